@@ -1,0 +1,16 @@
+using Lyr;
+
+/// <summary>The game's way to the bus. Mind the names: "async" delivers at once, "sync" in a later frame.</summary>
+public static class Utils
+{
+    public static EventManager EM => EventManager.Instance;
+
+    /// <summary>Delivers the message at once: an answer through its callback can be read on the next line.</summary>
+    public static void EventAsync(GameEvent? message) => EM.TriggerEvent(message);
+
+    /// <summary>Queues the message for a later frame; it is dropped when nobody listens now.</summary>
+    public static void EventSync(GameEvent message) => EM.QueueEvent(message);
+
+    /// <summary>Puts the list into a random order.</summary>
+    public static void Shuffle<T>(IList<T> list) => Lyr.Utils.Shuffle(list);
+}

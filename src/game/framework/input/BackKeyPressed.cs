@@ -1,0 +1,4 @@
+namespace Lyr.Events;
+
+/// <summary>The player wants to go back: Escape, or a button named "Back".</summary>
+public sealed record BackKeyPressed : GameEvent;
