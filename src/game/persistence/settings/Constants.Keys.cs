@@ -1,0 +1,53 @@
+namespace Quillon;
+
+// The keys of the preference store. Some look garbled and are meant to: stored data is found under them.
+public static partial class Constants
+{
+    // Behind the stored settings
+    public const string TutorialKey = "LaN9u0$x";
+    public const string MusicVolumeKey = "Mus1cVol";
+    public const string SFXVolumeKey = "SFXVol";
+    public const string vibrateKey = "Vibrate";
+    public const string endlessModeKey = "EndlessMode";
+    public const string bluetoothHeadsetDelayKey = "BluetoothHeadsetDelay";
+    public const string headsetDelayKey = "HeadsetDelay";
+    public const string SensitivityKey = "SenVal";
+    public const string lateralKey = "lateralval";
+    public const string ballHopHeightKey = "BallHopHeightVal";
+    public const string camLerpSpeedKey = "CamLerpVal";
+    public const string isInstructionsOpenedKey = "isInstructionsOpenedVal";
+    public const string isResultScreenFromTukey = "isResultScreenFromTukey";
+    public const string isTutorialToMainkey = "isTutorialToMainkey";
+    public const string SongPlayedIDKey = "SongPlayedIDKey";
+    public const string SingleTileThumbKey = "SingleTileThumb";
+    public const string DoubleTileThumbKey = "DoubleTileThumb";
+    public const string LongTileThumbKey = "LongTileThumb";
+    public const string SwipeTileTipKey = "SwipeTileTip";
+    public const string SwipeLongTileTipKey = "SwipeLongTileTip";
+    public const string canShowCoinTipKey = "ShowCoinTipKey";
+    public const string OfflineTimeSpanUsedKey = "OfflineTimeSpanUsedKey";
+    public const string CurrentRankKey = "Current Rank";
+    public const string vsyncTestkey = "V$ncTest";
+    public const string eventEndDialogSeenkey = "EventEndDialogSeenKey";
+    public const string ProfilePicKey = "Profile Pic";
+    public const string _LastPlayedSongscore = "LastPlayedSongscore";
+    public const string reachedTutorial = "reachedTutorial";
+
+    // Read and written by other subsystems themselves
+    public const string clientVersionKey = "prevClientVersion";
+    public const string FCMDeviceTokengenerated = "FCMDeviceTokengenerated";
+    public const string prevMedalKey = "PreviousEarnedMedal";
+    public const string decoImagesResKey = "DecoResponseKey";
+    public const string socialLoginPicKey = "SocialLoginPic";
+    public const string LogReqIDKey = "LogRequestId";
+    public const string currentLanguageKey = "CurrentLanguage";
+    public const string TapTutorialKey = "TapTutorialKey";
+
+    // Reserved
+    public const string Usercreated = "Usercreated";
+    public const string localDiamondsKey = "localDiamonds";
+    public const string eventEndSeenCountKey = "EventEndSeenCountKey";
+    public const string checkOldAssets = "haveOldAssetBundles";
+    public const string assetDownloadTime = "sysAssetDownloadTime";
+    public const string tileOffsetKey = "TileOffsetVal";
+}

@@ -1,0 +1,72 @@
+namespace Quillon;
+
+// What screens hand to each other while the program runs. Nothing here is stored.
+public static partial class Constants
+{
+    // The run
+    public static bool enableUserInput = true;
+    public static bool isFirstTileOrRewind;
+    public static bool isLastTileToPause;
+    public static bool isGamePaused;
+    public static bool isResultScreen;
+    public static bool endlessTrackMode;
+    public static bool IsInPlayArea;
+    public static Vector3 tapPos;
+    public static float songMaxScore;
+    public static string SelectedShield = "";
+    public static string SelectedBooster = "";
+    public static string? lastplayedsongid = "";
+
+    // While one of these is set, taps on tiles are ignored
+    public static bool IsPowerUpScreenActive, ThumbTutorialActive, RestrictTap;
+
+    // Device and connection
+    public static bool IsInternetReachable = true;
+    public static bool IsLowEndDevice = true;
+    public static bool IsBluetoothHeadsetConnected;
+    public static int NumberOfNodes = 3;
+    public static DateTime TimeLastChecked;
+    public static string? FCMDeviceToken;
+
+    /// <summary>The screen of the last visit report, which is not sent twice in a row.</summary>
+    public static string prereqtype = "none";
+
+    // Start-up and loading
+    public static bool reloadApplication = true;
+    public static bool introReloaded;
+    public static bool weUpdatedClientVersion;
+    public static bool isResultscreenComplete, isGamePlayBtnClicked;
+    public static bool IsEnteredMainScreenForTheFirstTime = true;
+    public static bool mainLobbySongCardDownloaded, isMainCardLoaded, isLobbyCardsLoaded, IsMainMenuLoaded;
+
+    // Which screen opened the options, the profile, the store or the audio sync, so that closing returns there
+    public static bool songCollectionOptionsPanel, songCollectionProfilePanel, songCollectionStorePanel;
+    public static bool leaderboardPanel, songMasteryleaderboardPanel, storePanel, eventHUDPanel, discoveryPannel;
+    public static bool tutorialScreenOptionsPanel, mainmenuScreenAudioSyncPanel;
+
+    // What the menus are showing
+    public static bool storeActivestatus, isdiscoveryReady, isSectionTap, isSongLoaderEnabled, isToolTipCheck;
+    public static bool isPopupactive, DeleteAccUIPopUp, eventspopupactive, isMedalPopupActive;
+    public static bool InGameNotificationActive = true;
+    public static bool LanguagesScreenActive, EnteredOptionsLanguageScreen, LanguageSelectbtnPressed, LocFileLatestUpdated;
+
+    // What has changed, so that a screen must refresh
+    public static bool newsongpurchase, IsCoinUpdatedFromSongSelectionScreen, isAdWatchedorBallPurchased, isProfileUpdated;
+    public static bool shouldBallUIReload = true;
+    public static Action? OnNewEventNotifier;
+
+    // The player
+    public static bool ShowLoginPopup;
+    public static bool EnableFriendsActivity;
+    public static bool isTutorialSongSkipped = true;
+    public static string? FirstLoginValue = "";
+
+    /// <summary>Whether <see cref="FirstLoginValue"/> has been acted on.</summary>
+    public static bool isExecuted;
+
+    public static int dailyRewards_DisplayUnlockLevel = 2;
+    public static int slotCount_DisplayUnlockLevel = 3;
+    public static int Gemcount, logindiamondscount;
+    public static long previousCoin;
+    public static List<int> allBallProductIDList = [];
+}
