@@ -1,0 +1,122 @@
+using NLayer;
+using static System.Buffers.Binary.BinaryPrimitives;
+
+namespace Kite;
+
+/// <summary>
+/// Decodes MPEG audio on several cores. Each frame has its fixed place in the result, so a damaged one is a short silence and
+/// all that follows stays in time.
+/// </summary>
+static class Mp3Decoder
+{
+    /// <summary>Every decoder's output is this many samples late; an encoder's note names only the encoder's own delay.</summary>
+    const int DecoderDelay = 529;
+
+    /// <summary>A frame's data may begin 511 bytes before it, and it overlaps the frame before, of which the same holds.</summary>
+    const int RunUpFrames = 32;
+
+    const int LeastFramesPerCore = 256;
+    const int FramesThatProveSync = 3;
+
+    /// <summary>What the encoder noted in a first, silent frame: the number of frames, and the samples that it added.</summary>
+    readonly record struct EncoderNote(int Frames, int Before, int After);
+
+    public static Pcm Decode(byte[] file)
+    {
+        var frames = FindFrames(file);
+        if (frames is not [{ } first, ..]) throw new InvalidDataException("it is no MP3, OGG or WAV file");
+        if (ReadNote(first.MainData) is { } note) frames.RemoveAt(0);
+        else note = default;
+        if (frames.Count(frame => frame != null) < 0.9 * Math.Max(note.Frames, frames.Count))
+            throw new InvalidDataException("a large part of the MP3 file is missing");
+
+        long length = (long)frames.Count * first.SampleCount - note.Before - note.After;
+        var sound = Pcm.Silence(Math.Max(0, length), first.Channels, first.SampleRate);
+        int parts = Math.Clamp(frames.Count / LeastFramesPerCore, 1, Math.Max(1, Environment.ProcessorCount - 1));
+        Parallel.For(0, parts, part =>
+            DecodePart(frames, frames.Count * part / parts, frames.Count * (part + 1) / parts, note.Before, sound));
+        return sound;
+    }
+
+    static void DecodePart(List<Mp3Frame?> frames, int from, int to, int skipped, Pcm sound)
+    {
+        var decoder = new MpegFrameDecoder();
+        var values = new float[2 * 1152];
+        for (int index = Math.Max(0, from - RunUpFrames); index < to; index++)
+        {
+            var frame = frames[index]?.Copy();
+            int count = frame == null ? -1 : TryDecode(decoder, frame, values);
+            if (count < 0) decoder = new MpegFrameDecoder();
+            if (count <= 0 || index < from) continue;
+
+            int place = (index * frame!.SampleCount - skipped) * sound.Channels;
+            int start = Math.Max(0, -place), end = Math.Min(count, sound.Samples.Length - place);
+            if (start < end) Pcm.Quantize(values.AsSpan(start..end), sound.Samples.AsSpan(place + start));
+        }
+    }
+
+    static int TryDecode(MpegFrameDecoder decoder, Mp3Frame frame, float[] values)
+    {
+        try
+        {
+            return decoder.DecodeFrame(frame, values, 0);
+        }
+        catch (Exception)
+        {
+            // The library answers damage with whatever it happens to trip over.
+            return -1;
+        }
+    }
+
+    /// <summary>The file's frames in order, with none in the place of each that was lost.</summary>
+    static List<Mp3Frame?> FindFrames(byte[] file)
+    {
+        var frames = new List<Mp3Frame?>();
+        Mp3Frame? first = null, last = null;
+        for (int at = TagLength(file); at < file.Length;)
+        {
+            var frame = Mp3Frame.At(file, at);
+            if (frame == null || !frame.IsLike(first ?? frame) || at != last?.End && !IsInSync(file, frame))
+            {
+                at++;
+                continue;
+            }
+            if (last != null && at > last.End)
+            {
+                double usualLength = (double)(last.End - first!.Start) / frames.Count;
+                frames.AddRange(new Mp3Frame?[(int)Math.Round((at - last.End) / usualLength)]);
+            }
+            frames.Add(last = frame);
+            first ??= frame;
+            at = frame.End;
+        }
+        return frames;
+    }
+
+    // Any data holds bytes that look like a header, but hardly a chain of them.
+    static bool IsInSync(byte[] file, Mp3Frame frame)
+    {
+        for (int i = 0; i < FramesThatProveSync && frame.End < file.Length; i++)
+        {
+            if (Mp3Frame.At(file, frame.End) is not { } next || !next.IsLike(frame)) return false;
+            frame = next;
+        }
+        return true;
+    }
+
+    static int TagLength(ReadOnlySpan<byte> file) =>
+        file.Length >= 10 && file.StartsWith("ID3"u8) ? 10 + (file[6] << 21 | file[7] << 14 | file[8] << 7 | file[9]) : 0;
+
+    static EncoderNote? ReadNote(ReadOnlySpan<byte> data)
+    {
+        if (data.Length < 12 || !data.StartsWith("Xing"u8) && !data.StartsWith("Info"u8)) return null;
+        int has = data[7];
+        int frames = (has & 1) != 0 ? ReadInt32BigEndian(data[8..]) : 0;
+
+        // Behind the optional frame count, byte count, seek table and quality stand 21 bytes about the encoder.
+        int at = 8 + (has & 1) * 4 + (has >> 1 & 1) * 4 + (has >> 2 & 1) * 100 + (has >> 3 & 1) * 4;
+        if (data.Length < at + 25 || data[at] == 0) return new EncoderNote(frames, 0, 0);
+        uint added = ReadUInt32BigEndian(data[(at + 21)..]);
+        return new EncoderNote(frames, (int)(added >> 20) + DecoderDelay, Math.Max(0, (int)(added >> 8 & 0xFFF) - DecoderDelay));
+    }
+}
