@@ -1,0 +1,10 @@
+namespace Kite;
+
+/// <summary>The kinds of asset that <see cref="Content"/> reads from files. A reader throws when the file is damaged.</summary>
+static class FileKinds
+{
+    public static readonly Dictionary<Type, (string[] Extensions, Func<string, object?> Read)> All = new()
+    {
+        [typeof(string)] = ([".json", ".txt", ".csv"], File.ReadAllText),
+    };
+}
