@@ -1,0 +1,59 @@
+/// <summary>Asks how a song is scored.</summary>
+public sealed class GamePlaySongRequest : BaseRequest<GamePlaySongRequest>
+{
+    public string? songId;
+
+    public GamePlaySongRequest() => packetType = (int)GamePacketType.GamePlaySong;
+
+    public GamePlaySongRequest(string? songId) : this() => this.songId = songId;
+}
+
+/// <summary>How a song is scored. The texts are numbers with commas between them: one for each stage or accuracy class.</summary>
+public sealed class GamePlaySongResponse : BaseResponse<GamePlaySongResponse>
+{
+    public string? songId;
+    public List<int>? stageWiseModes;
+    public int accumulatedScore;
+    public string? streakMultiplier;
+    public string? points;
+    public string? pointsShield;
+    public Dictionary<int, int>? stageCoinsConfig;
+    public string? perfectRanges;
+    public string? greatRanges;
+    public string? goodRanges;
+    public string? farRanges;
+    public int maxScore;
+    public string? scoreForStars;
+    public string? stageMultipliers;
+    public int maxMultiplier;
+    public string? scoreFactor;
+    public List<SongCollectablesPojo>? songCollectables;
+}
+
+/// <summary>How many coins or gems lie on a song's track.</summary>
+public sealed class SongCollectablesPojo
+{
+    public string? songId;
+
+    /// <summary>"Coins" or "GEMS".</summary>
+    public string? colletableName;
+
+    public string? imageUrl;
+    public CollectablePlacement placement;
+    public int countAtStage1;
+    public int countAtStage2;
+    public int countAtStage3;
+    public int countAtStage4;
+    public int countAtStage5;
+    public string? stageMultiplier;
+    public string? startDate;
+    public string? endDate;
+}
+
+/// <summary>Where a collectable may lie.</summary>
+public enum CollectablePlacement
+{
+    ONTHETILE,
+    REPLACEMENTOFTHETILE,
+    ANYWHERE,
+}

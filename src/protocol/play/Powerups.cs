@@ -1,0 +1,37 @@
+/// <summary>Asks which boosters and shields there are.</summary>
+public sealed class PowerupsInfoRequest : BaseRequest<PowerupsInfoRequest>
+{
+    public PowerupsInfoRequest() => packetType = (int)GamePacketType.PowerupsInfo;
+}
+
+/// <summary>The answer to <see cref="PowerupsInfoRequest"/>.</summary>
+public sealed class PowerupsInfoResponse : BaseResponse<PowerupsInfoResponse>
+{
+    public List<Powerup>? powerupList;
+}
+
+/// <summary>A kind of booster or shield.</summary>
+public sealed class Powerup
+{
+    public int id;
+    public string? name;
+    public string? tier;
+
+    /// <summary>A booster's multiplier, or the misses that a shield forgives.</summary>
+    public int count;
+
+    public int availableSecs;
+    public int cooldownTimer;
+
+    /// <summary>"booster" or "shield".</summary>
+    public string? type;
+}
+
+/// <summary>How many of a power-up the player owns.</summary>
+public sealed class PowerUpInfo
+{
+    public int count;
+
+    /// <summary>-1 when it may be used now.</summary>
+    public long availableAt;
+}

@@ -1,0 +1,23 @@
+namespace ProductReward;
+
+/// <summary>A granted reward.</summary>
+public sealed class RewardData
+{
+    public int rewardId;
+    public RewardProductInfo? rewardProductInfo;
+}
+
+/// <summary>What a reward gives.</summary>
+public sealed class RewardProductInfo
+{
+    public int productId;
+    public string? productType;
+    public string? displayName;
+    public string? displayNameKey;
+    public string? imgUrl;
+    public int quantity;
+    public string? optionalValue;
+
+    /// <summary>The contents of a package.</summary>
+    public List<RewardProductInfo>? rewardProductList;
+}

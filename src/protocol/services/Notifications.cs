@@ -1,0 +1,89 @@
+using ProductReward;
+
+namespace Quillon;
+
+/// <summary>Asks for the messages to show in the lobby.</summary>
+public sealed class GameNotificationRequest : BaseRequest<GameNotificationRequest>
+{
+    public GameNotificationRequest() => packetType = (int)GamePacketType.GameNotification;
+}
+
+/// <summary>The messages for the lobby; the attributes give an address for each type of button.</summary>
+public sealed class GameNotificationResponse : BaseResponse<GameNotificationResponse>
+{
+    public List<GameNotificationData>? gameNotificationDatas;
+}
+
+/// <summary>A message or an offer for the lobby.</summary>
+public sealed class GameNotificationData
+{
+    public int notificationId;
+    public string? title;
+    public string? titleKey;
+    public string? message;
+    public string? messageKey;
+    public string? imageurl;
+    public string? fgImgUrl;
+    public NotificationRewardType rewardType;
+    public int quantity;
+    public int price;
+
+    /// <summary>"Gems" or "Ad"; anything else is free.</summary>
+    public string? priceType;
+
+    public float height;
+    public float width;
+    public int priorityOrder;
+    public List<ButtonData>? buttons;
+    public SongDetails? song;
+    public bool isShown;
+    public int clickedButtonId;
+    public RewardProductInfo? rewardProduct;
+}
+
+/// <summary>A button under a message.</summary>
+public sealed class ButtonData
+{
+    public int buttonId;
+    public string? name;
+    public float height;
+    public float width;
+    public string? imgUrl;
+
+    /// <summary>"Ok", "Collect", "Cancel" or a type that has an address.</summary>
+    public string? type;
+}
+
+/// <summary>What a message gives.</summary>
+public enum NotificationRewardType
+{
+    NONE,
+    SONG,
+    CHEST,
+    GEMS,
+}
+
+/// <summary>Reports the button pressed under a message and takes what it gives.</summary>
+public sealed class ClaimNotificationRewardRequest : BaseRequest<ClaimNotificationRewardRequest>
+{
+    public int notificationId;
+    public int buttonId;
+
+    public ClaimNotificationRewardRequest() => packetType = (int)GamePacketType.ClaimNotificationReward;
+}
+
+/// <summary>The answer to <see cref="ClaimNotificationRewardRequest"/>.</summary>
+public sealed class ClaimNotificationRewardResponse : BaseResponse<ClaimNotificationRewardResponse>
+{
+    public SongDetails? songDetails;
+    public int diamonds;
+    public Dictionary<string, long>? rewards;
+}
+
+/// <summary>What a push message carries.</summary>
+public sealed class BaseNotification
+{
+    public string? type;
+    public string? notificationId;
+    public Dictionary<string, string>? attributeMap;
+}

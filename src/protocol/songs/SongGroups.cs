@@ -1,0 +1,50 @@
+namespace Quillon;
+
+/// <summary>A list of songs.</summary>
+public sealed class SongContainer
+{
+    public List<SongDetails> SongDetailContainer = [];
+}
+
+/// <summary>The songs of a box.</summary>
+public sealed class BoxSongsList
+{
+    public SongContainer? boxsongsAvailable;
+}
+
+/// <summary>The songs of a special box of the music library.</summary>
+public sealed class MLBoxSongData
+{
+    public SongContainer? specialsongsAvailable;
+}
+
+/// <summary>The songs of all the music library's boxes.</summary>
+public sealed class MLBoxSongPopulatedData
+{
+    public List<BoxSongsList>? mlBoxsongsAvailable;
+}
+
+/// <summary>A special offer of the music library.</summary>
+public sealed class SpecialSongDetail
+{
+    public SongContainer? availableSongs;
+    public string? refreshTime;
+    public string? offerTitle;
+    public int currentlyOpenedBoxes;
+    public int availableBoxesToOpen;
+    public int songOffered;
+    public int gemsOffered;
+    public int priceInRupee;
+}
+
+/// <summary>The special offers that are shown together.</summary>
+public sealed class SpecialGroupDetail
+{
+    public List<SpecialSongDetail>? specialSongDetails;
+}
+
+/// <summary>The songs of all the special boxes.</summary>
+public sealed class RSpecialSongDetail
+{
+    public List<MLBoxSongData>? specialboxSongs;
+}

@@ -1,0 +1,91 @@
+using Lyr.Net.Transactions;
+
+namespace Quillon.Tests;
+
+public class RecordTests
+{
+    [Fact]
+    public void ARequestIsItsFieldsAndTheEnvelope()
+    {
+        var request = new DeductDiamondsRequest(5) { TimeStamp = DateTime.UnixEpoch.AddSeconds(1) };
+        Assert.Equal(
+            """{"diamonds":5,"attributes":null,"userId":"","packetType":29,"packetCounterId":0,"buildVersion":0,"""
+            + "\"timeStamp\":1000,\"isOffline\":false,\"waitForResponse\":false}",
+            Json.Write(request));
+    }
+
+    [Fact]
+    public void AStoredAnswerCarriesItsViewsAndReadsBackTheSame()
+    {
+        var text = Json.Write(new LoginResponse { status = ResponseStatus.Failed, packetType = 1, isCached = true, message = "no" });
+        var members = Json.Tree(text)!;
+        Assert.Equal((true, false), ((bool)members["IsCached"]!, (bool)members["HasResponseSucceeded"]!));
+        Assert.False(members.ContainsKey("IsOffline"));
+        Assert.Equal(text, Json.Write(Json.Read<LoginResponse>(text)));
+    }
+
+    [Theory]
+    [InlineData("{}", true)]
+    [InlineData("""{"status":1}""", false)]
+    [InlineData("""{"status":"Failed","unknown":[1]}""", false)]
+    public void TheStatusIsReadAsANumberOrAName(string text, bool succeeded) =>
+        Assert.Equal(succeeded, Json.Read<EmptyResponse>(text).HasResponseSucceeded);
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("[]")]
+    [InlineData("<html>")]
+    [InlineData("""{"userBalance":{"COINS":1""")]
+    [InlineData("""{"level":99999999999999999999999}""")]
+    [InlineData("""{"starSongsCount":{"three":1}}""")]
+    public void WhatIsNoRecordIsNotRead(string text) => Assert.False(Json.TryRead<UserDetails>(text, out _));
+
+    [Fact]
+    public void MapsKeepTheirNumbersAndTextsTheirSpelling()
+    {
+        Assert.Contains("\"usedPowerups\":{\"3\":2}", Json.Write(new UpdateScoreRequest { usedPowerups = { [3] = 2 } }));
+        Assert.Equal(500, Json.Read<CollectLobbyRewardsResponse>("""{"rewardsCollected":{"7":500}}""").rewardsCollected![7]);
+
+        const string dated = """{"unlockTs":"2024-01-01T10:00:00+02:00"}""";
+        Assert.Equal(dated, Json.Write(Json.Tree(dated)));
+    }
+
+    [Fact]
+    public void EveryRecordSurvivesBeingWrittenAndRead()
+    {
+        var records = typeof(Json).Assembly.GetExportedTypes()
+            .Where(type => type is { IsClass: true, ContainsGenericParameters: false } && type.GetConstructor([]) is not null);
+        Assert.All(records, type =>
+        {
+            var text = Json.Write(Activator.CreateInstance(type));
+            Assert.Equal(text, Json.Write(Json.Read(text, type)));
+        });
+    }
+
+    [Fact]
+    public void TestCasesAreTakenFromTheSignInAnswer()
+    {
+        var tests = new LoginResponse { abConfig = "ads_b,,store_a_old,broken,ads_c" }.GetConfigDictionary();
+        Assert.Equal(["ads=b", "store=a"], tests.Select(test => $"{test.Key}={test.Value.value}"));
+        Assert.Empty(new LoginResponse().GetConfigDictionary());
+    }
+
+    [Fact]
+    public void AGlobalRuleFallsBackOnlyWhenItIsMissing()
+    {
+        var rules = new GlobalConfigResponse { configValues = [new() { key = "A", value = "x" }, new() { key = "A", value = "2" }] };
+        Assert.Equal((0, 9), (rules.GetInteger("A", 9), rules.GetInteger("a", 9)));
+    }
+
+    [Fact]
+    public void TheResolutionTableIsTurnedRoundByPlace()
+    {
+        var table = Json.Read<ImageDownloadableResolutions>(
+            """{"imageDictTypes":{"SD":{"R_128X128":["Card","Blur"]},"HD":{"R_256X256":["Card"]}}}""");
+        table.CopyDictionaryToListElements();
+        Assert.Equal(
+            [("Card", "R_128X128", "R_256X256"), ("Blur", "R_128X128", null)],
+            table.imageList!.Select(entry => (entry.imageKey, entry.imageResSD, entry.imageResHD)));
+    }
+}
