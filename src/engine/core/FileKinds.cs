@@ -6,5 +6,6 @@ static class FileKinds
     public static readonly Dictionary<Type, (string[] Extensions, Func<string, object?> Read)> All = new()
     {
         [typeof(string)] = ([".json", ".txt", ".csv"], File.ReadAllText),
+        [typeof(AudioClip)] = ([".wav", ".ogg", ".mp3"], AudioClip.FromFile),
     };
 }
