@@ -1,0 +1,49 @@
+using Lyr;
+
+namespace Quillon.AppEvents;
+
+/// <summary>The ball has fallen off the track.</summary>
+public sealed record BallMissMPFEvent : GameEvent;
+
+/// <summary>A song was put on a button or a card.</summary>
+public sealed record FileSelectEvent : GameEvent;
+
+/// <summary>The ball has landed on a stage marker.</summary>
+public sealed record MileStoneHitMPFEvent : GameEvent;
+
+public sealed record OnStarCollectedSFX : GameEvent;
+
+public sealed record OnDiamondCollectedSFX : GameEvent;
+
+/// <summary>Gems were granted outside a run.</summary>
+public sealed record DiamondsCollectEvent : GameEvent;
+
+public sealed record CoinsCollectedEvent : GameEvent;
+
+public sealed record UnlockItemEvent : GameEvent;
+
+public sealed record CollectedCollectableEvent(string collectableType = "") : GameEvent;
+
+/// <summary>The line of the calibration page wants its tick.</summary>
+public sealed record SettingSyncAudioPlayEvent : GameEvent;
+
+/// <summary>The results show a newly won star, counted from 1.</summary>
+public sealed record ResultScreenStarsEvent(int stars) : GameEvent;
+
+public sealed record ResultsVFXStartEvent(bool minimumScoreAcheived) : GameEvent;
+
+/// <summary>Answered at once with something that plays any clip as a sound effect.</summary>
+public sealed record GetPlayFXActionEvent(Action<Action<AudioClip?>>? callback) : GameEvent;
+
+public sealed record StopSFXevent : GameEvent;
+
+/// <summary>From now on a change of the sound device no longer concerns the start-up music.</summary>
+public sealed record UnregisteraudioconfigEvent : GameEvent;
+
+public sealed record StopAudioChannel(AudioChannelType audioChannel) : GameEvent;
+
+/// <summary>Puts a clip on the music channel, paused at its start.</summary>
+public sealed record SetMusicClip(AudioClip? clip) : GameEvent;
+
+/// <summary>Pauses or resumes the music channel; a time above 0 is sought as well.</summary>
+public sealed record SetMusicStateEvent(bool isPaused, float timer) : GameEvent;
