@@ -1,0 +1,68 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Text;
+
+namespace Kite;
+
+/// <summary>What a program may know of the machine that it runs on, and ask of it.</summary>
+public static class Device
+{
+    /// <summary>The name under which servers and version files know this build, whatever it really runs on.</summary>
+    public const string Platform = "Android";
+
+    /// <summary>Where the program keeps its files. It is set once, before anything is stored.</summary>
+    public static string DataFolder
+    {
+        get => field ?? throw new InvalidOperationException($"{nameof(Device)}.{nameof(DataFolder)} is not set.");
+        set => field = Directory.CreateDirectory(value).FullName;
+    }
+
+    /// <summary>For files that may be lost at any time.</summary>
+    public static string TempFolder => Directory.CreateDirectory(Path.Combine(DataFolder, "temp")).FullName;
+
+    /// <summary>Made once for the data folder and kept apart from the preferences, so that it survives their deletion.</summary>
+    public static string Id => field ??= ReadOrMakeId();
+
+    public static int MemoryInMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public static string AppVersion => field ??= typeof(Device).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>Hands an address to the user's browser or mail program. A host without a window replaces it.</summary>
+    public static Action<Uri> AddressOpener { get; set; } = OpenWithSystem;
+
+    /// <summary>Opens web and mail addresses only: on a desktop any other kind could start a program.</summary>
+    public static bool OpenAddress(string? address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Journal.Warning($"Not a web or mail address, so not opened: \"{address}\"");
+            return false;
+        }
+        AddressOpener(uri);
+        return true;
+    }
+
+    /// <summary>A desktop has nothing to shake.</summary>
+    public static void Vibrate() { }
+
+    static void OpenWithSystem(Uri address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Win32Exception error)
+        {
+            Journal.Warning($"{address} cannot be opened: {error.Message}");
+        }
+    }
+
+    static string ReadOrMakeId()
+    {
+        string path = Path.Combine(DataFolder, "device-id");
+        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } stored) return stored;
+        string id = Guid.NewGuid().ToString("N");
+        Disk.Replace(path, Encoding.ASCII.GetBytes(id), keepPrivate: true);
+        return id;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Kite;
+
+/// <summary>Writing that a crash cannot leave half done.</summary>
+public static class Disk
+{
+    /// <summary>Writes beside the file and then puts the result in its place; a private file is readable by this user only.</summary>
+    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepPrivate = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string draft = $"{path}.{Environment.CurrentManagedThreadId}.tmp";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
+        if (keepPrivate && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+        using (var file = new FileStream(draft, options)) file.Write(bytes);
+        File.Move(draft, path, overwrite: true);
+    }
+
+    /// <summary>Whether a name from outside can serve as a file's name without leading anywhere else.</summary>
+    public static bool IsPlainName(string? name) =>
+        name is { Length: > 0 and <= 200 } && name.Trim('.', ' ') == name
+        && !name.Any(letter => char.IsControl(letter) || "/\\:*?\"<>|".Contains(letter));
+}
