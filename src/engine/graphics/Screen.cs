@@ -1,0 +1,12 @@
+namespace Kite;
+
+/// <summary>The picture that everything is drawn into. Its size is the same in every window.</summary>
+public static class Screen
+{
+    public const int Width = 1080;
+    public const int Height = 1920;
+
+    public static Vector2 Size => new(Width, Height);
+
+    public static Vector2 Center => Size / 2;
+}

@@ -1,0 +1,170 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>
+/// A picture. Its pixels stay in main memory and are only copied to the graphics card, so it outlives a lost context.
+/// Pixels are counted in rows from the bottom.
+/// </summary>
+public sealed class Texture : EngineObject
+{
+    // A few bytes of a forged header could otherwise ask for gigabytes.
+    const long MaxPixels = 64_000_000;
+
+    static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
+    static Texture? white, black, glow;
+    SKShader? shader;
+
+    Texture(SKImage image, string name)
+    {
+        Name = name;
+        Replace(image);
+    }
+
+    public static Texture White => white = white.OrNull() ?? Paint(4, 4, canvas => canvas.Clear(SKColors.White));
+
+    public static Texture Black => black = black.OrNull() ?? Paint(4, 4, canvas => canvas.Clear(SKColors.Black));
+
+    /// <summary>A white spot that fades softly to nothing at its rim.</summary>
+    public static Texture Glow => glow = glow.OrNull() ?? MakeGlow();
+
+    public string Name { get; set; }
+
+    /// <summary>A single clear pixel once the texture is destroyed.</summary>
+    public SKImage Image { get; private set; } = Nothing;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    internal SKShader Shader =>
+        shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+
+    /// <summary>Takes the image over.</summary>
+    public static Texture FromImage(SKImage image, string name = "") => new(image, name);
+
+    /// <summary>Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.</summary>
+    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "")
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return Refuse(name, "not a known kind of picture");
+        if ((long)codec.Info.Width * codec.Info.Height > MaxPixels) return Refuse(name, "too large");
+
+        using var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height,
+            codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
+        if (result != SKCodecResult.Success) return Refuse(name, result == SKCodecResult.IncompleteInput ? "cut off" : "damaged");
+        bitmap.SetImmutable();
+        return new(SKImage.FromBitmap(bitmap), name);
+    }
+
+    public static Texture? FromFile(string path)
+    {
+        try
+        {
+            return FromBytes(File.ReadAllBytes(path), path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return Refuse(path, error.Message);
+        }
+    }
+
+    public static Texture FromPixels(int width, int height, ReadOnlySpan<Color> pixels) => new(ImageOf(width, height, pixels), "");
+
+    /// <summary>A picture that is drawn once, on a clear canvas with y down.</summary>
+    public static Texture Paint(int width, int height, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(Format(width, height));
+        draw(surface.Canvas);
+        return new(surface.Snapshot(), "");
+    }
+
+    public Color[] GetPixels()
+    {
+        using var bitmap = new SKBitmap(Format(Width, Height, SKAlphaType.Unpremul));
+        Image.ReadPixels(bitmap.Info, bitmap.GetPixels());
+        var bytes = bitmap.GetPixelSpan();
+        var pixels = new Color[Width * Height];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            var p = bytes[(4 * Flipped(i, Width, Height))..];
+            pixels[i] = new(p[0] / 255f, p[1] / 255f, p[2] / 255f, p[3] / 255f);
+        }
+        return pixels;
+    }
+
+    public void SetPixels(ReadOnlySpan<Color> pixels) => Replace(ImageOf(Width, Height, pixels));
+
+    /// <summary>A copy of the rectangle whose bottom left corner is at x, y.</summary>
+    public Texture Part(int x, int y, int width, int height) =>
+        Paint(width, height, canvas => canvas.DrawImage(Image, -x, y + height - Height, SKSamplingOptions.Default));
+
+    public Texture Scaled(int width, int height) => Paint(width, height, canvas =>
+        canvas.DrawImage(Image, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+
+    public byte[] ToPng()
+    {
+        using var pixels = Image.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3))!;
+        return png.ToArray();
+    }
+
+    /// <summary>Frees the pixels now, not when the garbage collector gets to them.</summary>
+    public void Destroy()
+    {
+        Release();
+        IsDestroyed = true;
+    }
+
+    /// <summary>Shows another image from now on, to everything that holds this texture.</summary>
+    internal void Replace(SKImage image)
+    {
+        Release();
+        Image = image.ToRasterImage(ensurePixelData: true);
+        (Width, Height) = (image.Width, image.Height);
+    }
+
+    internal static SKImageInfo Format(int width, int height, SKAlphaType alpha = SKAlphaType.Premul) =>
+        new(width, height, SKColorType.Rgba8888, alpha);
+
+    void Release()
+    {
+        shader?.Dispose();
+        shader = null;
+        if (Image != Nothing) Image.Dispose();
+        Image = Nothing;
+    }
+
+    static SKImage ImageOf(int width, int height, ReadOnlySpan<Color> pixels)
+    {
+        ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, width * height);
+        var packed = new SKColor[pixels.Length];
+        for (int i = 0; i < packed.Length; i++)
+            packed[Flipped(i, width, height)] = pixels[i].ToSkia();
+        return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul),
+            MemoryMarshal.AsBytes(packed.AsSpan()));
+    }
+
+    static int Flipped(int index, int width, int height) => (height - 1 - index / width) * width + index % width;
+
+    static Texture MakeGlow()
+    {
+        const int Size = 64;
+        var pixels = new Color[Size * Size];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float near = Math.Max(0, 1 - (new Vector2(i % Size, i / Size) / ((Size - 1) / 2f) - Vector2.One).LengthSquared());
+            pixels[i] = Color.White.WithAlpha(near * near * near);
+        }
+        return FromPixels(Size, Size, pixels);
+    }
+
+    static Texture? Refuse(string name, string reason)
+    {
+        Journal.Warning($"The picture \"{name}\" cannot be read: {reason}");
+        return null;
+    }
+}

@@ -1,0 +1,93 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Kite;
+
+/// <summary>Draws with OpenGL, straight into the window's back buffer.</summary>
+internal sealed unsafe class GlPresenter : Presenter
+{
+    const int StencilBits = 8;
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_GLContextState* context;
+    readonly GRGlInterface functions;
+    readonly GRContext skia;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+    bool lost;
+
+    GlPresenter(SDL_Window* window, SDL_GLContextState* context, GRGlInterface functions, GRContext skia) : base(window)
+    {
+        this.context = context;
+        this.functions = functions;
+        this.skia = skia;
+        DisplayChanged();
+    }
+
+    /// <summary>Must come before the window is made.</summary>
+    public static void AskForFormat()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_ALPHA_SIZE, 0);
+    }
+
+    public static GlPresenter? TryCreate(SDL_Window* window)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context == null) return null;
+
+        // On X11 the loader answers every name, and its stubs for "egl…" crash when Skia probes them.
+        var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal)
+            ? IntPtr.Zero : SDL_GL_GetProcAddress(name));
+        if (functions != null && GRContext.CreateGl(functions) is { } skia)
+            return new GlPresenter(window, context, functions, skia);
+
+        functions?.Dispose();
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override SKSurface? Begin(SKSizeI size)
+    {
+        if (lost || skia.IsAbandoned) return null;
+        if (target?.Size == size) return surface;
+
+        DropSurface();
+        target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+        return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public override bool Present()
+    {
+        skia.Flush();
+        lost = !SDL_GL_SwapWindow(Handle);
+        return !lost;
+    }
+
+    /// <summary>Gives the context up without another call into it, as is needed once the driver has reset.</summary>
+    public void Lose() => lost = true;
+
+    // Waiting for a display that is slower than our 60 frames would slow the game down.
+    public override void DisplayChanged()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+        SDL_GL_SetSwapInterval(mode != null && mode->refresh_rate >= 59 ? 1 : 0);
+    }
+
+    public override void Dispose()
+    {
+        skia.AbandonContext(releaseResources: !lost);
+        DropSurface();
+        skia.Dispose();
+        functions.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+
+    void DropSurface()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+    }
+}

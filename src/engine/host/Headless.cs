@@ -1,0 +1,107 @@
+namespace Kite;
+
+/// <summary>
+/// Runs the engine without a window. Frames pass only when they are stepped and are drawn only on request, so a test runs far
+/// faster than real time. Places are pixels of the picture from its bottom left.
+/// </summary>
+public static class Headless
+{
+    /// <summary>
+    /// How long a frame waits for background work, in milliseconds: long enough that no time-out races past an answer.
+    /// </summary>
+    public static int Patience { get; set; } = 16;
+
+    public static void Step(int frames = 1)
+    {
+        for (; frames > 0; frames--)
+        {
+            for (int waited = 0; waited < Patience && Background.IsBusy; waited++) Thread.Sleep(1);
+            Engine.Step();
+        }
+    }
+
+    public static void StepSeconds(double seconds) => Step((int)Math.Ceiling(seconds / FramePacer.Frame - Time.Tolerance));
+
+    /// <summary>Steps until the condition holds; false if it does not within so many seconds of stepped time.</summary>
+    public static bool StepUntil(Func<bool> condition, double seconds = 60)
+    {
+        for (double end = Time.Real + seconds; !condition(); Step())
+            if (Time.Real >= end) return false;
+        return true;
+    }
+
+    /// <summary>Puts a finger down; like all injected input, the game sees it in the next frame.</summary>
+    public static void Press(Vector2 place, int finger = 0) => Report(finger, TouchPhase.Began, place);
+
+    /// <summary>Moves a finger that is down, or else the mouse.</summary>
+    public static void Move(Vector2 place, int finger = 0) => Report(finger, TouchPhase.Moved, place);
+
+    public static void Release(Vector2 place, int finger = 0) => Report(finger, TouchPhase.Ended, place);
+
+    /// <summary>Presses and releases, and steps a frame for each.</summary>
+    public static void Tap(Vector2 place) => Drag(place, place, 0);
+
+    /// <summary>Presses, moves evenly over so many frames, and releases.</summary>
+    public static void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Press(from);
+        Step();
+        for (int i = 1; i <= frames; i++)
+        {
+            Move(Vector2.Lerp(from, to, (float)i / frames));
+            Step();
+        }
+        Release(to);
+        Step();
+    }
+
+    /// <summary>Turns the wheel over a place, and steps a frame.</summary>
+    public static void Scroll(Vector2 place, Vector2 notches)
+    {
+        Move(place);
+        Input.Turn(notches);
+        Step();
+    }
+
+    public static void HoldKey(Key key) => Input.Keyboard.Press(key);
+
+    public static void ReleaseKey(Key key) => Input.Keyboard.Release(key);
+
+    /// <summary>Presses and releases a key, and steps a frame for each.</summary>
+    public static void PressKey(Key key)
+    {
+        HoldKey(key);
+        Step();
+        ReleaseKey(key);
+        Step();
+    }
+
+    /// <summary>Types a text, and steps a frame.</summary>
+    public static void Type(string text)
+    {
+        Input.Keyboard.Type(text);
+        Step();
+    }
+
+    public static void SetFocus(bool hasFocus)
+    {
+        if (!hasFocus) Input.LetGo();
+        Engine.SetFocus(hasFocus);
+    }
+
+    public static Texture Capture() => Renderer.Capture();
+
+    public static void SavePng(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var picture = Capture();
+        File.WriteAllBytes(path, picture.ToPng());
+        picture.Destroy();
+    }
+
+    static void Report(int finger, TouchPhase phase, Vector2 place)
+    {
+        if (finger == 0) Input.Hover(place);
+        Input.Fingers.Add(finger, phase, place);
+    }
+}

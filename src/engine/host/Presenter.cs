@@ -1,0 +1,21 @@
+using SDL;
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>A way to get pictures into a window.</summary>
+internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
+{
+    protected SDL_Window* Handle { get; } = window;
+
+    /// <summary>The surface for this frame, of the window's size in pixels; none if this way no longer works.</summary>
+    public abstract SKSurface? Begin(SKSizeI size);
+
+    /// <summary>Shows what was drawn; false if that failed.</summary>
+    public abstract bool Present();
+
+    /// <summary>The window has come to another display, or the display has changed its mode.</summary>
+    public virtual void DisplayChanged() { }
+
+    public abstract void Dispose();
+}

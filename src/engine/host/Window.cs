@@ -1,0 +1,188 @@
+using System.Diagnostics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Kite;
+
+/// <summary>The program's window: it shows the picture, takes the player's input and runs 60 frames a second.</summary>
+public static unsafe partial class Window
+{
+    const float ShareOfDisplay = 0.9f;
+    const int LeastHeight = 320;
+
+    // A context that fails this often in a row will not come back.
+    const int MostRetries = 3;
+
+    static readonly Action DrawAction = Draw;
+    static readonly Painter Sides = new();
+    static WindowOptions options;
+    static Presenter? presenter;
+    static FramePacer pacer = new(0);
+    static Fit fit = Fit.Into(new(Screen.Width, Screen.Height));
+    static int failures;
+    static bool isShown, isMinimised;
+
+    public static bool IsOpen => Handle != null;
+
+    public static bool UsesOpenGl => presenter is GlPresenter;
+
+    /// <summary>How long drawing and handing over the last picture took.</summary>
+    public static TimeSpan DrawTime { get; private set; }
+
+    public static bool IsFullScreen
+    {
+        get => IsOpen && (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            if (IsOpen) SDL_SetWindowFullscreen(Handle, value);
+        }
+    }
+
+    internal static SDL_Window* Handle { get; private set; }
+
+    static double Now => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+
+    /// <summary>
+    /// Opens the window, lets the program build its first scene, and runs frames until it quits.
+    /// False, with a line in the log, if there is no display to open a window on.
+    /// </summary>
+    public static bool Run(WindowOptions wanted, Action start)
+    {
+        options = wanted;
+        if (Open() is { } failure)
+        {
+            Journal.Error($"No window can be opened: {failure}");
+            return false;
+        }
+
+        start();
+        Engine.Step(FramePacer.Frame, DrawAction);
+
+        // Neither is needed for the first picture, and both take their time.
+        Engine.Guarded(SetIcon);
+        Audio.Open();
+
+        pacer = new FramePacer(Now);
+        while (!Engine.IsQuitRequested)
+        {
+            if (pacer.Due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
+            TakeEvents();
+            Engine.Step(pacer.Begin(Now), DrawAction);
+        }
+
+        SDL_HideWindow(Handle);
+        Engine.Shutdown();
+        Close();
+        return true;
+    }
+
+    /// <summary>Returns what went wrong, if anything did.</summary>
+    static string? Open()
+    {
+        // The mouse and fingers are told apart here, so neither may pose as the other.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_APP_NAME, options.Title);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return SDL_GetError();
+
+        // Without a display SDL falls back on a driver that shows nothing: the game would run unseen for ever.
+        if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null)
+            return "there is no display";
+
+        GlPresenter.AskForFormat();
+        if (!options.Software && Create(SDL_WindowFlags.SDL_WINDOW_OPENGL)) presenter = GlPresenter.TryCreate(Handle);
+        return presenter is not null || FallBackOnSoftware() ? null : SDL_GetError();
+    }
+
+    // A window that was made for OpenGL cannot take plain pixels everywhere, so it is made anew.
+    static bool FallBackOnSoftware()
+    {
+        if (!options.Software) Journal.Info("OpenGL is not available: drawing in software.");
+        if (IsOpen) SDL_DestroyWindow(Handle);
+        if (!Create(0)) return false;
+        presenter = new SoftwarePresenter(Handle);
+        return true;
+    }
+
+    // Hidden until the first picture is drawn, so that no empty window flashes up.
+    static bool Create(SDL_WindowFlags kind)
+    {
+        int height = options.Height;
+        SDL_Rect display;
+        if (height == 0)
+            height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display) ? (int)(display.h * ShareOfDisplay) : 960;
+
+        isShown = false;
+        Handle = SDL_CreateWindow(options.Title, height * Screen.Width / Screen.Height, height, kind
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        return IsOpen && SDL_SetWindowMinimumSize(Handle, LeastHeight * Screen.Width / Screen.Height, LeastHeight);
+    }
+
+    static void Close()
+    {
+        presenter?.Dispose();
+        presenter = null;
+        SDL_DestroyWindow(Handle);
+        Handle = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static void Draw()
+    {
+        if (isMinimised) return;
+        long start = Stopwatch.GetTimestamp();
+        int width, height;
+        if (!SDL_GetWindowSizeInPixels(Handle, &width, &height) || width < 1 || height < 1) return;
+
+        fit = Fit.Into(new(width, height));
+        if (presenter!.Begin(fit.Surface) is not { } surface)
+        {
+            Recover();
+            return;
+        }
+
+        Renderer.Draw(surface.Canvas, fit.Area);
+        FillSides(surface.Canvas);
+        if (!isShown) isShown = SDL_ShowWindow(Handle);
+        if (presenter.Present()) failures = 0;
+        DrawTime = Stopwatch.GetElapsedTime(start);
+    }
+
+    // Textures keep their pixels in main memory, so a new context needs nothing but itself.
+    static void Recover()
+    {
+        if (presenter is not GlPresenter) return;
+        Journal.Info("The graphics context was lost: making a new one.");
+        presenter.Dispose();
+        presenter = ++failures <= MostRetries ? GlPresenter.TryCreate(Handle) : null;
+        if (presenter is null && !FallBackOnSoftware()) Engine.Quit();
+    }
+
+    // Darker towards the picture's foot, like the screens themselves.
+    static void FillSides(SKCanvas canvas)
+    {
+        var (area, size) = (fit.Area, fit.Surface);
+        var shade = Shade.Vertical(0, options.Backdrop.WithAlpha(1), size.Height, options.Backdrop.Scaled(0.4f).WithAlpha(1));
+        Sides.Begin(canvas);
+        Sides.Blend = Blend.Replace;
+        Sides.Box(0, 0, area.Left, size.Height, shade);
+        Sides.Box(area.Right, 0, size.Width, size.Height, shade);
+        Sides.Box(area.Left, 0, area.Right, area.Top, shade);
+        Sides.Box(area.Left, area.Bottom, area.Right, size.Height, shade);
+        Sides.Flush();
+    }
+
+    static void SetIcon()
+    {
+        if (options.Icon?.Invoke() is not { } icon) return;
+        using var bitmap = new SKBitmap(Texture.Format(icon.Width, icon.Height, SKAlphaType.Unpremul));
+        icon.Image.ReadPixels(bitmap.Info, bitmap.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(Handle, surface);
+        SDL_DestroySurface(surface);
+    }
+}
