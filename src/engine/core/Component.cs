@@ -27,7 +27,7 @@ public abstract class Component : EngineObject
     /// <summary>True between <see cref="OnEnabled"/> and <see cref="OnDisabled"/>.</summary>
     public bool ActiveAndEnabled { get; private set; }
 
-    internal ComponentKind Kind => field ??= ComponentKind.Of(GetType());
+    internal ComponentKind Traits => field ??= ComponentKind.Of(GetType());
 
     /// <summary>Where the component stands in each <see cref="StepList"/> while it is stepped.</summary>
     internal StepList.Slots Slots;

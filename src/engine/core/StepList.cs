@@ -38,7 +38,7 @@ sealed class StepList(int slot, Action<Component> hook)
 
     Group GroupOf(Component component)
     {
-        int order = component.Kind.Order, index = 0;
+        int order = component.Traits.Order, index = 0;
         while (index < groups.Count && groups[index].Order < order) index++;
         if (index == groups.Count || groups[index].Order != order) groups.Insert(index, new Group(order));
         return groups[index];

@@ -10,7 +10,7 @@ static class Steps
     static readonly PriorityQueue<Component, (int Order, long Arrival)> Starting = new();
     static long arrivals;
 
-    public static void AwaitStart(Component component) => Starting.Enqueue(component, (component.Kind.Order, arrivals++));
+    public static void AwaitStart(Component component) => Starting.Enqueue(component, (component.Traits.Order, arrivals++));
 
     public static void StartNewcomers()
     {
@@ -19,15 +19,15 @@ static class Steps
 
     public static void Join(Component component)
     {
-        if (component.Kind.Steps) Frame.Add(component);
-        if (component.Kind.PhysicsSteps) Physics.Add(component);
-        if (component.Kind.LateSteps) Late.Add(component);
+        if (component.Traits.Steps) Frame.Add(component);
+        if (component.Traits.PhysicsSteps) Physics.Add(component);
+        if (component.Traits.LateSteps) Late.Add(component);
     }
 
     public static void Leave(Component component)
     {
-        if (component.Kind.Steps) Frame.Remove(component);
-        if (component.Kind.PhysicsSteps) Physics.Remove(component);
-        if (component.Kind.LateSteps) Late.Remove(component);
+        if (component.Traits.Steps) Frame.Remove(component);
+        if (component.Traits.PhysicsSteps) Physics.Remove(component);
+        if (component.Traits.LateSteps) Late.Remove(component);
     }
 }

@@ -81,7 +81,8 @@ public abstract class Drawable : Component
         var lens = camera.Lens;
         foreach (var drawable in Shown)
         {
-            if (Layers.IsIn(drawable.Node.Layer, camera.LayerMask))
+            // What stands in a canvas is drawn by it, sorted and clipped with its elements.
+            if (Layers.IsIn(drawable.Node.Layer, camera.LayerMask) && drawable.Node.InParents<Canvas>() is null)
                 Queue.Add((drawable.SortingOrder, -lens.Depth(drawable.Node.Position), drawable.serial, drawable));
         }
         Queue.Sort(static (a, b) => (a.Order, a.Nearness, a.Serial).CompareTo((b.Order, b.Nearness, b.Serial)));

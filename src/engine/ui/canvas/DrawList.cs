@@ -1,0 +1,136 @@
+using System.Runtime.InteropServices;
+
+namespace Kite;
+
+/// <summary>All that the canvases show, flattened into drawing order. Drawing and hit testing read the same list.</summary>
+internal sealed class DrawList
+{
+    public const int NoClip = -1;
+
+    /// <summary>One element (or a thing of the world standing in a canvas); the matrix leads to the screen.</summary>
+    public readonly record struct Item(Component Thing, Matrix3x2 Matrix, Rect Box, float Alpha, int Clip, bool TakesPointer);
+
+    /// <summary>A mask in force; <c>Visible</c> is what it and the masks around it leave of the screen.</summary>
+    public readonly record struct Clip(int Outer, Matrix3x2 Matrix, Rect Box, float Radius, Rect Visible);
+
+    /// <summary>The items of one sorted canvas, which are a run of <see cref="Items"/>.</summary>
+    public readonly record struct Sheet(Canvas Root, int Order, int First, int Count)
+    {
+        public Camera? Camera => Root.Camera.OrNull();
+    }
+
+    readonly record struct Inherited(Matrix3x2 Matrix, float Alpha, int Clip, bool GroupsBlock, bool CanvasTakes);
+
+    readonly List<Item> items = [];
+    readonly List<Clip> clips = [];
+    readonly List<Sheet> sheets = [];
+    readonly Queue<(Canvas Canvas, Inherited From)> raised = [];
+
+    public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
+    public ReadOnlySpan<Clip> Clips => CollectionsMarshal.AsSpan(clips);
+
+    /// <summary>Back to front.</summary>
+    public ReadOnlySpan<Sheet> Sheets => CollectionsMarshal.AsSpan(sheets);
+
+    public void Gather()
+    {
+        items.Clear();
+        clips.Clear();
+        sheets.Clear();
+        foreach (var root in Canvas.Live)
+        {
+            if (!root.IsRoot) continue;
+            raised.Enqueue((root, new Inherited(CanvasSpace.ScreenMatrix(root.Node), 1, NoClip, true, true)));
+            while (raised.TryDequeue(out var next))
+            {
+                int first = items.Count;
+                Visit(next.Canvas.Node, next.From, next.Canvas);
+                AddInOrder(new Sheet(root, next.Canvas.Order, first, items.Count - first));
+            }
+        }
+    }
+
+    /// <summary>Adds the elements that catch the pointer at a screen point, front first.</summary>
+    public void Hit(Vector2 point, List<Element> hits)
+    {
+        for (int s = sheets.Count - 1; s >= 0; s--)
+        {
+            var run = Items.Slice(sheets[s].First, sheets[s].Count);
+            for (int i = run.Length - 1; i >= 0; i--)
+            {
+                ref readonly var item = ref run[i];
+                if (item.TakesPointer && item.Thing is Element { CatchesPointer: true } element
+                    && VisibleIn(item.Clip).Contains(point) && Covers(item, point))
+                    hits.Add(element);
+            }
+        }
+    }
+
+    public Rect VisibleIn(int clip) => clip == NoClip ? Rect.Between(Vector2.Zero, Screen.Size) : clips[clip].Visible;
+
+    static bool Covers(in Item item, Vector2 point) =>
+        Matrix3x2.Invert(item.Matrix, out var inverse) && item.Box.Contains(Vector2.Transform(point, inverse));
+
+    static Rect Common(Rect a, Rect b) => Rect.Between(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
+
+    void AddInOrder(Sheet sheet)
+    {
+        static (float, int) Rank(Sheet sheet) => (sheet.Camera?.Depth ?? float.MaxValue, sheet.Order);
+
+        int place = sheets.Count;
+        while (place > 0 && Rank(sheets[place - 1]).CompareTo(Rank(sheet)) > 0) place--;
+        sheets.Insert(place, sheet);
+    }
+
+    void Visit(Node node, Inherited state, Canvas? owner)
+    {
+        if (state.Matrix.GetDeterminant() == 0) return;
+
+        var components = node.Components;
+        var own = state;
+        Mask? mask = null;
+        foreach (var component in components)
+        {
+            switch (component)
+            {
+                case Element:
+                    break;
+                case Canvas { Enabled: false }:
+                    return;
+                case Canvas { OverridesOrder: true } canvas when !ReferenceEquals(canvas, owner):
+                    raised.Enqueue((canvas, state with { Clip = NoClip }));
+                    return;
+                case Canvas canvas:
+                    own = own with { CanvasTakes = canvas.TakesPointer };
+                    break;
+                case CanvasGroup { Enabled: true } group:
+                    own = own with { Alpha = own.Alpha * group.Alpha, GroupsBlock = own.GroupsBlock && group.BlocksPointer };
+                    break;
+                case Mask { Enabled: true } found:
+                    mask = found;
+                    break;
+            }
+        }
+
+        foreach (var component in components)
+        {
+            if (component is Element { Enabled: true } or Drawable { Enabled: true })
+                items.Add(new Item(component, own.Matrix, node.Rect.Bounds, own.Alpha, own.Clip, own.GroupsBlock && own.CanvasTakes));
+        }
+
+        if (mask is not null)
+        {
+            var box = node.Rect.Bounds;
+            var visible = Common(box.Through(own.Matrix), VisibleIn(own.Clip));
+            if (visible.Width <= 0 || visible.Height <= 0) return;
+            clips.Add(new Clip(own.Clip, own.Matrix, box, mask.Radius, visible));
+            own = own with { Clip = clips.Count - 1 };
+        }
+
+        for (int i = 0; i < node.ChildCount; i++)
+        {
+            var child = node.Child(i);
+            if (child.Active) Visit(child, own with { Matrix = CanvasSpace.FlatMatrix(child) * own.Matrix }, null);
+        }
+    }
+}

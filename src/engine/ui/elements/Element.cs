@@ -1,0 +1,67 @@
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>Anything that a canvas draws into its node's rectangle.</summary>
+public abstract class Element : Component
+{
+    bool failed;
+
+    public Color Color = Color.White;
+
+    /// <summary>Whether the pointer stops at this rectangle. Off by default: decoration lets presses through.</summary>
+    public bool CatchesPointer;
+
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color with { A = value };
+    }
+
+    public NodeRect Rect => Node.Rect;
+
+    /// <summary>What a control multiplies into the colour to show its state.</summary>
+    internal Color StateTint = Color.White;
+
+    /// <summary>How far the element may draw outside its rectangle; further from the visible area it is skipped.</summary>
+    protected internal virtual float Reach => 64;
+
+    /// <summary>True while there is nothing to draw.</summary>
+    protected internal virtual bool IsBlank => Color.A <= 0;
+
+    /// <summary>Draws the element between (0, 0), its top left corner, and the brush's size, in canvas units with y down.</summary>
+    protected abstract void Draw(SKCanvas canvas, in Brush brush);
+
+    internal void Render(SKCanvas canvas, Vector2 size, float groupAlpha, float scale)
+    {
+        var color = Color * StateTint;
+        color = color with { A = color.A * groupAlpha };
+        var brush = new Brush(size.X, size.Y, color.ToSkia(), groupAlpha * StateTint.A, scale);
+        int depth = canvas.SaveCount;
+        try
+        {
+            foreach (var component in Node.Components)
+                if (component is Shadow { Enabled: true } effect) DrawSilhouettes(canvas, brush, effect, color.A);
+            Draw(canvas, brush);
+        }
+        catch (Exception error)
+        {
+            canvas.RestoreToCount(depth);
+            // It would fail again sixty times a second.
+            if (!failed) Journal.Error($"Drawing {this}", error);
+            failed = true;
+        }
+    }
+
+    void DrawSilhouettes(SKCanvas canvas, in Brush brush, Shadow effect, float alpha)
+    {
+        var flat = brush with { Color = (effect.Color with { A = effect.Color.A * alpha }).ToSkia(), IsSilhouette = true };
+        foreach (var direction in effect.Directions)
+        {
+            var offset = effect.Offset * direction;
+            canvas.Translate(offset.X, -offset.Y);
+            Draw(canvas, flat);
+            canvas.Translate(-offset.X, offset.Y);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>Shows a sprite, plain, sliced or partly filled; without one, its plain colour.</summary>
+public class Image : Picture
+{
+    public Sprite? Sprite;
+    public ImageKind Kind;
+    public FillFrom FillFrom;
+
+    /// <summary>How much of a filled image shows, from 0 to 1.</summary>
+    public float FillAmount
+    {
+        get;
+        set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+    } = 1;
+
+    private protected bool IsPartlyFilled => Kind == ImageKind.Filled && FillAmount < 1;
+    private protected bool FillsRound => FillFrom is FillFrom.Clockwise or FillFrom.Anticlockwise;
+    private protected float Sweep => !IsPartlyFilled || !FillsRound ? 360 : FillAmount * (FillFrom == FillFrom.Clockwise ? 360 : -360);
+
+    protected override void Draw(SKCanvas canvas, in Brush brush)
+    {
+        var sprite = Sprite != null && Sprite.Texture != null ? Sprite : null;
+        if (sprite is null)
+        {
+            Cover(canvas, brush, Shown(brush.Box), null, default, Sweep);
+        }
+        else if (Kind == ImageKind.Sliced)
+        {
+            Use(null, brush, tinted: true);
+            var border = sprite.Border;
+            var sides = new SKRect(border.X, border.W, border.Z, border.Y);
+            NineSlice.Draw(canvas, sprite.Texture.Image, sprite.Source, sides, brush.Box, 1, Paint);
+        }
+        else if (IsPartlyFilled && !FillsRound)
+        {
+            canvas.Save();
+            canvas.ClipRect(Shown(brush.Box));
+            Cover(canvas, brush, brush.Box, sprite.Texture.Image, sprite.Source);
+            canvas.Restore();
+        }
+        else
+        {
+            Cover(canvas, brush, brush.Box, sprite.Texture.Image, sprite.Source, Sweep);
+        }
+    }
+
+    /// <summary>The part of the box that a straight fill leaves.</summary>
+    private protected SKRect Shown(SKRect box) => !IsPartlyFilled ? box : FillFrom switch
+    {
+        FillFrom.Left => box with { Right = box.Left + box.Width * FillAmount },
+        FillFrom.Right => box with { Left = box.Right - box.Width * FillAmount },
+        FillFrom.Bottom => box with { Top = box.Bottom - box.Height * FillAmount },
+        FillFrom.Top => box with { Bottom = box.Top + box.Height * FillAmount },
+        _ => box,
+    };
+}

@@ -1,0 +1,72 @@
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>
+/// A rounded box with an edge and a soft shadow or glow, or a ring. It is an image, so it can be tinted and filled.
+/// Its colour is only that of the body: a canvas group fades all of it.
+/// </summary>
+public sealed class Shape : Image
+{
+    static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+
+    /// <summary>The line along the inside of the rim.</summary>
+    public Color EdgeColor;
+
+    public float EdgeWidth;
+
+    /// <summary>Dark for a shadow, bright for a glow.</summary>
+    public Color ShadowColor;
+
+    /// <summary>How far the shadow fades beyond the rim.</summary>
+    public float ShadowBlur;
+
+    /// <summary>In canvas units, y up.</summary>
+    public Vector2 ShadowOffset;
+
+    /// <summary>Above 0 the shape is a ring this thick, of which a round fill shows an arc.</summary>
+    public float RingWidth;
+
+    protected internal override float Reach => base.Reach + ShadowBlur + ShadowOffset.Length();
+
+    protected internal override bool IsBlank => base.IsBlank && EdgeWidth <= 0 && ShadowBlur <= 0;
+
+    protected override void Draw(SKCanvas canvas, in Brush brush)
+    {
+        var box = Shown(brush.Box);
+        if (box.Width <= 0 || box.Height <= 0) return;
+        float radius = RadiusIn(box);
+
+        if (ShadowBlur > 0 && ShadowColor.A > 0 && !brush.IsSilhouette) DrawShadow(canvas, brush, box, radius);
+        if (RingWidth > 0) DrawRing(canvas, brush);
+        else if (brush.Color.Alpha > 0) base.Draw(canvas, brush);
+        if (EdgeWidth <= 0 || brush.IsSilhouette) return;
+
+        float half = EdgeWidth / 2;
+        Line.Color = Faded(EdgeColor, brush);
+        Line.StrokeWidth = EdgeWidth;
+        Line.StrokeCap = SKStrokeCap.Butt;
+        canvas.DrawRoundRect(SKRect.Inflate(box, -half, -half), MathF.Max(0, radius - half), MathF.Max(0, radius - half), Line);
+    }
+
+    static SKColor Faded(Color color, in Brush brush) => (color with { A = color.A * brush.Alpha }).ToSkia();
+
+    void DrawShadow(SKCanvas canvas, in Brush brush, SKRect box, float radius)
+    {
+        bool solid = brush.Color.Alpha == 255 && RingWidth <= 0 && Sprite == null && (Fill?.IsOpaque ?? true);
+        // A corner's arc cuts at most 0.3 of its radius off the box.
+        var covered = solid ? SKRect.Inflate(box, -0.3f * radius, -0.3f * radius) : SKRect.Empty;
+        box.Offset(ShadowOffset.X, -ShadowOffset.Y);
+        SoftShadows.Draw(canvas, box, radius, ShadowBlur, Faded(ShadowColor, brush), covered);
+    }
+
+    void DrawRing(SKCanvas canvas, in Brush brush)
+    {
+        var path = SKRect.Inflate(brush.Box, -RingWidth / 2, -RingWidth / 2);
+        Line.Color = brush.Color;
+        Line.StrokeWidth = RingWidth;
+        Line.StrokeCap = SKStrokeCap.Round;
+        if (Sweep == 360) canvas.DrawOval(path, Line);
+        else if (Sweep != 0) canvas.DrawArc(path, -90, Sweep, useCenter: false, Line);
+    }
+}

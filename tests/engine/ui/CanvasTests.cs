@@ -1,0 +1,135 @@
+using System.Numerics;
+using static Kite.Tests.Interface.Stage;
+
+namespace Kite.Tests.Interface;
+
+public class CanvasTests
+{
+    [Fact]
+    public void AnExplicitOrderCountsAmongAllCanvasesForTheEyeAndThePointer() => Isolated.Run(() =>
+    {
+        var back = NewCanvas();
+        var masked = back.Box("Masked", 0, 0, 100, 100);
+        masked.Add<Mask>();
+        var raised = masked.Box("Raised", 0, 0, 300, 300, Red).Add(new Canvas { OverridesOrder = true, Order = 100 });
+        NewCanvas(order: 5).Box("Tint", 0, 0, 1080, 1920, Blue);
+
+        Near(Red, Photo()(200, 200));
+        Assert.Equal(["Raised", "Tint", "Masked"], Pointers.Under(new(50, 50)).Select(hit => hit.Node.Name));
+
+        raised.TakesPointer = false;
+        Assert.Equal("Tint", Pointers.Under(new(50, 50))[0].Node.Name);
+        raised.OverridesOrder = false;
+        Near(Blue, Photo()(50, 50));
+    });
+
+    [Fact]
+    public void MasksCutAndGroupsFadeWhatLiesBelowThem() => Isolated.Run(() =>
+    {
+        var window = NewCanvas().AddChild("Window").Place(Anchor.BottomLeft, 100, 100, 200, 200);
+        window.Add(new Mask { Radius = 80 });
+        var group = window.Add(new CanvasGroup { Alpha = 0.5f });
+        window.Box("Wide", -100, -100, 600, 600, Green);
+
+        var photo = Photo();
+        Near(new Color(0, 0.5f, 0), photo(200, 200));
+        Near(Color.Black, photo(105, 105));
+        Near(Color.Black, photo(350, 200));
+        Assert.Single(Pointers.Under(new(200, 200)));
+        Assert.Empty(Pointers.Under(new(350, 200)));
+        group.BlocksPointer = false;
+        Assert.Empty(Pointers.Under(new(200, 200)));
+    });
+
+    [Theory]
+    [InlineData(100, 1080)]
+    [InlineData(10, 540)]
+    public void AnElementsWorldPositionIsWhereItsCameraSeesIt(float worldHeight, float referenceWidth) => Isolated.Run(() =>
+    {
+        var camera = new Node("Camera") { Position = new(3, 4, -20), Angles = new(15, 0, 0) }.Add<Camera>();
+        var canvas = NewCanvas().Get<Canvas>()!;
+        (canvas.Camera, canvas.WorldHeight, canvas.ReferenceSize) = (camera, worldHeight, new(referenceWidth, 1920));
+        var low = canvas.Node.Box("Low", 100, 0, 50, 50, Red);
+        var high = canvas.Node.AddChild("High").Place(Anchor.TopLeft, 100, 0, 50, 50);
+
+        int x = (int)(100 * 1080 / referenceWidth);
+        Near(Red, Photo()(x + 5, 5));
+        Assert.Equal(worldHeight, Vector3.Distance(low.Position, high.Position), 0.01f);
+        Assert.True(Vector2.Distance(new(x, 0), camera.WorldToScreen(low.Position).XY()) < 0.1f);
+    });
+
+    [Fact]
+    public void ImagesAreSlicedFilledAndShaded() => Isolated.Run(() =>
+    {
+        var root = NewCanvas();
+        var framed = Texture.FromPixels(12, 12, [.. Enumerable.Range(0, 144).Select(i => i % 12 < 4 ? Red : Green)]);
+        var sliced = root.Box("Sliced", 0, 0, 400, 100).Get<Image>()!;
+        (sliced.Sprite, sliced.Kind) = (new Sprite(framed, border: new(5, 0, 5, 0)), ImageKind.Sliced);
+        var clock = root.Box("Clock", 0, 200, 200, 200, Blue).Get<Image>()!;
+        (clock.Sprite, clock.Kind, clock.FillFrom, clock.FillAmount) = (new(Texture.White), ImageKind.Filled, FillFrom.Clockwise, 0.25f);
+        var bar = root.Box("Bar", 0, 500, 400, 50).Get<Image>()!;
+        (bar.Kind, bar.FillAmount) = (ImageKind.Filled, 0.5f);
+        root.Box("Ramp", 0, 600, 100, 400).Add(new GradientEffect { Ramp = new ColorRamp(Red, Blue) });
+        root.Box("Lined", 500, 100, 100, 100).Add(new Outline { Color = Green, Offset = new(10) });
+        root.AddChild("Card").Place(Anchor.BottomLeft, 500, 500, 300, 300).Add(new Shape
+        {
+            Radius = 60,
+            Color = Blue,
+            EdgeColor = Green,
+            EdgeWidth = 10,
+            ShadowColor = Red,
+            ShadowBlur = 40,
+        });
+
+        var photo = Photo();
+        (Color, int, int)[] expected =
+        [
+            (Red, 1, 50), (Green, 30, 50),
+            (Blue, 190, 390), (Color.Black, 150, 250), (Color.Black, 50, 350),
+            (Color.White, 190, 520), (Color.Black, 210, 520),
+            (Red, 50, 601), (Blue, 50, 998),
+            (Color.White, 550, 150), (Green, 495, 150),
+            (Blue, 650, 650), (Green, 505, 650), (Color.Black, 455, 650),
+        ];
+        foreach (var (color, x, y) in expected) Near(color, photo(x, y));
+        Assert.InRange(photo(490, 650).R, 0.1f, 0.45f);
+    });
+
+    [Fact]
+    public void AThingOfTheWorldInACanvasIsSortedAndClippedWithItsElements() => Isolated.Run(() =>
+    {
+        var root = NewCanvas();
+        root.Get<Canvas>()!.Camera = new Node("Camera").Add<Camera>();
+        var window = root.Box("Window", 100, 100, 200, 200, Blue);
+        window.Add<Mask>();
+        var ball = window.AddChild("Ball").Place(Anchor.Centre, 100, 0, 0, 0);
+        ball.Add(new MeshView { Mesh = Mesh.Sphere(0.5f), Color = Red });
+        ball.LocalScale = new Vector3(160);
+        root.Box("Cover", 0, 0, 400, 180, Green);
+
+        var photo = Photo();
+        Assert.True(photo(280, 210) is { R: > 0.3f, B: < 0.5f });
+        Near(Blue, photo(150, 210));
+        Near(Color.Black, photo(320, 210));
+        Near(Green, photo(280, 170));
+    });
+
+    [Fact]
+    public void AnElementThatThrowsIsLoggedOnceAndTheRestIsDrawn() => Isolated.Run(() =>
+    {
+        List<string> lines = [];
+        Journal.Written += (_, line) => lines.Add(line);
+        var root = NewCanvas();
+        root.AddChild("Bad").Add<Broken>();
+        root.Box("Good", 0, 0, 50, 50, Red);
+
+        Photo();
+        Near(Red, Photo()(10, 10));
+        Assert.Contains("/Canvas/Bad", Assert.Single(lines));
+    });
+
+    sealed class Broken : Element
+    {
+        protected override void Draw(SkiaSharp.SKCanvas canvas, in Brush brush) => throw new InvalidOperationException();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using static Kite.Tests.Interface.Stage;
+
+namespace Kite.Tests.Interface;
+
+public class LayoutTests
+{
+    [Fact]
+    public void AColumnFollowsItsChildrenAndWhatTheyMeasure() => Isolated.Run(() =>
+    {
+        var column = NewCanvas().AddChild("Column").Place(Anchor.BottomLeft, 0, 0, 420, 0);
+        column.Add(new ColumnLayout { Padding = new Insets(10), Spacing = 20 });
+        column.Add<FitToContent>();
+        var plain = column.Box("Plain", 0, 0, 50, 100);
+        var inner = column.AddChild("Inner").Add<ColumnLayout>().Node;
+        var text = inner.AddChild("Text").Add<Paragraph>();
+        column.Box("Ground", 0, 0, 5, 5).IgnoreLayout();
+
+        Headless.Step();
+        Assert.Equal(new Rect(10, 80, 400, 100), plain.ScreenBox());
+        Assert.Equal(new Rect(10, 10, 400, 50), text.Node.ScreenBox());
+
+        text.Length = 1000;
+        Layout.Invalidate(text.Node);
+        Headless.Step();
+        Assert.Equal(290, column.Rect.Height);
+
+        plain.Active = false;
+        Layout.Now(inner);
+        Assert.Equal(170, column.Rect.Height);
+    });
+
+    [Fact]
+    public void ARowSharesSpareRoomAndMakesTextsGiveWay() => Isolated.Run(() =>
+    {
+        var row = NewCanvas().AddChild("Row").Place(Anchor.BottomLeft, 0, 0, 1000, 200);
+        row.Add(new RowLayout { Spacing = 10 });
+        var icon = row.Box("Icon", 0, 0, 100, 100);
+        var text = row.AddChild("Text").Add<Paragraph>().Node;
+        Headless.Step();
+        Assert.Equal(new Rect(295, 50, 100, 100), icon.ScreenBox());
+
+        var gap = row.AddChild("Gap").Flex();
+        Headless.Step();
+        Assert.Equal((0, 580), (icon.ScreenBox().X, gap.Rect.Width));
+
+        row.Rect.Width = 320;
+        Headless.Step();
+        Assert.Equal(new Rect(110, 50, 200, 100), text.ScreenBox());
+    });
+
+    [Fact]
+    public void AGridTakesAsManyColumnsAsFit() => Isolated.Run(() =>
+    {
+        var grid = NewCanvas().AddChild("Grid").Place(Anchor.BottomLeft, 0, 0, 320, 0);
+        grid.Add(new GridLayout { CellSize = new(100, 50), Spacing = new(10) });
+        grid.Add<FitToContent>();
+        for (int i = 0; i < 4; i++) grid.AddChild($"{i}");
+
+        Headless.Step();
+        Assert.Equal(new Rect(220, 60, 100, 50), grid.Child(2).ScreenBox());
+        Assert.Equal(new Rect(0, 0, 100, 50), grid.Child(3).ScreenBox());
+    });
+
+    /// <summary>Wraps like a text with lines 50 high.</summary>
+    sealed class Paragraph : Component, IMeasured
+    {
+        public float Length = 300;
+
+        public float PreferredWidth => Length;
+
+        public float PreferredHeight(float width) => 50 * MathF.Ceiling(Length / width);
+    }
+}

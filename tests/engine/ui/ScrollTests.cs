@@ -1,0 +1,123 @@
+using System.Numerics;
+using static Kite.Tests.Interface.Stage;
+
+namespace Kite.Tests.Interface;
+
+public class ScrollTests
+{
+    [Fact]
+    public void AListPassesClicksAndTakesDragsAndFlings() => Isolated.Run(() =>
+    {
+        var view = NewView<ScrollView>(contentHeight: 9000);
+        int clicks = 0;
+        var button = view.Content!.Box("Row", 0, 8000, 500, 1000).Add<Button>();
+        button.OnClick.Add(() => clicks++);
+
+        Headless.Drag(new(200, 200), new(200, 206));
+        Assert.Equal((1, 1), (clicks, view.VerticalPosition));
+
+        Headless.Drag(new(200, 200), new(200, 500));
+        float released = view.Content!.Rect.AnchoredPosition.Y;
+        Assert.InRange(released, 270, 310);
+        Assert.True(Headless.StepUntil(() => view.Velocity == default, seconds: 5));
+        Assert.InRange(view.Content.Rect.AnchoredPosition.Y - released, 600, 1000);
+        Assert.Equal((1, false), (clicks, button.IsPressed));
+    });
+
+    [Theory]
+    [InlineData(ScrollEnds.Elastic, true)]
+    [InlineData(ScrollEnds.Clamped, false)]
+    public void PulledContentComesBackAndTheWheelStopsAtTheEnd(ScrollEnds ends, bool gives) => Isolated.Run(() =>
+    {
+        var view = NewView<ScrollView>(contentHeight: 1500);
+        view.Ends = ends;
+        view.VerticalBar = view.Node.Parent!.Box("Bar", 900, 0, 40, 1000).Add(new ScrollBar { Vertical = true });
+
+        Headless.Drag(new(200, 900), new(200, 300));
+        Assert.Equal(gives, view.VerticalPosition > 1);
+        Headless.StepSeconds(1);
+        Assert.Equal(1, view.VerticalPosition, 0.001f);
+
+        Headless.Scroll(new(200, 500), new(0, -10));
+        Headless.StepSeconds(1);
+        Assert.Equal(0, view.VerticalPosition, 0.001f);
+        Assert.Equal(0, view.VerticalBar.Value, 0.001f);
+
+        Headless.Drag(new(920, 100), new(920, 600));
+        Assert.Equal(1, view.VerticalPosition, 0.001f);
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void TenThousandItemsNeedOnlyAScreenfulOfCells(int columns) => Isolated.Run(() =>
+    {
+        var list = NewView<RecycledList>(contentHeight: 0);
+        (list.CellTemplate, list.Columns, list.Spacing) = (list.Node.Box("Cell", 0, 0, 0, 90), columns, new Vector2(10));
+        list.CellTemplate.Active = false;
+        var source = new Numbers { Count = 10_000 };
+        string At(float y) => Pointers.Under(new(20, y))[0].Node.Name;
+
+        list.Initialize(source);
+        Assert.Equal(("0", $"{9 * columns}"), (At(950), At(50)));
+        list.VerticalPosition = 0;
+        Headless.Step();
+        Assert.Equal("9999", At(50));
+        Assert.True(list.Content!.ChildCount <= 13 * columns);
+
+        int bound = source.Bound;
+        Headless.Step(10);
+        Assert.Equal(bound, source.Bound);
+
+        source.Count = 2;
+        list.Reload();
+        Assert.Equal(["0", "1"], list.Content.Children.Where(cell => cell.Active).Select(cell => cell.Name));
+        Assert.Equal("0", At(950));
+    });
+
+    [Fact]
+    public void ASteadyScreenAllocatesNothingEvenWhileItGlides() => Isolated.Run(() =>
+    {
+        var view = NewView<ScrollView>(contentHeight: 0);
+        view.Content!.Add<ColumnLayout>().Node.Add<FitToContent>();
+        var fill = ShapeFill.Vertical(Red, Blue);
+        for (int i = 0; i < 60; i++)
+            view.Content.AddChild("Card").Add(new Shape { Radius = 30, Fill = fill, Color = Green, ShadowBlur = 20, ShadowColor = Red });
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(108, 192));
+        Action draw = () => Renderer.Draw(surface.Canvas, SkiaSharp.SKRectI.Create(108, 192));
+        void Frames()
+        {
+            view.Velocity = new(0, 500);
+            for (int i = 0; i < 20; i++)
+            {
+                Headless.Move(new(100, 100 + i));
+                Engine.Step(draw: draw);
+            }
+        }
+
+        Frames();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Frames();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    });
+
+    static T NewView<T>(float contentHeight) where T : ScrollView, new()
+    {
+        var node = NewCanvas().Box("View", 0, 0, 500, 1000);
+        node.Add<Mask>();
+        return node.Add(new T { Content = node.AddChild("Content").Band(Anchor.Top, 0, contentHeight) });
+    }
+
+    sealed class Numbers : IListSource
+    {
+        public int Count, Bound;
+
+        public int GetItemCount() => Count;
+
+        public void SetCell(Node cell, int index)
+        {
+            cell.Name = $"{index}";
+            Bound++;
+        }
+    }
+}
