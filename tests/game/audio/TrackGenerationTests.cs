@@ -1,0 +1,87 @@
+namespace Quillon.Tests;
+
+public class TrackGenerationTests
+{
+    const string Rows = """[{"beatNo":2,"tileData":[0,1,0],"additionalData":null},{"beatNo":3,"tileData":[1,0,0]}]""";
+
+    [Fact]
+    public void TheTempoOfClickTracksIsFound() => Isolated.Run(() =>
+    {
+        for (int tempo = 70; tempo <= 160; tempo += 10)
+        {
+            Assert.Equal(tempo, BPMCalc.AnalyzeBpm(Clicks.Track(tempo, 40, channels: 1)));
+
+            // Stereo is tried at half beats, where bare clicks fit half and twice their tempo as well.
+            Assert.Contains(BPMCalc.AnalyzeBpm(Clicks.Track(tempo, 40, channels: 2)), new[] { tempo, tempo / 2, tempo * 2 });
+        }
+        Assert.Equal(-1, BPMCalc.AnalyzeBpm(null));
+        foreach (int frames in new[] { 0, 100, 44100 })
+            Assert.Equal(60, BPMCalc.AnalyzeBpm(new AudioClip("silence", new Pcm(new short[frames], 1, 44100))));
+    });
+
+    [Theory]
+    [InlineData(1, 120, 0)]
+    [InlineData(2, 97, 0)]
+    [InlineData(2, 150, 1.3)]
+    public void RowsLieOnTheClicksToTheVeryEnd(int channels, int tempo, double start) => Isolated.Run(() =>
+    {
+        // Every eighth beat is left out, and there is one loud off-beat in each half. The clip ends within a beat.
+        float[] beats = [.. Enumerable.Range(1, 119).Where(beat => beat % 8 != 0).Select(beat => (float)beat), 18.5f, 106.5f];
+        var clicks = beats.Select(beat => (start + beat * 60.0 / tempo, float.IsInteger(beat) ? 0.2f : 0.9f));
+        var clip = Clicks.At(clicks, start + 120.9 * 60 / tempo, channels);
+        var generator = new BeatDataGenerator();
+        generator.FallBackBeatGeneration(Clicks.Track(90, 10), new TilePattern(), null, 90);
+
+        var track = generator.FallBackBeatGeneration(clip, new TilePattern { startPosition = (float)start }, null, tempo);
+
+        Assert.Equal(beats.Order(), track.FirstStage!.patterns.Select(row => row.beatNo));
+    });
+
+    [Fact]
+    public void TheTrackWidensAndGetsItsSpecialTiles() => Isolated.Run(() =>
+    {
+        var rows = new BeatDataGenerator().FallBackBeatGeneration(Clicks.Track(120, 51.1), new TilePattern(), null, 120)
+            .FirstStage!.patterns;
+        int[] Having(float code) => [.. rows.Index().Where(row => row.Item.tileData.Contains(code)).Select(row => row.Index)];
+
+        Assert.Equal(101, rows.Count);
+        Assert.Equal([20, 40, 60, 80], Having(-1));
+        Assert.InRange(Having(-2).Length, 8, 20);
+        Assert.InRange(Having(-3).Length, 8, 20);
+        Assert.All(Having(-2).Concat(Having(-3)), index => Assert.True(index > 10));
+        Assert.All(Having(-2), index => Assert.Equal(rows[index].offset > 0 ? [-2, 1, 0] : [0, 1, -2], rows[index].tileData));
+        Assert.All(rows, row => Assert.InRange(Math.Abs(row.offset), 0, Math.Min(0.6, 0.15 + 0.006 * row.beatNo) + 1e-6));
+        Assert.Contains(rows, row => Math.Abs(row.offset) > 0.4);
+    });
+
+    [Fact]
+    public void EveryTextGivesATrackThatCanBePlayed() => Isolated.Run(() =>
+    {
+        static string Document(string app = "An Ostravi game", string rows = Rows, string tempo = "90") => $$"""
+            {"app":"{{app}}","startPosition":0.5,"status":1,"rowPatterns":[{"chapterName":"One","tempo":{{tempo}},"patterns":{{rows}}}]}
+            """;
+        var clip = Clicks.Track(110, 40);
+        TilePattern Choose(string text) => TrackDocument.Choose(text, clip, null)!;
+        string builtIn = Json.Write(Json.Read<TilePattern>(Content.Load<string>("uiprefabs/ToolTips/Roots_Hop_V02")!));
+
+        Assert.True(Choose(Document()).FirstStage is { tempo: 90, patterns: [{ additionalData: [] }, { beatNo: 3 }] });
+        Assert.True(Choose("").FirstStage is { tempo: 110, patterns.Count: > 60 });
+
+        string[] replaced =
+        [
+            Document(app: "ostravi"), Document(rows: "[]"), Document(rows: "null"), Document(rows: "[null]"), Document(tempo: "0"),
+            Document(rows: Rows.Replace("[1,0,0]", "[1,0]")), Document(rows: Rows.Replace(":3", ":1")),
+            Document(rows: Rows.Replace(":3", ":1e9")), Document(rows: Rows.Replace("1", "0")),
+        ];
+        Assert.All(replaced, text => Assert.True(Choose(text) is
+        {
+            app: "Ostravi", startPosition: 0.5f, FirstStage: { chapterName: "One", tempo: 120, tileGap: 1, patterns.Count: > 10 },
+        }));
+
+        string[] unreadable = [Document()[..80], "<html>", "[1]", "null", "{}", """{"rowPatterns":[null]}"""];
+        Assert.All(unreadable, text => Assert.Equal(builtIn, Json.Write(Choose(text))));
+
+        clip = Clicks.Track(140, 0.4);
+        Assert.Equal(builtIn, Json.Write(Choose(Document(app: ""))));
+    });
+}
