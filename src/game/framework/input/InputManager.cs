@@ -1,0 +1,104 @@
+using Lyr.Events;
+using Lyr.GameEvents;
+using static Lyr.GameConsts;
+
+namespace Lyr;
+
+/// <summary>Turns the first finger, or the mouse, into taps, swipes, drags and holds on the bus, and reports the back key.</summary>
+public sealed class InputManager
+{
+    const float MinSwipeLength = 15, LongSwipeShare = 0.1f, HoldTime = 0.3f, HoldMaxLength = 700;
+
+    /// <summary>The cosine of 25°. The diagonals are longer than 1 and so take all that the axes leave.</summary>
+    const float Aligned = 0.906f;
+
+    static readonly (SwipeDirection Name, Vector2 Axis)[] Directions =
+    [
+        (SwipeDirection.Up, new(0, 1)), (SwipeDirection.Down, new(0, -1)),
+        (SwipeDirection.Left, new(-1, 0)), (SwipeDirection.Right, new(1, 0)),
+        (SwipeDirection.UpRight, new(1, 1)), (SwipeDirection.Upleft, new(-1, 1)),
+        (SwipeDirection.DownRight, new(1, -1)), (SwipeDirection.DownLeft, new(-1, -1)),
+    ];
+
+    /// <summary>Gestures are off until a scene wants them. The back key works all the same.</summary>
+    public bool canTakeInput;
+
+    public bool canDrag = true;
+
+    readonly DragEvent dragEvent = new();
+    readonly DragUIEvent dragUIEvent = new();
+    readonly HoldTapEvent holdTapEvent = new();
+
+    Vector2 pressedAt;
+    float holdTimeElapsed;
+    bool isOverUI;
+
+    public static SwipeDirection GetSwipeDir(Vector2 swipe)
+    {
+        if (swipe.Length() <= MinSwipeLength) return SwipeDirection.None;
+        foreach (var (name, axis) in Directions)
+            if (Vector2.Dot(Vector2.Normalize(swipe), axis) > Aligned) return name;
+        return SwipeDirection.None;
+    }
+
+    public static SwipeLength GetSwipeLength(Vector2 swipe) =>
+        swipe.Length() > LongSwipeShare * Screen.Width ? SwipeLength.Long : SwipeLength.Short;
+
+    public void Update()
+    {
+        if (canTakeInput && Input.Touches is [var touch, ..]) DetectSwipe(touch);
+        if (Input.WasPressed(Key.Escape)) Utils.EventAsync(new BackKeyPressed());
+    }
+
+    void DetectSwipe(Touch touch)
+    {
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                (pressedAt, holdTimeElapsed, isOverUI) = (touch.Position, 0, Pointers.IsOverInterface(touch.Position));
+                break;
+            case TouchPhase.Moved when canDrag:
+                Move(new Vector3(touch.Position, 0), touch.Position - pressedAt);
+                break;
+            case TouchPhase.Ended:
+                Release(new Vector3(touch.Position, 0), touch.Position - pressedAt);
+                break;
+        }
+    }
+
+    void Move(Vector3 position, Vector2 swipe)
+    {
+        holdTimeElapsed += Time.Delta;
+        if (holdTimeElapsed > HoldTime && swipe.Length() * Screen.Width / 100 < HoldMaxLength)
+        {
+            holdTimeElapsed = float.NegativeInfinity;
+            holdTapEvent.mousePosition = position;
+            Utils.EventAsync(holdTapEvent);
+        }
+
+        if (isOverUI) QueueInterfaceDrag(position, swipe, goesOn: true);
+        else QueueDrag(position, swipe, GetSwipeDir(swipe), ends: false);
+    }
+
+    void Release(Vector3 position, Vector2 swipe)
+    {
+        var direction = GetSwipeDir(swipe);
+        Utils.EventSync(new TAPEvent(position, isOverUI));
+        if (isOverUI) QueueInterfaceDrag(position, swipe, goesOn: false);
+        Utils.EventSync(new SwipeEvent(direction, swipe / Screen.Width, GetSwipeLength(swipe), isOverUI));
+        if (!isOverUI) QueueDrag(position, swipe == Vector2.Zero ? swipe : Vector2.Normalize(swipe), direction, ends: true);
+    }
+
+    void QueueDrag(Vector3 position, Vector2 swipe, SwipeDirection direction, bool ends)
+    {
+        (dragEvent.currentPosition, dragEvent.dragDirection) = (position, new Vector3(swipe, 0));
+        (dragEvent.swipeDirection, dragEvent.dragEnd) = (direction, ends);
+        Utils.EventSync(dragEvent);
+    }
+
+    void QueueInterfaceDrag(Vector3 position, Vector2 swipe, bool goesOn)
+    {
+        (dragUIEvent.position, dragUIEvent.direction, dragUIEvent.isDrag) = (position, new Vector3(swipe, 0), goesOn);
+        Utils.EventSync(dragUIEvent);
+    }
+}

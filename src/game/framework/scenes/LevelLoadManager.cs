@@ -1,0 +1,85 @@
+using System.Collections;
+using Lyr.GameEvents;
+
+namespace Lyr.Engine;
+
+/// <summary>Carries out a scene change, and ties the loading bar to the load and to the new scene's handler.</summary>
+public sealed class LevelLoadManager
+{
+    public const string loadingSceneName = nameof(SceneType.Loading);
+
+    string? sceneToLoad = "";
+    LoadingSceneProgress? loadingSceneProgress;
+
+    /// <summary>Seconds before the next target begins to load. The loading scene itself is never delayed.</summary>
+    public static float PendingDelay { get; set; }
+
+    public void LoadScene(string? sceneName, bool showLoadingScene, float delay)
+    {
+        // As a target, the loading scene would load itself for ever.
+        if (sceneName == loadingSceneName) return;
+
+        sceneToLoad = sceneName;
+        Utils.EventAsync(new ChangeGameState(GameConsts.GameState.Loading));
+        if (showLoadingScene && !string.IsNullOrEmpty(sceneName)) Begin(loadingSceneName, 0);
+        else Begin(sceneName, delay);
+    }
+
+    public void onSceneWasLoaded(string scene)
+    {
+        if (scene == loadingSceneName)
+        {
+            TakeOverBar();
+            Begin(sceneToLoad, PendingDelay);
+        }
+        else if (scene == sceneToLoad)
+        {
+            PendingDelay = 0;
+            if (loadingSceneProgress == null) return;
+            if (Scenes.Find<SceneHandler>() is { } handler)
+                handler.initProgressCallback += loadingSceneProgress.setSceneHandlerInitProgress;
+            else
+                loadingSceneProgress.setSceneHandlerInitProgress(100);
+        }
+    }
+
+    /// <summary>Whether no bar is left to wait for. A full one is sent away.</summary>
+    public bool isLoadingCompleted()
+    {
+        if (loadingSceneProgress == null) return true;
+        if (loadingSceneProgress.totalLoadProgress < 100) return false;
+
+        loadingSceneProgress.DestroyLoadingProgress();
+        loadingSceneProgress = null;
+        return true;
+    }
+
+    // The bar of an earlier change may still stand; nobody would ever fill or remove it.
+    void TakeOverBar()
+    {
+        var bars = Scenes.FindAll<LoadingSceneProgress>();
+        foreach (var earlier in bars.SkipLast(1)) earlier.Node.Destroy();
+        loadingSceneProgress = bars.LastOrDefault();
+        loadingSceneProgress?.SetDontDestroyOnLoad();
+    }
+
+    void Begin(string? sceneName, float delay) => Utils.EventAsync(new StartCoroutineEvent(LoadLevel(sceneName, delay)));
+
+    IEnumerator LoadLevel(string? sceneName, float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        if (string.IsNullOrEmpty(sceneName))
+        {
+            Log.Error("No Level name provided to load");
+            yield break;
+        }
+
+        var load = Scenes.Load(sceneName);
+        while (sceneName != loadingSceneName)
+        {
+            loadingSceneProgress.OrNull()?.setSceneCompleteProgress(load.Progress);
+            if (load.IsDone) yield break;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Lyr.GameEvents;
+
+namespace Lyr.Engine;
+
+/// <summary>Answers requests for a scene, and watches the loading bar until it is full.</summary>
+public sealed class LevelLoadManagerController : Controller
+{
+    readonly LevelLoadManager levelLoadManager = new();
+    bool isLoadingCheckRequired;
+
+    public override void Update()
+    {
+        if (isLoadingCheckRequired && levelLoadManager.isLoadingCompleted()) isLoadingCheckRequired = false;
+    }
+
+    public override void Release() => UnRegisterListener();
+
+    protected override void Listen(EventManager bus, bool on)
+    {
+        bus.Listen<LoadSceneEvent>(OnLoadScene, on);
+        bus.Listen<LevelLoadedEvent>(OnLevelLoaded, on);
+    }
+
+    void OnLoadScene(LoadSceneEvent request) =>
+        levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, LevelLoadManager.PendingDelay);
+
+    void OnLevelLoaded(LevelLoadedEvent notice)
+    {
+        levelLoadManager.onSceneWasLoaded(notice.scene);
+        if (notice.scene == LevelLoadManager.loadingSceneName) isLoadingCheckRequired = true;
+    }
+}

@@ -1,0 +1,53 @@
+/// <summary>The loading bar. Four fifths of it are the new scene's own loading, one fifth is the engine's load.</summary>
+public sealed class LoadingSceneProgress : Component
+{
+    const float Lingering = 0.3f;
+
+    /// <summary>From here on a new target no longer restarts the easing, so the bar does not dawdle near its end.</summary>
+    const float HurriesFrom = 0.6f;
+
+    /// <summary>Easings a second.</summary>
+    public float progressSpeed = 0.01f;
+
+    float sceneCompletePercentage, sceneHandlerInitPercentage;
+    float progressTimer, easedFrom;
+    bool progressUpdated = true;
+
+    /// <summary>Per cent.</summary>
+    public float totalLoadProgress => (sceneHandlerInitPercentage * 4 + sceneCompletePercentage) / 5;
+
+    /// <summary>How full the bar is drawn, from 0 to 1.</summary>
+    public float Shown { get; private set; }
+
+    protected override void OnLateStep()
+    {
+        if (progressUpdated) return;
+        progressTimer = Math.Min(progressTimer + progressSpeed * Time.Delta, 1);
+        Shown = Maths.Lerp(easedFrom, totalLoadProgress / 100, progressTimer);
+        progressUpdated = progressTimer >= 1;
+    }
+
+    /// <summary>Takes the engine's progress from 0 to 1; since that rests at 0.9, 0.9 counts as all.</summary>
+    public void setSceneCompleteProgress(float value)
+    {
+        sceneCompletePercentage = value >= SceneLoad.Ready ? 100 : value * 100;
+        SetTarget();
+    }
+
+    public void setSceneHandlerInitProgress(float percent)
+    {
+        sceneHandlerInitPercentage = percent;
+        SetTarget();
+    }
+
+    public void DestroyLoadingProgress() => Node.Destroy(Lingering);
+
+    public void SetDontDestroyOnLoad() => Node.KeepAcrossScenes();
+
+    void SetTarget()
+    {
+        progressUpdated = false;
+        easedFrom = Shown;
+        if (Shown < HurriesFrom) progressTimer = 0;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Lyr.Data;
+
+/// <summary>Answers the asset requests from the content that comes with the game.</summary>
+public sealed class AssetDataController : IDataContainer
+{
+    public override void RegisterListners() => Listen(on: true);
+
+    public override void DeRegisterListners() => Listen(on: false);
+
+    static void Listen(bool on)
+    {
+        Utils.EM.Listen<LoadPrefabEvent>(Answer, on);
+        Utils.EM.Listen<LoadSpriteEvent>(Answer, on);
+        Utils.EM.Listen<LoadTextureEvent>(Answer, on);
+        Utils.EM.Listen<LoadTextAssetEvent>(Answer, on);
+        Utils.EM.Listen<LoadScriptableObjectEvent>(Answer, on);
+    }
+
+    static void Answer<T>(AssetBaseClass<T> request) where T : class
+    {
+        if (request.callback is { } callback) ContentReader.LoadAssetType(request.assetRelativePath, callback);
+    }
+}

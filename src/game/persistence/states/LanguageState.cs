@@ -1,0 +1,10 @@
+using Quillon;
+
+/// <summary>The languages that the server offers, and whether a new player is asked for one.</summary>
+public sealed class LanguageState : UserBaseState
+{
+    public bool isLanguageScreenEnabled;
+    public List<string> gameLanguageList = [];
+}
+
+public sealed class LanguageStateHandler : BaseStateHandler<LanguageState>;

@@ -1,0 +1,46 @@
+using Quillon;
+
+/// <summary>The levels of the player's journey.</summary>
+public sealed class JourneyState : UserBaseState
+{
+    public List<JourneyDetails> journeyList = [];
+}
+
+public sealed class JourneyStateHandler : BaseStateHandler<JourneyState>;
+
+/// <summary>For each type of song, the score from which each medal is given.</summary>
+public sealed class MasteryMedalState : UserBaseState
+{
+    public Dictionary<string, Dictionary<string, int>> medalConfig = [];
+
+    public void OnUpdateMasteryMedalRequest(SongMasteryMedalConfigResponse answer) => medalConfig = answer.medalConfig ?? [];
+}
+
+public sealed class MasteryMedalStateHandler : BaseStateHandler<MasteryMedalState>;
+
+/// <summary>The track of rewards that watched ads bring after a song, and how far the player is on it today.</summary>
+public sealed class ResultSreenRewardState : UserBaseState
+{
+    public List<ResultScreenReward> rewards = [];
+
+    /// <summary>Offered when the track has run out.</summary>
+    public ResultScreenReward? defaultReward = new();
+
+    public int watchAdCount, totalWatchAdCount, claimedRewards, totalRewards, gemsCount;
+    public ResultScreenReward? lastClaimedRewardData = new();
+
+    public void ResultScreenRewardConfigData(ResultWatchAdRewardConfigResponse answer) =>
+        (rewards, defaultReward, gemsCount) = (answer.resultScreenRewards, answer.defaultReward, answer.fallbackRewardQty);
+
+    public void ResultAdRewardData(ResultWatchAdRewardResponse answer) =>
+        (watchAdCount, totalWatchAdCount) = (answer.watchCount, answer.maxAdCount);
+
+    /// <summary>Reaching the day's limit starts the count anew.</summary>
+    public void ClaimResultWatchAdRewardData(ClaimResultWatchAdRewardResponse answer)
+    {
+        totalRewards = answer.maxRewardClaimCount;
+        claimedRewards = answer.rewardClaimCount == totalRewards ? 0 : answer.rewardClaimCount;
+    }
+}
+
+public sealed class ResultSreenRewardStateHandler : BaseStateHandler<ResultSreenRewardState>;

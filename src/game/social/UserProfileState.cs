@@ -1,0 +1,79 @@
+using Quillon;
+
+/// <summary>The player's profile and balances as the server last gave them, with local changes that it has yet to confirm.</summary>
+public sealed class UserProfileState : UserBaseState
+{
+    const string SongSlotKey = "SONGSLOT";
+    const int PowerUpKinds = 8;
+
+    public string? mostPlayedGenre, userName, gender, location, age, timeStamp, profileUrl;
+    public int longestStreak, bestScoreGenre, bestScore, totalScore, globalRank, totalSongs, level;
+    public int uniquePlayedSongs, playedCount, perfect, perfectPlus, missedTiles, great;
+
+    /// <summary>The level on the journey, which is what the game shows as the player's level.</summary>
+    public int userVenue;
+
+    public float averageScore;
+    public bool hasSocialImage;
+    public List<SongDetails>? likedSongs, mostPlayedSongs;
+    public Dictionary<string, int>? userMedals = [];
+    public Dictionary<int, int>? starSongsCount = [];
+    public Dictionary<CurrencyType, int>? userEconomy = [];
+    public Dictionary<int, int>? userPowerUps = [];
+
+    /// <summary>Every balance and progress counter. Without this map they all read 0 and cannot be set.</summary>
+    public Dictionary<string, long>? userBalance = [];
+
+    public Dictionary<string, string>? userNonAccumulatedProduct;
+
+    public int Diamonds { get => (int)GetUserProgress(Constants.diamondString); set => userBalance?[Constants.diamondString] = value; }
+
+    public long Coins { get => GetUserProgress(Constants.coinString); set => userBalance?[Constants.coinString] = value; }
+
+    public int Stars { get => (int)GetUserProgress(Constants.starString); set => userBalance?[Constants.starString] = value; }
+
+    public int SongSlot { get => (int)GetUserProgress(SongSlotKey); set => userBalance?[SongSlotKey] = value; }
+
+    /// <summary>How many of each power-up, 1 to 8, the player has.</summary>
+    public Dictionary<int, int>? PowerUps
+    {
+        get
+        {
+            if (userBalance is null) return null;
+            userPowerUps ??= [];
+            for (int kind = 1; kind <= PowerUpKinds; kind++) userPowerUps[kind] = (int)GetUserProgress(Constants.powerUp + kind);
+            return userPowerUps;
+        }
+    }
+
+    public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
+
+    /// <summary>Takes over an answer of the server, sharing its maps and lists. One that was made offline changes nothing.</summary>
+    public void OnUserProfileResponse(UserDetails? details)
+    {
+        if (details is null or { isOffline: true }) return;
+
+        (userName, gender, location, age) = (details.userName, details.gender, details.location, details.age);
+        if (details.profileUrl != "") profileUrl = details.profileUrl;
+        hasSocialImage = details.hasSocialImage;
+
+        (level, userVenue, globalRank) = (details.level, details.userVenue, details.globalRank);
+        (bestScore, averageScore, totalScore) = (details.bestScore, details.averageScore, details.totalScore);
+        (bestScoreGenre, mostPlayedGenre, longestStreak) = (details.bestScoreGenre, details.mostPlayedGenre, details.longestStreak);
+        (totalSongs, uniquePlayedSongs, playedCount) = (details.totalSongs, details.uniquePlayedSongs, details.playedCount);
+        (perfectPlus, perfect, great, missedTiles) = (details.perfectPlus, details.perfect, details.great, details.missedTiles);
+        (likedSongs, mostPlayedSongs) = (details.likedSongs, details.mostPlayedSongs);
+        (userMedals, starSongsCount) = (details.userMedals, details.starSongsCount);
+        (userEconomy, userBalance) = (details.userEconomy, details.userBalance);
+        userNonAccumulatedProduct = details.userNonAccumulatedProduct;
+    }
+
+    /// <summary>Takes over a change that was just sent, without waiting for the answer. Empty values count too.</summary>
+    public void OnUpdateUserDetailsRequest(UpdateUserDetailsRequest request)
+    {
+        (userName, age, location, gender) = (request.name, request.age, request.location, request.gender);
+        (profileUrl, hasSocialImage) = (request.imageUrl, request.isSocialLoginImage);
+    }
+}
+
+public sealed class UserProfileStateHandler : BaseStateHandler<UserProfileState>;

@@ -1,0 +1,93 @@
+public sealed partial class SongsCollectionState
+{
+    /// <summary>The catalogue, with new song items every time: compare them by id. Its maps are the state's own.</summary>
+    public SongsCollectionResponse GetSongsCollectionResponse()
+    {
+        UpdateSongCollection();
+        return new SongsCollectionResponse
+        {
+            isOwnedSongTabMap = isOwnedSongTabMap,
+            songs = songs,
+            tabOrder = tabOrder,
+            tabOrderKey = tabOrderKey,
+            filterTagsMap = filterTagsMap,
+            orderedSongIds = orderedSongIds,
+        };
+    }
+
+    public void UpdateSongCollection() => songs = songsSections.ToDictionary(
+        tab => tab.Key, tab => (tab.Value ?? []).Select(CreateSongSectionBySongSectionTab).OfType<SongSection>().ToList());
+
+    public SongSection? CreateSongSectionBySongSectionTab(SongsSectionTab? section) => section is null ? null : new SongSection
+    {
+        sectionName = section.sectionName,
+        sectionNameKey = section.sectionNameKey,
+        isFilterEnabled = section.isFilterEnabled,
+        sectionType = section.sectionType,
+        isScrollSnap = section.isScrollSnap,
+        showTitle = section.showTitle,
+        songItem = [.. (section.songIds ?? []).Select(CreateSongItemWithSongID).OfType<SongItem>()],
+    };
+
+    /// <summary>None for a tutorial song, and for one whose description or price is missing.</summary>
+    public SongItem? CreateSongItemWithSongID(string? id)
+    {
+        if (GetSongMetaWithSongID(id) is not { tutorialSong: false } meta || GetSongPriceInfoWithSongID(id) is not { } price)
+            return null;
+
+        var item = Describe(meta);
+        (item.productInfo, item.nextSection) = (CreateProductInfoWithSongsProductInfo(price), price.nextSection);
+        if (GetSongProgessWithSongID(id) is not { } progress) return item;
+
+        (item.owned, item.isSongUnlocked) = (progress.isOwned, progress.isSongUnlocked);
+        (item.playedCount, item.totalTimePlayed) = (progress.playedCount, progress.completelyPlayedCount);
+        (item.starsEarned, item.achievedMedal) = (progress.starsEarned, progress.achievedMedal);
+        (item.bestScore, item.accumulatedScore) = ((int)progress.bestScore, (int)progress.accumulatedScore);
+        return item;
+    }
+
+    /// <summary>The product shares the price maps: changing its price changes the stored one.</summary>
+    public static ProductInfo CreateProductInfoWithSongsProductInfo(SongsProductInfo price) => new()
+    {
+        productId = price.productId,
+        priceMap = price.priceMap,
+        salePriceMap = price.salePriceMap,
+        startTimeStamp = price.startTimeStamp,
+        endTimeStamp = price.endTimeStamp,
+        image = price.image,
+    };
+
+    static SongItem Describe(SongMetaDetails meta) => new()
+    {
+        songId = meta.songId,
+        songName = meta.songName,
+        singerName = meta.singerName,
+        genre = meta.genre,
+        songType = meta.songType ?? "NORMAL",
+        color = meta.color,
+        tags = meta.tags,
+        label = meta.label,
+        attributes = meta.attributes,
+
+        // The catalogue's address is the one for previews; a run asks for its own.
+        menuSongURL = meta.songURL,
+        jsonURL = meta.jsonURL,
+        songImageUrl = meta.songImageUrl,
+        imageArtId = meta.imageArtId,
+        lastImageUrlTS = meta.lastImageUrlTS,
+        lastSongUrlTS = meta.lastSongUrlTS,
+        lastJsonTS = meta.lastJsonTS,
+
+        maxScore = meta.maxScore,
+        starsScoreMap = meta.starsScoreMap,
+        maxMultiplier = meta.maxMultiplier,
+        tileGap = meta.tileGap,
+        tileTapHighlightConfig = meta.tileTapHighlightConfig,
+        tileMarkerConfig = meta.tileMarkerConfig,
+
+        unlockVenue = meta.unlockVenue,
+        songUnlockCriteriaDescription = meta.songUnlockCriteriaDescription,
+        songUnlockCriteriaKey = meta.songUnlockCriteriaKey,
+        songUnlockCriteriaValue = meta.songUnlockCriteriaValue,
+    };
+}

@@ -1,0 +1,91 @@
+using Newtonsoft.Json;
+using Quillon;
+
+/// <summary>
+/// The song catalogue: four answers of the server as they came (songs, tabs, prices, progress),
+/// from which the tabs that the screens show are put together anew at every read.
+/// </summary>
+public sealed partial class SongsCollectionState : UserBaseState
+{
+    public List<Attributes>? attributes;
+    public Dictionary<string, bool>? isOwnedSongTabMap = [];
+
+    /// <summary>Derived from the other members at every read, and so not stored: it would double the file.</summary>
+    [JsonIgnore]
+    public Dictionary<string, List<SongSection>>? songs = [];
+
+    public Dictionary<int, string>? tabOrder = [];
+    public Dictionary<int, string>? tabOrderKey;
+    public Dictionary<string, List<string>>? filterTagsMap;
+    public List<string>? orderedSongIds;
+    public Dictionary<string, SongMetaDetails> songMetaDetails = [];
+    public Dictionary<string, List<SongsSectionTab>> songsSections = [];
+    public Dictionary<string, SongsProductInfo> songsProductInfoList = [];
+    public Dictionary<string, UserSongProgressInfo> userSongsData = [];
+
+    /// <summary>The player's level when the prices were last fetched; they depend on it.</summary>
+    public int lastUpdatedLevelNo;
+
+    public long previousSongMetaTimeStamp;
+
+    // An answer that was made offline, or lacks its data, leaves the last real data standing.
+    public void StoreMetaSongDetails(SongCollectionMetaResponse answer)
+    {
+        if (answer.isOffline) return;
+        foreach (var song in answer.SongDetails ?? [])
+            if (song?.songId is { } id) songMetaDetails[id] = song;
+    }
+
+    public void OnUpdateSongsTab(SongsTabResponse answer)
+    {
+        if (answer.isOffline || answer.songs is null) return;
+        (isOwnedSongTabMap, tabOrder, orderedSongIds) = (answer.isOwnedSongTabMap, answer.tabOrder, answer.orderedSongIds);
+        foreach (var section in answer.songs.Values.SelectMany(sections => sections ?? []))
+            section?.songIds = [.. section.songIds?.Distinct() ?? []];
+        songsSections = answer.songs;
+    }
+
+    public void OnUpdateSongPrices(SongsPriceDetailsResponse answer)
+    {
+        if (answer.isOffline) return;
+        foreach (var price in answer.songsProductInfoList ?? [])
+            if (price?.songId is { } id) songsProductInfoList[id] = price;
+    }
+
+    public void OnUpdateSongProgressData(UserSongsProgressResponse answer)
+    {
+        if (answer is { isOffline: false, userSongsDataMap: { } progress }) userSongsData = progress;
+    }
+
+    /// <summary>Takes over an edited catalogue. An edit of its songs lasts only until the next read.</summary>
+    public void SetSongsCollectionData(SongsCollectionResponse catalogue)
+    {
+        (isOwnedSongTabMap, songs, orderedSongIds) = (catalogue.isOwnedSongTabMap, catalogue.songs, catalogue.orderedSongIds);
+        (tabOrder, tabOrderKey, filterTagsMap) = (catalogue.tabOrder, catalogue.tabOrderKey, catalogue.filterTagsMap);
+    }
+
+    public SongMetaDetails? GetSongMetaWithSongID(string? id) => songMetaDetails.GetValueOrDefault(id ?? "");
+
+    public SongsProductInfo? GetSongPriceInfoWithSongID(string? id) => songsProductInfoList.GetValueOrDefault(id ?? "");
+
+    public UserSongProgressInfo? GetSongProgessWithSongID(string? id) => userSongsData.GetValueOrDefault(id ?? "");
+
+    /// <summary>Either makes a song the player's, if it has no progress yet, or writes a run's results into its progress.</summary>
+    public void UpdateSongProgressInLocal(SongDetails song, bool createprogress)
+    {
+        if (song.songId is not { } id) return;
+        if (createprogress)
+        {
+            userSongsData.TryAdd(id, new UserSongProgressInfo { songId = id, isOwned = true, isSongUnlocked = true });
+        }
+        else if (GetSongProgessWithSongID(id) is { } progress)
+        {
+            (progress.bestScore, progress.accumulatedScore) = (song.bestScore, song.accumulatedScore);
+            (progress.achievedMedal, progress.starsEarned) = (song.achievedMedal, song.starsEarned);
+        }
+    }
+
+    public bool CheckForLevelUpgrade(int currentLevel) => lastUpdatedLevelNo < currentLevel;
+}
+
+public sealed class SongsCollectionStateHandler : BaseStateHandler<SongsCollectionState>;
