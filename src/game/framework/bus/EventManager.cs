@@ -3,7 +3,7 @@ namespace Lyr;
 /// <summary>The process-wide message bus, for the main thread only. It is emptied whenever a scene with a handler ends.</summary>
 public sealed class EventManager
 {
-    /// <summary>A listener. Two are the same when target and method are, so a lambda cannot be removed again.</summary>
+    /// <summary>A listener. Two are the same when their target and their method are.</summary>
     public delegate void EventDelegate<T>(T message) where T : GameEvent;
 
     readonly Queue<GameEvent> queue = new();

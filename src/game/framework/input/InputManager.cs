@@ -55,7 +55,7 @@ public sealed class InputManager
         switch (touch.Phase)
         {
             case TouchPhase.Began:
-                (pressedAt, holdTimeElapsed, isOverUI) = (touch.Position, 0, Pointers.IsOverInterface(touch.Position));
+                (pressedAt, holdTimeElapsed, isOverUI) = (touch.Position, 0, Pointers.IsOverInterface(touch.Id));
                 break;
             case TouchPhase.Moved when canDrag:
                 Move(new Vector3(touch.Position, 0), touch.Position - pressedAt);

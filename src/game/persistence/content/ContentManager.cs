@@ -12,7 +12,7 @@ public sealed class ContentManager
 
     public GameGraphicsType GetGameGraphicType() =>
         GetProjectSpecificData() is { assetsBasedOnGraphicType: true } settings
-        && settings.lowEndphoneMemorySize < Device.MemoryMegabytes
+        && settings.lowEndphoneMemorySize < Device.MemoryInMegabytes
             ? GameGraphicsType.HD
             : GameGraphicsType.SD;
 

@@ -11,12 +11,12 @@ public sealed class SaveManager : Component
     public int tounamentid;
     public bool isTournamentGamePlayStars;
 
-    public static string LastPlayedSong { get => Prefs.GetString(LastSongKey, ""); set => Prefs.SetString(LastSongKey, value); }
+    public static string LastPlayedSong { get => Prefs.GetText(LastSongKey, ""); set => Prefs.SetText(LastSongKey, value); }
 
     public static string LastPlayedSongID
     {
-        get => Prefs.GetString(LastSongIdKey, "");
-        set => Prefs.SetString(LastSongIdKey, value);
+        get => Prefs.GetText(LastSongIdKey, "");
+        set => Prefs.SetText(LastSongIdKey, value);
     }
 
     protected override void OnWake()

@@ -7,7 +7,7 @@ public sealed class SaveManager
 
     public void SetFloat(string key, float value) => Prefs.SetFloat(key, value);
 
-    public void SetString(string key, string value) => Prefs.SetString(key, value);
+    public void SetString(string key, string value) => Prefs.SetText(key, value);
 
     public void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
 
@@ -15,7 +15,7 @@ public sealed class SaveManager
 
     public float GetFloat(string key, float defaultValue) => Prefs.GetFloat(key, defaultValue);
 
-    public string GetString(string key, string defaultValue) => Prefs.GetString(key, defaultValue);
+    public string GetString(string key, string defaultValue) => Prefs.GetText(key, defaultValue);
 
     public bool GetBool(string key, bool defaultValue) => Prefs.GetInt(key, defaultValue ? 1 : 0) != 0;
 

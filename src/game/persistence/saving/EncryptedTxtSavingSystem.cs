@@ -1,4 +1,6 @@
+using System.Text;
 using Lyr.Data.Encryption;
+using Quillon;
 
 namespace Lyr.Data.Saving;
 
@@ -6,7 +8,7 @@ namespace Lyr.Data.Saving;
 public sealed class EncryptedTxtSavingSystem(IEncryptionSystem encryptionSystem) : ISavingSystem
 {
     public void Save(string fileName, object? record) =>
-        SafeFile.WriteText(fileName, encryptionSystem.Encrypt(Json.Write(record)));
+        Disk.Replace(fileName, Encoding.UTF8.GetBytes(encryptionSystem.Encrypt(Json.Write(record))));
 
     public T? Load<T>(string fileName) => TryLoad(fileName, out T? record) ? record : default;
 
@@ -18,7 +20,7 @@ public sealed class EncryptedTxtSavingSystem(IEncryptionSystem encryptionSystem)
 
         string text = File.ReadAllText(fileName);
         if (!encryptionSystem.Decrypt(ref text)) return false;
-        record = Json.Read<T>(text);
+        if (text != Json.Write(null)) record = Json.Read<T>(text);
         return true;
     }
 }

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Quillon;
 
 // Stored values that nobody needs to hear of: they go straight to the preference store.
@@ -39,12 +37,8 @@ public static partial class Constants
     /// <summary>A fresh copy at every read; empty when nothing readable is stored.</summary>
     public static Dictionary<string, int> CurrentRank
     {
-        get
-        {
-            try { return Json.Read<Dictionary<string, int>>(Prefs.GetString(CurrentRankKey, "")) ?? []; }
-            catch (JsonException) { return []; }
-        }
-        set => Prefs.SetString(CurrentRankKey, Json.Write(value));
+        get => Json.TryRead(Prefs.GetText(CurrentRankKey), out Dictionary<string, int>? ranks) ? ranks : [];
+        set => Prefs.SetText(CurrentRankKey, Json.Write(value));
     }
 
     public static int SlotCount { get => Prefs.GetInt(SlotCountKey, 0); set => Prefs.SetInt(SlotCountKey, value); }
@@ -54,12 +48,12 @@ public static partial class Constants
 
     public static string EventEndDialogVisited
     {
-        get => Prefs.GetString(eventEndDialogSeenkey, "");
-        set => Prefs.SetString(eventEndDialogSeenkey, value);
+        get => Prefs.GetText(eventEndDialogSeenkey, "");
+        set => Prefs.SetText(eventEndDialogSeenkey, value);
     }
 
     /// <summary>The address of the profile picture.</summary>
-    public static string ProfilePic { get => Prefs.GetString(ProfilePicKey, ""); set => Prefs.SetString(ProfilePicKey, value); }
+    public static string ProfilePic { get => Prefs.GetText(ProfilePicKey, ""); set => Prefs.SetText(ProfilePicKey, value); }
 
     /// <summary>The lobby shows its new-event dot while this is above 0. Setting 0 only takes back a 1.</summary>
     public static int NewEventNotifier
@@ -73,7 +67,7 @@ public static partial class Constants
     }
 
     /// <summary>One digit for each <see cref="ToolTip"/>: 0 not reached, 1 due, 2 finished.</summary>
-    public static string ToolTipData { get => Prefs.GetString(ToolTipKey, "1000000000"); set => Prefs.SetString(ToolTipKey, value); }
+    public static string ToolTipData { get => Prefs.GetText(ToolTipKey, "1000000000"); set => Prefs.SetText(ToolTipKey, value); }
 
     public static int LastPlayedSongscore
     {
@@ -84,7 +78,7 @@ public static partial class Constants
     /// <summary>1 once the tutorial song was loaded.</summary>
     public static int ReachedTutorial { get => Prefs.GetInt(reachedTutorial, 0); set => Prefs.SetInt(reachedTutorial, value); }
 
-    public static string socialId { get => Prefs.GetString(SocialIdKey, ""); set => Prefs.SetString(SocialIdKey, value); }
+    public static string socialId { get => Prefs.GetText(SocialIdKey, ""); set => Prefs.SetText(SocialIdKey, value); }
 
     public static string LogcollectionDirectory => Path.Combine(Device.DataFolder, "LogCollections");
 }

@@ -111,7 +111,7 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
             // A file that does not decrypt has been reported by the cipher.
             if (files.TryLoad(FilePath, out T? record)) return record;
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or OverflowException or InvalidCastException)
         {
             Log.Error($"{Id} holds no readable record: {error.Message}");
         }
