@@ -36,6 +36,9 @@ public sealed class Particles : Drawable
     public Between Speed = 1, Life = 1, Size = 0.1f;
     public Vector3 Gravity;
 
+    /// <summary>Carries them all along, in units a second.</summary>
+    public Vector3 Wind;
+
     /// <summary>The share of their speed that they lose in a second.</summary>
     public float Drag;
 
@@ -71,6 +74,19 @@ public sealed class Particles : Drawable
         Emit(Burst);
     }
 
+    /// <summary>Lets some appear at once around a point of its own space, whether it plays or not.</summary>
+    public void Emit(int count, Vector3 around = default)
+    {
+        IsPlaying |= count > 0;
+        for (; count > 0 && alive.Count < MaxCount; count--)
+        {
+            var way = Direction + Vector3.Normalize(InCube() + new Vector3(1e-6f)) * Spread;
+            var color = Palette.Length == 0 ? Tint : Tint * Dice.Pick(Palette);
+            float angle = Spin == 0 ? 0 : Dice.Range(-MathF.PI, MathF.PI);
+            alive.Add(new(around + InCube() * Source, way * Speed.Draw(), Size.Draw(), Life.Draw(), angle, color));
+        }
+    }
+
     /// <summary>No more appear; those in flight live on unless they are cleared.</summary>
     public void Stop(bool clear = false)
     {
@@ -82,6 +98,7 @@ public sealed class Particles : Drawable
     {
         base.OnEnabled();
         Running.Add(this);
+        alive.EnsureCapacity(MaxCount);
         if (PlaysWhenShown) Play();
     }
 
@@ -121,7 +138,7 @@ public sealed class Particles : Drawable
             var particle = alive[i];
             particle.Age += seconds;
             particle.Velocity = particle.Velocity * MathF.Exp(-Drag * seconds) + Gravity * seconds;
-            particle.Place += particle.Velocity * seconds;
+            particle.Place += (particle.Velocity + Wind) * seconds;
             if (particle.Age < particle.Life) alive[i] = particle;
             else alive.RemoveAt(i);
         }
@@ -137,17 +154,6 @@ public sealed class Particles : Drawable
         if (isEmitting || alive.Count > 0) return;
         IsPlaying = false;
         Finished?.Invoke();
-    }
-
-    void Emit(int count)
-    {
-        for (; count > 0 && alive.Count < MaxCount; count--)
-        {
-            var way = Direction + Vector3.Normalize(InCube() + new Vector3(1e-6f)) * Spread;
-            var color = Palette.Length == 0 ? Tint : Tint * Dice.Pick(Palette);
-            float angle = Spin == 0 ? 0 : Dice.Range(-MathF.PI, MathF.PI);
-            alive.Add(new(InCube() * Source, way * Speed.Draw(), Size.Draw(), Life.Draw(), angle, color));
-        }
     }
 
     static Vector3 InCube() => new(Dice.Range(-0.5f, 0.5f), Dice.Range(-0.5f, 0.5f), Dice.Range(-0.5f, 0.5f));

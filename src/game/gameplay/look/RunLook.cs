@@ -1,0 +1,53 @@
+namespace Quillon;
+
+/// <summary>What all parts of the run's picture agree on: the view, the order of drawing and the colours.</summary>
+public static class RunLook
+{
+    public const float LaneWidth = 0.31f;
+
+    /// <summary>The tiles' faces are at height 0; the road lies under their feet.</summary>
+    public const float RoadLevel = -0.05f;
+
+    /// <summary>Depths at which the road leaves the picture at the bottom, and fades into the sky.</summary>
+    public const float RoadStart = -0.75f, RoadEnd = 10;
+
+    public static readonly Color Night = Color.Hex(0x150B33);
+    public static readonly Color Gold = Color.Hex(0xFFB22E);
+    public static readonly Color Cream = Color.Hex(0xFFF2C2);
+    public static readonly Color Mint = Color.Hex(0x2EE6C5);
+    public static readonly Color Danger = Color.Hex(0xFF5468);
+
+    /// <summary>High and near with a wide view: tiles keep their shape, and the road ends below the score.</summary>
+    public static Camera AddCamera(Node node)
+    {
+        node.Tag = Camera.MainTag;
+        node.LocalPosition = new(0, 1.05f, -1.1f);
+        node.LocalAngles = new(20, 0, 0);
+        return node.Add(new Camera { FieldOfView = 75, Background = Night, LayerMask = ~(1 << Layers.Interface) });
+    }
+
+    /// <summary>The hue at full brightness and candy strength: a song's second colour is often too dark to land on.</summary>
+    public static Color Vivid(this Color color)
+    {
+        float most = Math.Max(color.R, Math.Max(color.G, color.B)), least = Math.Min(color.R, Math.Min(color.G, color.B));
+        if (most - least < 0.02f) return new(0.8f, 0.8f, 0.9f, color.A);
+
+        // Blue is the darkest hue, so it keeps more white.
+        float floor = 0.2f + 0.16f * Maths.Clamp01((color.B - color.G) / (most - least));
+        return new(Stretch(color.R), Stretch(color.G), Stretch(color.B), color.A);
+
+        float Stretch(float channel) => float.Lerp(floor, 1, (channel - least) / (most - least));
+    }
+
+    /// <summary>The colour in the light: blue turns to cyan and orange to yellow, where white would only make them pale.</summary>
+    public static Color Lit(this Color color, float strength = 2.4f) => new(
+        1 - MathF.Pow(1 - color.R, strength), 1 - MathF.Pow(1 - color.G, strength), 1 - MathF.Pow(1 - color.B, strength), color.A);
+
+    /// <summary>The colour in the shade: darker and fuller.</summary>
+    public static Color Shaded(this Color color, float light = 0.76f) =>
+        new Color(MathF.Pow(color.R, 1.5f), MathF.Pow(color.G, 1.5f), MathF.Pow(color.B, 1.5f), color.A).Scaled(light);
+
+    public static Color Faded(this Color color, float share) => color.WithAlpha(color.A * share);
+
+    public static Color Towards(this Color color, Color other, float share) => Color.Lerp(color, other.WithAlpha(color.A), share);
+}
