@@ -1,7 +1,7 @@
 namespace Kite;
 
 /// <summary>Shows a sprite in the plane of its object's x and y, from both sides.</summary>
-public sealed class SpriteView : Drawable
+public class SpriteView : Drawable
 {
     // Triangles stretch a picture without perspective, so one that leans away is cut into cells.
     const int CellsWhenLeaning = 8;

@@ -1,0 +1,78 @@
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+using Hb = HarfBuzzSharp;
+
+namespace Kite;
+
+/// <summary>One font file: it turns letters into placed glyphs and remembers the words it has shaped.</summary>
+sealed class Face
+{
+    public const float ShapedSize = 64;
+
+    // Far more than any screen shows. Texts keep the words they use, so forgetting all at once only costs shaping anew.
+    const int MostWords = 4096;
+
+    static readonly Hb.Buffer Buffer = new();
+    static readonly SKTextBlobBuilder Builder = new();
+
+    readonly Hb.Font shaper;
+    readonly SKFont drawer;
+    readonly float unitsPerEm;
+    readonly Dictionary<string, Word>.AlternateLookup<ReadOnlySpan<char>> words =
+        new Dictionary<string, Word>(StringComparer.Ordinal).GetAlternateLookup<ReadOnlySpan<char>>();
+
+    Face(SKTypeface typeface, Hb.Face tables)
+    {
+        unitsPerEm = tables.UnitsPerEm;
+        shaper = new Hb.Font(tables);
+        drawer = new SKFont(typeface, ShapedSize) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+    }
+
+    public static Face? FromFile(string path)
+    {
+        var face = SKTypeface.FromFile(path) is { } typeface ? From(typeface) : null;
+        if (face is null) Journal.Warning($"The font {path} cannot be used: it is damaged or no font file");
+        return face;
+    }
+
+    public static Face? From(SKTypeface typeface)
+    {
+        if (typeface.OpenStream(out int index) is not { } stream) return null;
+        using var file = stream.ToHarfBuzzBlob();
+        using var tables = new Hb.Face(file, index);
+        return tables.GlyphCount > 0 ? new Face(typeface, tables) : null;
+    }
+
+    public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
+
+    public Word Shape(ReadOnlySpan<char> text)
+    {
+        if (words.TryGetValue(text, out var word)) return word;
+        if (words.Dictionary.Count >= MostWords) words.Dictionary.Clear();
+        word = ShapeAnew(text.ToString());
+        words.Dictionary.Add(word.Text, word);
+        return word;
+    }
+
+    Word ShapeAnew(string text)
+    {
+        Buffer.ClearContents();
+        Buffer.AddUtf16(text);
+        Buffer.GuessSegmentProperties();
+        shaper.Shape(Buffer);
+        var glyphs = Buffer.GetGlyphInfoSpan();
+        var places = Buffer.GetGlyphPositionSpan();
+        if (glyphs.IsEmpty) return new Word(this, text, null, 0);
+
+        var run = Builder.AllocateRawPositionedRun(drawer, glyphs.Length);
+        float scale = ShapedSize / unitsPerEm;
+        int pen = 0;
+        for (int i = 0; i < glyphs.Length; i++)
+        {
+            run.Glyphs[i] = (ushort)glyphs[i].Codepoint;
+            run.Positions[i] = new SKPoint((pen + places[i].XOffset) * scale, -places[i].YOffset * scale);
+            pen += places[i].XAdvance;
+        }
+        return new Word(this, text, Builder.Build(), pen / unitsPerEm);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>
+/// The drawings <c>icons/NAME.svg</c> as white sprites, to be tinted. Only the view box and the paths of a file are read:
+/// one-colour icons have nothing else, and a whole SVG reader would be the slowest thing in the game's start.
+/// </summary>
+public sealed class Icon
+{
+    // Icons are shown at 40 to 300 pixels; smaller copies are made by the graphics card.
+    const int Pixels = 256;
+
+    readonly Sprite sprite;
+
+    Icon(Sprite sprite) => this.sprite = sprite;
+
+    public static Sprite? Named(string name) => Content.Load<Icon>($"icons/{name}")?.sprite;
+
+    internal static Icon FromFile(string file)
+    {
+        string svg = File.ReadAllText(file);
+        float[] view = [.. Values(svg, "viewBox").Take(1)
+            .SelectMany(box => box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+            .Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+        if (view is not [float left, float top, > 0 and float width, > 0 and float height])
+            throw new InvalidDataException("it has no view box");
+        var paths = Values(svg, "d").Select(SKPath.ParseSvgPathData).ToList();
+        if (paths.Count == 0 || paths.Contains(null)) throw new InvalidDataException("its paths are missing or damaged");
+
+        float scale = Pixels / MathF.Max(width, height);
+        return new Icon(new Sprite(Texture.Paint((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), canvas =>
+        {
+            using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.Scale(scale);
+            canvas.Translate(-left, -top);
+            foreach (var path in paths)
+                using (path) canvas.DrawPath(path, white);
+        })));
+    }
+
+    static IEnumerable<string> Values(string svg, string attribute) =>
+        svg.Split($" {attribute}=\"").Skip(1).Where(rest => rest.Contains('"')).Select(rest => rest[..rest.IndexOf('"')]);
+}
