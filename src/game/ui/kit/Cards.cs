@@ -1,0 +1,41 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>Pictures with a title: large as a card, small as a row of a list.</summary>
+public static class Cards
+{
+    const float CardRadius = 80;
+
+    static readonly Color FootColor = Color.Hex(0x1A0430);
+    static readonly ShapeFill Foot = ShapeFill.Vertical(FootColor.WithAlpha(0), FootColor.WithAlpha(0), FootColor.WithAlpha(0.9f));
+
+    /// <summary>Art fills the card and the text stands on a dark foot; the bottom right corner is free for stars.</summary>
+    public static Captioned Card(this Node parent, string name, string title, string detail, Texture? art = null)
+    {
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 640, 744);
+        node.Box("Shadow", Palette.Night, CardRadius).Stretch(2, 2, 2, 2).Shadowed();
+        var picture = node.Art("Art", CardRadius, art);
+        node.Box("Foot", Color.White, CardRadius).Band(Anchor.Bottom, 0, 560).Fill = Foot;
+        return node.Add(new Captioned
+        {
+            Art = picture,
+            Title = node.Words("Title", title, TextStyle.Heading.Left).Band(Anchor.Bottom, 108, 72, 44),
+            Detail = node.Words("Detail", detail, TextStyle.Small.Sized(36).Left.In(Palette.WarmText)).Place(Anchor.BottomLeft, 44, 50, 360, 48),
+        });
+    }
+
+    /// <summary>Art on the left, two lines, and room on the right for a button from <see cref="RowButton"/>.</summary>
+    public static Captioned ListRow(this Node parent, string name, string title, string detail, Texture? art = null)
+    {
+        var node = parent.Plate(name).Place(Anchor.Centre, 0, 0, 1000, 184).Node;
+        return node.Add(new Captioned
+        {
+            Art = node.Art("Art", 36, art).Place(Anchor.Left, 30, 0, 132, 132),
+            Title = node.Words("Title", title, TextStyle.Name.Left).Stretch(192, 36, 236, 88),
+            Detail = node.Words("Detail", detail, TextStyle.Small.Left).Stretch(192, 98, 236, 46),
+        });
+    }
+
+    /// <summary>The button at the right end of a row.</summary>
+    public static Button RowButton(this Captioned row, string name, Candy candy, string? caption, string? icon) =>
+        row.Node.CandyButton(name, candy, caption, icon, TextStyle.Number.Sized(40)).Place(Anchor.Right, -30, -6, 184, 112);
+}

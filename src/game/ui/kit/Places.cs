@@ -1,0 +1,63 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>The words of <see cref="Placing"/> for what the kit hands back, so that one line makes, places and keeps a thing.</summary>
+public static class Places
+{
+    /// <summary>What a screen leaves free at its sides.</summary>
+    public const float Margin = 40;
+
+    public static T Place<T>(this T part, Anchor anchor, float x, float y, float width, float height) where T : Component =>
+        Placed(part, part.Node.Place(anchor, x, y, width, height));
+
+    /// <summary>Places a thing in the size it has.</summary>
+    public static T Place<T>(this T part, Anchor anchor, float x = 0, float y = 0) where T : Component =>
+        part.Place(anchor, x, y, part.Node.Rect.Width, part.Node.Rect.Height);
+
+    public static T Band<T>(this T part, Anchor anchor, float y, float height, float margin = 0) where T : Component =>
+        Placed(part, part.Node.Band(anchor, y, height, margin));
+
+    public static T Stretch<T>(this T part, float left = 0, float top = 0, float right = 0, float bottom = 0) where T : Component =>
+        Placed(part, part.Node.Stretch(left, top, right, bottom));
+
+    /// <summary>Gives a thing its size, also in a row or column.</summary>
+    public static T Sized<T>(this T part, float width, float height) where T : Component
+    {
+        part.Node.Prefer(width, height).Rect.Size = new Vector2(width, height);
+        return part;
+    }
+
+    public static T Flex<T>(this T part, float share = 1) where T : Component => Placed(part, part.Node.Flex(share));
+
+    public static T Hidden<T>(this T part) where T : Component
+    {
+        part.Node.Active = false;
+        return part;
+    }
+
+    /// <summary>A child that lines its own children up from left to right.</summary>
+    public static RowLayout Row(this Node parent, string name, float spacing, Anchor gather = Anchor.Centre) =>
+        parent.AddChild(name).Stretch().Add(new RowLayout { Spacing = spacing, Alignment = gather });
+
+    /// <summary>A child that stacks its own children from the top down, each as wide as itself.</summary>
+    public static ColumnLayout Column(this Node parent, string name, float spacing, Anchor gather = Anchor.Top) =>
+        parent.AddChild(name).Stretch().Add(new ColumnLayout { Spacing = spacing, Alignment = gather });
+
+    /// <summary>A list that scrolls up and down; add the rows to its <see cref="ScrollView.Content"/>.</summary>
+    public static ScrollView ScrollList(this Node parent, string name, float spacing = 20)
+    {
+        var view = parent.AddChild(name).Stretch();
+        view.Add<PointerArea>();
+        view.Add<Mask>();
+        var content = view.AddChild("Content").Band(Anchor.Top, 0, 0);
+        content.Add(new ColumnLayout { Spacing = spacing, Padding = new Insets(Margin, 0, Margin, Margin) });
+        content.Add<FitToContent>();
+        return view.Add(new ScrollView { Content = content });
+    }
+
+    // What is pressed shrinks towards its middle, wherever it is pinned.
+    static T Placed<T>(T part, Node node)
+    {
+        if (part is Control) node.PivotAt(Anchor.Centre);
+        return part;
+    }
+}

@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Quillon.UI.Kit;
+
+/// <summary>What things stand on. Each fills its parent until it is placed.</summary>
+public static class Surfaces
+{
+    const float EdgeWidth = 3;
+
+    static readonly ShapeFill PanelFill = ShapeFill.Vertical(Color.Hex(0x3B1E82), Color.Hex(0x26115A));
+
+    // A gradient over the whole screen is slow to work out in every frame; a small picture of it, stretched, looks the same.
+    static Texture Evening => field ??= Texture.Paint(270, 480, canvas =>
+    {
+        SKColor[] colors = [Color.Hex(0x5A2399).ToSkia(), Palette.Dusk.ToSkia(), Palette.Night.ToSkia()];
+        var oval = SKMatrix.CreateScaleTranslation(324, 280, 135, 0);
+        using var glow = SKShader.CreateRadialGradient(SKPoint.Empty, 1, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp, oval);
+        using var paint = new SKPaint { Shader = glow };
+        canvas.DrawPaint(paint);
+    });
+
+    /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
+    public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
+        parent.AddChild(name).Stretch().Add(new RawImage { Texture = Evening, CatchesPointer = true });
+
+    /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
+    public static Image Scrim(this Node parent, string name = "Scrim") =>
+        parent.AddChild(name).Stretch().Add(new Image { Color = Color.Hex(0x0A041F, 0.78f), CatchesPointer = true });
+
+    /// <summary>A plain rounded box; <see cref="Picture.Round"/> makes its ends fully round.</summary>
+    public static Shape Box(this Node parent, string name, Color color, float radius) =>
+        parent.AddChild(name).Stretch().Add(new Shape { Color = color, Radius = radius });
+
+    /// <summary>A violet panel with a light edge and a deep shadow; a fill gives it other colours.</summary>
+    public static Shape Panel(this Node parent, string name, float radius = 88, ShapeFill? fill = null)
+    {
+        var panel = parent.Box(name, Color.White, radius).Edged(4).Shadowed();
+        (panel.Fill, panel.CatchesPointer) = (fill ?? PanelFill, true);
+        return panel;
+    }
+
+    /// <summary>Dark glass with fully round ends, as under a balance.</summary>
+    public static Shape Glass(this Node parent, string name, float radius = Picture.Round) =>
+        parent.Box(name, Palette.DarkGlass, radius).Edged();
+
+    /// <summary>A faint plate, as under a row of a list.</summary>
+    public static Shape Plate(this Node parent, string name, float radius = 56) => parent.Box(name, Palette.LightGlass, radius).Edged();
+
+    /// <summary>A panel that rises from the bottom of its parent, round only at the top.</summary>
+    public static Node Sheet(this Node parent, string name, float height)
+    {
+        const float Radius = 64;
+        var sheet = parent.AddChild(name).Band(Anchor.Bottom, 0, height);
+        // Its lower corners lie off the screen, and stay there while it overshoots on its way up.
+        var ground = sheet.Box("Ground", Color.Hex(0x1B0D40), Radius).Edged().Stretch(-EdgeWidth, 0, -EdgeWidth, -3 * Radius);
+        ground.CatchesPointer = true;
+        ground.Node.IgnoreLayout();
+        return sheet;
+    }
+
+    /// <summary>A picture with round corners that covers its rectangle; plum until it has a texture.</summary>
+    public static RawImage Art(this Node parent, string name, float radius, Texture? texture = null) =>
+        parent.AddChild(name).Stretch().Add(new RawImage { Texture = texture ?? NoArt, Radius = radius, Fit = PictureFit.Cover });
+
+    public static Shape Edged(this Shape shape, float width = EdgeWidth, Color? color = null)
+    {
+        (shape.EdgeWidth, shape.EdgeColor) = (width, color ?? Palette.Edge);
+        return shape;
+    }
+
+    public static Shape Shadowed(this Shape shape)
+    {
+        (shape.ShadowColor, shape.ShadowBlur, shape.ShadowOffset) = (Palette.Shadow, 70, new Vector2(0, -30));
+        return shape;
+    }
+
+    // Made anew when somebody has destroyed it along with the covers that took its place.
+    static Texture NoArt => field = field.OrNull() ?? Texture.Paint(1, 1, canvas => canvas.Clear(Palette.Plum.ToSkia()));
+}

@@ -1,0 +1,52 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>The two kinds of tabs: chips above a list, and the bar at the bottom of the lobby.</summary>
+public static class Tabs
+{
+    const float ChipHeight = 72;
+
+    /// <summary>A line of chips that can be dragged sideways when it is too long; fill it with <see cref="Chip"/>.</summary>
+    public static TabStrip Chips(this Node parent, string name)
+    {
+        var view = parent.AddChild(name).Band(Anchor.Centre, 0, ChipHeight);
+        view.Add<PointerArea>();
+        var row = view.Row("Content", 16, Anchor.Left).Place(Anchor.Left, 0, 0, 0, ChipHeight);
+        row.Padding = new Insets(Places.Margin, 0);
+        row.Node.Add(new FitToContent { Width = true, Height = false });
+        view.Add(new ScrollView { Content = row.Node, Horizontal = true, Vertical = false });
+        return view.Add<TabStrip>();
+    }
+
+    public static Button Chip(this TabStrip chips, string name, string caption)
+    {
+        var node = chips.Node.Get<ScrollView>()!.Content!.Row(name, 0).Node;
+        Node Look(string look, Color color, Color ink)
+        {
+            var ground = Gauges.Growing(node.Box(look, color, Picture.Round), ChipHeight, new Insets(32, 0));
+            ground.Node.Words("Caption", caption, TextStyle.Name.Sized(34).In(ink));
+            return ground.Node;
+        }
+        return chips.Add(node, Look("Chosen", Color.White, Palette.Dusk), Look("Plain", Color.White.WithAlpha(0.1f), Palette.SoftText));
+    }
+
+    /// <summary>The sheet at the bottom of a screen; fill it with <see cref="BarTab"/>.</summary>
+    public static TabStrip TabBar(this Node parent, string name)
+    {
+        var sheet = parent.Sheet(name, 192);
+        sheet.Add(new RowLayout { Padding = new Insets(30, 26, 30, 12), Spacing = 20, ShareEqually = true, StretchAcross = true });
+        return sheet.Add<TabStrip>();
+    }
+
+    public static Button BarTab(this TabStrip bar, string name, string caption, string icon)
+    {
+        var node = bar.Node.AddChild(name);
+        var (chosen, plain) = (node.AddChild("Chosen").Stretch(), node.AddChild("Plain").Stretch());
+        chosen.Add(Buttons.Body(chosen, Candy.Violet, 52));
+        foreach (var (look, ink) in new[] { (chosen, Palette.Text), (plain, Palette.FaintText) })
+        {
+            look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
+            look.Words("Caption", caption, TextStyle.Name.Sized(29).In(ink)).Band(Anchor.Top, -86, 40, 12);
+        }
+        return bar.Add(node, chosen, plain);
+    }
+}

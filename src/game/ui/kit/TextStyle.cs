@@ -1,0 +1,53 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>A size, weight and colour of type. Vary one with <c>TextStyle.Body.Left.In(Palette.Gold)</c>.</summary>
+public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
+{
+    public static readonly TextStyle Score = new(152, FontWeight.ExtraBold, Palette.Text) { Shadow = Palette.Night.WithAlpha(0.4f) };
+    public static readonly TextStyle Title = new(76, FontWeight.ExtraBold, Palette.Text);
+    public static readonly TextStyle Heading = new(60, FontWeight.ExtraBold, Palette.Text);
+    public static readonly TextStyle Button = new(56, FontWeight.Bold, Palette.Text);
+    public static readonly TextStyle Name = new(44, FontWeight.Bold, Palette.Text);
+    public static readonly TextStyle Number = new(38, FontWeight.ExtraBold, Palette.Text);
+    public static readonly TextStyle Body = new(42, FontWeight.SemiBold, Palette.SoftText) { Wraps = true };
+    public static readonly TextStyle Small = new(30, FontWeight.SemiBold, Palette.SoftText);
+
+    public Anchor Align { get; init; } = Anchor.Centre;
+
+    public bool Wraps { get; init; }
+
+    public FontStyle Style { get; init; }
+
+    /// <summary>The colour of a hard shadow below the letters.</summary>
+    public Color? Shadow { get; init; }
+
+    public TextStyle Left => this with { Align = Anchor.Left };
+
+    public TextStyle Right => this with { Align = Anchor.Right };
+
+    public TextStyle Wrapped => this with { Wraps = true };
+
+    public TextStyle Capitals => this with { Style = FontStyle.UpperCase };
+
+    /// <summary>Every text of the kit shrinks to half its size before it is cut short: translations run long.</summary>
+    public TextFormat Format => new()
+    {
+        Size = Size,
+        Weight = Weight,
+        Style = Style,
+        Align = Align,
+        Wrap = Wraps,
+        AutoSize = true,
+        MinSize = Size / 2,
+        Ellipsis = true,
+        Sprites = Currencies,
+    };
+
+    /// <summary>In any text, sprite 0 is a gem and sprite 1 a coin.</summary>
+    static InlineSprite[] Currencies =>
+        field ??= [new(Icon.Named("diamond"), Palette.Mint), new(Icon.Named("coin"), Palette.Gold)];
+
+    public TextStyle In(Color color) => this with { Color = color };
+
+    public TextStyle Sized(float size) => this with { Size = size };
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Lyr;
+
+/// <summary>Shows a row of the text table on the label beside it, and again whenever the language changes.</summary>
+public sealed partial class UITextLocalize : BaseUILocalization
+{
+    public Label? textMeshpro;
+    public SO_FontAssetCollection? SO_fontAsset = SO_FontAssetCollection.Standard;
+    public int languageIndex;
+
+    /// <summary>Once set, <see cref="argms"/> fill every later text too.</summary>
+    public bool _stringfotmatting;
+
+    public object?[]? argms;
+
+    /// <summary>Wait for the table before the first draw.</summary>
+    public bool CheckforLoaded;
+
+    public bool localize = true;
+
+    /// <summary>Draw in <see cref="BaseUILocalization.languagetype"/>, whatever the current language.</summary>
+    public bool particularLang;
+
+    Font? _defalutFont;
+    float _defaultFontSize, _defaultMinsize;
+    bool _defaultAutoSize;
+    FontStyle _defaultfontStyle;
+
+    static LocalizationManager Table => LocalizationManager.Instance;
+
+    bool KnowsLabel => textMeshpro != null && _defaultFontSize > 0;
+
+    public override void UpdateKeyword(string? keyword, bool localize)
+    {
+        (KeyWord, this.localize) = (keyword, localize);
+        SetText();
+    }
+
+    public override void UpdateKeyword(string? keyword, bool localize, params object?[]? arguments)
+    {
+        (_stringfotmatting, argms) = (true, arguments);
+        UpdateKeyword(keyword, localize);
+    }
+
+    /// <summary>Shows an id in one language from now on, as a language's own name needs.</summary>
+    public void UpdateParticualText(string keyword, string language)
+    {
+        (KeyWord, languagetype, particularLang) = (keyword, language, true);
+        SetText();
+    }
+
+    /// <summary>Forgets the id; the label keeps its text.</summary>
+    public void ClearData() => KeyWord = "";
+
+    /// <summary>Finds the label and notes how it looks, which is its look in English.</summary>
+    public void GetAllValues()
+    {
+        if ((textMeshpro = Node.Get<Label>()) is not { } label) return;
+        (_defalutFont, _defaultFontSize, _defaultMinsize) = (label.Font, label.FontSize, label.MinFontSize);
+        (_defaultAutoSize, _defaultfontStyle) = (label.AutoSize, label.Style);
+    }
+
+    public override void SetText()
+    {
+        if (string.IsNullOrEmpty(KeyWord)) return;
+        if (!KnowsLabel) GetAllValues();
+        if (textMeshpro == null) return;
+        if (!localize || SO_fontAsset is null)
+        {
+            (textMeshpro.Text, localize) = (KeyWord, true);
+            return;
+        }
+
+        string? language = particularLang ? languagetype : Table.GetCurrentLnaguage();
+        if (language is null || !Table.CheckForLanguageData(language)) language = Table.defaultLanguage;
+        // A fixed language must outlast a draw that came before the table did.
+        if (Table.LocalizeDataLoaded || !particularLang) languagetype = language;
+        string? text = Table.GetMultiLangText(KeyWord, language);
+
+        languageIndex = Enum.TryParse(language, out Languages known) ? (int)known : 0;
+        if (languageIndex >= SO_fontAsset.fontList.Count)
+            Log.Error($"SO_FontAsset_FontCollection is in out of bounds   {languageIndex}");
+        else if (text is not null)
+            AssignValues(textMeshpro, _stringfotmatting && argms is { Length: > 0 } ? Table.Format(text, argms) : text);
+    }
+
+    public void SetDefaultFontSize()
+    {
+        if (textMeshpro == null) return;
+        textMeshpro.Format = textMeshpro.Format with
+        {
+            Font = SO_fontAsset?.fontList.FirstOrDefault()?.font ?? _defalutFont,
+            Size = _defaultFontSize,
+            MinSize = _defaultMinsize,
+            AutoSize = _defaultAutoSize,
+            Style = _defaultfontStyle,
+        };
+    }
+
+    // A label that was given its text while it was hidden has noted its look already, before any language changed it.
+    protected override void OnWake()
+    {
+        if (!KnowsLabel) GetAllValues();
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChangestatus += SetText;
+        if (CheckforLoaded) Run(SetTextOnceLoaded());
+        else SetText();
+    }
+
+    protected override void OnDisabled()
+    {
+        SetDefaultFontSize();
+        LocalizationManager.LanguageChangestatus -= SetText;
+    }
+
+    // The label was copied in the look of the present language, which is not the one to return to.
+    protected override void OnCopied(Component original, Copier copier)
+    {
+        var from = (UITextLocalize)original;
+        (_defalutFont, _defaultFontSize, _defaultMinsize) = (from._defalutFont, from._defaultFontSize, from._defaultMinsize);
+        (_defaultAutoSize, _defaultfontStyle) = (from._defaultAutoSize, from._defaultfontStyle);
+    }
+
+    IEnumerator SetTextOnceLoaded()
+    {
+        while (!Table.LocalizeDataLoaded) yield return null;
+        SetText();
+    }
+
+    void AssignValues(Label label, string text)
+    {
+        label.Text = text;
+        if (text.Length == 0) return;
+        if (SO_fontAsset!.fontList[languageIndex].font is { } font) label.Font = font;
+        if (languagetype == Table.defaultLanguage) SetDefaultFontSize();
+        else if (label.Style is FontStyle.LowerCase or FontStyle.UpperCase or FontStyle.SmallCaps) label.Style = FontStyle.Normal;
+    }
+}
