@@ -9,6 +9,7 @@ public static class QuillonGame
     public static void Register()
     {
         UserStateConfig.Register();
+        UI.InterfaceTemplates.Register();
     }
 
     /// <summary>Opens the splash scene, from which all else follows.</summary>

@@ -1,0 +1,15 @@
+namespace Quillon.UI;
+
+/// <summary>What lies over the screens, back to front. Screens and the things they raise stay below all of these.</summary>
+public static class CanvasOrders
+{
+    public const int SongTransition = 400;
+    public const int InputBlocker = 500;
+    public const int Loader = 600;
+    public const int Fade = 700;
+
+    /// <summary>Above the blockers: a failure is often told while one of them is still up.</summary>
+    public const int Popup = 800;
+
+    public const int NoInternet = 810;
+}

@@ -1,0 +1,50 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class LoadingTransition
+{
+    const int Lanes = 3;
+
+    /// <summary>How far a lane travels: the screen's height and its round end.</summary>
+    const float Travel = 2300;
+
+    const float LaneDelay = 0.04f;
+
+    /// <summary>Three lanes sweep up over the screen, one after the other, and later on out of it.</summary>
+    Node BuildCurtain()
+    {
+        Node.Add(new Canvas { Order = CanvasOrders.SongTransition });
+        transitionAniamtion = Node.AddChild("Curtain").Stretch();
+        transitionAniamtion.Active = false;
+        for (int lane = 0; lane < Lanes; lane++)
+        {
+            // They overlap by a unit, so that no seam shows between their smoothed edges.
+            transitionAniamtion.Box($"Lane{lane}", lane == 1 ? Palette.Dusk : Palette.Panel, Picture.Round)
+                .Place(Anchor.Centre, (lane - 1) * 360, -Travel, 364, Travel).CatchesPointer = true;
+        }
+
+        var sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0 }).Node;
+        sign.Medallion("Note", "music-note", Candy.Gold, 200).Place(Anchor.Centre, 0, 100);
+        var bar = sign.Bar("Progress").Place(Anchor.Centre, 0, -110, 280, 24);
+        loadingSlider = bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
+
+        var chart = new StateChart().State("Away")
+            .Triggered(OpenTrigger, Sweep(-Travel, 0, Ease.OutQuad).Track("Sign", Channel.GroupAlpha, new(0.2f, 0), new(animationTime, 1)))
+            .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear).Track("Sign", Channel.GroupAlpha, new CurveKey(0, 1)))
+            .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad).Track("Sign", Channel.GroupAlpha, new(0, 1), new(0.1f, 0)));
+        transitionAnimator = transitionAniamtion.Add(new Animator { Chart = chart });
+        return transitionAniamtion;
+    }
+
+    static MotionClip Sweep(float from, float to, Ease ease)
+    {
+        var clip = new MotionClip();
+        for (int lane = 0; lane < Lanes; lane++)
+        {
+            float end = animationTime - (Lanes - 1 - lane) * LaneDelay;
+            clip.Track($"Lane{lane}", Channel.AnchoredY, new(lane * LaneDelay, from), new(end, to, ease));
+        }
+        return clip;
+    }
+}

@@ -1,0 +1,51 @@
+using Lyr.UI;
+using static Lyr.GameConsts;
+
+namespace Lyr.Events;
+
+/// <summary>Asks for a popup. It is dropped, with its callbacks, while another popup is open.</summary>
+public sealed record UIPopUPEvent : GameEvent
+{
+    public string title;
+
+    /// <summary>Empty for a popup with only a title.</summary>
+    public string? message;
+
+    /// <summary>Format arguments, which only the extended layout uses.</summary>
+    public object?[]? titleParam, messageParam;
+
+    public Action? cancelEvent, yesEvent, noEvent;
+    public ISprite? icon;
+    public UIPopupType type;
+
+    /// <summary>The seconds of a timed popup.</summary>
+    public float timeToClose;
+
+    public UIPopUpPrefabType uIPopUpPrefabType;
+
+    /// <summary>Whether title and message are ids of the text table.</summary>
+    public bool localize = true;
+
+    /// <summary>A notice with one button.</summary>
+    public UIPopUPEvent(string title, string? message, Action? cancelEvent = null, object?[]? titleParam = null,
+        object?[]? messageParam = null, bool localize = true)
+    {
+        (this.title, this.message, this.cancelEvent) = (title, message, cancelEvent);
+        (this.titleParam, this.messageParam, this.localize) = (titleParam, messageParam, localize);
+    }
+
+    public UIPopUPEvent(string title, Action? yesEvent, Action? cancelEvent, UIPopUpPrefabType layout) =>
+        (this.title, this.yesEvent, this.cancelEvent, uIPopUpPrefabType) = (title, yesEvent, cancelEvent, layout);
+
+    public UIPopUPEvent(string title, Action? yesEvent) : this(title, null, yesEvent, null, localize: true) { }
+
+    /// <summary>A question with yes and no.</summary>
+    public UIPopUPEvent(string title, string? message, Action? yesEvent, Action? noEvent, bool localize = true)
+    {
+        (this.title, this.message, this.yesEvent, this.noEvent) = (title, message, yesEvent, noEvent);
+        (this.localize, type) = (localize, UIPopupType.Prompt);
+    }
+
+    public UIPopUPEvent(string title, string? message, ISprite? icon, Action? yesEvent, Action? noEvent)
+        : this(title, message, yesEvent, noEvent, localize: true) => this.icon = icon;
+}

@@ -1,0 +1,75 @@
+using Quillon.UI;
+
+namespace Lyr.UI;
+
+public sealed partial class UIPopupPanel
+{
+    public const string NoInternetPath = "NoNet";
+
+    const string CountdownId = "ID_POP_CLOSESIN";
+    const string ShutState = "Shut", OpenState = "Open", CloseState = "Close";
+
+    static readonly StateChart Chart = new StateChart()
+        .State(ShutState, new MotionClip().Track("", Channel.GroupAlpha, new CurveKey(0, 0)))
+        .State(OpenState, new MotionClip()
+            .Track("", Channel.GroupAlpha, new(0, 0), new(0.12f, 1, Ease.OutQuad))
+            .Track("Card", Channel.AnchoredY, new(0, -110), new(0.25f, 30, Ease.OutBack))
+            .Track("Card", Channel.Scale, new(0, 0.88f), new(0.25f, 1, Ease.OutBack)))
+        .State(CloseState, new MotionClip()
+            .Track("", Channel.GroupAlpha, new(0, 1), new(0.14f, 0, Ease.InQuad))
+            .Track("Card", Channel.Scale, new(0, 1), new(0.14f, 0.92f, Ease.InQuad)))
+        .When(animator => animator.GetBool(nameof(IsOpen)), OpenState)
+        .When(animator => !animator.GetBool(nameof(IsOpen)), CloseState, from: OpenState);
+
+    internal static Node BuildBasic()
+    {
+        var popup = Build("POP_UP", CanvasOrders.Popup, "info");
+        popup.yesButton = popup.bottomPanel.PrimaryButton("YESButton", "ID_BUTTON_YES");
+        popup.noButton = popup.bottomPanel.SecondaryButton("NOButton", "ID_BUTTON_NO");
+        return popup.Node;
+    }
+
+    internal static Node BuildExtended() => BuildExtended("Pop_Up_2", CanvasOrders.Popup, "warning");
+
+    internal static Node BuildNoInternet() => BuildExtended(NoInternetPath, CanvasOrders.NoInternet, "wifi-slash");
+
+    static Node BuildExtended(string name, int order, string icon)
+    {
+        var popup = Build(name, order, icon);
+        popup.yesButton = popup.bottomPanel.PrimaryButton("YESButton", "ID_BUTTON_YES");
+        popup.bottomPanel.Active = false;
+        return popup.Node;
+    }
+
+    static UIPopupPanel Build(string name, int order, string icon)
+    {
+        var root = new Node(name) { Tag = "Pop_Up" };
+        root.Add(new Canvas { Order = order });
+        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Add(new Animator { Chart = Chart });
+        root.Scrim();
+
+        var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, 30, 920, 800);
+        card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 20 });
+        card.Add<FitToContent>();
+
+        var popup = root.Add<UIPopupPanel>();
+        popup.title = card.Words("Title", "", TextStyle.Title.Sized(68).Wrapped).Node.Get<Label>()!;
+        popup.messagePanel = card.Words("Message", "", TextStyle.Body).Node;
+        popup.message = popup.messagePanel.Get<Label>()!;
+        popup.timeLeft = card.Text("TimeLeft", "", TextStyle.Small.In(Palette.Gold).Wrapped);
+        card.AddChild("Gap").Prefer(height: 12);
+        popup.bottomPanel = card.Column("Answers", 32).Node;
+        popup.closeButton = card.PrimaryButton("CloseBtn", "ID_BUTTON_OK");
+        popup.icon = PopupBadge.Build(root, card, icon);
+        return popup;
+    }
+
+    /// <summary>Gold is for one action only, so beside a yes button the close button steps back.</summary>
+    void ShowYesButton()
+    {
+        bottomPanel.Active = true;
+        closeButton?.Node.Get<ButtonBody>()?.Candy = Candy.Violet;
+        closeButton?.Node.InChildren<BaseUILocalization>()?.UpdateKeyword("ID_BUTTON_CLOSE", true);
+    }
+}

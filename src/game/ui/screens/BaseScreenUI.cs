@@ -1,0 +1,160 @@
+using Lyr.Events;
+using Lyr.GameEvents;
+
+namespace Lyr.UI;
+
+/// <summary>
+/// The base of every screen. When it wakes it wires all buttons, toggles and scroll views below it to its hooks;
+/// buttons are told apart by the names of their nodes.
+/// </summary>
+/// <typeparam name="T">The screen ids of one scene or panel.</typeparam>
+public class BaseScreenUI<T> : IMonoState where T : struct, Enum
+{
+    const int ClickBlockFrames = 2;
+
+    public T screenID;
+    public bool requireAnimations = true;
+    public string title = "";
+    public UIPair[] uIPairs = [];
+
+    protected IScreenTransition? screenTransition;
+    protected CanvasGroup canvasGroup = null!;
+
+    int onClickCoolDownCounter;
+
+    public override int GetStateID() => Convert.ToInt32(screenID);
+
+    public override void DoBeforeEntering()
+    {
+        base.DoBeforeEntering();
+        Open();
+    }
+
+    public override void DoBeforeLeaving()
+    {
+        if (screenTransition?.IsClosing() ?? true) base.DoBeforeLeaving();
+        else IsAnimationOpen(false);
+    }
+
+    public virtual void SetScreenTransition(IScreenTransition? transition)
+    {
+        screenTransition = transition;
+        transition?.OnInitialize(Node, requireAnimations);
+    }
+
+    public virtual void checkGoToSubPanelDirectly(int subPanel) { }
+
+    public virtual void Init()
+    {
+        if (alwaysVisible) Node.Active = true;
+    }
+
+    public virtual void OnClick(Button button)
+    {
+        string name = button.Node.Name;
+        Log.Print($"UIButton Clicked : [{name}]", LogFilter.UI);
+        DisableInteractableTemporarily(ClickBlockFrames);
+        if (Array.Find(uIPairs, pair => pair.buttonName == name) is { eventType: UIEventType.SwitchScreen } way)
+            SwitchScreen(way.screenID);
+        if (name == "Back")
+        {
+            Log.Print("Back pressed", LogFilter.UI);
+            Utils.EventAsync(new BackKeyPressed());
+        }
+        RaiseButtonEvent(button);
+    }
+
+    public virtual void OnValueChange(Toggle toggle, bool isOn)
+    {
+        if (isOn) Log.Print($"UIToggle : [{toggle.Node.Name}, {isOn}]", LogFilter.UI);
+        Utils.EventSync(new UIEvent(GetStateID(), toggle.Node.Name, toggle.Node.Position, isOn));
+    }
+
+    public virtual void OnScrollValueChanged(ScrollView scrollView) { }
+
+    /// <summary>Reaches every shown screen, whatever the state machine does about the same key.</summary>
+    public virtual void OnBackKeyPressed() { }
+
+    /// <summary>Asks for another screen, which comes in a later frame.</summary>
+    public void SwitchScreen(int screenId) => Utils.EventSync(new UIScreenEvent(screenId));
+
+    public void RaiseButtonEvent(Button button) => Utils.EventSync(new UIEvent(GetStateID(), button.Node.Name, button.Node.Position));
+
+    public Button? GetButton(string name, bool includeInactive = true) =>
+        Node.AllInChildren<Button>(includeInactive).Find(button => button.Node.Name == name);
+
+    public void DisableInteractableTemporarily(int frames)
+    {
+        SetInteractable(false);
+        onClickCoolDownCounter = frames;
+    }
+
+    /// <summary>Shows or hides the one input blocker that all screens share.</summary>
+    public void SetInteractable(bool interactable) => UIBlocker.Instance?.Node.Active = !interactable;
+
+    public void Enable(bool shown) => Node.Active = shown;
+
+    public int GetScreenID() => Convert.ToInt32(screenID);
+
+    public CanvasGroup? GetCanvasGroup() => Node.Get<CanvasGroup>();
+
+    public bool CanGoToPreviousScreen() => canGoBack;
+
+    public int GetSiblingIndex() => Node.SiblingIndex;
+
+    public void SetSiblingIndex(int index) => Node.SiblingIndex = index;
+
+    public void IsAnimationOpen(bool open) => screenTransition?.IsOpen = open;
+
+    public Node? AddChild(string name, Template? template, Node parent)
+    {
+        var child = template?.Make(parent);
+        child?.Name = name;
+        return child;
+    }
+
+    /// <summary>Makes <see cref="OnClick"/> the only reaction of buttons, such as those made after the screen woke.</summary>
+    public void ReassignListenersToButtons(params Button[] buttons)
+    {
+        foreach (var button in buttons)
+        {
+            button.OnClick.RemoveAll();
+            UIUtil.AddButtonListener(button, OnClick);
+        }
+    }
+
+    public void ReassignListenersToToggles(params Toggle[] toggles)
+    {
+        foreach (var toggle in toggles)
+        {
+            toggle.OnValueChanged.RemoveAll();
+            Wire(toggle);
+        }
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var button in Node.AllInChildren<Button>()) UIUtil.AddButtonListener(button, OnClick);
+        foreach (var toggle in Node.AllInChildren<Toggle>()) Wire(toggle);
+        foreach (var view in Node.AllInChildren<ScrollView>()) view.OnValueChanged.Add(_ => OnScrollValueChanged(view));
+        canvasGroup = Node.GetOrAdd<CanvasGroup>();
+        Node.Stretch();
+    }
+
+    protected override void OnEnabled() => Open();
+
+    protected override void OnStep()
+    {
+        if (Input.WasPressed(Key.Escape) && !TutorialManager.IsRunning) OnBackKeyPressed();
+        if (onClickCoolDownCounter > 0 && --onClickCoolDownCounter == 0) SetInteractable(true);
+        if (requireAnimations) screenTransition?.Update(Node, canvasGroup);
+    }
+
+    void Wire(Toggle toggle) => toggle.OnValueChanged.Add(isOn => OnValueChange(toggle, isOn));
+
+    void Open()
+    {
+        if (screenTransition?.IsOpening() ?? true) SetInteractable(true);
+        else IsAnimationOpen(true);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Lyr;
+
+/// <summary>A state that is a scene object: entering shows it, leaving hides it.</summary>
+public class IMonoState : Component, IState
+{
+    public bool canGoBack;
+    public bool addToPreviousStack;
+
+    /// <summary>Leaving this state does not hide it.</summary>
+    public bool alwaysVisible;
+
+    public bool CanGoBack { get => canGoBack; set => canGoBack = value; }
+
+    public bool AddToPreviousStack { get => addToPreviousStack; set => addToPreviousStack = value; }
+
+    public virtual void Initialize() { }
+
+    public virtual int GetStateID() => 0;
+
+    public virtual void DoBeforeEntering() => Node.Active = true;
+
+    public virtual void UpdateState() { }
+
+    public virtual void DoBeforeLeaving()
+    {
+        if (!alwaysVisible) Node.Active = false;
+    }
+
+    public virtual void Release() { }
+}

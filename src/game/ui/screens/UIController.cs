@@ -1,0 +1,82 @@
+using Lyr.Events;
+using Lyr.GameEvents;
+using Lyr.UI;
+
+namespace Lyr;
+
+/// <summary>Makes the screens below a scene's interface root the states of one machine, and serves screen and popup requests.</summary>
+public abstract class UIController : IController
+{
+    /// <summary>The input blocker that all scenes share.</summary>
+    protected static UIBlocker? blocker;
+
+    protected UIStateMachine? uiManager;
+    protected bool isBlockedRequired = true;
+
+    DynamicScreenData[] dynamicScreenData = [];
+    Node? rootUIObject;
+
+    public virtual void Initialize() { }
+
+    public virtual void RegisterListener() => Listen(on: true);
+
+    public virtual void UnRegisterListener() => Listen(on: false);
+
+    public virtual void Update() => uiManager?.Update();
+
+    public virtual void Release() { }
+
+    public void GoToScreen(int screenId)
+    {
+        if (uiManager is null) return;
+        if (uiManager.GetState(screenId) is null && Array.Find(dynamicScreenData, data => data.screenId == screenId) is { } entry)
+            uiManager.AddState(entry.template.Make(rootUIObject).Get<IMonoState>());
+        uiManager.ChangeState(screenId);
+    }
+
+    /// <summary>Keeps all presses from the screens for some seconds of real time.</summary>
+    public virtual void EnableBlocker(float seconds)
+    {
+        if (seconds > 0 && blocker != null) blocker.TurnOn(seconds);
+    }
+
+    protected abstract void OnEvent(UIEvent message);
+
+    /// <summary>The first screen found is entered and hidden again at once, so it must not be the scene's start screen.</summary>
+    protected virtual void PrepareScreens(Node root)
+    {
+        uiManager = new UIStateMachine();
+        uiManager.SetPopUp(new UIPopUp());
+        var screens = root.AllInChildren<IMonoState>();
+        uiManager.Initialize();
+        screens.ForEach(uiManager.AddState);
+
+        dynamicScreenData = root.Get<DynamicScreenContainer>()?.dynamicScreens ?? [];
+        if (blocker == null && isBlockedRequired)
+            blocker = UIBlocker.Instance ?? Content.Load<Template>(UIBlocker.TemplatePath)?.Make().Get<UIBlocker>();
+    }
+
+    protected virtual void OnScreenEvent(UIScreenEvent message)
+    {
+        if (message.operationType == GameConsts.UIScreenEventType.Switch) GoToScreen(message.screenID);
+        else Log.Error($"{message.operationType} : not handled");
+    }
+
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<UIEvent>(OnEvent, on);
+        Utils.EM.Listen<UIScreenEvent>(OnScreenEvent, on);
+        Utils.EM.Listen<UIPrefabLoadedEvent>(OnUIObjctLoadedListener, on);
+        Utils.EM.Listen<UIPopUPEvent>(OnPopUpListener, on);
+    }
+
+    void OnUIObjctLoadedListener(UIPrefabLoadedEvent message)
+    {
+        if (message.uiGameObject == null) return;
+        rootUIObject = message.uiGameObject;
+        PrepareScreens(rootUIObject);
+        GoToScreen(message.intialScreenID);
+    }
+
+    void OnPopUpListener(UIPopUPEvent message) => uiManager?.popUp?.ShowPopUp(message);
+}

@@ -1,0 +1,47 @@
+using Lyr.Events;
+
+namespace Lyr.UI;
+
+/// <summary>The screens of one scene. The back key closes the open popup, or else returns to the previous screen.</summary>
+public class UIStateMachine : StateMachine
+{
+    Action<int>? screenChangeAction;
+
+    public IPopUP? popUp { get; private set; }
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        Utils.EM.AddListener<BackKeyPressed>(OnBackKeyListener);
+    }
+
+    public virtual void SetPopUp(IPopUP popUp) => this.popUp = popUp;
+
+    public void SetScreenChangedCallback(Action<int>? callback) => screenChangeAction = callback;
+
+    /// <summary>Adds the screen and hides it, even the first, which has just become current.</summary>
+    public override void AddState(IState? state)
+    {
+        base.AddState(state);
+        if (states is not null) state?.DoBeforeLeaving();
+    }
+
+    public override void ChangeState(IState? state)
+    {
+        bool changes = state is not null && state != currentState;
+        base.ChangeState(state);
+        if (changes) screenChangeAction?.Invoke(state!.GetStateID());
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        Utils.EM.RemoveListener<BackKeyPressed>(OnBackKeyListener);
+    }
+
+    void OnBackKeyListener(BackKeyPressed message)
+    {
+        if (popUp is { IsEnabled: true }) popUp.OnBackKeyPressed();
+        else GoToPreviousState();
+    }
+}
