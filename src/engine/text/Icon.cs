@@ -37,7 +37,8 @@ public sealed class Icon
             canvas.Translate(-left, -top);
             foreach (var path in paths)
                 using (path) canvas.DrawPath(path, white);
-        })));
+        }))
+        { Name = Path.GetFileNameWithoutExtension(file) });
     }
 
     static IEnumerable<string> Values(string svg, string attribute) =>

@@ -27,7 +27,7 @@ sealed class PopupBadge : Component
         Node.LocalScale = Medallion.Node.Parent!.LocalScale;
         if (shown == Icon.Sprite) return;
         shown = Icon.Sprite;
-        Medallion.Candy = Path.GetFileNameWithoutExtension(shown?.Name) switch
+        Medallion.Candy = shown?.Name switch
         {
             "diamond" => Candy.Mint,
             "coins" or "poker-chip" => Candy.Gold,

@@ -50,7 +50,7 @@ public sealed partial class UIPopupPanel
         root.Scrim();
 
         var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, 30, 920, 800);
-        card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 20 });
+        card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 28 });
         card.Add<FitToContent>();
 
         var popup = root.Add<UIPopupPanel>();
@@ -58,8 +58,8 @@ public sealed partial class UIPopupPanel
         popup.messagePanel = card.Words("Message", "", TextStyle.Body).Node;
         popup.message = popup.messagePanel.Get<Label>()!;
         popup.timeLeft = card.Text("TimeLeft", "", TextStyle.Small.In(Palette.Gold).Wrapped);
-        card.AddChild("Gap").Prefer(height: 12);
-        popup.bottomPanel = card.Column("Answers", 32).Node;
+        card.AddChild("Gap").Prefer(height: 0);
+        popup.bottomPanel = card.Column("Answers", 28).Node;
         popup.closeButton = card.PrimaryButton("CloseBtn", "ID_BUTTON_OK");
         popup.icon = PopupBadge.Build(root, card, icon);
         return popup;

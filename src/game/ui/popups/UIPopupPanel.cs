@@ -113,9 +113,9 @@ public sealed partial class UIPopupPanel : Component
 
     static void Show(Label label, BaseUILocalization? words, string text, object?[]? arguments, bool localize)
     {
-        if (words == null) label.Text = text;
-        else if (arguments is { Length: > 0 }) words.UpdateKeyword(text, localize, arguments);
-        else words.UpdateKeyword(text, localize);
+        // Some senders pass plain words as if they were ids; what the table does not know stays as it is.
+        label.Text = text;
+        words?.UpdateKeyword(text, localize, arguments);
     }
 
     void Open(Sprite? sprite, string titleText, string? messageText, object?[]? titleArguments, object?[]? messageArguments,

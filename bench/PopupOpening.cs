@@ -1,0 +1,38 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.UI;
+using Quillon.UI.Kit;
+
+namespace Quillon.Bench;
+
+/// <summary>Popups opened and closed over a screen, the first of the program's run among them.</summary>
+internal sealed class PopupOpening : WindowMeasurement
+{
+    const int Period = 90;
+
+    public override void Run()
+    {
+        var popups = new UIPopUp();
+        void Build()
+        {
+            QuillonGame.Register();
+            _ = MainEntry.Instance;
+            LocalizationManager.Instance.ReadLocalFile();
+            var screen = new Node("Screen").Add<Canvas>().Node;
+            screen.Backdrop();
+            screen.Card("Card", "ID_101_SN", "", SixtyCards.Art(1)).Place(Anchor.Top, 0, -208);
+            screen.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Top, 0, -1040);
+        }
+
+        void Step(int frame)
+        {
+            if (frame < Period) return;
+            if (frame % Period == 0) popups.ShowPopUp(new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", null, noEvent: null));
+            if (frame % Period == Period / 2) popups.OnBackKeyPressed();
+        }
+
+        var frames = Frames(7 * Period, Build, Step);
+        Report("Longest frame while the first popup opens", frames[Period..(2 * Period)].Max(frame => frame.Whole), "ms", 33);
+        Report("Longest frame while five more open", frames[(2 * Period)..].Max(frame => frame.Whole), "ms", 33);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+
+namespace Quillon.Bench;
+
+/// <summary>A measurement in a real window of 1080 × 1920. It needs a display of that height, which may be a virtual one.</summary>
+internal abstract class WindowMeasurement : Measurement
+{
+    /// <summary>One frame: our own code before drawing, the drawing and handing over, and what both allocated.</summary>
+    protected readonly record struct Frame(double Own, double Drawing, long Bytes)
+    {
+        public double Whole => Own + Drawing;
+    }
+
+    /// <summary>Opens the window, builds the scene, and measures so many frames; <paramref name="step"/> runs in each.</summary>
+    protected static List<Frame> Frames(int count, Action build, Action<int>? step = null)
+    {
+        List<Frame> frames = new(count);
+        long start = 0, bytes = 0;
+        Engine.At(Phase.Input, () =>
+        {
+            (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            step?.Invoke(frames.Count);
+        });
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            double whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds, drawing = Window.DrawTime.TotalMilliseconds;
+            frames.Add(new Frame(whole - drawing, drawing, GC.GetAllocatedBytesForCurrentThread() - bytes));
+            if (frames.Count == count) Engine.Quit();
+        });
+
+        var folder = Directory.CreateTempSubdirectory("quillon-bench");
+        Device.DataFolder = folder.FullName;
+        bool opened = Window.Run(new WindowOptions("Measuring", Height: Screen.Height), build);
+        folder.Delete(recursive: true);
+        return opened ? frames : throw new InvalidOperationException("This measurement needs a display.");
+    }
+
+    protected static void ReportSteady(string what, IReadOnlyList<Frame> frames)
+    {
+        Report($"{what}: a frame, median", Median(frames.Select(frame => frame.Whole)), "ms", 16);
+        Report($"{what}: a frame, 99th percentile", Percentile(frames.Select(frame => frame.Whole), 99), "ms", 33);
+        Report($"{what}: our code before drawing, median", Median(frames.Select(frame => frame.Own)), "ms", 1);
+    }
+}
