@@ -1,0 +1,49 @@
+namespace Quillon.Server;
+
+/// <summary>One request being answered: who asks, when, and all that an operation may look at.</summary>
+sealed class Call(Envelope request, string host, ServerOptions options, Economy economy, Database database, Uploads uploads)
+{
+    /// <summary>A game that reads this forgets its player, so it is said only of an id that really is unknown.</summary>
+    const string UnknownPlayer = "Invalid user id";
+
+    public Envelope Request => request;
+    public ServerOptions Options => options;
+    public Economy Economy => economy;
+    public Database Database => database;
+    public Uploads Uploads => uploads;
+    public DateTimeOffset Now { get; } = options.Clock.GetUtcNow();
+
+    /// <summary>Whole UTC days since 1970.</summary>
+    public int Today => (Now - DateTimeOffset.UnixEpoch).Days;
+
+    /// <summary>The player, if the operation has asked for one.</summary>
+    public Player? Loaded { get; set; }
+
+    /// <summary>Operations that never ask for it need no sign-in.</summary>
+    public Player Player => Loaded ??= string.IsNullOrEmpty(request.userId)
+        ? throw new Refusal("Sign in first.", ResponseStatus.UnAuthorized)
+        : database.LoadPlayer(request.userId) ?? throw new Refusal(UnknownPlayer);
+
+    public Card Card => database.CardOf(Player.Id)!;
+
+    public static DateTimeOffset StartOf(int day) => DateTimeOffset.UnixEpoch.AddDays(day);
+
+    public Song Song(string? id) => economy.FindSong(id) ?? throw new Refusal("There is no such song.");
+
+    /// <summary>The request's attribute; empty when it has no value, null when it is missing.</summary>
+    public string? Attribute(string key) => request.attributes?.Find(each => each?.key == key) is { } found ? found.value ?? "" : null;
+
+    /// <summary>Makes an address of a path on this server, and leaves other addresses as they are.</summary>
+    public string Url(string path) => path.StartsWith('/') ? host + path : path;
+
+    /// <summary>The reverse of <see cref="Url"/>.</summary>
+    public string PathOf(string url) => url.StartsWith(host + "/", StringComparison.Ordinal) ? url[host.Length..] : url;
+
+    public int TimesToday(string what) => Player.CountedDay == Today ? Player.DayCounts.GetValueOrDefault(what) : 0;
+
+    public void CountToday(string what)
+    {
+        if (Player.CountedDay != Today) (Player.CountedDay, Player.DayCounts) = (Today, []);
+        Player.DayCounts[what] = TimesToday(what) + 1;
+    }
+}

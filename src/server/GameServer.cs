@@ -1,0 +1,73 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Quillon.Server;
+
+/// <summary>The game server and content host, running inside this process until it is disposed.</summary>
+public sealed class GameServer : IDisposable
+{
+    const int LargestBody = 16 << 20;
+
+    readonly Socket socket;
+    Database? database;
+    KestrelServer? kestrel;
+
+    GameServer(ServerOptions options)
+    {
+        Directory.CreateDirectory(options.DataFolder);
+        socket = KeptPort.Listen(options);
+        var bound = (IPEndPoint)socket.LocalEndPoint!;
+        bool everywhere = bound.Address.Equals(IPAddress.Any) || bound.Address.Equals(IPAddress.IPv6Any);
+        Address = $"http://{(everywhere ? new IPEndPoint(IPAddress.Loopback, bound.Port) : bound)}";
+        Ready = Task.Run(() => Open(options, bound));
+    }
+
+    /// <summary>Scheme, host and port, without a slash at the end.</summary>
+    public string Address { get; }
+
+    /// <summary>The one address that a game has to know.</summary>
+    public string ConfigUrl => Address + "/config";
+
+    /// <summary>Ends when requests are being answered, and fails if the content or the database cannot be read.</summary>
+    public Task Ready { get; }
+
+    /// <summary>Takes the port and returns; requests that come before <see cref="Ready"/> simply wait.</summary>
+    public static GameServer Start(ServerOptions options) => new(options);
+
+    public void Dispose()
+    {
+        Task.WaitAny(Ready);
+        kestrel?.Dispose();
+        socket.Dispose();
+        database?.Dispose();
+    }
+
+    // Kestrel is used bare: the generic host would take longer to start and would take over the process's signals.
+    async Task Open(ServerOptions options, IPEndPoint bound)
+    {
+        try
+        {
+            string content = options.ContentFolder ?? ContentFiles.FindFolder();
+            var economy = Task.Run(() => new Economy(content));
+            database = new Database(Path.Combine(options.DataFolder, "players.db"));
+
+            var limits = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestBody } };
+            limits.Listen(bound);
+            var transport = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
+            var silent = NullLoggerFactory.Instance;
+            kestrel = new KestrelServer(Options.Create(limits), new SocketTransportFactory(Options.Create(transport), silent), silent);
+            await kestrel.StartAsync(new Routes(options, content, await economy, database), CancellationToken.None);
+        }
+        catch (Exception fault)
+        {
+            // Waiting games must hear that nobody is there.
+            socket.Dispose();
+            options.OnFault(fault);
+            throw;
+        }
+    }
+}

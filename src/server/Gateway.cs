@@ -1,0 +1,91 @@
+using System.Diagnostics;
+
+namespace Quillon.Server;
+
+/// <summary>Takes a request's body to its operation and back. Every body gets an answer; refusals go into its status.</summary>
+sealed class Gateway(ServerOptions options, Economy economy, Database database, Uploads uploads)
+{
+    static readonly TimeSpan AdPollTime = TimeSpan.FromMilliseconds(25);
+
+    public async Task<string> Answer(string body, string host)
+    {
+        string answer = ServerCipher.TryOpenRequest(body, Now, out string? json) && Json.TryRead(json, out Envelope? envelope)
+            ? await Answer(envelope, json, host)
+            : Refuse(new Envelope(), new Refusal("The request cannot be read.", ResponseStatus.InvalidFormat));
+        return ServerCipher.SealAnswer(answer, Now);
+    }
+
+    DateTime Now => options.Clock.GetUtcNow().UtcDateTime;
+
+    async Task<string> Answer(Envelope envelope, string json, string host)
+    {
+        if (Operation.All.GetValueOrDefault((Packet)envelope.packetType) is not { } operation
+            || Json.TryRead(json, operation.RequestType) is not { } request)
+            return Refuse(envelope, new Refusal("There is no such operation, or not in this form.", ResponseStatus.InvalidFormat));
+
+        string? key = operation.Changes ? KeyOf(envelope, request) : null;
+        try
+        {
+            return await RunPatiently(envelope, key, () => Run(operation, new Call(envelope, host, options, economy, database, uploads), request));
+        }
+        catch (Exception fault)
+        {
+            // Nothing has changed and nothing is remembered, so the game may try again.
+            options.OnFault(fault);
+            return Refuse(envelope, new Refusal("The server has a fault."));
+        }
+    }
+
+    async Task<string> RunPatiently(Envelope envelope, string? key, Func<(string Answer, string Player)> run)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                return Once(key, run);
+            }
+            catch (AdNotReported) when (Stopwatch.GetElapsedTime(start) < options.AdReportPatience)
+            {
+                await Task.Delay(AdPollTime);
+            }
+            catch (Refusal refusal)
+            {
+                return Once(key, () => (Refuse(envelope, refusal), envelope.userId));
+            }
+        }
+    }
+
+    // The effect and the memory of it are one transaction: a server that dies keeps both or neither.
+    string Once(string? key, Func<(string Answer, string Player)> run) => database.Transaction(() =>
+    {
+        if (key != null && database.FirstAnswer(key) is { } first) return first;
+
+        var (answer, player) = run();
+        if (key != null) database.KeepAnswer(key, player, answer);
+        return answer;
+    });
+
+    (string Answer, string Player) Run(Operation operation, Call call, object request)
+    {
+        var answer = operation.Run(call, request);
+        if (operation.Changes && call.Loaded != null) database.Save(call.Loaded);
+
+        answer.PacketType = call.Request.packetType;
+        return (Json.Write(answer), call.Loaded?.Id ?? "");
+    }
+
+    /// <summary>What makes a request the same as an earlier one. A newcomer has no id yet and is known by device and name.</summary>
+    static string? KeyOf(Envelope envelope, object request)
+    {
+        if (envelope.packetCounterId == 0) return null;
+
+        string newcomer = request is LoginRequest login && string.IsNullOrEmpty(envelope.userId)
+            ? $"{login.userDeviceInfo?.dvId}/{login.userName}"
+            : "";
+        return $"{envelope.packetType}/{envelope.packetCounterId}/{TokenGenerator.ConvertStringTOHash($"{envelope.userId}/{newcomer}")}";
+    }
+
+    static string Refuse(Envelope envelope, Refusal refusal) =>
+        Json.Write(new EmptyResponse { packetType = envelope.packetType, status = refusal.Status, message = refusal.Message });
+}

@@ -1,0 +1,27 @@
+using System.Net;
+
+namespace Quillon.Server;
+
+/// <summary>How a <see cref="GameServer"/> runs. Only the folder for its data has to be given.</summary>
+public sealed record ServerOptions(string DataFolder)
+{
+    /// <summary>By default the nearest folder "content" at or above the program's own.</summary>
+    public string? ContentFolder { get; init; }
+
+    /// <summary>A player's id is the only proof of who is asking, so think before opening this to a network.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    /// <summary>By default the port of the last start, or any free one when that is taken.</summary>
+    public int? Port { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Has the last word on the start-up configuration.</summary>
+    public Action<ServerConfig>? Configure { get; init; }
+
+    /// <summary>How long a claim waits for its ad's report: the game sends both at once, and either may arrive first.</summary>
+    public TimeSpan AdReportPatience { get; init; } = TimeSpan.FromSeconds(2);
+
+    /// <summary>Hears of faults of the server itself. A bad request is none.</summary>
+    public Action<Exception> OnFault { get; init; } = Console.Error.WriteLine;
+}

@@ -1,0 +1,137 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Quillon.Server;
+
+/// <summary>The songs and the rules of content/economy, read once and checked against each other.</summary>
+sealed partial class Economy
+{
+    readonly string folder;
+    readonly string configuration;
+    readonly Dictionary<string, Song> songsById;
+
+    public Economy(string contentFolder)
+    {
+        folder = contentFolder;
+        (Categories, Songs) = Read<Catalogue>("songs/catalogue.json");
+        songsById = Songs.ToDictionary(song => song.Id);
+        Globals = Read<Dictionary<string, string>>("economy/globals.jsonc");
+        Scoring = Read<ScoringRules>("economy/scoring.jsonc");
+        Players = Read<PlayerRules>("economy/players.jsonc");
+        Store = Read<StoreRules>("economy/store.jsonc");
+        Journey = Read<LevelRule[]>("economy/journey.jsonc");
+        Rewards = Read<RewardRules>("economy/rewards.jsonc");
+        (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
+        Messages = Read<MessageRules>("economy/messages.jsonc");
+        configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
+        var values = Configuration("");
+        RoundMultiplier = values.roundMultiplier;
+        Check();
+    }
+
+    public string[] Categories { get; }
+    public Song[] Songs { get; }
+    public Dictionary<string, string> Globals { get; }
+    public ScoringRules Scoring { get; }
+    public PlayerRules Players { get; }
+    public StoreRules Store { get; }
+    public LevelRule[] Journey { get; }
+    public RewardRules Rewards { get; }
+    public EventRule[] Events { get; }
+    public TournamentRule Tournament { get; }
+    public MessageRules Messages { get; }
+
+    /// <summary>The share of a song's maximum score that each further endless round adds to it.</summary>
+    public float RoundMultiplier { get; }
+
+    public IEnumerable<ProductRule> Products => Store.Shelves.SelectMany(shelf => shelf.Products);
+
+    public IEnumerable<Song> BeginnerSongs => Songs.Where(song => song.Beginner);
+
+    public IEnumerable<string> BalanceKeys =>
+        [Goods.Gems, Goods.Coins, Goods.Stars, Goods.Slots, .. Store.Powerups.Select(powerup => powerup.Key)];
+
+    public Song? FindSong(string? id) => songsById.GetValueOrDefault(id ?? "");
+
+    /// <summary>The journey level from which the song is for sale.</summary>
+    public int LevelOf(Song song) => Array.FindIndex(Journey, level => level.Unlocks.Contains(song.Id)) + 1;
+
+    /// <summary>The highest medal that the sum of scores reaches, or the empty text.</summary>
+    public string Medal(Song song, long total) =>
+        Scoring.Medals[song.Difficulty].LastOrDefault(medal => total >= medal.Value).Key ?? "";
+
+    /// <summary>The bytes of a content file; 0 when it is missing.</summary>
+    public int SizeOf(string path) => ContentFiles.Find(folder, path)?.Length.Capped() ?? 0;
+
+    public ServerConfig Configuration(string host)
+    {
+        var values = Json.Read<ServerConfig>(configuration.Replace("{host}", host));
+        values.packetType = (int)Packet.ServerConfig;
+        values.maxBoosterMultiplier = Store.Powerups.Where(powerup => powerup.Type == "booster").Max(booster => booster.Strength);
+        // A game fetches a track anew for every run if the song's stamp is later than this one.
+        values.currentBuildUploadedTS = Songs.Max(song => song.AudioStamp);
+        return values;
+    }
+
+    T Read<T>(string name)
+    {
+        try
+        {
+            return (T)JsonSerializer.Deserialize(File.ReadAllBytes(Path.Combine(folder, name)), typeof(T), RuleFormat.Default)!;
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{name}, line {error.LineNumber + 1}: {error.Message}", error);
+        }
+    }
+
+    void Check()
+    {
+        IEnumerable<Goods?> goods =
+        [
+            Players.Welcome, Players.LinkReward, Rewards.Gift.Gives, Rewards.DailyDiamonds.Gives,
+            .. Products.Select(product => product.Gives),
+            .. Journey.SelectMany(level => level.Boxes.Select(box => box.Gives).Append(level.Gives)),
+            .. Events.Select(rule => rule.Gives),
+            .. Events.SelectMany(rule => rule.Tasks).SelectMany(task => new[] { task.Gives, task.WithPass }),
+            .. Events.SelectMany(rule => rule.Places ?? []).Select(place => place.Gives),
+            .. Messages.Notifications.Select(notification => notification.Gives),
+        ];
+        IEnumerable<string> named =
+        [
+            .. goods.OfType<Goods>().SelectMany(each => each.Keys), .. Rewards.Surprise.Track,
+            .. Journey.SelectMany(level => level.Unlocks).Select(id => Goods.Key(Goods.Song, id)),
+        ];
+        IEnumerable<string> known =
+        [
+            .. BalanceKeys, .. Songs.Select(song => song.Key),
+            .. Store.Shelves.Where(shelf => shelf.Type == ProductType.BALL).SelectMany(shelf => shelf.Products)
+                .Select(ball => Goods.Key(Goods.Ball, ball.Id)),
+        ];
+        if (named.Except(known).FirstOrDefault() is { } unknown)
+            throw new InvalidDataException($"The economy names \"{unknown}\", which does not exist.");
+
+        var ids = Products.Select(product => product.Id).Concat(Events.Select(rule => rule.Pass?.Id).OfType<int>());
+        if (ids.CountBy(id => id).FirstOrDefault(id => id.Value > 1) is { Value: > 1 } twice)
+            throw new InvalidDataException($"Two products have the id {twice.Key}.");
+
+        if (Songs.FirstOrDefault(song => !Scoring.Medals.ContainsKey(song.Difficulty) || !Store.SongPrices.ContainsKey(song.Difficulty))
+            is { } odd)
+            throw new InvalidDataException($"There are no medals or no prices for the difficulty of song {odd.Id}.");
+    }
+
+    [JsonSourceGenerationOptions(
+        PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, ReadCommentHandling = JsonCommentHandling.Skip,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, RespectRequiredConstructorParameters = true,
+        RespectNullableAnnotations = true, UseStringEnumConverter = true)]
+    [JsonSerializable(typeof(Catalogue))]
+    [JsonSerializable(typeof(Dictionary<string, string>))]
+    [JsonSerializable(typeof(ScoringRules))]
+    [JsonSerializable(typeof(PlayerRules))]
+    [JsonSerializable(typeof(StoreRules))]
+    [JsonSerializable(typeof(LevelRule[]))]
+    [JsonSerializable(typeof(RewardRules))]
+    [JsonSerializable(typeof(EventRules))]
+    [JsonSerializable(typeof(MessageRules))]
+    sealed partial class RuleFormat : JsonSerializerContext;
+}

@@ -1,0 +1,77 @@
+namespace Quillon.Server;
+
+// The shapes of the files in content/economy, which say what the members mean.
+
+sealed record ScoringRules(
+    int[] Points, int[] PointsWithShield, float[] ScoreFactors, int[] StreakMultipliers, float[] StageMultipliers,
+    float[] PerfectRanges, float[] OtherRanges, int[] StageCoins, int StarsPerSong, int CoinsPerStar,
+    Dictionary<string, CollectableRule> Collectables, int MostRounds, Dictionary<string, Dictionary<string, int>> Medals);
+
+sealed record CollectableRule(string Balance, int PerRound);
+
+sealed record PlayerRules(
+    Goods Welcome, Goods LinkReward, string AbTests, int GiftsFromLevel, int MostImportedSongs, int BoardPlaces,
+    string[] Languages, int MostLanguages, DecorationRule[] Decorations);
+
+sealed record DecorationRule(int Level, string Colors);
+
+sealed record StoreRules(
+    Dictionary<string, Price> SongPrices, int SlotsFromLevel, int FeaturedPercent, PowerupRule[] Powerups, ShelfRule[] Shelves,
+    ChestRule[] LibraryChests, PackRule[] LibraryPacks);
+
+sealed record PowerupRule(int Id, string Tier, string Type, int Strength, int Seconds)
+{
+    public string Name => $"{Tier} {char.ToUpperInvariant(Type[0])}{Type[1..]}";
+
+    public string Key => Goods.Key(Goods.Powerup, Id);
+}
+
+sealed record ShelfRule(ProductType Type, string Card, ProductRule[] Products);
+
+sealed record ProductRule(
+    int Id, string Title, Goods Gives, Price Price, Price? Sale = null, string? Card = null, string? Colors = null);
+
+sealed record ChestRule(int Id, string Category, int Gems);
+
+sealed record PackRule(int Id, int Gems, int Coins);
+
+sealed record LevelRule(int Stars, string Brings, string[] Unlocks, Goods Gives, BoxRule[] Boxes);
+
+sealed record BoxRule(int Stars, Goods Gives);
+
+sealed record RewardRules(
+    int AdsPerDay, GiftRule Gift, GiftRule DailyDiamonds, int CaseSlots, CaseRule[] Cases, int CardsPerBox, SurpriseRule Surprise);
+
+sealed record GiftRule(Goods Gives, double Hours, int AdsPerDay);
+
+sealed record CaseRule(int Coins, float Hours, int Price, int Diamonds, int Cards);
+
+sealed record SurpriseRule(string[] Track, int Gems, int Ads, int ClaimsPerDay);
+
+sealed record EventRules(EventRule[] Events, TournamentRule Tournament);
+
+sealed record EventRule(
+    string Key, EventKind Type, string Name, int Days, string Colors, string About, TaskRule[] Tasks, int Songs = 0,
+    Goods? Gives = null, PassRule? Pass = null, PlaceRule[]? Places = null);
+
+enum EventKind { LiveEvent, DailyEvent, WeeklyEvent, SeasonalEvent }
+
+sealed record TaskRule(string Text, Statistic Counts, int Target, Goods? Gives = null, Goods? WithPass = null);
+
+/// <summary>What events can count: those of the game's statistics that a score report bears out.</summary>
+enum Statistic { SCORE, MAX_SCORE, STARS, PERFECT_TILES, GOOD_TILES, TILES, DIAMONDS_EARNED, COMPLETELY_PLAYED }
+
+sealed record PassRule(int Id, int Gems);
+
+sealed record PlaceRule(int From, int To, Goods Gives);
+
+sealed record TournamentRule(
+    int Stars, int Songs, int[] Prizes, int Energy, int MinutesPerEnergy, int OwnedSongEnergy, int OtherSongEnergy);
+
+sealed record MessageRules(NotificationRule[] Notifications, NewsRule[] News, EmojiRule[] Emojis);
+
+sealed record NotificationRule(int Id, int FromVisit, string Title, string Message, Goods Gives, Price Price);
+
+sealed record NewsRule(string Title, string[] Paragraphs);
+
+sealed record EmojiRule(int Id, string Name, int Avatar);

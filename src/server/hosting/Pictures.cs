@@ -1,0 +1,98 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+
+namespace Quillon.Server;
+
+/// <summary>Draws avatars, decorations, balls and banners when they are asked for. The address is the whole recipe.</summary>
+static partial class Pictures
+{
+    const int Avatars = 69;
+    static readonly SKColor Night = new(0x15, 0x0B, 0x33);
+
+    public static string AvatarPath(int number) => $"/Games/Quillon/profilePic/{number}.png";
+
+    /// <summary>Kinds are "border", "banner", "background" and "ball"; colours are written "RRGGBB-RRGGBB".</summary>
+    public static string PathOf(string kind, string colors) => $"/pictures/{kind}-{colors}.png";
+
+    public static byte[]? Draw(string path)
+    {
+        if (AvatarAddress().Match(path) is { Success: true } avatar)
+            return int.Parse(avatar.Groups[1].Value) is < Avatars and var number ? Png(256, 256, canvas => Avatar(canvas, number)) : null;
+        if (RecipeAddress().Match(path) is not { Success: true } recipe) return null;
+
+        SKColor[] colors = [SKColor.Parse(recipe.Groups[2].Value), SKColor.Parse(recipe.Groups[3].Value)];
+        return recipe.Groups[1].Value switch
+        {
+            "border" => Png(256, 256, canvas => Border(canvas, colors)),
+            "ball" => Png(256, 256, canvas => Ball(canvas, colors)),
+            "banner" => Png(960, 400, canvas => Banner(canvas, colors, 960, 400)),
+            _ => Png(960, 160, canvas => Banner(canvas, colors, 960, 160)),
+        };
+    }
+
+    static byte[] Png(int width, int height, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        draw(surface.Canvas);
+        using var image = surface.Snapshot();
+        using var data = image.Encode();
+        return data.ToArray();
+    }
+
+    // The game's ball with a face. Hues step by the golden angle, so neighbours in the chooser never look alike.
+    static void Avatar(SKCanvas canvas, int number)
+    {
+        float hue = (40 + number * 137.5f) % 360;
+        canvas.Clear(SKColor.FromHsl((hue + 150) % 360, 55, 30));
+        canvas.Save();
+        canvas.Scale(0.86f, 0.86f, 128, 128);
+        Ball(canvas, [SKColor.FromHsl(hue, 100, 78), SKColor.FromHsl(hue, 85, 54)]);
+        canvas.Restore();
+
+        using var fill = new SKPaint { IsAntialias = true, Color = Night };
+        using var line = new SKPaint { IsAntialias = true, Color = Night, IsStroke = true, StrokeWidth = 9, StrokeCap = SKStrokeCap.Round };
+        foreach (int x in (int[])[96, 160])
+        {
+            bool closed = number % 4 == 2 || (number % 4 == 3 && x > 128);
+            if (closed) canvas.DrawArc(SKRect.Create(x - 14, 110, 28, 26), 200, 140, false, line);
+            else canvas.DrawOval(x, 118, 11, 15, fill);
+        }
+        if (number % 3 == 0) canvas.DrawArc(SKRect.Create(100, 130, 56, 46), 25, 130, false, line);
+        else if (number % 3 == 1) canvas.DrawArc(SKRect.Create(100, 124, 56, 60), 0, 180, true, fill);
+        else canvas.DrawOval(128, 166, 12, 15, fill);
+    }
+
+    static void Ball(SKCanvas canvas, SKColor[] colors)
+    {
+        using var shade = SKShader.CreateRadialGradient(new SKPoint(96, 84), 170, colors, SKShaderTileMode.Clamp);
+        using var body = new SKPaint { IsAntialias = true, Shader = shade };
+        using var gloss = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(150) };
+        canvas.DrawCircle(128, 128, 116, body);
+        canvas.Save();
+        canvas.RotateDegrees(-35, 80, 62);
+        canvas.DrawOval(80, 62, 26, 13, gloss);
+        canvas.Restore();
+    }
+
+    static void Border(SKCanvas canvas, SKColor[] colors)
+    {
+        using var sweep = SKShader.CreateSweepGradient(new SKPoint(128, 128), [colors[0], colors[1], colors[0]]);
+        using var ring = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 18, Shader = sweep };
+        canvas.DrawCircle(128, 128, 118, ring);
+    }
+
+    static void Banner(SKCanvas canvas, SKColor[] colors, int width, int height)
+    {
+        using var sky = SKShader.CreateLinearGradient(new SKPoint(width, height), default, colors, SKShaderTileMode.Clamp);
+        using var ground = new SKPaint { Shader = sky };
+        using var glow = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(28) };
+        canvas.DrawPaint(ground);
+        for (int ring = 1; ring <= 3; ring++) canvas.DrawCircle(width * 0.8f, height, height * 0.3f * ring, glow);
+    }
+
+    [GeneratedRegex(@"^/Games/Quillon/profilePic/(?:pic)?([0-9]{1,2})\.png\z")]
+    private static partial Regex AvatarAddress();
+
+    [GeneratedRegex(@"^/pictures/(border|banner|background|ball)-([0-9A-F]{6})-([0-9A-F]{6})\.png\z")]
+    private static partial Regex RecipeAddress();
+}

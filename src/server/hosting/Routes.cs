@@ -1,0 +1,131 @@
+using System.Text;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Quillon.Server;
+
+/// <summary>What the server offers under each address.</summary>
+sealed class Routes : IHttpApplication<HttpContext>
+{
+    const int LargestOperation = 1 << 20;
+    const string About = "Quillon is a rhythm game. This is its game server, which keeps your songs, scores and gems.";
+
+    readonly ServerOptions options;
+    readonly string content;
+    readonly Economy economy;
+    readonly Database database;
+    readonly Uploads uploads;
+    readonly Gateway gateway;
+
+    public Routes(ServerOptions options, string content, Economy economy, Database database)
+    {
+        (this.options, this.content, this.economy, this.database) = (options, content, economy, database);
+        uploads = new Uploads(options.DataFolder);
+        gateway = new Gateway(options, economy, database, uploads);
+    }
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public void DisposeContext(HttpContext context, Exception? exception) { }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        string path = request.Path.Value?.TrimEnd('/') ?? "";
+        string host = $"http://{request.Host}";
+        try
+        {
+            if (HttpMethods.IsPost(request.Method)) await Post(context, path, host);
+            else if (HttpMethods.IsGet(request.Method) || HttpMethods.IsHead(request.Method)) await Get(response, path, host);
+            else response.StatusCode = StatusCodes.Status405MethodNotAllowed;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
+        {
+            // A body that is too long, malformed or cut off, or a game that has gone.
+            if (!response.HasStarted) response.StatusCode = (error as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
+        }
+        catch (Exception fault)
+        {
+            options.OnFault(fault);
+            throw;
+        }
+    }
+
+    Task Get(HttpResponse response, string path, string host)
+    {
+        var now = options.Clock.GetUtcNow();
+        switch (path)
+        {
+            case "/config":
+                var configuration = economy.Configuration(host);
+                options.Configure?.Invoke(configuration);
+                return Send(response, Json.Write(configuration), "application/json");
+            case "/fetchTime":
+                return Send(response, ServerCipher.SealTime(now));
+            case "/seconds":
+                return Send(response, $"{now.ToUnixTimeSeconds()}");
+            case "" or "/about":
+                return Send(response, About);
+        }
+
+        if (ContentFiles.Find(path.StartsWith(Uploads.PicturePath) ? options.DataFolder : content, path) is { } file)
+        {
+            response.ContentType = ContentFiles.TypeOf(file.Name);
+            response.ContentLength = file.Length;
+            return SendFile(response, file);
+        }
+        return Pictures.Draw(path) is { } picture ? Send(response, picture, "image/png") : NotFound(response);
+    }
+
+    async Task Post(HttpContext context, string path, string host)
+    {
+        switch (path.Split('/'))
+        {
+            case ["", "processRequest"]:
+                context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LargestOperation;
+                using (var reader = new StreamReader(context.Request.Body))
+                    await Send(context.Response, await gateway.Answer(await reader.ReadToEndAsync(), host));
+                break;
+            case ["", "AWSFileUpload", "Quillon", "uploadimage", "token", var player]:
+                await Upload(context, host, player, uploads.KeepPicture);
+                break;
+            case ["", "AWSFileUpload", "Ostravi", "uploadLogFile", var player]:
+                await Upload(context, host, player, uploads.KeepLog);
+                break;
+            default:
+                await NotFound(context.Response);
+                break;
+        }
+    }
+
+    async Task Upload(HttpContext context, string host, string playerId, Func<HttpRequest, Card, Task<string?>> keep)
+    {
+        var player = database.Transaction(() => database.CardOf(playerId));
+        string? path = player == null ? null : await keep(context.Request, player);
+        var answer = path == null ? new GetDpResponse { status = 1 } : new GetDpResponse { URl = host + path };
+        await Send(context.Response, Json.Write(answer), "application/json");
+    }
+
+    static Task Send(HttpResponse response, string text, string type = "text/plain; charset=utf-8") =>
+        Send(response, Encoding.UTF8.GetBytes(text), type);
+
+    static async Task Send(HttpResponse response, byte[] body, string type)
+    {
+        response.ContentType = type;
+        response.ContentLength = body.Length;
+        await response.Body.WriteAsync(body);
+    }
+
+    static async Task SendFile(HttpResponse response, FileInfo file)
+    {
+        await using var stream = file.OpenRead();
+        await stream.CopyToAsync(response.Body);
+    }
+
+    static Task NotFound(HttpResponse response)
+    {
+        response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+}

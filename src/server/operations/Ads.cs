@@ -1,0 +1,41 @@
+namespace Quillon.Server;
+
+/// <summary>Counts watched ads, which other operations then take as payment.</summary>
+static class Ads
+{
+    const string Watched = "ads";
+
+    [Answers(Packet.ValidateWatchAd)]
+    public static UserWatchAdResponse Allowance(Call call, UserWatchAdRequest request)
+    {
+        int left = Left(call);
+        if (request.adType == nameof(AdType.DAILYREWARD)) left = Math.Min(left, Gifts.AdClaimsLeft(call));
+        return new() { remaingAdCount = left, isCoolDownPeriodOver = left > 0 };
+    }
+
+    /// <summary>Games report every step of an ad; one without a status has been watched.</summary>
+    [Applies(Packet.WatchedAd)]
+    public static UserWatchAdResponse Report(Call call, UserWatchAdRequest request)
+    {
+        if (request.adStatus is null or "" or nameof(AdStatus.AdSuccess) && Left(call) > 0)
+        {
+            call.CountToday(Watched);
+            var payments = call.Player.Payments;
+            if (ProductOf(call, request) is { } offer && offer.Price.ContainsKey(Price.Ads))
+                payments.AdsByProduct[offer.Id] = payments.AdsByProduct.GetValueOrDefault(offer.Id) + 1;
+            else
+                payments.HasLooseAd = true;
+        }
+        return Allowance(call, request);
+    }
+
+    /// <summary>This server has no videos of its own to advertise with.</summary>
+    [Answers(Packet.LocalAdInfo)]
+    public static LocalAdInfoResponse OwnAds(Call call) => new() { localAdsList = [] };
+
+    static int Left(Call call) => Math.Max(0, call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched));
+
+    // The ad for a continue names its song too, but does not pay for it.
+    static Offer? ProductOf(Call call, UserWatchAdRequest request) => Offers.Find(call, request.id)
+        ?? (request.adType == nameof(AdType.SONGPURCHASE) && call.Economy.FindSong(request.songId) is { } song ? Offers.Of(call, song) : null);
+}

@@ -1,0 +1,143 @@
+namespace Quillon.Server;
+
+/// <summary>The lobby's cases, which coins fill, and the boxes, which the cases' cards fill with a song in the end.</summary>
+static class Cases
+{
+    [Answers(Packet.CurrentReward)]
+    public static CurrentRewardResponse Show(Call call) => new()
+    {
+        lobbyRewardsConfigs = [.. call.Player.Cases.Select(held => Describe(call, held))],
+        attributes =
+        [
+            .. from held in call.Player.Cases where held.UnlockedBy != null select new Attributes($"{held.Id}", $"{held.UnlockedBy}"),
+        ],
+    };
+
+    /// <summary>The timer starts by itself when the case is full, so this only confirms that it has.</summary>
+    [Answers(Packet.UnlockReward)]
+    public static void ConfirmTimer(Call call, RewardUnlockRequest request) => Full(call, request.rewardId);
+
+    [Applies(Packet.RewardUnlockedMode)]
+    public static void Unlock(Call call, RewardUnlockedModeRequest request) => Unlock(call, Full(call, request.rewardId), request.unlockedMode);
+
+    [Applies(Packet.OpenReward)]
+    public static OpenRewardResponse Open(Call call, OpenRewardReqest request)
+    {
+        var held = Full(call, request.rewardId);
+        var rule = RuleOf(call, held);
+        Unlock(call, held, request.unlockMode);
+        call.Player.Cases.Remove(held);
+        Deal(call);
+        call.Grant(Goods.Of(Goods.Gems, rule.Diamonds));
+
+        var answer = new OpenRewardResponse { diamonds = rule.Diamonds };
+        var song = rule.Cards > 0 ? AddCards(call, rule.Cards, answer) : OwnSongs.Wished(call).FirstOrDefault(each => !call.Player.Owns(each.Id));
+        if (song != null) answer.songDetails = call.DetailsOrNone(call.Grant(Goods.Of(song.Key)));
+        return answer;
+    }
+
+    /// <summary>Opening has paid the case out, whatever the game believes was in it.</summary>
+    [Answers(Packet.ClaimReward)]
+    public static void ConfirmOpened(Call call, ClaimRewardRequest request) => Refusal.Unless(
+        request.rewardId >= 1 && request.rewardId <= call.Player.CasesDealt && call.Player.Cases.All(held => held.Id != request.rewardId),
+        "This case has not been opened.");
+
+    /// <summary>Opening has put the cards into their box too; cards that a game claims on top of that do not count.</summary>
+    [Answers(Packet.UpdateBoxCards)]
+    public static UpdateRewardCardsResponse ConfirmCards(Call call) => new() { gotSong = false };
+
+    [Answers(Packet.Boxes)]
+    public static BoxesResponse Boxes(Call call)
+    {
+        var boxes = call.Economy.Categories.Select((category, index) => new BoxDetails
+        {
+            id = index + 1,
+            genre = index + 1,
+            name = category,
+            presentFillCount = call.Player.Cards.GetValueOrDefault(category),
+            requriredFillCount = call.Economy.Rewards.CardsPerBox,
+            songsInBox = [.. SongsLeftIn(call, category).Select(call.Details)],
+        }).Where(box => box.songsInBox!.Count > 0).ToLookup(box => box.presentFillCount > 0);
+        return new() { userBoxes = [.. boxes[true]], availableInVenue = [new() { venueNum = call.Player.Level, boxDetails = [.. boxes[false]] }] };
+    }
+
+    public static void Deal(Call call)
+    {
+        while (call.Player.Cases.Count < call.Economy.Rewards.CaseSlots) call.Player.Cases.Add(new Case { Id = ++call.Player.CasesDealt });
+    }
+
+    /// <summary>Counts a run's coins towards the case that the game names, and what is left over towards the others.</summary>
+    public static void Fill(Call call, int first, int coins)
+    {
+        foreach (var held in call.Player.Cases.Where(held => held.OpensAt == null).OrderBy(held => held.Id != first))
+        {
+            var rule = RuleOf(call, held);
+            int share = Math.Clamp(rule.Coins - held.Coins, 0, coins);
+            held.Coins += share;
+            coins -= share;
+            if (held.Coins >= rule.Coins) held.OpensAt = call.Now.AddHours(rule.Hours);
+        }
+    }
+
+    /// <summary>The song that a box or chest of the category would give now: the easiest to unlock of those not owned.</summary>
+    public static Song? NextSongOf(Call call, string category) => SongsLeftIn(call, category).MinBy(call.Economy.LevelOf);
+
+    static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
+        call.Economy.Songs.Where(song => song.Categories.Contains(category) && !call.Player.Owns(song.Id));
+
+    static CaseRule RuleOf(Call call, Case held) => call.Economy.Rewards.Cases.Rotation(held.Id - 1, 1)[0];
+
+    static Case Full(Call call, int id) =>
+        call.Player.Cases.Find(held => held.Id == id && held.OpensAt != null) ?? throw new Refusal("This case is not full yet.");
+
+    static void Unlock(Call call, Case held, string? mode)
+    {
+        if (held.UnlockedBy != null) return;
+
+        held.UnlockedBy = mode?.ToUpperInvariant() switch
+        {
+            nameof(UnlockMode.GEMS) => UnlockMode.GEMS,
+            nameof(UnlockMode.WATCHAD) => UnlockMode.WATCHAD,
+            _ => UnlockMode.TIMER,
+        };
+        if (call.Now >= held.OpensAt) return;
+
+        Refusal.Unless(held.UnlockedBy != UnlockMode.TIMER, "This case's time has not come.");
+        if (held.UnlockedBy == UnlockMode.GEMS) call.TakePrepaid(RuleOf(call, held).Price);
+        else call.TakeAds();
+    }
+
+    // Cards go to the fullest box that still holds a song, so that one fills before long.
+    static Song? AddCards(Call call, int count, OpenRewardResponse answer)
+    {
+        var cards = call.Player.Cards;
+        var open = call.Economy.Categories.Where(category => NextSongOf(call, category) != null);
+        if (open.MaxBy(cards.GetValueOrDefault) is not { } box) return null;
+
+        answer.cardsInfo.Add(new RewardCardsInfo { cardGenre = box, count = count });
+        int full = Math.DivRem(cards.GetValueOrDefault(box) + count, call.Economy.Rewards.CardsPerBox, out int left);
+        cards[box] = left;
+        return full > 0 ? NextSongOf(call, box) : null;
+    }
+
+    static LobbyRewardsConfig Describe(Call call, Case held)
+    {
+        var rule = RuleOf(call, held);
+        bool isFull = held.OpensAt != null;
+        return new LobbyRewardsConfig
+        {
+            rewardId = held.Id,
+            rewardType = $"{(rule.Cards > 0 ? RewardTypes.CARD : RewardTypes.WISHLIST)}",
+            coinsToUnlock = rule.Coins,
+            currentCoins = held.Coins,
+            diamondsToUnlock = rule.Price,
+            rewardTime = rule.Hours,
+            unlockTs = held.OpensAt?.UtcDateTime.ToString("o") ?? "",
+            modeEnabled = isFull ? [1, 1] : [0, 0],
+            rewardStatus = held.UnlockedBy != null || call.Now >= held.OpensAt ? RewardStatus.CLAIM
+                : isFull ? RewardStatus.UNLOCKED
+                : held == call.Player.Cases.Find(other => other.OpensAt == null) ? RewardStatus.INPROGRESS
+                : RewardStatus.IDLE,
+        };
+    }
+}

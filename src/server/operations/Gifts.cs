@@ -1,0 +1,66 @@
+namespace Quillon.Server;
+
+/// <summary>The lobby's gift and the library's daily diamonds: free after a wait, and a few times a day for an ad.</summary>
+static class Gifts
+{
+    const string Lobby = "gift", Daily = "daily";
+
+    /// <summary>Games take a time below 0, not 0 itself, to mean that the wait is over.</summary>
+    const int Open = -1;
+
+    [Answers(Packet.LobbyRewards)]
+    public static LobbyRewardsResponse Show(Call call) => new()
+    {
+        isdailyRewardActive = SecondsToGift(call) == Open,
+        timeLeftForReward = SecondsToGift(call),
+        rewardDataList = call.Describe(call.Economy.Rewards.Gift.Gives),
+    };
+
+    [Applies(Packet.CollectLobbyRewards)]
+    public static CollectLobbyRewardsResponse Collect(Call call)
+    {
+        var rule = call.Economy.Rewards.Gift;
+        Take(call, Lobby, rule, forAd: call.Attribute("WATCHAD") != null);
+        return new()
+        {
+            rewardsCollected = call.Describe(rule.Gives).Select(reward => reward.rewardProductInfo!)
+                .ToDictionary(product => product.productId, product => (long)product.quantity),
+            nextRewardTime = SecondsToGift(call),
+        };
+    }
+
+    [Applies(Packet.CollectDailyDiamonds)]
+    public static DailyDiamondsResponse CollectDaily(Call call)
+    {
+        var rule = call.Economy.Rewards.DailyDiamonds;
+        Take(call, Daily, rule, forAd: MinutesToDailyDiamonds(call) != Open);
+        return new() { diamodsGot = rule.Gives.GetValueOrDefault(Goods.Gems), nextRewardTime = MinutesToDailyDiamonds(call) };
+    }
+
+    public static int MinutesToDailyDiamonds(Call call) => RoundUp(Wait(call, Daily, call.Economy.Rewards.DailyDiamonds).TotalMinutes);
+
+    public static int AdClaimsLeft(Call call) => Math.Max(0, call.Economy.Rewards.Gift.AdsPerDay - call.TimesToday(Lobby));
+
+    static int SecondsToGift(Call call) => RoundUp(Wait(call, Lobby, call.Economy.Rewards.Gift).TotalSeconds);
+
+    static int RoundUp(double time) => time > 0 ? (int)Math.Ceiling(time) : Open;
+
+    static TimeSpan Wait(Call call, string gift, GiftRule rule) =>
+        call.Player.GiftsTaken.TryGetValue(gift, out var taken) ? taken.AddHours(rule.Hours) - call.Now : TimeSpan.Zero;
+
+    static void Take(Call call, string gift, GiftRule rule, bool forAd)
+    {
+        if (forAd)
+        {
+            Refusal.Unless(call.TimesToday(gift) < rule.AdsPerDay, "That is all for today.");
+            call.TakeAds();
+            call.CountToday(gift);
+        }
+        else
+        {
+            Refusal.Unless(Wait(call, gift, rule) <= TimeSpan.Zero, "The gift is not ready yet.");
+            call.Player.GiftsTaken[gift] = call.Now;
+        }
+        call.Grant(rule.Gives);
+    }
+}

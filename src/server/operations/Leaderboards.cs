@@ -1,0 +1,72 @@
+namespace Quillon.Server;
+
+/// <summary>The boards of all players and of friends, overall and by song.</summary>
+static class Leaderboards
+{
+    /// <summary>Games look for their player's own row at the very end, also when it stands among the best.</summary>
+    [Answers(Packet.UserLeaderboard)]
+    public static GlobalLeadboardResponse Global(Call call)
+    {
+        int count = call.Economy.Players.BoardPlaces;
+        var places = call.Database.TotalBoard().Top(count, call.Card).OrderBy(place => place.Player.Id == call.Player.Id);
+        return new()
+        {
+            global = Rows(call, places),
+            friends = OfFriends(call).friendLeaderboard,
+            attributes = [new("GlobalLeaderBoardLimit", $"{count}")],
+        };
+    }
+
+    [Answers(Packet.FriendsLeaderBoardData)]
+    public static FriendsLeaderBoardResponse OfFriends(Call call) =>
+        new() { friendLeaderboard = Rows(call, call.Database.TotalBoard().Among(Friends.Circle(call))) };
+
+    [Answers(Packet.FriendSongLeaderboard)]
+    public static FriendsSongLeaderboardResponse FriendsOnSong(Call call, FriendsSongLeaderboardRequest request) => new()
+    {
+        songId = request.songId,
+        friendsLeaderboard = call.Database.BestBoard(request.songId).Among(Friends.Circle(call)).ConvertAll(place =>
+            call.Row(place, new FriendsSongLeaderboard
+            {
+                bestScore = place.Score.Capped(),
+                isbragged = Friends.HasBragged(call, place, request.songId),
+            })),
+    };
+
+    [Answers(Packet.SongMasteryLeaderboard)]
+    public static SongMasteryLeaderboardResponse Mastery(Call call, SongMasteryLeaderboardRequest request)
+    {
+        var song = call.Song(request.songId);
+        int count = call.Economy.Players.BoardPlaces;
+        return new()
+        {
+            attributes = [new("SongMasteryLeaderBoardLimit", $"{count}")],
+            leaderboardInfo = call.Database.MasteryBoard(song.Id).Top(count, call.Card).ConvertAll(place =>
+                call.Row(place, new SongMasteryLeaderboardData
+                {
+                    score = place.Score,
+                    rank = place.Rank,
+                    topPercentage = place.TopPercent,
+                    medalName = call.Economy.Medal(song, place.Score),
+                })),
+        };
+    }
+
+    public static List<UserLeaderboard> Rows(Call call, IEnumerable<Place> places) =>
+    [
+        .. places.Select(place =>
+            call.Row(place, new UserLeaderboard { score = place.Score, rank = place.Rank, topPercentage = place.TopPercent })),
+    ];
+
+    /// <summary>Puts the place's player into the row.</summary>
+    public static T Row<T>(this Call call, Place place, T row) where T : LeaderboardData
+    {
+        row.userId = place.Player.Id;
+        row.userName = place.Player.Name;
+        row.userImgUrl = call.Url(place.Player.Picture);
+        row.venue = place.Player.Level;
+        row.userProfileBorder = call.Url(place.Player.Border);
+        row.userLeaderBoardBackground = call.Url(place.Player.Background);
+        return row;
+    }
+}

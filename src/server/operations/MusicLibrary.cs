@@ -1,0 +1,65 @@
+namespace Quillon.Server;
+
+/// <summary>The music library's own shop: the song of the day, chests with a song of one category, and gems for coins.</summary>
+static class MusicLibrary
+{
+    const int FeaturedId = 1;
+
+    [Answers(Packet.MusicLibrary, Packet.FeaturedSongsRefresh)]
+    public static MusicLibraryResponse Show(Call call)
+    {
+        var offers = OnOffer(call).Where(offer => !offer.IsOwnedBy(call.Player)).ToLookup(offer => offer.Type);
+        int minutes = Gifts.MinutesToDailyDiamonds(call);
+        return new MusicLibraryResponse
+        {
+            isdailyRewardActive = minutes < 0,
+            timeLeftForReward = minutes,
+            songRefreshTimeInHours = (int)Math.Ceiling((Call.StartOf(call.Today + 1) - call.Now).TotalHours),
+            productDetails = [.. offers[ProductType.GEMS].Select(Describe)],
+            songProduct = [.. offers[ProductType.FEATURED].Select(Describe)],
+            chestDetails = [.. offers[ProductType.CHEST].Select(Describe)],
+            featuredSongsDetails =
+            [
+                .. offers[ProductType.FEATURED].Select(offer =>
+                    new FeaturedSongsDetails { productDetails = Describe(offer), songDetails = call.Details(offer.Song!) }),
+            ],
+        };
+    }
+
+    [Applies(Packet.PurchaseProduct)]
+    public static PurchaseProductResponse Purchase(Call call, PurchaseProductRequest request)
+    {
+        var offer = OnOffer(call).FirstOrDefault(each => each.Id == request.productId) ?? throw new Refusal("This is not on offer.");
+        Store.CheckOrder(offer, request.txnStatus, request.songId);
+        Store.Sell(call, offer, offer.Price.Keys.Single());
+        return new() { songDetail = call.DetailsOrNone(offer.Song), currentDiamonds = call.Player.Balance(Goods.Gems).Capped() };
+    }
+
+    static IEnumerable<Offer> OnOffer(Call call)
+    {
+        if (Offers.Featured(call) is { } featured) yield return featured with { Id = FeaturedId };
+
+        foreach (var chest in call.Economy.Store.LibraryChests)
+        {
+            if (Cases.NextSongOf(call, chest.Category) is { } song)
+                yield return new(chest.Id, ProductType.CHEST, chest.Category, Goods.Of(song.Key), new() { [Price.Gems] = chest.Gems }, "") { Song = song };
+        }
+        foreach (var pack in call.Economy.Store.LibraryPacks)
+            yield return new(pack.Id, ProductType.GEMS, "", Goods.Of(Goods.Gems, pack.Gems), new() { [Price.Coins] = pack.Coins }, "");
+    }
+
+    static ChestDetails Describe(Offer offer)
+    {
+        string currency = offer.Price.Keys.Single();
+        return new ChestDetails
+        {
+            productId = offer.Id,
+            title = offer.Title,
+            description = "",
+            quantity = offer.Gives.Values.Single(),
+            currencyType = currency,
+            price = offer.Cost(currency)!.Value,
+            chestGenre = offer.Type == ProductType.CHEST ? offer.Title : null,
+        };
+    }
+}

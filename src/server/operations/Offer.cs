@@ -1,0 +1,62 @@
+namespace Quillon.Server;
+
+/// <summary>Something that a player can buy today.</summary>
+sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price Price, string Card)
+{
+    /// <summary>A currency without a sale has to say so, or cards would take the missing entry for "free".</summary>
+    const int NoSale = -1;
+
+    public Price? Sale { get; init; }
+    public Song? Song { get; init; }
+
+    /// <summary>The event whose pass this is.</summary>
+    public LiveEvent? Pass { get; init; }
+
+    public string? Picture { get; init; }
+    public DateTimeOffset? Ends { get; init; }
+
+    /// <summary>No price travels with a purchase, so this is the rule that the game's cards follow too.</summary>
+    public int? Cost(string currency) => Price.TryGetValue(currency, out int price)
+        ? Sale?.GetValueOrDefault(currency, NoSale) is { } sale and >= 0 ? Math.Min(sale, price) : price
+        : null;
+
+    /// <summary>Songs, balls and passes are bought once.</summary>
+    public bool IsOwnedBy(Player player) => Pass?.StateOf(player).HasPass ?? Gives.Keys.All(player.Has);
+
+    public ProductInfo Describe(Call call)
+    {
+        var prices = new Dictionary<string, int>(Price);
+        if (prices.TryGetValue(Price.Ads, out int ads))
+            prices[Price.Ads] = Math.Max(1, ads - call.Player.Payments.AdsByProduct.GetValueOrDefault(Id));
+
+        var product = new ProductInfo
+        {
+            productId = Id,
+            productType = Type,
+            title = Title,
+            description = Song?.Composer ?? Pass?.Rule.About ?? "",
+            quantity = Gives.Count == 1 ? Gives.Values.First() : 1,
+            priceMap = prices,
+            salePriceMap = Price.Keys.ToDictionary(currency => currency, currency => Sale?.GetValueOrDefault(currency, NoSale) ?? NoSale),
+            image = call.Url(Picture ?? ""),
+            endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
+            assetPath = Card,
+            parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
+            attributesMap = Pass != null ? new() { ["eventId"] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
+        };
+        if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];
+        return product;
+    }
+
+    static Dictionary<string, string> SongAttributes(Call call, Song song) => new()
+    {
+        ["songId"] = song.Id,
+        ["songName"] = song.Title,
+        ["singerName"] = song.Composer,
+        ["songType"] = song.Difficulty,
+        ["color"] = song.Colors[0],
+        ["songImage"] = call.Url(song.CoverPath),
+        ["songImageUrl"] = call.Url(song.CoverPath),
+        ["songUrl"] = call.Url(song.AudioPath()),
+    };
+}

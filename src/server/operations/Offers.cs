@@ -1,0 +1,66 @@
+namespace Quillon.Server;
+
+/// <summary>Puts together what is on offer from the economy, the day and the player.</summary>
+static class Offers
+{
+    const int FeaturedId = 5000;
+
+    /// <summary>The store's own products; songs apart from the featured one are sold from the catalogue.</summary>
+    public static IEnumerable<Offer> InStore(Call call) =>
+    [
+        .. from running in LiveEvent.Running(call)
+           where running.Rule.Pass != null
+           select new Offer(running.Rule.Pass!.Id, ProductType.PASS, running.Rule.Name, [], new() { [Price.Gems] = running.Rule.Pass.Gems }, "SeasonPassItem")
+           {
+               Pass = running, Picture = running.BannerPath, Ends = running.End,
+           },
+        .. Featured(call) is { } featured ? [featured] : Array.Empty<Offer>(),
+        .. from shelf in call.Economy.Store.Shelves
+           from product in shelf.Products
+           select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
+           {
+               Sale = product.Sale, Picture = product.Colors == null ? null : Pictures.PathOf("ball", product.Colors),
+           },
+    ];
+
+    public static Offer? Find(Call call, int id) => call.Economy.Songs.FirstOrDefault(song => song.ProductId == id) is { } song
+        ? Of(call, song)
+        : InStore(call).FirstOrDefault(offer => offer.Id == id);
+
+    public static Offer Of(Call call, Song song) =>
+        new(song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty], "SongStoreItem")
+        {
+            Song = song,
+            Picture = song.CoverPath,
+        };
+
+    public static IEnumerable<Song> SongsForSale(Call call) =>
+        call.Economy.Songs.Where(song => !call.Player.Owns(song.Id) && call.IsUnlocked(song));
+
+    /// <summary>The song of the day: the same for everybody, cheaper, and to be had at any level.</summary>
+    public static Offer? Featured(Call call)
+    {
+        if (call.Economy.Songs.Where(song => !song.Beginner).ToList().Rotation(call.Today, 1) is not [var song]) return null;
+
+        var offer = Of(call, song);
+        int gems = offer.Price[Price.Gems];
+        return offer with
+        {
+            Id = FeaturedId,
+            Type = ProductType.FEATURED,
+            Card = "FeaturedSongItem",
+            Price = new() { [Price.Gems] = gems },
+            Sale = new() { [Price.Gems] = gems * call.Economy.Store.FeaturedPercent / 100 },
+            Ends = Call.StartOf(call.Today + 1),
+        };
+    }
+
+    /// <summary>One item of a bundle, shown on the card of a product that sells it alone.</summary>
+    public static ProductInfo Part(Call call, string key, int amount)
+    {
+        var alone = InStore(call).FirstOrDefault(offer => offer.Gives.Count == 1 && offer.Gives.ContainsKey(key));
+        var part = alone?.Describe(call) ?? new ProductInfo { title = key };
+        (part.quantity, part.priceMap, part.salePriceMap) = (amount, [], []);
+        return part;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+
+namespace Quillon.Server;
+
+/// <summary>A player's likes, wishes and the songs imported from the device.</summary>
+static class OwnSongs
+{
+    public const string ImportedMark = "UUS";
+
+    [Applies(Packet.LikeSong)]
+    public static void Like(Call call, LikeSongRequest request) => call.Player.Song(call.Song(request.songId).Id).Liked = request.isLiked;
+
+    [Applies(Packet.UpdateWishlist)]
+    public static void Wish(Call call, UpdateuserWishlistRequest request) =>
+        call.Player.Song(call.Song(request.songId).Id).Wished = request.isWishlist;
+
+    [Answers(Packet.UserWishlist)]
+    public static UserWishlistResponse Wishlist(Call call) => new() { userWishlists = [.. Wished(call).Select(call.Details)] };
+
+    public static IEnumerable<Song> Wished(Call call) => call.Economy.Songs.Where(song => call.ProgressOn(song).Wished);
+
+    /// <summary>Only the name comes to the server; the audio stays on the device.</summary>
+    [Applies(Packet.UserUploadedSong)]
+    public static UserUploadedSongsResponse Import(Call call, UserUploadedSongsRequest request)
+    {
+        var imported = call.Player.ImportedSongs;
+        Refusal.Unless(imported.Count < call.Economy.Players.MostImportedSongs, "There is no room for another song of your own.");
+
+        string id = $"{ImportedMark}_{RandomNumberGenerator.GetHexString(12)}";
+        imported[id] = Profiles.Tidy(request.songName) ?? "";
+        return new() { songId = id };
+    }
+
+    [Applies(Packet.RemoveUserUploadedSong)]
+    public static void Remove(Call call, RemoveUserUploadedSongsRequest request)
+    {
+        if (request.songId is { } id && call.Player.ImportedSongs.Remove(id)) call.Player.Songs.Remove(id);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Quillon.Server;
+
+/// <summary>What games tell the server without wanting anything: the latest of it is kept for whoever runs it.</summary>
+static class Reports
+{
+    const int Kept = 5000, LongestText = 2000;
+
+    [Answers(Packet.UserSession)]
+    public static void Visit(Call call, UserSessionRequest request) => Keep(call, request.screen);
+
+    [Answers(Packet.IssueFileInfo)]
+    public static void LogUploaded(Call call, IssueLogFileRequest request) => Keep(call, $"{request.logReqId}: {request.fileName}");
+
+    [Answers(Packet.PotentialIssues)]
+    public static void Issues(Call call, IssuesInfoReq request) =>
+        Keep(call, string.Join('\n', (request.issuesPojoList ?? []).Select(issue => $"{issue?.scenario}: {issue?.issuesInfo}")));
+
+    [Answers(Packet.WatchAdFailed)]
+    public static void AdFailed(Call call, UserWatchAdFailedRequest request) =>
+        Keep(call, $"{request.adType}, {request.adMode}, {request.provider}: {request.failedReason}");
+
+    /// <summary>Only that it happened is kept. This server pushes nothing, so it has no use for tokens and topics.</summary>
+    [Answers(Packet.QuitGame, Packet.UserInstalls, Packet.UserFeedback, Packet.UpdateInfo, Packet.UpdateTopics)]
+    public static void Note(Call call) => Keep(call, "");
+
+    static void Keep(Call call, string? text)
+    {
+        call.Database.Run($"""
+            INSERT INTO reports (time, player, kind, text) VALUES (
+                {call.Now.ToUnixTimeMilliseconds()}, (SELECT id FROM players WHERE id = {call.Request.userId}),
+                {((Packet)call.Request.packetType).ToString()}, substr({text ?? ""}, 1, {LongestText}))
+            """);
+        call.Database.Run($"DELETE FROM reports WHERE id <= last_insert_rowid() - {Kept}");
+    }
+}

@@ -1,0 +1,80 @@
+namespace Quillon.Server;
+
+/// <summary>How a run is to be judged, as the game is told before it.</summary>
+static class ScoringSetUp
+{
+    /// <summary>The track mode in which a continue after a miss has to be paid for.</summary>
+    const int PaidContinues = 4;
+
+    /// <summary>What the game reads as "may be used now".</summary>
+    const long Usable = -1;
+
+    [Answers(Packet.GamePlaySong)]
+    public static GamePlaySongResponse Show(Call call, GamePlaySongRequest request)
+    {
+        var song = Runs.SongOf(call, request.songId);
+        var rules = call.Economy.Scoring;
+        string ranges = Commas(rules.OtherRanges);
+        return new GamePlaySongResponse
+        {
+            songId = request.songId,
+            accumulatedScore = call.ProgressOn(request.songId!).Total.Capped(),
+            maxScore = song?.MaxScore ?? 0,
+            scoreForStars = Commas(song?.StarScores ?? []),
+            points = Commas(rules.Points),
+            pointsShield = Commas(rules.PointsWithShield),
+            scoreFactor = Commas(rules.ScoreFactors),
+            streakMultiplier = Commas(rules.StreakMultipliers),
+            maxMultiplier = rules.StreakMultipliers[^1],
+            stageMultipliers = Commas(rules.StageMultipliers),
+            stageWiseModes = [.. rules.StageMultipliers.Select(_ => PaidContinues)],
+            stageCoinsConfig = rules.StageCoins.Prepend(0).Index().ToDictionary(),
+            perfectRanges = Commas(rules.PerfectRanges),
+            greatRanges = ranges,
+            goodRanges = ranges,
+            farRanges = ranges,
+            songCollectables =
+            [
+                // A track is a single stage.
+                .. rules.Collectables.Where(kind => kind.Value.PerRound > 0).Select(kind => new SongCollectablesPojo
+                {
+                    songId = request.songId, colletableName = kind.Key, countAtStage1 = kind.Value.PerRound, stageMultiplier = "1",
+                }),
+            ],
+        };
+    }
+
+    /// <summary>The same as the answer to a score report, with the player's power-ups.</summary>
+    public static UpdateScoreResponse ForReport(Call call, string? songId)
+    {
+        var setUp = Show(call, new GamePlaySongRequest(songId));
+        var globals = Settings.Globals(call);
+        return new UpdateScoreResponse
+        {
+            accumulatedScore = setUp.accumulatedScore,
+            maxScore = setUp.maxScore,
+            scoreForStars = setUp.scoreForStars,
+            points = setUp.points,
+            pointsShield = setUp.pointsShield,
+            scoreFactor = setUp.scoreFactor,
+            streakMultiplier = setUp.streakMultiplier,
+            maxMultiplier = setUp.maxMultiplier,
+            stageMultipliers = setUp.stageMultipliers,
+            stageWiseModes = setUp.stageWiseModes,
+            perfectRanges = setUp.perfectRanges,
+            greatRanges = setUp.greatRanges,
+            goodRanges = setUp.goodRanges,
+            farRanges = setUp.farRanges,
+            songCollectables = setUp.songCollectables,
+
+            firstMissDiamonds = globals.GetInteger("FIRST_MISS_DIAMONDS", 1),
+            secondMissDiamonds = globals.GetInteger("SECOND_MISS_DIAMONDS", 1),
+            subsequentMissDiamonds = globals.GetInteger("SEQUENCT_MISS_DIAMONDS", 1),
+            powerups = call.Economy.Store.Powerups.Where(powerup => call.Player.Balance(powerup.Key) > 0).ToDictionary(
+                powerup => powerup.Id,
+                powerup => new PowerUpInfo { count = call.Player.Balance(powerup.Key).Capped(), availableAt = Usable }),
+        };
+    }
+
+    static string Commas<T>(T[] values) => string.Join(',', values);
+}

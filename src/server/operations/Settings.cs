@@ -1,0 +1,52 @@
+namespace Quillon.Server;
+
+/// <summary>What is the same for every player, and may be asked for before signing in.</summary>
+static class Settings
+{
+    static readonly string[] PointKeys =
+        ["POINTS_FOR_PERFECT+", "POINTS_FOR_PERFECT", "POINTS_FOR_GOOD", "POINTS_FOR_NEAR_AND_FAR", "POINTS_FOR_MISSED_TILE"];
+
+    [Answers(Packet.GlobalConfig)]
+    public static GlobalConfigResponse Globals(Call call)
+    {
+        var values = new Dictionary<string, string>(call.Economy.Globals)
+        {
+            ["ALBUM_ART_BASE_URI"] = call.Url(ContentFiles.ArtFolder),
+            ["LOBBY_CATEGORY"] = string.Join(',', call.Economy.Categories),
+        };
+        foreach (var (key, points) in PointKeys.Zip(call.Economy.Scoring.Points)) values[key] = $"{points}";
+        return new() { configValues = [.. values.Select(each => new GlobalKeyValue { key = each.Key, value = each.Value })] };
+    }
+
+    [Answers(Packet.MasteryMedalConfig)]
+    public static SongMasteryMedalConfigResponse Medals(Call call) => new() { medalConfig = call.Economy.Scoring.Medals };
+
+    [Answers(Packet.PowerupsInfo)]
+    public static PowerupsInfoResponse Powerups(Call call) => new()
+    {
+        powerupList =
+        [
+            .. call.Economy.Store.Powerups.Select(rule => new Powerup
+            {
+                id = rule.Id, name = rule.Name, tier = rule.Tier, type = rule.Type, count = rule.Strength, availableSecs = rule.Seconds,
+            }),
+        ],
+    };
+
+    /// <summary>The start-up music. The request number -1 says that no logs are wanted.</summary>
+    [Answers(Packet.BgmUrl)]
+    public static BGMResponce Music(Call call) => new()
+    {
+        bgmUrl = call.Url("/sounds/music/BG1.ogg"),
+        isLanguageScreenEnabled = true,
+        gameLanguageList = [.. call.Economy.Players.Languages],
+        logReqid = -1,
+    };
+
+    /// <summary>The game carries its own tutorial tables, and this server has none to add.</summary>
+    [Answers(Packet.TutorialAndEvents)]
+    public static TutorialAndEventsMetaResponse TutorialAndEvents(Call call) => new() { tutorialAndEventsMetaData = "" };
+
+    [Answers(Packet.TestAPI)]
+    public static TestAPIResponse Echo(Call call, TestAPIRequest request) => new() { thing = $"{request.some}" };
+}

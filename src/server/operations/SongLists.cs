@@ -1,0 +1,163 @@
+namespace Quillon.Server;
+
+/// <summary>The catalogue, its prices and the player's progress, in all the arrangements that screens ask for.</summary>
+static class SongLists
+{
+    // Games know the two tabs by these very names. A song stands in one of them, never in both.
+    const string Mine = "My Songs", Others = "All Songs";
+
+    static readonly Dictionary<int, string> TabOrder = new() { [1] = Mine, [2] = Others };
+    static readonly Dictionary<string, bool> OwnedTabs = new() { [Mine] = true, [Others] = false };
+
+    [Answers(Packet.SongMetaInformation)]
+    public static SongCollectionMetaResponse Catalogue(Call call) => new() { SongDetails = [.. call.Economy.Songs.Select(call.Meta)] };
+
+    /// <summary>Owned songs have a price too: a game does not show a song without one.</summary>
+    [Answers(Packet.SongPriceDetails)]
+    public static SongsPriceDetailsResponse Prices(Call call, SongsPriceDetailsRequest request) => new()
+    {
+        songsProductInfoList =
+        [
+            .. from song in Asked(call, request.songIds)
+               let product = Offers.Of(call, song).Describe(call)
+               select new SongsProductInfo
+               {
+                   songId = song.Id, productId = product.productId, priceMap = product.priceMap,
+                   salePriceMap = product.salePriceMap, image = product.image, nextSection = Mine,
+               },
+        ],
+    };
+
+    [Answers(Packet.UserSongsProgress)]
+    public static UserSongsProgressResponse Progress(Call call) => new()
+    {
+        // A game replaces its whole map with the answer, so it gets every song whichever it has asked for.
+        userSongsDataMap = call.Economy.Songs.ToDictionary(song => song.Id, song => ProgressRecord(call, song)),
+    };
+
+    [Answers(Packet.SongsTabsInfo)]
+    public static SongsTabResponse Tabs(Call call) => new()
+    {
+        tabOrder = TabOrder,
+        isOwnedSongTabMap = OwnedTabs,
+        orderedSongIds = Ids(call.Economy.Songs),
+        songs = ByTab(call, (tab, songs) => (List<SongsSectionTab>)
+        [
+            new() { sectionName = tab, sectionNameKey = KeyOf(tab), songIds = Ids(songs), isFilterEnabled = true, sectionType = "" },
+        ]),
+    };
+
+    [Answers(Packet.SongsCollection)]
+    public static SongsCollectionResponse Collection(Call call) => new()
+    {
+        tabOrder = TabOrder,
+        tabOrderKey = TabOrder.ToDictionary(tab => tab.Key, tab => KeyOf(tab.Value)),
+        isOwnedSongTabMap = OwnedTabs,
+        orderedSongIds = Ids(call.Economy.Songs),
+        filterTagsMap = ByTab(call, (_, songs) => CategoriesOf(songs)),
+        songs = ByTab(call, (tab, songs) => (List<SongSection>)
+        [
+            new()
+            {
+                sectionName = tab, sectionNameKey = KeyOf(tab), isFilterEnabled = true, sectionType = "",
+                songItem = [.. songs.Select(song => Item(call, song))],
+            },
+        ]),
+    };
+
+    [Answers(Packet.Songs, Packet.SongTabs)]
+    public static SongTabsResponse ByOwnership(Call call) => new()
+    {
+        unlockedSongs = [.. call.Economy.Songs.Where(call.IsUnlocked).Select(call.Details)],
+        lockedSongs = [.. call.Economy.Songs.Where(song => !call.IsUnlocked(song)).Select(call.Details)],
+        newSongsList = [.. Offers.SongsForSale(call).Select(call.Priced)],
+        tabOrder = TabOrder,
+        tabMenuMap = ByTab(call, (_, songs) => CategoriesOf(songs)),
+        songs = ByTab(call, (_, songs) => songs.Select(call.Priced).ToList()),
+    };
+
+    [Answers(Packet.SongDetails)]
+    public static SongsDetailResponse Details(Call call, SongsDetailRequest request) =>
+        new() { songDetailsList = [.. Asked(call, request.songIds).Select(call.Priced)] };
+
+    [Answers(Packet.LobbySongs)]
+    public static LobbySongsResponse Lobby(Call call)
+    {
+        var owned = Ids(call.Economy.Songs.Where(song => call.Player.Owns(song.Id)));
+        return new() { userSongIds = owned, lobbySongCardIds = [.. owned, .. Ids(Offers.SongsForSale(call))] };
+    }
+
+    /// <summary>A row with one group shows the songs tagged with its name; a row with several shows a tile for each.</summary>
+    [Answers(Packet.SongMenuCriteria)]
+    public static SongMenuCriteriaResponse Discovery(Call call)
+    {
+        var songs = call.Economy.Songs;
+        var categories = songs.SelectMany(song => song.Categories, (song, category) => (song, category))
+            .GroupBy(each => each.category, each => each.song).ToList();
+        IEnumerable<(string Name, IEnumerable<IGrouping<string, Song>> Groups)> rows =
+        [
+            ("Recent", songs.GroupBy(_ => "Recent")),
+            .. categories.Select(category => (category.Key, (IEnumerable<IGrouping<string, Song>>)[category])),
+            ("genre", categories),
+            ("Artists", songs.GroupBy(song => song.Composer)),
+        ];
+        return new()
+        {
+            songIdsMap = categories.ToDictionary(category => category.Key, Ids),
+            menuGroups =
+            [
+                .. rows.Select((row, order) => new MenuGroup
+                {
+                    menuName = row.Name,
+                    order = order,
+                    color = string.Join(',', row.Groups.First().Last().Colors.Select(color => "#" + color)),
+                    groupList =
+                    [
+                        .. row.Groups.Select((group, place) =>
+                            new Group { groupName = group.Key, priorityOrder = place, url = call.Url(group.Last().CoverPath) }),
+                    ],
+                }),
+            ],
+        };
+    }
+
+    static IEnumerable<Song> Asked(Call call, List<string>? ids) =>
+        ids is { Count: > 0 } ? ids.Distinct().Select(call.Economy.FindSong).OfType<Song>() : call.Economy.Songs;
+
+    static Dictionary<string, T> ByTab<T>(Call call, Func<string, IEnumerable<Song>, T> arrange) =>
+        OwnedTabs.ToDictionary(tab => tab.Key, tab => arrange(tab.Key, call.Economy.Songs
+            .Where(song => call.Player.Owns(song.Id) == tab.Value)
+            .OrderBy(song => tab.Value ? 0 : call.Economy.LevelOf(song))));
+
+    static List<string> Ids(IEnumerable<Song> songs) => [.. songs.Select(song => song.Id)];
+
+    static List<string> CategoriesOf(IEnumerable<Song> songs) => [.. songs.SelectMany(song => song.Categories).Distinct()];
+
+    static string KeyOf(string tab) => "ID_SONGTABNAME_" + tab.Replace(" ", "").ToUpperInvariant();
+
+    static SongItem Item(Call call, Song song)
+    {
+        var item = call.Details<SongItem>(song);
+        item.productInfo = Offers.Of(call, song).Describe(call);
+        item.nextSection = Mine;
+        item.isSongUnlocked = call.IsUnlocked(song);
+        return item;
+    }
+
+    static UserSongProgressInfo ProgressRecord(Call call, Song song)
+    {
+        var progress = call.ProgressOn(song);
+        return new UserSongProgressInfo
+        {
+            songId = song.Id,
+            isOwned = progress.Owned,
+            isSongUnlocked = call.IsUnlocked(song),
+            playedCount = progress.Plays,
+            completelyPlayedCount = progress.CompletePlays,
+            starsEarned = progress.Stars,
+            bestScore = progress.Best,
+            accumulatedScore = progress.Total,
+            achievedMedal = call.Economy.Medal(song, progress.Total),
+        };
+    }
+}

@@ -1,0 +1,113 @@
+namespace Quillon.Server;
+
+/// <summary>A song in the shapes in which answers carry it.</summary>
+static class SongRecords
+{
+    static readonly SongProgress Untouched = new();
+
+    public static SongProgress ProgressOn(this Call call, Song song) => call.ProgressOn(song.Id);
+
+    /// <summary>For looking only. Who has not signed in has no progress.</summary>
+    public static SongProgress ProgressOn(this Call call, string songId) =>
+        string.IsNullOrEmpty(call.Request.userId) ? Untouched : call.Player.Songs.GetValueOrDefault(songId, Untouched);
+
+    public static bool IsUnlocked(this Call call, Song song) => call.Player.Owns(song.Id) || call.Player.Level >= call.Economy.LevelOf(song);
+
+    public static SongMetaDetails Meta(this Call call, Song song)
+    {
+        int level = call.Economy.LevelOf(song);
+        return new SongMetaDetails
+        {
+            songId = song.Id,
+            songName = song.Title,
+            singerName = song.Composer,
+            genre = song.Genre,
+            tags = string.Join(',', song.Tags.Append(song.Composer.ToLowerInvariant()).Distinct()),
+            label = "",
+            color = string.Join(',', song.Colors),
+            songType = song.Difficulty,
+            attributes = [new("difficulty_value", $"{song.DifficultyValue}")],
+            jsonURL = call.Url(song.TrackPath),
+            songURL = call.Url(song.AudioPath()),
+            songImageUrl = call.Url(song.CoverPath),
+            imageArtId = song.ArtId,
+            lastSongUrlTS = song.AudioStamp,
+            lastJsonTS = song.TrackStamp,
+            lastImageUrlTS = song.CoverStamp,
+            maxScore = song.MaxScore,
+            starsScoreMap = [.. song.StarScores],
+            maxMultiplier = call.Economy.Scoring.StreakMultipliers[^1],
+            tileGap = [.. call.Economy.Scoring.StageMultipliers.Select(_ => song.TileGap)],
+            tileTapHighlightConfig = [],
+            tileMarkerConfig = [],
+            unlockVenue = level,
+            unlockLevel = level,
+            songUnlockCriteriaValue = level,
+            songUnlockCriteriaKey = "ID_SONG_UNLOCKSATLEVEL",
+            songUnlockCriteriaDescription = level == 0 ? "" : $"Unlocks at level {level}",
+        };
+    }
+
+    public static SongDetails Details(this Call call, Song song) => call.Details<SongDetails>(song);
+
+    /// <summary>The catalogue's values together with the player's.</summary>
+    public static T Details<T>(this Call call, Song song) where T : SongDetails, new()
+    {
+        var meta = call.Meta(song);
+        var progress = call.ProgressOn(song);
+        return new T
+        {
+            songId = meta.songId,
+            songName = meta.songName,
+            singerName = meta.singerName,
+            genre = meta.genre,
+            tags = meta.tags,
+            label = meta.label,
+            color = meta.color,
+            songType = meta.songType,
+            attributes = meta.attributes,
+            jsonURL = meta.jsonURL,
+            songURL = meta.songURL,
+            menuSongURL = meta.songURL,
+            songImageUrl = meta.songImageUrl,
+            imageArtId = meta.imageArtId,
+            lastSongUrlTS = meta.lastSongUrlTS,
+            lastJsonTS = meta.lastJsonTS,
+            lastImageUrlTS = meta.lastImageUrlTS,
+            maxScore = meta.maxScore,
+            starsScoreMap = meta.starsScoreMap,
+            maxMultiplier = meta.maxMultiplier,
+            tileGap = meta.tileGap,
+            tileTapHighlightConfig = meta.tileTapHighlightConfig,
+            tileMarkerConfig = meta.tileMarkerConfig,
+            unlockVenue = meta.unlockVenue,
+            unlockLevel = meta.unlockLevel,
+            songUnlockCriteriaValue = meta.songUnlockCriteriaValue,
+            songUnlockCriteriaKey = meta.songUnlockCriteriaKey,
+            songUnlockCriteriaDescription = meta.songUnlockCriteriaDescription,
+
+            stageMultipliers = [.. call.Economy.Scoring.StageMultipliers],
+            owned = progress.Owned,
+            isFavorite = progress.Wished || progress.Liked,
+            playedCount = progress.Plays,
+            totalTimePlayed = progress.CompletePlays,
+            starsEarned = progress.Stars,
+            bestScore = progress.Best,
+            accumulatedScore = progress.Total.Capped(),
+            achievedMedal = call.Economy.Medal(song, progress.Total),
+        };
+    }
+
+    public static SongDetails? DetailsOrNone(this Call call, Song? song) => song == null ? null : call.Details(song);
+
+    /// <summary>The song with its price in gems.</summary>
+    public static NewSongDetails Priced(this Call call, Song song)
+    {
+        var details = call.Details<NewSongDetails>(song);
+        details.price = details.diamonds = call.Economy.Store.SongPrices[song.Difficulty].GetValueOrDefault(Price.Gems);
+        details.currencyType = Price.Gems;
+        details.isPaidSong = !details.owned;
+        details.endTimestamp = "";
+        return details;
+    }
+}

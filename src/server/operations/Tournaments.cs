@@ -1,0 +1,127 @@
+namespace Quillon.Server;
+
+/// <summary>The day's tournament: the best scores on its songs add up, and the places are paid in stars.</summary>
+static class Tournaments
+{
+    /// <summary>All who enter share one room.</summary>
+    const int Room = 1;
+
+    /// <summary>Games add this to a tournament's dates and then read them as local time.</summary>
+    static readonly TimeSpan GamesShift = new(5, 30, 0);
+
+    [Answers(Packet.TournamentDetails)]
+    public static TournmentStartResponse Show(Call call)
+    {
+        var rule = call.Economy.Tournament;
+        string? obstacle = Obstacle(call);
+        return new TournmentStartResponse
+        {
+            status = obstacle == null ? ResponseStatus.Success : ResponseStatus.Failed,
+            message = obstacle,
+            isClaimRewardPending = HasPrizeWaiting(call),
+            tournamentId = call.Today,
+            requiredStars = rule.Stars,
+            venueLevel = call.Player.Level,
+            songList = [.. Songs(call).Select(call.Details)],
+            tournamentStartIn = "",
+            timeToAllow = EndText(call),
+            isTournamentGamePlayStars = true,
+            energyConfig = new TournamentEnergyConfig
+            {
+                energy = rule.Energy,
+                maxEnergy = rule.Energy,
+                energyCollectTime = rule.MinutesPerEnergy,
+                ownedSongEnergy = rule.OwnedSongEnergy,
+                unownedSongEnergy = rule.OtherSongEnergy,
+            },
+        };
+    }
+
+    [Applies(Packet.TournamentBegin)]
+    public static TournamentBeginResponse Enter(Call call, TournamentBeginRequest request)
+    {
+        Refusal.Unless(request.tournamentId == call.Today, "This tournament is not open.");
+        if (Obstacle(call) is { } obstacle) throw new Refusal(obstacle);
+
+        if (call.Player.Tournament?.Id != call.Today) call.Player.Tournament = new TournamentEntry { Id = call.Today };
+        return new() { roomId = Room, playableTime = EndText(call), tournamentLeaderboard = Standings(call, call.Today) };
+    }
+
+    [Answers(Packet.TournamentLeaderboard)]
+    public static TournamentPlayerLeaderboardResponse Board(Call call, TournamentPlayerLeaderboardRequest request)
+    {
+        Refusal.Unless(!request.isTournamentEnded || request.tournamentId < call.Today, "This tournament is still running.");
+        return new() { leaderboardInfo = Standings(call, request.tournamentId) };
+    }
+
+    [Answers(Packet.SongLeaderboard)]
+    public static SongLeaderboardResponse SongBoard(Call call, SongLeaderboardRequest request)
+    {
+        string song = call.Song(request.songId).Id;
+        var board = request.tournamentId > 0 ? call.Database.TournamentBoard(request.tournamentId, song) : call.Database.BestBoard(song);
+        var places = board.Top(call.Economy.Players.BoardPlaces, call.Card);
+        return new()
+        {
+            songId = song,
+            songLeaderboardInfo = [.. places.Select(place => call.Row(place, new SongLeaderboardData { score = place.Score.Capped() }))],
+        };
+    }
+
+    [Applies(Packet.ClaimTournamentReward)]
+    public static ClaimTournamentRewardResponse Claim(Call call, ClaimTournamentRewardRequest request)
+    {
+        var entry = call.Player.Tournament;
+        Refusal.Unless(entry?.Id == request.tournamentId && entry.Id < call.Today, "There is no prize to collect.");
+        if (entry.Prize == null)
+        {
+            entry.Prize = PrizeFor(call, call.Database.TournamentBoard(entry.Id).PlaceOf(call.Card).Rank);
+            call.Grant(Goods.Of(Goods.Stars, entry.Prize.Value));
+        }
+        return new() { stars = entry.Prize.Value };
+    }
+
+    /// <summary>Energy is kept on the device, which only asks whether it is in a tournament.</summary>
+    [Answers(Packet.CollectEnergy)]
+    public static void ConfirmEntry(Call call) => Refusal.Unless(call.Player.Tournament?.Id == call.Today, "Enter the tournament first.");
+
+    /// <summary>Counts a run if it belongs to the tournament that is running and that the player has entered.</summary>
+    public static void Score(Call call, int id, Song song, int score)
+    {
+        if (id != call.Today || call.Player.Tournament is not { } entry || entry.Id != id || !Songs(call).Contains(song)) return;
+
+        entry.Best[song.Id] = Math.Max(entry.Best.GetValueOrDefault(song.Id), score);
+        call.Database.TournamentBoard(id, song.Id).Set(call.Player.Id, entry.Best[song.Id]);
+        call.Database.TournamentBoard(id).Set(call.Player.Id, entry.Best.Values.Sum(best => (long)best));
+    }
+
+    static List<Song> Songs(Call call) => call.Economy.Songs.Rotation(call.Today, call.Economy.Tournament.Songs);
+
+    static bool HasPrizeWaiting(Call call) => call.Player.Tournament is { Prize: null, Best.Count: > 0 } entry && entry.Id < call.Today;
+
+    static string? Obstacle(Call call) =>
+        HasPrizeWaiting(call) ? "Collect the prize of your last tournament first."
+        : call.Player.Balance(Goods.Stars) < call.Economy.Tournament.Stars ? $"Tournaments open at {call.Economy.Tournament.Stars} stars."
+        : null;
+
+    static int PrizeFor(Call call, int rank)
+    {
+        int[] prizes = call.Economy.Tournament.Prizes;
+        return rank == 0 ? 0 : prizes[Math.Min(rank, prizes.Length) - 1];
+    }
+
+    static string EndText(Call call) =>
+        Friends.DateText(TimeZoneInfo.ConvertTime(Call.StartOf(call.Today + 1), call.Options.Clock.LocalTimeZone) - GamesShift);
+
+    static List<PlayerLeaderboardData> Standings(Call call, int id)
+    {
+        var songs = call.Economy.Songs.Rotation(Math.Clamp(id, 0, call.Today), call.Economy.Tournament.Songs);
+        return call.Database.TournamentBoard(id).Top(call.Economy.Players.BoardPlaces, call.Card).ConvertAll(place =>
+            call.Row(place, new PlayerLeaderboardData
+            {
+                leaderboardRank = place.Rank,
+                points = place.Score.Capped(),
+                stars = PrizeFor(call, place.Rank),
+                allRanks = [.. songs.Select(song => call.Database.TournamentBoard(id, song.Id).PlaceOf(place.Player).Rank).Where(rank => rank > 0)],
+            }));
+    }
+}

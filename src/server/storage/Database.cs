@@ -1,0 +1,119 @@
+using Microsoft.Data.Sqlite;
+
+namespace Quillon.Server;
+
+/// <summary>
+/// The SQLite file. Statements are interpolated strings whose holes become parameters, so no value can reach SQL as text.
+/// </summary>
+sealed class Database : IDisposable
+{
+    // The write-ahead log keeps every commit through a killed process without waiting for the disk each time.
+    const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        PRAGMA foreign_keys = ON;
+        PRAGMA secure_delete = ON;
+
+        CREATE TABLE IF NOT EXISTS players (
+            number INTEGER PRIMARY KEY AUTOINCREMENT, id TEXT NOT NULL UNIQUE, name TEXT NOT NULL, picture TEXT NOT NULL,
+            level INTEGER NOT NULL, border TEXT NOT NULL, background TEXT NOT NULL, state TEXT NOT NULL);
+
+        CREATE TABLE IF NOT EXISTS links (
+            account TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE);
+
+        CREATE TABLE IF NOT EXISTS scores (
+            board TEXT NOT NULL, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, score INTEGER NOT NULL,
+            PRIMARY KEY (board, player));
+        CREATE INDEX IF NOT EXISTS scores_by_place ON scores (board, score DESC);
+
+        CREATE TABLE IF NOT EXISTS friendships (
+            asker TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            asked TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            accepted INTEGER NOT NULL, time INTEGER NOT NULL, PRIMARY KEY (asker, asked));
+
+        CREATE TABLE IF NOT EXISTS brags (
+            sender TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            receiver TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
+            song TEXT NOT NULL, sender_score INTEGER NOT NULL, receiver_score INTEGER NOT NULL, emoji INTEGER NOT NULL,
+            time INTEGER NOT NULL, PRIMARY KEY (sender, receiver, song));
+
+        CREATE TABLE IF NOT EXISTS answers (
+            id INTEGER PRIMARY KEY, request TEXT NOT NULL UNIQUE,
+            player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, answer TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS answers_by_player ON answers (player, id);
+
+        CREATE TABLE IF NOT EXISTS reports (
+            id INTEGER PRIMARY KEY, time INTEGER NOT NULL, player TEXT REFERENCES players (id) ON DELETE CASCADE,
+            kind TEXT NOT NULL, text TEXT NOT NULL);
+        """;
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+    readonly Lock turn = new();
+
+    public Database(string file)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        using var create = new SqliteCommand(Schema, connection);
+        create.ExecuteNonQuery();
+    }
+
+    /// <summary>Does the work alone and whole: if it throws, nothing of it has happened.</summary>
+    public T Transaction<T>(Func<T> work)
+    {
+        lock (turn)
+        {
+            Run($"BEGIN IMMEDIATE");
+            try
+            {
+                var result = work();
+                Run($"COMMIT");
+                return result;
+            }
+            catch
+            {
+                // After some errors, such as a full disk, SQLite has rolled back by itself.
+                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run($"ROLLBACK");
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Returns the number of rows that changed.</summary>
+    public int Run(FormattableString statement) => Command(statement).ExecuteNonQuery();
+
+    public string? Text(FormattableString query) => Command(query).ExecuteScalar() as string;
+
+    public long Number(FormattableString query) => Command(query).ExecuteScalar() as long? ?? 0;
+
+    public List<T> Rows<T>(FormattableString query, Func<SqliteDataReader, T> read)
+    {
+        using var reader = Command(query).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    public void Dispose()
+    {
+        lock (turn)
+        {
+            foreach (var command in prepared.Values) command.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    SqliteCommand Command(FormattableString statement)
+    {
+        if (!prepared.TryGetValue(statement.Format, out var command))
+        {
+            string[] names = [.. Enumerable.Range(0, statement.ArgumentCount).Select(index => $"$p{index}")];
+            prepared[statement.Format] = command = new SqliteCommand(string.Format(statement.Format, names), connection);
+            foreach (string name in names) command.Parameters.AddWithValue(name, null);
+        }
+        for (int index = 0; index < statement.ArgumentCount; index++)
+            command.Parameters[index].Value = statement.GetArgument(index) ?? DBNull.Value;
+        return command;
+    }
+}

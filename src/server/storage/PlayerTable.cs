@@ -1,0 +1,51 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Microsoft.Data.Sqlite;
+
+namespace Quillon.Server;
+
+/// <summary>What other players see of a player.</summary>
+sealed record Card(int Number, string Id, string Name, string Picture, int Level, string Border, string Background)
+{
+    /// <summary>Reads the first seven columns of the table of players.</summary>
+    public static Card Read(SqliteDataReader row) => new(
+        row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt32(4), row.GetString(5), row.GetString(6));
+}
+
+/// <summary>Loads, saves and finds players.</summary>
+static partial class PlayerTable
+{
+    public static Player? LoadPlayer(this Database database, string id) =>
+        database.Text($"SELECT state FROM players WHERE id = {id}") is { } state
+            ? JsonSerializer.Deserialize(state, PlayerFormat.Default.Player)
+            : null;
+
+    public static void Save(this Database database, Player player)
+    {
+        var profile = player.Profile;
+        string state = JsonSerializer.Serialize(player, PlayerFormat.Default.Player);
+        // Not an upsert, which would use up a player number each time.
+        database.Run($"""
+            INSERT INTO players (id, name, picture, level, border, background, state) SELECT {player.Id}, '', '', 0, '', '', ''
+            WHERE NOT EXISTS (SELECT 1 FROM players WHERE id = {player.Id})
+            """);
+        database.Run($"""
+            UPDATE players SET name = {profile.Name}, picture = {profile.Picture}, level = {player.Level},
+                border = {profile.Border}, background = {profile.Background}, state = {state}
+            WHERE id = {player.Id}
+            """);
+    }
+
+    public static Card? CardOf(this Database database, string? id) => database
+        .Rows($"SELECT number, id, name, picture, level, border, background FROM players WHERE id = {id}", Card.Read)
+        .FirstOrDefault();
+
+    public static List<Card> Search(this Database database, string part, string except, int most) => database.Rows($"""
+        SELECT number, id, name, picture, level, border, background FROM players
+        WHERE instr(lower(name), lower({part})) > 0 AND id <> {except} ORDER BY length(name), number LIMIT {most}
+        """, Card.Read);
+
+    [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+    [JsonSerializable(typeof(Player))]
+    sealed partial class PlayerFormat : JsonSerializerContext;
+}

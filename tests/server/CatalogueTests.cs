@@ -1,0 +1,67 @@
+using System.Text.RegularExpressions;
+
+namespace Quillon.Server.Tests;
+
+public sealed class CatalogueTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    static IEnumerable<GamePacketType> Operations => Enum.GetValues<GamePacketType>()
+        .Except([GamePacketType.None, GamePacketType.ServerConfig, GamePacketType.TilePattern, GamePacketType.OfflineSongList]);
+
+    [Fact]
+    public void EveryOperationIsAnsweredUnderItsOwnNumber()
+    {
+        Assert.All(Operations, packet =>
+        {
+            var answer = server.Player().Ask<EmptyResponse>(new Envelope { packetType = (int)packet });
+            Assert.Equal((int)packet, answer.packetType);
+            Assert.True(answer.status is ResponseStatus.Success or ResponseStatus.Failed, $"{packet}: {answer.status}");
+            Assert.DoesNotContain("Invalid user id", answer.message ?? "");
+        });
+    }
+
+    [Fact]
+    public void EverySongHasWhatItNeedsToAppearInExactlyOneTab()
+    {
+        var player = server.Player();
+        var songs = player.Get<SongCollectionMetaResponse>(new SongCollectionMetaRequest()).SongDetails!;
+        var prices = player.Get<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }).songsProductInfoList!;
+        var tabs = player.Get<SongsTabResponse>(new SongsTabRequest()).songs!;
+        var tutorial = player.Get<TutorialSongResponse>(new TutorialSongsRequest()).tutorialSongs!;
+
+        var ids = TestServer.Economy.Songs.Select(song => song.Id).ToList();
+        Assert.Equal(ids, songs.Where(song => !song.tutorialSong).Select(song => song.songId));
+        Assert.Equal(ids, prices.Select(price => price.songId));
+        Assert.Equal(ids.Order(), tabs.Values.SelectMany(tab => tab).SelectMany(section => section.songIds!).Order());
+        Assert.Equal(tutorial.Where(song => song.tutorialSong).Select(song => song.songId), tabs["My Songs"][0].songIds!);
+        Assert.NotEmpty(tutorial);
+        Assert.All(prices, price => Assert.All(price.priceMap!.Keys, currency => Assert.Equal(-1, price.salePriceMap![currency])));
+    }
+
+    [Fact]
+    public void TheStoreAlwaysHoldsTheDefaultBallWhichEveryPlayerOwns()
+    {
+        var player = server.Player();
+        var products = player.Get<StoreResponse>(new StoreRequest()).products!;
+
+        var ball = products.Single(product => product.productType == ProductType.BALL && product.title!.Contains("DEFAULT"));
+        Assert.Equal($"{ball.productId}", player.Profile().userNonAccumulatedProduct!["BALL"]);
+        Assert.All(products, product => Assert.True(product is { assetPath.Length: > 0, parentContainerAsset.Length: > 0, priceMap.Count: > 0 }));
+    }
+
+    [Fact]
+    public async Task EveryAddressInAnAnswerIsServed()
+    {
+        var player = server.Player();
+        string answers = await server.Http.GetStringAsync("/config") + string.Concat(Operations.Except([GamePacketType.DeleteAccount])
+            .Select(packet => player.Send(Json.Write(player.Address(new Envelope { packetType = (int)packet })))));
+        var files = Regex.Matches(answers, $@"{Regex.Escape(server.Server.Address)}(/[^""]+\.\w+)""").Select(match => match.Groups[1].Value);
+
+        Assert.Contains(files, file => file.EndsWith(".png"));
+        foreach (string file in files.Where(file => !file.StartsWith("/songs/") && !file.StartsWith("/art/") && !file.StartsWith("/sounds/")).Distinct())
+            Assert.True((await server.Http.GetAsync(file)).IsSuccessStatusCode, file);
+    }
+}
