@@ -50,7 +50,8 @@ public sealed unsafe partial class Painter
     /// <summary>How what follows is mixed with what lies behind. Every drawable starts with the normal way.</summary>
     public Blend Blend { get; set; }
 
-    internal void Begin(SKCanvas target)
+    /// <summary>Starts on a canvas. Whoever calls this also calls <see cref="Flush"/> at the end.</summary>
+    public void Begin(SKCanvas target)
     {
         canvas = target;
         var matrix = target.TotalMatrix;
@@ -89,7 +90,7 @@ public sealed unsafe partial class Painter
         Triangle(a, c, d);
     }
 
-    internal void Flush()
+    public void Flush()
     {
         if (indexCount > 0)
         {

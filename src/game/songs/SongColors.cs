@@ -1,18 +1,18 @@
 /// <summary>Reads a song's colour text.</summary>
 public static class SongColors
 {
-    /// <summary>The song's first colour (0) or its second; one with a single colour has it twice, one without is grey.</summary>
+    /// <summary>The song's second colour (1) or its first; a colour that the text does not name stays grey.</summary>
     public static Color GetSongColors(this SongDetails song, int index)
     {
-        if (!song.colorsIdentified && !string.IsNullOrEmpty(song.color))
+        if (!song.colorsIdentified)
         {
-            string[] texts = song.color.Split(',', StringSplitOptions.TrimEntries);
+            string[] texts = (song.color ?? "").Split(',', 2);
             song.hasMultipleColors = texts.Length > 1;
-            song.primaryColor = Parse(texts[0]);
-            song.secondaryColor = song.hasMultipleColors ? Parse(texts[1]) : song.primaryColor;
+            if (texts[0] != "") song.primaryColor = Parse(texts[0]);
+            if (texts is [_, not ""]) song.secondaryColor = Parse(texts[1]);
             song.colorsIdentified = true;
         }
-        var color = index == 0 ? song.primaryColor : song.secondaryColor;
+        var color = index == 1 ? song.secondaryColor : song.primaryColor;
         return new Color(color.r, color.g, color.b, color.a);
     }
 

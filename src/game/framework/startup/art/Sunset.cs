@@ -1,0 +1,94 @@
+using SkiaSharp;
+
+namespace Quillon.Art;
+
+/// <summary>
+/// The picture behind the start-up and loading scenes: a road of tiles that rolls out of a low sun.
+/// It follows the game's clock, not one of its own, so it goes on without a jump when the scene changes.
+/// </summary>
+public sealed class Sunset : Element
+{
+    public const float Width = 1080, Height = 1920, Horizon = 1170;
+
+    const int StarCount = 70, HillPoints = 49;
+
+    static readonly Color Night = Color.Hex(0x150B33), Glow = Color.Hex(0xFF8A5C);
+    static readonly Painter Painter = new();
+
+    static readonly (float Y, Color Color)[] Sky =
+    [
+        (0, Color.Hex(0x170B3C)), (520, Color.Hex(0x33146E)), (800, Color.Hex(0x5E1E88)),
+        (1010, Color.Hex(0xB5388A)), (Horizon, Color.Hex(0xFF8A62)),
+    ];
+
+    static readonly (float Y, Color Color)[] Ground = [(Horizon, Color.Hex(0x64207A)), (1480, Color.Hex(0x2B1060)), (Height, Night)];
+
+    static readonly Ring[] SunFace = [new(0, Color.Hex(0xFFF3C4)), new(0.65f, Color.Hex(0xFFC76B)), new(1, Color.Hex(0xFFA86A))];
+
+    public bool ShowsBall;
+
+    protected override void Draw(SKCanvas canvas, in Brush brush)
+    {
+        float time = (float)Time.Now;
+        Painter.Begin(canvas);
+        DrawBands(Sky);
+        DrawStars(time);
+        DrawSun(time);
+        DrawHills(Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f);
+        DrawHills(Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f);
+        DrawBands(Ground);
+        Painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
+        TileRoad.Draw(Painter, Time.Now);
+        if (ShowsBall) TileRoad.DrawBall(Painter, Time.Now);
+
+        // The road sinks into the dark, where the loading bar stands.
+        Painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
+        Painter.Box(0, 1790, Width, Height, Night);
+        Painter.Flush();
+    }
+
+    static void DrawBands((float Y, Color Color)[] stops)
+    {
+        Painter.Blend = Blend.Replace;
+        for (int i = 1; i < stops.Length; i++)
+        {
+            var (above, below) = (stops[i - 1], stops[i]);
+            Painter.Box(0, above.Y, Width, below.Y, Shade.Vertical(above.Y, above.Color, below.Y, below.Color));
+        }
+        Painter.Blend = Blend.Normal;
+    }
+
+    // Steps of two irrational lengths scatter the stars evenly without a pattern.
+    static void DrawStars(float time)
+    {
+        for (int i = 0; i < StarCount; i++)
+        {
+            float down = i * i * 0.41421f % 1;
+            var place = new Vector2(i * 0.61803f % 1 * Width, down * 900);
+            float twinkle = 0.65f + 0.35f * MathF.Sin(time * (1.5f + i % 4) + i);
+            Painter.Disc(place, 1.6f + i % 3 * 0.9f, Color.White.WithAlpha(twinkle * (1 - down) * 0.85f));
+        }
+    }
+
+    static void DrawSun(float time)
+    {
+        float risen = Ease.OutQuad.At(Maths.Clamp01(time / 1.9f));
+        var centre = new Vector2(Width / 2, Horizon + 20 - 120 * risen);
+        Painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
+        Painter.Round(centre, new(215), SunFace);
+    }
+
+    // They part in the middle, to let the road through.
+    static void DrawHills(Color color, float height, float waves, float shift)
+    {
+        Span<Vector2> skyline = stackalloc Vector2[HillPoints];
+        for (int i = 0; i < HillPoints; i++)
+        {
+            float along = (float)i / (HillPoints - 1);
+            float valley = Ease.InOutSine.At(Maths.Clamp01(MathF.Abs(along - 0.5f) * 3.2f));
+            float swell = 0.7f + 0.3f * MathF.Sin((along * waves + shift) * MathF.Tau);
+            skyline[i] = new Vector2(along * Width, Horizon - 4 - height * swell * valley);
+        }
+        Painter.Ridge(skyline, Horizon + 1, color);
+    }
+}
