@@ -6,6 +6,10 @@ public sealed class LoadingSceneProgress : Component
     /// <summary>From here on a new target no longer restarts the easing, so the bar does not dawdle near its end.</summary>
     const float HurriesFrom = 0.6f;
 
+    public Slider? loadingBarSlider;
+    public Image? loadingImage;
+    public Label? loadingBarText;
+
     /// <summary>Easings a second.</summary>
     public float progressSpeed = 0.01f;
 
@@ -24,6 +28,9 @@ public sealed class LoadingSceneProgress : Component
         if (progressUpdated) return;
         progressTimer = Math.Min(progressTimer + progressSpeed * Time.Delta, 1);
         Shown = Maths.Lerp(easedFrom, totalLoadProgress / 100, progressTimer);
+        loadingBarSlider?.Value = Shown;
+        loadingImage?.FillAmount = Shown;
+        loadingBarText?.Text = $"{totalLoadProgress:0} %";
         progressUpdated = progressTimer >= 1;
     }
 

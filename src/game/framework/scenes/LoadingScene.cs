@@ -1,0 +1,32 @@
+using Lyr;
+using Quillon.Art;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>The loading scene: the ball hops towards the sun while a bar fills. All of it stays until the bar is full.</summary>
+public static class LoadingScene
+{
+    public static void Register() => Scenes.Register(nameof(SceneType.Loading), (int)SceneType.Loading, Build);
+
+    /// <summary>The bar at the foot of the road.</summary>
+    internal static Slider AddBar(Node parent)
+    {
+        var bar = parent.Bar("Bar").Place(Anchor.Bottom, 0, 150, 720, 32);
+        bar.Node.Get<Shape>()!.Color = Palette.Edge;
+        return bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
+    }
+
+    static void Build()
+    {
+        var root = new Node("LoadingSceneProgress");
+        root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
+        root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
+        root.Add(new LoadingSceneProgress
+        {
+            loadingBarSlider = AddBar(root),
+            loadingBarText = root.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60),
+            progressSpeed = 5,
+        });
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using Lyr.Events;
+using Lyr.GameEvents;
+using Lyr.Net.Transactions;
+using Lyr.UI;
+using Quillon.AppEvents;
+using static Lyr.GameConsts;
+
+namespace Quillon;
+
+// The standard ways of telling the player that something went wrong. Texts are ids of the text table unless said otherwise.
+public static partial class Constants
+{
+    /// <summary>The drawing for each <see cref="InfoIconType"/>.</summary>
+    static readonly string[] InfoIcons =
+    [
+        "warning-circle", "plugs", "wifi-slash", "x-circle", "door-open", "hourglass",
+        "diamond", "bluetooth", "coins", "music-notes", "file-x", "playlist",
+    ];
+
+    /// <summary>Shows a refusal in the server's own words.</summary>
+    public static void ShowError(IBaseResponseDefination response, Action? onClose)
+    {
+        var operation = (GamePacketType)response.PacketType;
+        var popup = new UIPopUPEvent($"{operation} API: {response.Status}", response.Message, onClose, localize: false);
+        ShowError(popup, InfoIconType.APIFailed);
+    }
+
+    public static void ShowError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Extended);
+
+    public static void ShowPopUPError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Basic);
+
+    /// <summary>Says that the server could not be asked or did not answer as it should.</summary>
+    public static void ShowNetworkError(Action? callback) =>
+        ShowNotice("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1", InfoIconType.ConnectionError, callback);
+
+    public static void ShowNotAvailable(Action? callback, string message = "") => ShowNotice(
+        "Id_Pop_Alertofflinemode", message == "" ? "Id_Pop_Featurenotavailableoffline" : message, InfoIconType.NoInternet, callback);
+
+    public static void ShowNotAccountDelete(Action? callback, string message) =>
+        ShowNotice(message, message, InfoIconType.LeaveGame, callback);
+
+    public static void OfflineTimeout(Action? callback) =>
+        ShowNotice("Id_Pop_OfflineTimeout", "Id_Pop_offlinetimeperiodended", InfoIconType.NoInternet, callback);
+
+    public static void ServerConnectionFailed(Action? callback) =>
+        ShowNotice("Id_Pop_connectionLost", "Id_Pop_connectionRequired", InfoIconType.ConnectionError, callback);
+
+    /// <summary>Asks whether the player wants to leave the game, and does so on yes.</summary>
+    public static void AskToLeave() => ShowPopUPError(
+        new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", Engine.Quit, noEvent: null), InfoIconType.LeaveGame);
+
+    /// <summary>For the splash scene: its button ends the program.</summary>
+    public static void ShowUnderMaintenancePopup(Action? callback = null) =>
+        Utils.EventAsync(new ShowAssetDownloadOrConfigurationFailedSignal(
+            Engine.Quit, "UnderMaintenance", "We are under maintenance.Please try again Later", autoCallBackExecution: false));
+
+    /// <summary>Leads to the store, and comes back a second after every closing: this version cannot be played.</summary>
+    public static void ShowUnsupportedPopup(string? title, string? message, string? playStoreUrl, string? appStoreUrl, float delay)
+    {
+        Utils.EventAsync(new StartCoroutineEvent(ShowLater()));
+
+        IEnumerator ShowLater()
+        {
+            yield return Wait.Seconds(delay);
+            ShowPopUPError(new UIPopUPEvent(title ?? "", message, OpenStore), InfoIconType.QuillonLogo);
+        }
+
+        void OpenStore()
+        {
+            Device.OpenAddress(playStoreUrl);
+            ShowUnsupportedPopup(title, message, playStoreUrl, appStoreUrl, delay: 1);
+        }
+    }
+
+    public static void ShowOfflineSuccessPopup(Action? callback) =>
+        GetPrefab("Offline Request Successfully sended", _ => callback?.Invoke());
+
+    static void ShowNotice(string title, string message, InfoIconType icon, Action? onClose) =>
+        ShowError(new UIPopUPEvent(title, message, onClose), icon);
+
+    static void Show(UIPopUPEvent popup, InfoIconType icon, UIPopUpPrefabType layout)
+    {
+        popup.uIPopUpPrefabType = layout;
+        if (InfoIcons.ElementAtOrDefault((int)icon) is { } drawing) popup.icon = new EngineSprite(Icon.Named(drawing));
+        Utils.EventAsync(popup);
+    }
+}
