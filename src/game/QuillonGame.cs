@@ -9,6 +9,7 @@ public static class QuillonGame
     public static void Register()
     {
         UserStateConfig.Register();
+        LoadingScene.Register();
         UI.InterfaceTemplates.Register();
     }
 

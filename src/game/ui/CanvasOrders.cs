@@ -4,6 +4,7 @@ namespace Quillon.UI;
 public static class CanvasOrders
 {
     public const int SongTransition = 400;
+    public const int LoadingScene = 450;
     public const int InputBlocker = 500;
     public const int Loader = 600;
     public const int Fade = 700;
