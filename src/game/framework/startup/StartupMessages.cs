@@ -4,6 +4,3 @@ namespace Quillon.AppEvents;
 
 /// <summary>The start-up configuration could not be had; <paramref name="Retry"/> asks for it again.</summary>
 public sealed record NoInterntInSplash(string Title, string Message, Action? Retry) : GameEvent;
-
-/// <summary>The start-up configuration has been applied.</summary>
-public sealed record OnDownloadServerConfig : GameEvent;
