@@ -1,0 +1,130 @@
+using Dozir;
+using Game.Data;
+using Lyr;
+using Lyr.Data;
+using Lyr.Net;
+using Offline.Server.MessagePack;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// The start: fetching the server's configuration and finding out whether the game may run at all.
+public sealed partial class AppNetController
+{
+    public static bool IsRemoteUrlFetched;
+
+    bool isUnderMaintenance;
+    ProjectSpecificData? projectSpecificData;
+
+    public static NetConfig config => Content.Load<NetConfig>(nameof(NetConfig))!;
+
+    public override void Initialize()
+    {
+        Constants.weUpdatedClientVersion = Prefs.GetInt(Constants.clientVersionKey) < config.clientVersion;
+        if (Constants.weUpdatedClientVersion) ForgetTheOlderVersionsData();
+        AdoptLegacyUserId();
+
+        // The tracker keeps the clock and makes the syncing panel, so it must be there before the first answer.
+        _ = NetworkUtils.Instance;
+        config.baseUrl = "";
+        DownloadConfig(config.configURL);
+
+        foreach (string key in new[] { secretUserID, userName })
+            if (!Prefs.Has(key)) Prefs.Set(key, "");
+    }
+
+    public void DownloadConfig(string address)
+    {
+        Log.Print($"downloading frm url {address}", LogFilter.GameEvent);
+        HttpGet(address, nameof(GamePacketType.ServerConfig), OnConfig);
+    }
+
+    /// <summary>A panel that the player cannot leave: closing it opens the store, and then the panel again.</summary>
+    public static void ShowVersionErrorpopUp() =>
+        ShowLastingPanel("Un-Supported Version", "Update to latest Version of App from Store", () =>
+        {
+            Device.Open(Constants.UnsupportedApplyURL);
+            ShowVersionErrorpopUp();
+        });
+
+    static void ForgetTheOlderVersionsData()
+    {
+        SavingSystemConfigSO.Instance.DeleteAllFile(["CustomSongCollectionStateHandler"]);
+        Prefs.Set("WaitForApiResponse", 1);
+        Prefs.Set("visitlobby", 0);
+        Prefs.Delete(Constants.prevMedalKey);
+        MenuSceneHandler.ResetDataOnGoogleLogin();
+    }
+
+    void OnStoreClientVersionReceived(StoreClientVersion message) => Prefs.Set(Constants.clientVersionKey, config.clientVersion);
+
+    void OnGetProjectSpecificData(GetProjectSpecificData message) => message.projectSpecificData?.Invoke(projectSpecificData);
+
+    void OnConfig(string key, string? body, string? error)
+    {
+        var remote = string.IsNullOrEmpty(error) ? JsonPacker.Deserialize<ServerConfig>(body) : null;
+        if (remote is not { HasResponseSucceeded: true })
+        {
+            ShowNetworkError();
+            return;
+        }
+        if (remote.isUnderMaintenance)
+        {
+            Constants.ShowUnderMaintenancePopup(null);
+            isUnderMaintenance = true;
+            return;
+        }
+
+        Constants.UnsupportedApplyURL = remote.UnsupportedApplyURL;
+        if (config.clientVersion < remote.minimumSupportAppVersion) ShowVersionErrorpopUp();
+        else if (remote.serverNodes is [_, ..] nodes && !nodes.Exists(string.IsNullOrEmpty)) Apply(remote, nodes);
+        else ShowNetworkError();
+    }
+
+    void ShowNetworkError() => Utils.EventAsync(new NoInterntInSplash(
+        "Network Error!",
+        "Cannot connect to game server. Please move to an area with better reception and try again.",
+        () =>
+        {
+            NetworkUtils.Instance!.CheckInternetConnection(true);
+            DownloadConfig(config.configURL);
+        }));
+
+    void Apply(ServerConfig remote, List<string> nodes)
+    {
+        config.baseUrl = nodes[0];
+        config.analyticsURL = remote.analyticsURL ?? "";
+        config.potentialURL = remote.potentialURL ?? "";
+        ConfigureNodeExecution(nodes);
+
+        connectionRetryMaxCount = remote.connectionRetryCount;
+        retryTimeGap = remote.retryTimeGap;
+        RemoteSettings.Adopt(remote);
+        NetworkUtils.Instance!.runtimeConnectionTesterLink =
+            string.IsNullOrEmpty(remote.fetchTimePath) ? TimeAddressOf(remote.contextPath ?? "") : remote.fetchTimePath;
+
+        projectSpecificData = new ProjectSpecificData
+        {
+            assetsBasedOnGraphicType = remote.assetsBasedOnGraphicType,
+            graphicTypeSuffix = remote.graphicTypeSuffix ?? "",
+            lowEndphoneMemorySize = remote.lowEndphoneMemorySize,
+        };
+        ResetProjectSpeci(projectSpecificData);
+
+        IsRemoteUrlFetched = true;
+        APIManager.Onreconnect?.Invoke();
+        Utils.EventAsync(new OnDownloadServerConfig());
+        RemoteSettings.AdoptAfterTheNotice(remote);
+
+        // From here on every request is dropped, and the player must be told why.
+        if (!Constants.ForceUpdate) return;
+        Constants.ShowUnsupportedPopup(Constants.UnsupportedTitle, Constants.UnsupportedMessage,
+            Constants.UnsupportedPlaystoreURL, Constants.UnsupportedApplyURL, Constants.UnsupportedDelay);
+    }
+
+    static void ResetProjectSpeci(ProjectSpecificData data)
+    {
+        ContentManager.Instance!.projectSpecificData = data;
+        Utils.EventAsync(new SetProjectSpecificData(data));
+    }
+}

@@ -1,0 +1,52 @@
+using Lyr.GameEvents;
+
+namespace Lyr.Net;
+
+/// <summary>Covers the screen while the offline queue is replayed.</summary>
+public sealed partial class SyncingPanel : Component
+{
+    public const string TemplatePath = "SyncingCanvas";
+
+    public static SyncingPanel? instance;
+    public static bool isSyncing;
+
+    public Node image = null!;
+
+    /// <summary>In degrees a second.</summary>
+    public float rotationSpeed = -300;
+
+    public void Init()
+    {
+        if (instance != null)
+        {
+            Node.Destroy();
+            return;
+        }
+        instance = this;
+        Node.KeepAcrossScenes();
+        Node.Active = false;
+    }
+
+    protected override void OnStep() => image.Turn(Vector3.UnitZ, rotationSpeed * Time.UnscaledDelta);
+
+    public void ShowPopUp()
+    {
+        if (!NetworkUtils.OfflineReady) HidePopUp();
+        else if (!isSyncing) Show(true);
+    }
+
+    public void HidePopUp()
+    {
+        if (!isSyncing) return;
+
+        // Hidden first: listeners ask the server for fresh data, which they would not get during a replay.
+        Show(false);
+        Utils.EventAsync(new SyncCompletedEvent());
+    }
+
+    void Show(bool shown)
+    {
+        Node.Active = isSyncing = NetworkUtils.IsBackBlocked = shown;
+        NetworkUtils.OnSendingOfflineChanged?.Invoke(shown);
+    }
+}

@@ -1,0 +1,122 @@
+using Dozir;
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.Net;
+using Lyr.Net.Interceptor;
+using Lyr.Net.Transactions;
+
+namespace Quillon;
+
+public sealed partial class AppNetController
+{
+    /// <summary>The operations whose last answer in this scene was a stand-in for a slow server.</summary>
+    public static readonly List<GamePacketType> UpdatedDataReturnEventsList = [];
+
+    /// <summary>A fresh answer has come for an operation that was last answered by a stand-in.</summary>
+    public static Action<GamePacketType, IBaseResponseDefination>? UpdatedDataReturnEvent;
+
+    void OnSceneReady(SceneHandlerCompleteEvent message) => UpdatedDataReturnEventsList.Clear();
+
+    void OnResponse(string key, string? responseJson, string? error)
+    {
+        var transaction = TransactionHolder.Known(key);
+        var type = transaction.PacketType;
+        NetLog.Print($"Response {type} === ", responseJson);
+
+        // What cannot be read is no better than no answer, and asking again is safe.
+        if (Json.TryRead(responseJson, transaction.ResponseType) is not IBaseResponseDefination answer)
+        {
+            // After a long sleep of the machine the clock can be days behind, and with it the key.
+            if (error == DECRYPTIONFAILED) Run(NetworkUtils.FetchGlobalTime());
+            FailedPopup(type);
+            return;
+        }
+
+        // The loader and the screen of the first songs both ask, and the later of the two hears every answer.
+        if (type == GamePacketType.TutorialSongs)
+        {
+            responseCallbacks.GetValueOrDefault(type)?.Invoke(answer);
+            return;
+        }
+
+        if (answer is CommonLoginResponse bundle) SaveCommonLoginData(bundle);
+        if (answer is LoginResponse { userId.Length: > 0 } login)
+        {
+            SaveUserId(login.userId);
+            ABTestingService.Instance.SetABConfig(login.GetConfigDictionary());
+        }
+
+        Log.Print($"Response {(GamePacketType)answer.PacketType} === {answer.Status}", LogFilter.Network);
+        if (answer.Status == ResponseStatus.Failed && answer.Message?.Contains(Constants.invalidMsg) == true)
+        {
+            ShowAccountDeleted();
+            return;
+        }
+        if (answer is { Status: ResponseStatus.Failed, PacketType: (int)GamePacketType.TutorialSongs }) ShowNoTutorialSongs(answer);
+        if (answer.Status is not (ResponseStatus.Failed or ResponseStatus.TimeOut)) NoteFreshness(type, answer);
+        RemoveActiveRequest((GamePacketType)answer.PacketType);
+
+        // The slot is emptied first: the callback may send the same operation again.
+        responseCallbacks.Remove(type, out var callback);
+        callback?.Invoke(answer);
+        if (!answer.IsOffline) RemoveRequestCache(answer.PacketType);
+    }
+
+    static void NoteFreshness(GamePacketType type, IBaseResponseDefination answer)
+    {
+        if (answer.IsCached)
+        {
+            Log.Print($"Sending Response from Cached: {type}", LogFilter.Data);
+            if (!UpdatedDataReturnEventsList.Contains(type)) UpdatedDataReturnEventsList.Add(type);
+        }
+        else if (UpdatedDataReturnEventsList.Remove(type))
+        {
+            Log.Print($"Sending Updated Response: {type}", LogFilter.Data);
+            UpdatedDataReturnEvent?.Invoke(type, answer);
+        }
+    }
+
+    /// <summary>Keeps the parts of the bundle as answers of their own operations, for playing offline.</summary>
+    static void SaveCommonLoginData(CommonLoginResponse bundle)
+    {
+        if (!NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled || ResponseInterceptor.instance is not { } history) return;
+
+        Keep(new UserProfileRequest(), bundle.userDetails);
+        Keep(new JourneyRequest(), bundle.journeyResponse);
+        Keep(new LobbySongsRequest(), bundle.lobbySongsResponse);
+        Keep(new TutorialAndEventsRequest(), bundle.tutorialAndEventsMetaResponse);
+        Keep(new CurrentRewardRequest(), bundle.currentRewardResponse);
+        Keep(new SongsCollectionRequest(), bundle.songsCollectionResponse);
+        history.ForceSave();
+
+        void Keep(IBaseRequestDefination request, IBaseResponseDefination? part)
+        {
+            if (part is null) return;
+            request.UserId = Getuserid;
+            request.BuildVersion = config.clientVersion;
+            history.Store(request, part, write: false);
+        }
+    }
+
+    static void ShowAccountDeleted()
+    {
+        NameEntryUI.IsLoginSuccess = -2;
+        MenuSceneHandler.isUnExpectedErrorRaised = true;
+        ShowLastingPanel("ACCOUNT DELETED!", "Your account is deleted. Please continue as a new user", Constants.ClearAllAccountData);
+    }
+
+    static void ShowNoTutorialSongs(IBaseResponseDefination answer)
+    {
+        Log.Error("PopUp displayed for Tutorialsongs failed");
+        //NOTUT
+        if (answer.IsOffline) return;
+        APIManager.instance?.CallPotentialIssue(
+            "Tutorialsongs", $"Tutorialsongs response failed, Reason-{answer.Message}, Request - {GetRequestCache(answer.PacketType)}");
+    }
+
+    /// <summary>A no-internet panel under the game's icon, which outlasts whatever scene is loading.</summary>
+    static void ShowLastingPanel(string title, string message, Action onClose)
+    {
+        //LASTING
+    }
+}

@@ -1,0 +1,59 @@
+using System.Text;
+
+namespace Quillon;
+
+// Who is playing, and on what.
+public sealed partial class AppNetController
+{
+    // Preference keys: the user id as older versions kept it, the user id, and the name.
+    public const string userID = "userID";
+    public const string secretUserID = "QLMagic";
+    public const string userName = "userName";
+
+    // Read from the preferences when empty; a sign-out empties them.
+    public static string? userIDVal;
+    public static string? userNameVal;
+
+    public static AndroidNativeWrapper nativeWrapper { get; } = new();
+
+    /// <summary>Empty until a sign-in has been answered.</summary>
+    public static string Getuserid
+    {
+        get
+        {
+            if (!string.IsNullOrEmpty(userIDVal)) return userIDVal;
+            if (Prefs.GetString(secretUserID) == "") AdoptLegacyUserId();
+
+            string stored = Prefs.GetString(secretUserID);
+            byte[] bytes = new byte[stored.Length];
+            return userIDVal = Convert.TryFromBase64String(stored, bytes, out int length) ? Encoding.UTF8.GetString(bytes, 0, length) : "";
+        }
+    }
+
+    public static string GetuserName => string.IsNullOrEmpty(userNameVal) ? userNameVal = Prefs.GetString(userName) : userNameVal;
+
+    public static void SaveUserId(string userId)
+    {
+        Prefs.Set(secretUserID, Convert.ToBase64String(Encoding.UTF8.GetBytes(userId)));
+        userIDVal = userId;
+    }
+
+    static void AdoptLegacyUserId()
+    {
+        if (!Prefs.Has(userID)) return;
+        if (Prefs.GetString(userID) is { Length: > 0 } legacy) SaveUserId(legacy);
+        Prefs.Delete(userID);
+    }
+
+    static string InitializeDeviceData(LoginRequest login)
+    {
+        var device = login.userDeviceInfo = Json.Copy(nativeWrapper.userDeviceInfo);
+        device.userName = login.userName;
+        device.deviceTotalMemory = Device.MemoryMegabytes;
+        Prefs.Set("dvId", device.dvId ?? "");
+
+        login.gameInformation = new GameInformation { buildVersion = Device.AppVersion };
+        (login.attributes ??= []).Add(new Attributes("deviceOS", Device.Platform));
+        return Json.Write(login);
+    }
+}

@@ -1,0 +1,122 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// What happens to a request that got no answer, or could not even be sent.
+public sealed partial class AppNetController
+{
+    int connectionRetryMaxCount = 3;
+    float retryTimeGap = 1;
+    bool failedOfflinePopupOpen;
+
+    /// <summary>From the first sight of the menu on, requests are queued when there is no connection.</summary>
+    public static void UpdateOfflineReadyCheck() => NetworkUtils.OfflineReady = true;
+
+    void RemoveActiveRequest(GamePacketType type)
+    {
+        APIManager.instance?.EnableLoadingRequestUI(false);
+        activeRequests.Remove(type);
+    }
+
+    /// <summary>Sends the request again after a pause, unless it has had its tries.</summary>
+    bool RetryCheck(GamePacketType type)
+    {
+        if (!activeRequests.TryGetValue(type, out var details) || details.retryCount >= connectionRetryMaxCount) return false;
+
+        APIManager.instance?.EnableLoadingRequestUI(true);
+        details.retryCount++;
+        Utils.EventAsync(new InvokeActionEvent(() => CallAPi(details.request, details.callback), retryTimeGap, "Conerrr"));
+        return true;
+    }
+
+    void FailedPopup(GamePacketType type)
+    {
+        if (RetryCheck(type)) return;
+
+        APIManager.instance?.EnableLoadingRequestUI(false);
+        if (++NodeIncrementcount < Constants.NumberOfNodes - 1) config.baseUrl = NodeAt(NodeIncrementcount);
+        Constants.ServerConnectionFailed(Recover);
+    }
+
+    void Recover()
+    {
+        if (Scenes.ActiveName == nameof(SceneType.Game)) Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+
+        // Both go, or every later recovery would take this turn too.
+        if (activeRequests.Remove(GamePacketType.VelmoraSongUrl) | activeRequests.Remove(GamePacketType.GamePlaySong))
+        {
+            FallBackToAnOwnedSong();
+        }
+        else
+        {
+            //TUTORIAL
+            foreach (var (type, details) in activeRequests)
+            {
+                details.retryCount = 0;
+                RetryCheck(type);
+            }
+        }
+        APIManager.Onreconnect?.Invoke();
+    }
+
+    static void FallBackToAnOwnedSong()
+    {
+        var tabs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()?.songs;
+        if (tabs?.GetValueOrDefault(Constants.MySongs) is [{ songItem: [var song, ..] }, ..])
+            Utils.EventAsync(new SetCurrentSongEvent(song));
+        Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
+    }
+
+    /// <summary>Before the game can be played offline, a request without a connection waits behind the no-internet panel.</summary>
+    void FailedPopupOffline()
+    {
+        if (failedOfflinePopupOpen && Scenes.Find("NoNet(Clone)") != null) return;
+
+        failedOfflinePopupOpen = true;
+        Constants.ShowNoInternet("", "", () =>
+        {
+            Utils.EventAsync(new UIEvent(-1, "close"));
+            failedOfflinePopupOpen = false;
+
+            // The monitor looks only every few seconds, and the player has just said that it is worth a try.
+            Run(NetworkUtils.Instance!.ForceCheckInternet(() => Utils.EventAsync(new InvokeActionEvent(ResendAll, retryTimeGap))));
+        }, false);
+    }
+
+    void ResendAll()
+    {
+        RequestDetails[] waiting = [.. activeRequests.Values];
+        foreach (var details in waiting)
+        {
+            details.retryCount = 0;
+            CallAPi(details.request, details.callback);
+        }
+        Log.Print($"{waiting.Length} requests were sent again");
+        APIManager.Onreconnect?.Invoke();
+    }
+
+    /// <summary>Charges the time spent offline to the budget, which is full again with every request made online.</summary>
+    static bool CheckIfOfflineTimeOut()
+    {
+        if (!NetworkUtils.AllowForceCheck) return false;
+
+        var lastCheck = Constants.TimeLastChecked;
+        var now = Constants.TimeLastChecked = Time.UtcNow;
+        if (NetworkUtils.IsConnected)
+        {
+            Constants.OfflineTimeSpanUsed = Constants.OfflineTimeLimit;
+            return false;
+        }
+
+        // Nothing is charged for the time before this start, while still online, or for a clock that was set back.
+        var from = lastCheck > NetworkUtils.OfflineSince ? lastCheck : NetworkUtils.OfflineSince;
+        double spent = lastCheck == default ? 0 : Math.Max(0, (now - from).TotalSeconds);
+        float left = Constants.OfflineTimeSpanUsed = (float)Math.Max(0, Constants.OfflineTimeSpanUsed - spent);
+        if (left > 0) return false;
+
+        Constants.OfflineTimeout(Kite.Engine.Quit);
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Diagnostics.CodeAnalysis;
+using Lyr.Net.Interceptor;
+using Lyr.Net.Transactions;
+using Quillon;
+
+namespace Lyr.Net;
+
+// Answering without the server.
+public abstract partial class EngineNetController<T>
+{
+    RequestInterceptor? requestInterceptor;
+    ResponseInterceptor? responseInterceptor;
+
+    public int GetSavedRequestCount() => requestInterceptor?.Count ?? 0;
+
+    public string? GetSavedResponse(string transactionId, string? url, string? request)
+    {
+        CreateInterceptor();
+        return responseInterceptor.GetTransactionResponse(transactionId, url, request);
+    }
+
+    /// <summary>While several GETs are running the file waits for the last of them.</summary>
+    public void SaveResponse(string transactionId, string response, string? url, string? request)
+    {
+        CreateInterceptor();
+        responseInterceptor.SaveResponse(transactionId, response, url, request, write: activeRequestCount < 2);
+    }
+
+    /// <summary>Opens the queue and the history, and from then on replays the queue whenever the connection returns.</summary>
+    [MemberNotNull(nameof(requestInterceptor), nameof(responseInterceptor))]
+    protected void CreateInterceptor()
+    {
+        if (requestInterceptor is not null && responseInterceptor is not null) return;
+        requestInterceptor = new RequestInterceptor();
+        responseInterceptor = new ResponseInterceptor();
+        NetworkUtils.NetworkConnectionStatus += NetworkConnectionStatus;
+        NetworkUtils.Resumed += NetworkConnectionStatus;
+        NetworkConnectionStatus();
+    }
+
+    /// <summary>Queues the request if its operation allows it, and answers at once.</summary>
+    void HttpPostOffline(Call call)
+    {
+        if (call.Transaction.IsQueueable) SaveRequest(call);
+        if (call.IsCompleted) return;
+
+        var answer = SavedRecord(call) ?? ResponseOperator.Refusal();
+        answer.PacketType = (int)call.Transaction.PacketType;
+        answer.IsOffline = true;
+        call.Complete(Json.Write(answer), "");
+    }
+
+    void SaveRequest(Call call)
+    {
+        if (!NetworkUtils.OfflineReady) return;
+        CreateInterceptor();
+        if (call.Transaction.IsStackable) requestInterceptor.GetAndRemoveRequest(call.Id);
+        requestInterceptor.EnqueueRequest(call.Url, call.Id, call.Data!, isPost: true);
+    }
+
+    IBaseResponseDefination? SavedRecord(Call call) =>
+        Json.TryRead(GetSavedResponse(call.Id, call.Url, call.Data), call.Transaction.ResponseType) as IBaseResponseDefination;
+}

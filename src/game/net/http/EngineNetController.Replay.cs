@@ -1,0 +1,116 @@
+using System.Collections;
+using Lyr.GameEvents;
+using Lyr.Net.Interceptor;
+using Lyr.Net.Transactions;
+using Quillon;
+
+namespace Lyr.Net;
+
+// Sending the queue when the connection returns, one request at a time, behind the syncing panel.
+public abstract partial class EngineNetController<T>
+{
+    const float StepPause = 0.1f;
+    const float PauseAfterFailure = 5;
+
+    /// <summary>A step is on its way, or the clock is being set before the first.</summary>
+    bool processingSyncRequest;
+
+    /// <summary>Where a queued request goes now: its node may have gone silent since, or have moved.</summary>
+    protected abstract string AddressForReplay(RequestInfo request);
+
+    /// <summary>True while it is too early to send anything.</summary>
+    protected abstract bool IsStartingUp { get; }
+
+    void NetworkConnectionStatus() => Utils.EventAsync(new InvokeActionEvent(CheckConnection, StepPause));
+
+    void CheckConnection()
+    {
+        if (processingSyncRequest) return;
+        if (!NetworkUtils.IsConnected || NetworkUtils.StopCheck)
+        {
+            SyncingPanel.instance?.HidePopUp();
+            return;
+        }
+
+        processingSyncRequest = true;
+        if (!NetworkUtils.isTimeFromOffline)
+        {
+            Run(CheckToDisplayPopUp());
+            return;
+        }
+
+        // The key of a request depends on the day, so the clock comes first.
+        NetworkUtils.IsGlobalTimeFetched = false;
+        NetworkUtils.OnGlobalTimeFetched += OnGlobalTimeFetch;
+        Run(NetworkUtils.GetGlobalTime());
+    }
+
+    void OnGlobalTimeFetch()
+    {
+        NetworkUtils.OnGlobalTimeFetched -= OnGlobalTimeFetch;
+        EndStep(succeeded: !NetworkUtils.isTimeFromOffline);
+    }
+
+    IEnumerator CheckToDisplayPopUp()
+    {
+        while (NetworkUtils.dontShowSyncAtSplashScreen || IsStartingUp) yield return null;
+
+        if (requestInterceptor?.Front is not { } request)
+        {
+            processingSyncRequest = false;
+            SyncingPanel.instance?.HidePopUp();
+            yield break;
+        }
+
+        SyncingPanel.instance?.ShowPopUp();
+        Replay(request);
+    }
+
+    void Replay(RequestInfo request)
+    {
+        // Only this member is touched, so that the server gets all that a live send would have carried.
+        var members = Json.Tree(request.data) ?? [];
+        members["isOffline"] = true;
+        string data = Json.Write(members);
+        NetLog.Print($"Offline Request fired: {request.transactionID} : ", data);
+
+        void OnAnswer(string id, string? body, string? error) => OnReplayed(request, data, body, error);
+        if (request.isPost)
+            GetWebRequest().Post(AddressForReplay(request), request.transactionID, apiEncryptionSystem.Encrypt(data), OnAnswer, null);
+        else
+            GetWebRequest().Get(request.url, request.transactionID, OnAnswer, null);
+    }
+
+    /// <summary>
+    /// Any answer of the server, a refusal too, settles the request. Without one it keeps its place, and its number
+    /// keeps the server from counting it twice.
+    /// </summary>
+    void OnReplayed(RequestInfo request, string data, string? body, string? error)
+    {
+        string answer = body ?? "";
+        bool isAnswered = string.IsNullOrEmpty(error)
+            && (!request.isPost || apiEncryptionSystem.Decrypt(ref answer))
+            && Json.TryRead(answer, BaseTransactionsHolder<T>.Known(request.transactionID).ResponseType) is not null;
+        if (isAnswered)
+        {
+            NetLog.Print($"Offline Response: {request.transactionID} : ", answer);
+            requestInterceptor?.Remove(request);
+            SaveResponse(request.transactionID, answer, request.isPost ? "" : request.url, data);
+        }
+        else
+        {
+            Log.Print($"{request.transactionID} stays queued: {error ?? DECRYPTIONFAILED}", LogFilter.Network);
+        }
+        EndStep(isAnswered);
+    }
+
+    void EndStep(bool succeeded)
+    {
+        if (!succeeded) SyncingPanel.instance?.HidePopUp();
+        Utils.EventAsync(new InvokeActionEvent(() =>
+        {
+            processingSyncRequest = false;
+            CheckConnection();
+        }, succeeded ? StepPause : PauseAfterFailure));
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+using Lyr.Data.Encryption;
+using Lyr.Engine;
+using Lyr.GameEvents;
+using Lyr.Net.Transactions;
+using Quillon;
+
+namespace Lyr.Net;
+
+/// <summary>The HTTP side of every operation that T enumerates: live or offline, encrypted, kept in the history.</summary>
+public abstract partial class EngineNetController<T> : NetworkController where T : Enum
+{
+    public const string DECRYPTIONFAILED = "Decryption failed";
+
+    /// <summary>The GETs on their way.</summary>
+    static int activeRequestCount;
+
+    IWebRequest? webRequest;
+
+    delegate void BodyVerb(string url, string key, string data, Completion completion, Action<float>? progress);
+
+    protected virtual IEncryptionSystem apiEncryptionSystem => new PlainTextEncryptionSystem();
+
+    public void HttpPost(string url, string transactionId, string data, Completion completion, Action<float>? progress = null) =>
+        Send(GetWebRequest().Post, Open(url, transactionId, data, completion), progress);
+
+    public void HttpUpdate(string url, string transactionId, string data, Completion completion, Action<float>? progress = null) =>
+        Send(GetWebRequest().Update, Open(url, transactionId, data, completion), progress);
+
+    public void HttpGet(string url, string transactionId, Completion completion, Action<float>? progress = null)
+    {
+        var call = Open(url, transactionId, data: null, completion);
+        if (AnswerFromHistory(call)) return;
+
+        activeRequestCount++;
+        GetWebRequest().Get(url, transactionId, (_, body, error) =>
+        {
+            activeRequestCount--;
+            OnFetched(call, body, error);
+        }, progress);
+        Run(StandInWhenLate(call));
+    }
+
+    public void HttpDelete(string url, string transactionId, Completion completion, Action<float>? progress = null)
+    {
+        var call = Open(url, transactionId, data: null, completion);
+        if (AnswerFromHistory(call)) return;
+
+        GetWebRequest().Delete(url, transactionId, (_, body, error) => OnFetched(call, body, error), progress);
+        Run(StandInWhenLate(call));
+    }
+
+    public void HttpDownload(string url, string key, string? data, DownloadCompletion completion, Action<float, string>? progress) =>
+        CreateWebRequest().Download(url, key, data, completion, progress);
+
+    protected virtual IWebRequest CreateWebRequest() => new EngineWebRequest();
+
+    protected static void Run(IEnumerator routine) => Utils.EventAsync(new StartCoroutineEvent(routine));
+
+    IWebRequest GetWebRequest() => webRequest ??= CreateWebRequest();
+
+    Call Open(string url, string transactionId, string? data, Completion completion)
+    {
+        CreateInterceptor();
+        return new Call(url, BaseTransactionsHolder<T>.Known(transactionId), data, completion);
+    }
+
+    void Send(BodyVerb verb, Call call, Action<float>? progress)
+    {
+        // While the queue is replayed, new requests line up behind it.
+        if (call.CanDoWithoutServer && (SyncingPanel.isSyncing || !NetworkUtils.IsConnected))
+        {
+            HttpPostOffline(call);
+            return;
+        }
+
+        verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
+        {
+            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call);
+            else OnHTTPComplete(call, body, error);
+        }, progress);
+
+        if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
+    }
+
+    /// <summary>A live answer is kept even when a stand-in has been given for it already.</summary>
+    void OnHTTPComplete(Call call, string? body, string? error)
+    {
+        string answer = body ?? "";
+        if (answer != "") NetworkUtils.LastOnline = Time.UtcNow;
+
+        if (!apiEncryptionSystem.Decrypt(ref answer)) error = DECRYPTIONFAILED;
+        else if (call.CanDoWithoutServer && IsObject(answer)) SaveResponse(call.Id, answer, call.Url, call.Data);
+        call.Complete(answer, error);
+    }
+
+    static bool IsObject(string json) => json.AsSpan().Trim() is ['{', .., '}'];
+
+    bool AnswerFromHistory(Call call)
+    {
+        if (!call.CanDoWithoutServer || NetworkUtils.IsConnected) return false;
+        if (GetSavedResponse(call.Id, call.Url, null) is not { } stored) return false;
+        call.Complete(stored, "");
+        return true;
+    }
+
+    void OnFetched(Call call, string? body, string? error)
+    {
+        if (call.IsCompleted || AnswerFromHistory(call)) return;
+        if (string.IsNullOrEmpty(error) && !string.IsNullOrEmpty(body)) SaveResponse(call.Id, body, call.Url, null);
+        call.Complete(body, error);
+    }
+
+    IEnumerator StandInWhenLate(Call call)
+    {
+        float limit = call.Transaction.RequestTimeoutTimer;
+        if (limit == Transaction.DefaultTimeout) limit = SavingSystemConfigSO.Instance.requestTimeoutTimer;
+        for (float waited = 0; !call.IsCompleted && waited < limit; waited += Time.UnscaledDelta) yield return null;
+        if (call.IsCompleted || SavedRecord(call) is not { } stored) yield break;
+
+        // With a connection, the server's own word may still come, and is better than a made-up refusal.
+        if (stored.Status == ResponseStatus.Failed && NetworkUtils.IsConnected) yield break;
+        if (call.Data is not null) stored.IsOffline = stored.IsCached = true;
+        call.Complete(Json.Write(stored), "");
+    }
+
+    /// <summary>A request on its way. Of the live answer and its stand-ins, only the first reaches the caller.</summary>
+    sealed record Call(string Url, IBaseTransaction Transaction, string? Data, Completion Completion)
+    {
+        public string Id => Transaction.TransactionID;
+        public bool CanDoWithoutServer => Transaction.CanAutomate && SavingSystemConfigSO.Instance.enabled;
+        public bool IsCompleted { get; private set; }
+
+        public void Complete(string? body, string? error)
+        {
+            if (IsCompleted) return;
+            IsCompleted = true;
+            Completion(Id, body, error);
+        }
+    }
+}

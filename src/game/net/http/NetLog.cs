@@ -1,0 +1,18 @@
+using System.Text.RegularExpressions;
+
+namespace Lyr.Net;
+
+/// <summary>Logs what goes over the line. Logs can be uploaded, and a user id is all that it takes to be that player.</summary>
+static partial class NetLog
+{
+    public static void Print(string heading, string? json) => Log.Print(heading + Masked(json ?? ""), LogFilter.Network);
+
+    public static string Masked(string json) => PrivateMember().Replace(json, "\"${name}\":\"***\"");
+
+    [GeneratedRegex("""
+        "(?<name>userId|friendId|senderId|receiverId|socialId|fcmKey|fcmDeviceId|deviceId|userDeviceInfo|userSocialinfo
+                |DeviceId","value)"\s*:\s*
+        (?: "(?:[^"\\]|\\.)*" | \{ (?:[^"}]|"(?:[^"\\]|\\.)*")* \} )
+        """, RegexOptions.IgnorePatternWhitespace | RegexOptions.ExplicitCapture)]
+    private static partial Regex PrivateMember();
+}

@@ -1,0 +1,65 @@
+namespace Lyr.Net.Interceptor;
+
+/// <summary>A request that waits for the connection.</summary>
+public sealed class RequestInfo
+{
+    public string url = "";
+
+    /// <summary>The request's JSON, not encrypted: the key will be that of the day on which it is sent.</summary>
+    public string data = "";
+
+    public bool isPost;
+    public string transactionID = "";
+}
+
+/// <summary>The requests made without a connection, oldest first. The file follows every change.</summary>
+public sealed class RequestInterceptor
+{
+    readonly OfflineFile<List<KeyValuePair<string, RequestInfo>>> file = new(SavingSystemConfigSO.Instance.GetFulRequestFileName);
+    readonly List<KeyValuePair<string, RequestInfo>> requestQueue;
+
+    public RequestInterceptor()
+    {
+        requestQueue = file.Read() ?? [];
+        requestQueue.RemoveAll(entry => entry.Value?.transactionID is not { } id || TransactionHolder.Get(id) is null);
+    }
+
+    public int Count => requestQueue.Count;
+
+    /// <summary>The next to be sent. It stays queued until it is answered, so that a crash in between loses nothing.</summary>
+    public RequestInfo? Front => requestQueue is [var first, ..] ? first.Value : null;
+
+    public void EnqueueRequest(string url, string transactionId, string data, bool isPost) =>
+        Insert(Count, url, transactionId, data, isPost);
+
+    public void PushToTop(string url, string transactionId, string data, bool isPost) =>
+        Insert(0, url, transactionId, data, isPost);
+
+    /// <summary>Takes out the first request of an operation. The file is written when its successor is queued.</summary>
+    public RequestInfo? GetAndRemoveRequest(string transactionId)
+    {
+        int at = requestQueue.FindIndex(entry => entry.Key == transactionId);
+        if (at < 0) return null;
+        var request = requestQueue[at].Value;
+        requestQueue.RemoveAt(at);
+        return request;
+    }
+
+    public void Remove(RequestInfo request)
+    {
+        requestQueue.RemoveAll(entry => entry.Value == request);
+        SaveData();
+    }
+
+    public void SaveData() => file.Write(requestQueue);
+
+    void Insert(int at, string url, string transactionId, string data, bool isPost)
+    {
+        if (Count < SavingSystemConfigSO.Instance.requestQueueLength || TransactionHolder.Known(transactionId).IsImportant)
+        {
+            var request = new RequestInfo { url = url, data = data, isPost = isPost, transactionID = transactionId };
+            requestQueue.Insert(at, new(transactionId, request));
+        }
+        SaveData();
+    }
+}

@@ -1,0 +1,87 @@
+using Lyr;
+using Lyr.Net.Interceptor;
+using Quillon;
+
+/// <summary>Keeps the last configuration with which the game can start.</summary>
+public sealed class ServerConfigFetcher : RecentFetcher
+{
+    public override void SaveResponse(string response, string transactionId, string? request, string? url)
+    {
+        if (Json.TryRead(response, out ServerConfig? config) && config is { HasResponseSucceeded: true, isUnderMaintenance: false })
+            Data = response;
+    }
+}
+
+/// <summary>Keeps the last decorations.</summary>
+public sealed class DecoRecentFetcher : BaseResponseFetcher
+{
+    public DecoResponse? decoRes;
+
+    public override string? GetResponse(string transactionId, string? request, string? url) => Json.Write(decoRes);
+
+    public override void SaveResponse(string response, string transactionId, string? request, string? url)
+    {
+        if (Json.TryRead(response, out DecoResponse? decorations)) decoRes = decorations;
+    }
+}
+
+/// <summary>Keeps the last answer of each address.</summary>
+public sealed class TilePatternResponseFetcher : BaseResponseFetcher
+{
+    public Dictionary<string, string> tilePatternData = [];
+
+    public override string? GetResponse(string transactionId, string? request, string? url) =>
+        tilePatternData.GetValueOrDefault(url ?? "");
+
+    public override void SaveResponse(string response, string transactionId, string? request, string? url) =>
+        tilePatternData[url ?? ""] = response;
+}
+
+/// <summary>Keeps each song's scoring set-up; a song that has none gets the one that ships with the game.</summary>
+public sealed class GamePlaySongResponseFetcher : BaseResponseFetcher
+{
+    public Dictionary<string, string> songResponseData = [];
+
+    public override string? GetResponse(string transactionId, string? request, string? url) =>
+        songResponseData.GetValueOrDefault(SongOf(request))
+        ?? Content.Load<string>($"LocalData/GamePlayJson/{SongOf(request)}")
+        ?? Content.Load<string>("CustomSongsGamePlayjson");
+
+    public override void SaveResponse(string response, string transactionId, string? request, string? url) =>
+        songResponseData[SongOf(request)] = response;
+
+    static string SongOf(string? request) => Json.TryRead(request, out GamePlaySongRequest? asked) ? asked.songId ?? "" : "";
+}
+
+/// <summary>Keeps each song's last board.</summary>
+public sealed class SongLeaderboardResponseFetcher : BaseResponseFetcher
+{
+    public Dictionary<string, string> leaderboardResponseData = [];
+
+    public override string? GetResponse(string transactionId, string? request, string? url) =>
+        leaderboardResponseData.GetValueOrDefault(SongOf(request));
+
+    public override void SaveResponse(string response, string transactionId, string? request, string? url) =>
+        leaderboardResponseData[SongOf(request)] = response;
+
+    static string SongOf(string? request) => Json.TryRead(request, out SongLeaderboardRequest? asked) ? asked.songId ?? "" : "";
+}
+
+/// <summary>Keeps the newest version of every level that the server has ever named.</summary>
+public sealed class JourneyResponseFetcher : BaseResponseFetcher
+{
+    public Dictionary<int, JourneyDetails> journeyDetailsDict = [];
+
+    public override string? GetResponse(string transactionId, string? request, string? url) =>
+        Json.Write(new JourneyResponse { journeyList = [.. journeyDetailsDict.Values] });
+
+    public override void SaveResponse(string response, string transactionId, string? request, string? url)
+    {
+        if (!Json.TryRead(response, out JourneyResponse? journey) || journey.journeyList is null)
+        {
+            Log.Warning("A journey without levels is not kept.");
+            return;
+        }
+        foreach (var level in journey.journeyList.OfType<JourneyDetails>()) journeyDetailsDict[level.journeyId] = level;
+    }
+}
