@@ -30,7 +30,7 @@ public sealed partial class AppNetController
         DownloadConfig(config.configURL);
 
         foreach (string key in new[] { secretUserID, userName })
-            if (!Prefs.Has(key)) Prefs.Set(key, "");
+            if (!Prefs.Has(key)) Prefs.SetText(key, "");
     }
 
     public void DownloadConfig(string address)
@@ -43,20 +43,20 @@ public sealed partial class AppNetController
     public static void ShowVersionErrorpopUp() =>
         ShowLastingPanel("Un-Supported Version", "Update to latest Version of App from Store", () =>
         {
-            Device.Open(Constants.UnsupportedApplyURL);
+            Device.OpenAddress(Constants.UnsupportedApplyURL);
             ShowVersionErrorpopUp();
         });
 
     static void ForgetTheOlderVersionsData()
     {
         SavingSystemConfigSO.Instance.DeleteAllFile(["CustomSongCollectionStateHandler"]);
-        Prefs.Set("WaitForApiResponse", 1);
-        Prefs.Set("visitlobby", 0);
+        Prefs.SetInt("WaitForApiResponse", 1);
+        Prefs.SetInt("visitlobby", 0);
         Prefs.Delete(Constants.prevMedalKey);
         MenuSceneHandler.ResetDataOnGoogleLogin();
     }
 
-    void OnStoreClientVersionReceived(StoreClientVersion message) => Prefs.Set(Constants.clientVersionKey, config.clientVersion);
+    void OnStoreClientVersionReceived(StoreClientVersion message) => Prefs.SetInt(Constants.clientVersionKey, config.clientVersion);
 
     void OnGetProjectSpecificData(GetProjectSpecificData message) => message.projectSpecificData?.Invoke(projectSpecificData);
 
@@ -86,7 +86,7 @@ public sealed partial class AppNetController
         "Cannot connect to game server. Please move to an area with better reception and try again.",
         () =>
         {
-            NetworkUtils.Instance!.CheckInternetConnection(true);
+            NetworkUtils.Instance.CheckInternetConnection(true);
             DownloadConfig(config.configURL);
         }));
 
@@ -100,7 +100,7 @@ public sealed partial class AppNetController
         connectionRetryMaxCount = remote.connectionRetryCount;
         retryTimeGap = remote.retryTimeGap;
         RemoteSettings.Adopt(remote);
-        NetworkUtils.Instance!.runtimeConnectionTesterLink =
+        NetworkUtils.Instance.runtimeConnectionTesterLink =
             string.IsNullOrEmpty(remote.fetchTimePath) ? TimeAddressOf(remote.contextPath ?? "") : remote.fetchTimePath;
 
         projectSpecificData = new ProjectSpecificData
@@ -124,7 +124,7 @@ public sealed partial class AppNetController
 
     static void ResetProjectSpeci(ProjectSpecificData data)
     {
-        ContentManager.Instance!.projectSpecificData = data;
+        ContentManager.Instance.projectSpecificData = data;
         Utils.EventAsync(new SetProjectSpecificData(data));
     }
 }

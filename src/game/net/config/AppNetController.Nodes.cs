@@ -33,11 +33,11 @@ public sealed partial class AppNetController
         Constants.NumberOfNodes = config._baseUrl.Count;
 
         char[] digits = "0123456789"[..Constants.NumberOfNodes].ToCharArray();
-        nodeOrder = Prefs.GetString(NodeOrderKey);
+        nodeOrder = Prefs.GetText(NodeOrderKey);
         if (!nodeOrder.Order().SequenceEqual(digits))
         {
             Utils.Shuffle(digits);
-            Prefs.Set(NodeOrderKey, nodeOrder = new string(digits));
+            Prefs.SetText(NodeOrderKey, nodeOrder = new string(digits));
         }
         Log.Print($"Order is @#@ --- {nodeOrder}", LogFilter.Network);
 

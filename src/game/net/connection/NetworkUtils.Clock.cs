@@ -52,12 +52,12 @@ public sealed partial class NetworkUtils
         SetClock(Time.UtcNow, isFromMachine: true);
     }
 
-    internal static WebRequest AskTheTime(string address) => WebRequest.Get(address, TimeTimeout);
+    internal static WebRequest AskTheTime(string address) => WebRequest.Get(address, TimeTimeout).Send();
 
     /// <summary>A clock that the server has set once is better than the machine's, so a failure leaves it running.</summary>
     internal static IEnumerator FetchGlobalTime()
     {
-        var request = AskTheTime(Instance!.ConnectionTesterLink);
+        var request = AskTheTime(Instance.ConnectionTesterLink);
         yield return request;
         if (request.Succeeded) GetGlobalTime_SuccessResponse(request);
         else if (!IsGlobalTimeFetched) GetGlobalTime_ErrorResponse();
@@ -83,7 +83,7 @@ public sealed partial class NetworkUtils
     }
 
     static DateTime? DateIn(WebRequest request) =>
-        DateTime.TryParse(request.Header("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var date)
+        DateTime.TryParse(request.AnswerHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var date)
             ? date
             : null;
 }

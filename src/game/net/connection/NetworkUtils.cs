@@ -79,14 +79,14 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
     public static bool OfflineReady
     {
         get => Prefs.GetInt(OfflineReadyTxt) != 0;
-        set => Prefs.Set(OfflineReadyTxt, value ? 1 : 0);
+        set => Prefs.SetInt(OfflineReadyTxt, value ? 1 : 0);
     }
 
     /// <summary>When the last live answer came, in UTC.</summary>
     public static DateTime LastOnline
     {
-        get => DateTime.TryParse(Prefs.GetString(LASTONLINEKEY), out var stored) ? DateTime.SpecifyKind(stored, DateTimeKind.Utc) : Time.UtcNow;
-        set => Prefs.Set(LASTONLINEKEY, $"{value}");
+        get => DateTime.TryParse(Prefs.GetText(LASTONLINEKEY), out var stored) ? DateTime.SpecifyKind(stored, DateTimeKind.Utc) : Time.UtcNow;
+        set => Prefs.SetText(LASTONLINEKEY, $"{value}");
     }
 
     internal static event Action? Resumed;
@@ -96,7 +96,6 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
 
     protected override void OnWake()
     {
-        base.OnWake();
         Node.KeepAcrossScenes();
     }
 
@@ -142,7 +141,7 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
     {
         if (AllowForceCheck || !isConnected)
         {
-            var check = WebRequest.Get(ConnectionTesterLink, CheckTimeout);
+            var check = WebRequest.Get(ConnectionTesterLink, CheckTimeout).Send();
             yield return check;
             IsConnected = check.Result != WebResult.ConnectionError;
             if (TimeIn(check) is { } serverTime) lastCheckedOnline = serverTime;

@@ -1,9 +1,11 @@
 using Dozir;
 using Lyr;
+using Lyr.Events;
 using Lyr.GameEvents;
 using Lyr.Net;
 using Lyr.Net.Interceptor;
 using Lyr.Net.Transactions;
+using Lyr.UI;
 
 namespace Quillon;
 
@@ -108,7 +110,9 @@ public sealed partial class AppNetController
     static void ShowNoTutorialSongs(IBaseResponseDefination answer)
     {
         Log.Error("PopUp displayed for Tutorialsongs failed");
-        //NOTUT
+        var popup = new UIPopUPEvent("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1",
+            () => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Intro), isLoadingSceneRequired: false)));
+        Constants.ShowError(popup, InfoIconType.ConnectionError);
         if (answer.IsOffline) return;
         APIManager.instance?.CallPotentialIssue(
             "Tutorialsongs", $"Tutorialsongs response failed, Reason-{answer.Message}, Request - {GetRequestCache(answer.PacketType)}");
@@ -117,6 +121,12 @@ public sealed partial class AppNetController
     /// <summary>A no-internet panel under the game's icon, which outlasts whatever scene is loading.</summary>
     static void ShowLastingPanel(string title, string message, Action onClose)
     {
-        //LASTING
+        Constants.ShowNoInternet(title, message, onClose, false);
+        if (Scenes.FindAll<UIPopupPanel>() is [.., var panel])
+        {
+            panel.Node.KeepAcrossScenes();
+            panel.icon.Sprite = Content.Load<Sprite>("App_icon_CIRCLE");
+        }
+        Scenes.Find<LoadingSceneProgress>()?.DestroyLoadingProgress();
     }
 }

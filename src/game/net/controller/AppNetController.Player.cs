@@ -22,26 +22,26 @@ public sealed partial class AppNetController
         get
         {
             if (!string.IsNullOrEmpty(userIDVal)) return userIDVal;
-            if (Prefs.GetString(secretUserID) == "") AdoptLegacyUserId();
+            if (Prefs.GetText(secretUserID) == "") AdoptLegacyUserId();
 
-            string stored = Prefs.GetString(secretUserID);
+            string stored = Prefs.GetText(secretUserID);
             byte[] bytes = new byte[stored.Length];
             return userIDVal = Convert.TryFromBase64String(stored, bytes, out int length) ? Encoding.UTF8.GetString(bytes, 0, length) : "";
         }
     }
 
-    public static string GetuserName => string.IsNullOrEmpty(userNameVal) ? userNameVal = Prefs.GetString(userName) : userNameVal;
+    public static string GetuserName => string.IsNullOrEmpty(userNameVal) ? userNameVal = Prefs.GetText(userName) : userNameVal;
 
     public static void SaveUserId(string userId)
     {
-        Prefs.Set(secretUserID, Convert.ToBase64String(Encoding.UTF8.GetBytes(userId)));
+        Prefs.SetText(secretUserID, Convert.ToBase64String(Encoding.UTF8.GetBytes(userId)));
         userIDVal = userId;
     }
 
     static void AdoptLegacyUserId()
     {
         if (!Prefs.Has(userID)) return;
-        if (Prefs.GetString(userID) is { Length: > 0 } legacy) SaveUserId(legacy);
+        if (Prefs.GetText(userID) is { Length: > 0 } legacy) SaveUserId(legacy);
         Prefs.Delete(userID);
     }
 
@@ -49,8 +49,8 @@ public sealed partial class AppNetController
     {
         var device = login.userDeviceInfo = Json.Copy(nativeWrapper.userDeviceInfo);
         device.userName = login.userName;
-        device.deviceTotalMemory = Device.MemoryMegabytes;
-        Prefs.Set("dvId", device.dvId ?? "");
+        device.deviceTotalMemory = Device.MemoryInMegabytes;
+        Prefs.SetText("dvId", device.dvId ?? "");
 
         login.gameInformation = new GameInformation { buildVersion = Device.AppVersion };
         (login.attributes ??= []).Add(new Attributes("deviceOS", Device.Platform));

@@ -51,7 +51,7 @@ public sealed partial class AppNetController
         }
         else
         {
-            //TUTORIAL
+            if (TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
             foreach (var (type, details) in activeRequests)
             {
                 details.retryCount = 0;
@@ -81,7 +81,7 @@ public sealed partial class AppNetController
             failedOfflinePopupOpen = false;
 
             // The monitor looks only every few seconds, and the player has just said that it is worth a try.
-            Run(NetworkUtils.Instance!.ForceCheckInternet(() => Utils.EventAsync(new InvokeActionEvent(ResendAll, retryTimeGap))));
+            Run(NetworkUtils.Instance.ForceCheckInternet(() => Utils.EventAsync(new InvokeActionEvent(ResendAll, retryTimeGap))));
         }, false);
     }
 

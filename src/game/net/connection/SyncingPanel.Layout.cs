@@ -1,0 +1,22 @@
+namespace Lyr.Net;
+
+public sealed partial class SyncingPanel
+{
+    /// <summary>Above everything, popups too.</summary>
+    const int Order = 900;
+
+    internal static Node Build()
+    {
+        var root = new Node(TemplatePath);
+        root.Add(new Canvas { Order = Order });
+        root.Scrim();
+
+        var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, 30, 840, 680);
+        var sign = card.AddChild("Sign").Place(Anchor.Centre, 0, 130, 240, 240);
+        var spinner = sign.Ring("Spinner", 240, Palette.Mint, 0.3f);
+        sign.Icon("Icon", "upload-simple", 104);
+        card.Words("Title", "ID_SYNC_TITLE", TextStyle.Heading).Place(Anchor.Centre, 0, -80, 720, 90);
+        card.Words("Message", "ID_SYNC_MESSAGE", TextStyle.Body).Place(Anchor.Centre, 0, -200, 680, 130);
+        return root.Add(new SyncingPanel { image = spinner.Node }).Node;
+    }
+}

@@ -1,0 +1,44 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class APIManager
+{
+    public const string TemplatePath = "uiprefabs/Managers";
+
+    /// <summary>The popups' icons, in the order of their kinds.</summary>
+    static readonly string[] InfoIconNames =
+    [
+        "warning", "plugs", "wifi-slash", "shopping-cart", "door-open", "hourglass",
+        "diamond", "bluetooth", "coins", "music-notes", "file-x", "playlist",
+    ];
+
+    internal static Node Build()
+    {
+        var root = new Node("Managers");
+        var blocker = root.AddChild("Blocker");
+        blocker.Add(new Canvas { Order = CanvasOrders.InputBlocker + 50 });
+        blocker.Scrim();
+        blocker.Active = false;
+
+        return root.Add(new APIManager
+        {
+            blocker = blocker,
+            loadingReqestTemplate = new Template(BuildRequestOverlay),
+            infoIcons = [.. InfoIconNames.Select(Icon.Named)],
+        }).Node;
+    }
+
+    /// <summary>A small sign at the top, which leaves the screen below it in use.</summary>
+    static Node BuildRequestOverlay()
+    {
+        var root = new Node("LoadingRequest");
+        root.Add(new Canvas { Order = CanvasOrders.Loader });
+        var pill = root.Glass("Pill").Place(Anchor.Top, 0, -290, 480, 100).Node;
+        var turning = new MotionClip(loops: true).Track("", Channel.Angle, new(0, 0), new(1, -360, Ease.Linear));
+        pill.AddChild("Sign").Place(Anchor.Left, 28, 0, 56, 56)
+            .Icon("Spinner", "circle-notch", 56, Palette.Gold).Node.Add(new Animator { Chart = new StateChart().State("Spin", turning) });
+        pill.Words("Text", "ID_SYNC_RECONNECTING", TextStyle.Name.Sized(40)).Stretch(left: 100, right: 36);
+        return root;
+    }
+}

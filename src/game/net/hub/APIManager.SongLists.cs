@@ -1,0 +1,41 @@
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// Shortcuts that refresh a list of songs and store it where the menus read it.
+public sealed partial class APIManager
+{
+    public void SendSongCollectionRequest()
+    {
+        Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, progress =>
+        {
+            if (progress is { HasResponseSucceeded: true })
+                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(progress));
+        });
+        Constants.CallApi<SongsTabResponse>(new SongsTabRequest(), tabs =>
+        {
+            if (tabs is { HasResponseSucceeded: true }) UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(tabs));
+        });
+    }
+
+    /// <summary>The callback hears only of a success.</summary>
+    public void SendLobbysongsRequest(Action<LobbySongsResponse>? callabck = null) =>
+        Constants.CallApi<LobbySongsResponse>(new LobbySongsRequest(), lobby =>
+        {
+            if (lobby is not { HasResponseSucceeded: true }) return;
+            callabck?.Invoke(lobby);
+            UserStates.Change<LobbySongsState>(state => state.lobbySongCardIds = lobby.lobbySongCardIds ?? []);
+        });
+
+    public void SendMusicLibraryRequest(Action<MusicLibraryResponse>? callback = null) =>
+        Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), library =>
+        {
+            if (library is null) return;
+            callback?.Invoke(library);
+            Utils.EventAsync(new SetMusicLibraryDetailsEvent(library));
+        });
+
+    /// <summary>The scoring set-up of a song that ships with the game; null for any other.</summary>
+    public string? GetLocalGamePlayJson(string? songid) =>
+        Disk.IsPlainName(songid) && Content.Load<string>($"LocalData/GamePlayJson/{songid}") is { Length: > 0 } text ? text : null;
+}

@@ -1,0 +1,135 @@
+using System.Collections;
+using Lyr;
+
+namespace Quillon;
+
+// Pictures by address: from memory, else from the device, else from the network. A failure calls back with null.
+public sealed partial class APIManager
+{
+    /// <summary>Seconds for a small file.</summary>
+    const float FileTimeout = 30;
+
+    /// <summary>The cover that the loading panel shows.</summary>
+    public Texture? SongCover;
+
+    /// <summary>By the picture's file; by its address when it can have none.</summary>
+    readonly Dictionary<string, Texture> cachedTextures = [];
+
+    readonly DownloadThrottle imageDownloadQueue = new();
+    readonly DownloadThrottle localImageDownloadQueue = new();
+
+    /// <summary>The texture is the caller's own: it is kept neither in memory nor on the device.</summary>
+    public IEnumerator DownloadImageWithoutCache(string? url, Action<Texture?> callback)
+    {
+        var request = ImageRequest(url ?? "");
+        yield return imageDownloadQueue.Send(request);
+        callback(request.Asset);
+    }
+
+    /// <summary>Calls back at once when the picture is in memory, and never when there is no address.</summary>
+    public void DownloadImage(string? url, Action<Texture?> callback, bool isLocalFile = false, bool ignoreLocal = false)
+    {
+        if (string.IsNullOrEmpty(url)) Log.Warning("Got an empty URL here for downloading the image");
+        else Run(DownloadImage(url, isLocalFile, callback, ignoreLocal));
+    }
+
+    /// <param name="isLocal">The address is that of a file on the device, which needs no copy.</param>
+    /// <param name="ignoreLocal">Fetches the picture anew and replaces what was kept.</param>
+    public IEnumerator DownloadImage(string url, bool isLocal, Action<Texture?> callback, bool ignoreLocal = false) =>
+        LoadImage(url, isLocal ? null : ImageFiles.PathOf(url), ignoreLocal, throttle: null, callback);
+
+    /// <summary>Keeps the picture in a sub-folder, such as "/EventImages/".</summary>
+    public void DownloadAndSaveInLocalImage(string? url, string folder, Action<Texture?> callback)
+    {
+        if (string.IsNullOrEmpty(url)) Log.Warning("Image url is empty or null");
+        else Run(LoadImage(url, ImageFiles.PathOf(url, folder), anew: false, localImageDownloadQueue, callback));
+    }
+
+    /// <summary>A song's art: fetched anew when the song's stamp is newer than that of the kept picture.</summary>
+    public void CheckTimeStamp_DownloadImage(string? url, SongDetails song, Action<Texture?> callback)
+    {
+        string stampKey = $"{song.songId}_img_TS{SizePartOf(url ?? "")}";
+        bool isStale = !Prefs.Has(stampKey) || (long.TryParse(Prefs.GetText(stampKey), out long kept) && kept < song.lastImageUrlTS);
+        DownloadImage(url, texture =>
+        {
+            if (texture == null)
+            {
+                LoadFallbackArt(url, song, callback);
+                return;
+            }
+            if (isStale && url?.StartsWith("file:") == false) Prefs.SetText(stampKey, $"{song.lastImageUrlTS}");
+            callback(texture);
+        }, ignoreLocal: isStale);
+    }
+
+    /// <summary>Frees the held song cover, and forgets the texture without freeing it.</summary>
+    public void UnloadTexture(Texture? texture)
+    {
+        SongCover.OrNull()?.Destroy();
+        SongCover = null;
+        if (cachedTextures.FirstOrDefault(entry => ReferenceEquals(entry.Value, texture)).Key is { } key) cachedTextures.Remove(key);
+    }
+
+    public void UnloadAllCachedTextures()
+    {
+        foreach (var texture in cachedTextures.Values) texture.OrNull()?.Destroy();
+        cachedTextures.Clear();
+    }
+
+    static AssetRequest<Texture> ImageRequest(string url) => new(url, bytes => Texture.FromBytes(bytes, url)) { Timeout = FileTimeout };
+
+    /// <summary>"_256X256" of "…/7_256X256.jpg".</summary>
+    static string SizePartOf(string url) =>
+        (url.LastIndexOf('_'), url.LastIndexOf('.')) is ( >= 0 and var from, var to) && to > from ? url[from..to] : "";
+
+    static void KeepFile(string path, byte[] bytes)
+    {
+        try
+        {
+            Disk.Replace(path, bytes);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Unable to create and write the file data for path: {path} with Directory as {Path.GetDirectoryName(path)}");
+        }
+    }
+
+    /// <summary>Older art is better than none: the kept file of this address, else whatever the device has of the song.</summary>
+    void LoadFallbackArt(string? url, SongDetails song, Action<Texture?> callback)
+    {
+        string? fallback = File.Exists(ImageFiles.PathOf(url ?? "")) ? url : song.songImageUrl;
+        if (string.IsNullOrEmpty(fallback)) callback(null);
+        else DownloadImage(fallback, callback);
+    }
+
+    IEnumerator LoadImage(string url, string? file, bool anew, DownloadThrottle? throttle, Action<Texture?> callback)
+    {
+        string key = file ?? url;
+        if (!anew && cachedTextures.GetValueOrDefault(key).OrNull() is { } known)
+        {
+            callback(known);
+            yield break;
+        }
+
+        Texture? texture = null;
+        if (!anew && File.Exists(file))
+        {
+            var kept = ImageRequest(ImageFiles.AddressOf(file));
+            yield return kept.Send();
+            texture = kept.Asset;
+        }
+
+        // A kept file that is damaged is fetched again like one that is missing.
+        if (texture == null)
+        {
+            var request = ImageRequest(url);
+            yield return throttle?.Send(request) ?? (object)request.Send();
+            texture = request.Asset;
+            if (texture == null) Log.Print(request.Error, LogFilter.Network);
+            else if (file is not null && !url.StartsWith("file:")) KeepFile(file, request.Bytes);
+        }
+
+        if (texture != null) cachedTextures[key] = texture;
+        callback(texture);
+    }
+}
