@@ -12,7 +12,7 @@ public sealed class Initialserverrequests : Component
             Constants.ShowError(journey, CallOnStart);
             return;
         }
-        UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(journey));
+        if (!journey.isOffline) UserStates.Change<JourneyState>(state => state.journeyList = journey.journeyList ?? []);
         Log.Print($"Response {journey}");
     });
 }

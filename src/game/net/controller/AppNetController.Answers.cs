@@ -1,6 +1,5 @@
 using Dozir;
 using Lyr;
-using Lyr.Events;
 using Lyr.GameEvents;
 using Lyr.Net;
 using Lyr.Net.Interceptor;
@@ -110,9 +109,7 @@ public sealed partial class AppNetController
     static void ShowNoTutorialSongs(IBaseResponseDefination answer)
     {
         Log.Error("PopUp displayed for Tutorialsongs failed");
-        var popup = new UIPopUPEvent("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1",
-            () => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Intro), isLoadingSceneRequired: false)));
-        Constants.ShowError(popup, InfoIconType.ConnectionError);
+        Constants.ShowNetworkError(() => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Intro), false)));
         if (answer.IsOffline) return;
         APIManager.instance?.CallPotentialIssue(
             "Tutorialsongs", $"Tutorialsongs response failed, Reason-{answer.Message}, Request - {GetRequestCache(answer.PacketType)}");

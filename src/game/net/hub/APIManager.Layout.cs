@@ -6,13 +6,6 @@ public sealed partial class APIManager
 {
     public const string TemplatePath = "uiprefabs/Managers";
 
-    /// <summary>The popups' icons, in the order of their kinds.</summary>
-    static readonly string[] InfoIconNames =
-    [
-        "warning", "plugs", "wifi-slash", "shopping-cart", "door-open", "hourglass",
-        "diamond", "bluetooth", "coins", "music-notes", "file-x", "playlist",
-    ];
-
     internal static Node Build()
     {
         var root = new Node("Managers");
@@ -25,7 +18,6 @@ public sealed partial class APIManager
         {
             blocker = blocker,
             loadingReqestTemplate = new Template(BuildRequestOverlay),
-            infoIcons = [.. InfoIconNames.Select(Icon.Named)],
         }).Node;
     }
 

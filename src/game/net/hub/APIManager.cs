@@ -17,7 +17,6 @@ public sealed partial class APIManager : Component
 
     public Node blocker = null!;
     public Template? loadingReqestTemplate;
-    public Sprite?[] infoIcons = [];
     public bool IsGlobalConfigFetched;
 
     Node? loadingReqestUI;
@@ -42,13 +41,11 @@ public sealed partial class APIManager : Component
         WakeDownloads();
         FetchProfanityData();
         Every(Math.Max(1, Constants.PotentialApiTimeRate), () => CallPotentialAPI(minimising: false));
-        After(2, ShowDirectAdOnOpen);
     }
 
     protected override void OnEnabled()
     {
         Scenes.ActiveChanged += onSceneChangedEvent;
-        Engine.MinimisedChanged += OnAppStateChange;
         Onreconnect += CheckBlockerNow;
         PushMessaging.TokenReceived += UpdateToken;
         PushMessaging.MessageReceived += OnMessageReceived;
@@ -70,7 +67,6 @@ public sealed partial class APIManager : Component
     protected override void OnDisabled()
     {
         Scenes.ActiveChanged -= onSceneChangedEvent;
-        Engine.MinimisedChanged -= OnAppStateChange;
         Onreconnect -= CheckBlockerNow;
         PushMessaging.TokenReceived -= UpdateToken;
         PushMessaging.MessageReceived -= OnMessageReceived;
@@ -115,7 +111,6 @@ public sealed partial class APIManager : Component
     {
         if (Constants.IsInPlayArea) blocker.Active = false;
         else Utils.EventAsync(new InvokeActionEvent(() => ReportVisit(EventScreen.GameMaximized), userSessionRequestDelay));
-        //RESCAN
 
         if (timeScaleBeforeFocusLoss is { } scale) Time.Scale = scale;
         timeScaleBeforeFocusLoss = null;
