@@ -10,6 +10,7 @@ public static class QuillonGame
     {
         UserStateConfig.Register();
         LoadingScene.Register();
+        SFXController.RegisterContent();
         UI.InterfaceTemplates.Register();
     }
 

@@ -93,7 +93,7 @@ public static class Audio
         else if (mixer is null && Time.Real >= nextSearch)
         {
             nextSearch = Time.Real + SecondsBetweenSearches;
-            if (SdlOutput.Open() is { } found) Use(found);
+            if (SdlOutput.HasNewDevices() && SdlOutput.Open() is { } found) Use(found);
         }
     }
 

@@ -20,6 +20,9 @@ public sealed record DiamondsCollectEvent : GameEvent;
 
 public sealed record CoinsCollectedEvent : GameEvent;
 
+/// <summary>A song was bought with coins or gems.</summary>
+public sealed record SongPurchasedEvent : GameEvent;
+
 public sealed record UnlockItemEvent : GameEvent;
 
 public sealed record CollectedCollectableEvent(string collectableType = "") : GameEvent;

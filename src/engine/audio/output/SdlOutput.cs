@@ -16,6 +16,8 @@ sealed unsafe class SdlOutput : AudioOutput
 
     const int MillisecondsBetweenTopUps = 20, MillisecondsBetweenChecks = 500;
 
+    static int devicesAtLastTry;
+
     readonly SDL_AudioStream* stream;
     readonly SDL_AudioDeviceID device;
     readonly AutoResetEvent wake = new(false);
@@ -39,8 +41,12 @@ sealed unsafe class SdlOutput : AudioOutput
         return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
+    /// <summary>Whether another try is worth it: some drivers fill the console at each one that fails.</summary>
+    public static bool HasNewDevices() => CountDevices() != devicesAtLastTry;
+
     public static SdlOutput? Open()
     {
+        devicesAtLastTry = CountDevices();
         var device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         if (device == 0) return null;
 
@@ -86,6 +92,13 @@ sealed unsafe class SdlOutput : AudioOutput
         wake.Dispose();
         SDL_DestroyAudioStream(stream);
         SDL_CloseAudioDevice(device);
+    }
+
+    static int CountDevices()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count;
     }
 
     void Feed(Action topUp)

@@ -38,7 +38,8 @@ public sealed partial class APIManager : Component
         instance = this;
         Node.KeepAcrossScenes();
 
-        WakeDownloads();
+        CheckResourceSongList();
+        WatchHeadsets();
         FetchProfanityData();
         Every(Math.Max(1, Constants.PotentialApiTimeRate), () => CallPotentialAPI(minimising: false));
     }
@@ -92,10 +93,6 @@ public sealed partial class APIManager : Component
         loadingReqestUI = null;
     }
 
-    partial void WakeDownloads();
-
-    partial void OnActiveSceneChanged(string scene);
-
     void Listen(bool on) =>
         Utils.EM.Listen<CheckForInternetConnectionAndReturnOnceInternetIsReacned>(OnCheckForInternetConnection, on);
 
@@ -104,7 +101,7 @@ public sealed partial class APIManager : Component
         // The bus was emptied with the old scene.
         Listen(on: true);
         if (scene == nameof(SceneType.Game)) FlushLeaderBoardImageDetailsDictionary();
-        OnActiveSceneChanged(scene);
+        ShowFailedOpening();
     }
 
     void OnFocusGained()
@@ -112,6 +109,7 @@ public sealed partial class APIManager : Component
         if (Constants.IsInPlayArea) blocker.Active = false;
         else Utils.EventAsync(new InvokeActionEvent(() => ReportVisit(EventScreen.GameMaximized), userSessionRequestDelay));
 
+        RescanHeadsets();
         if (timeScaleBeforeFocusLoss is { } scale) Time.Scale = scale;
         timeScaleBeforeFocusLoss = null;
     }

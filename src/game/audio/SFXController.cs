@@ -1,0 +1,154 @@
+using Lyr;
+using Lyr.Audio;
+using Lyr.GameEvents;
+using Lyr.GameEvents.Save;
+using Quillon.AppEvents;
+using static Lyr.AudioChannelType;
+
+namespace Quillon;
+
+/// <summary>The game's one player of sound effects: it answers messages with sounds, and follows the volume settings.</summary>
+public sealed partial class SFXController : Lyr.AudioController
+{
+    const string PlayListPath = "uiprefabs/AudioPlaylist";
+
+    public enum SFXType
+    {
+        ButtonClick_1, ButtonClick_2, BeatTap_1, BeatTap_2, TileTap_1, TileTap_2, AudioSync, StarsProgress, DiamondCollected,
+        SongPurchase, CoinsCollected, CollectCollectable, StarEarned1, StarEarned2, StarEarned3,
+    }
+
+    /// <summary>The sounds of the voice channel.</summary>
+    public enum SpecialType
+    {
+        LevelComplete_1, Streak, CountDown_1, Rewind, SongSelect, DiamondsCollect, UnlockItem, ConfettiEffect, BallMiss, Milestone,
+        OnDiamondCollected, OnStarCollected,
+    }
+
+    public enum MusicType { BG1 }
+
+    /// <summary>Registers the playlist: the files of the folder "sounds", named like the members of the three lists.</summary>
+    public static void RegisterContent() => Content.Register(PlayListPath, () =>
+    {
+        static AudioChannel Channel<T>(string folder) where T : struct, Enum =>
+            new(folder, [.. Enum.GetNames<T>().Select(name => Content.Load<AudioClip>($"sounds/{folder}/{name}"))]);
+
+        // The music is not wanted before the intro, and decoding it would hold the first picture up.
+        var music = new AudioChannel("music", [null]);
+        string file = Path.Combine(Content.Folder, "sounds", "music", $"{MusicType.BG1}.ogg");
+        Background.Run(() => AudioClip.FromFile(file), done => music.clipsInfo[(int)MusicType.BG1] = done.Result);
+        return new AudioPlayList([music, Channel<SFXType>("sfx"), Channel<SpecialType>("voice")]);
+    });
+
+    public override void Initialize() => LoadPlayList("uiprefabs", PlayListPath, loaded =>
+    {
+        if (loaded) SetEffectsVolume(Constants.SFXVolume);
+        else Log.Error("Unable to load audio playlist");
+    });
+
+    public void PlaySFX(SFXType sound) => audioSystem?.Play(SFX, (int)sound);
+
+    public void PlaySpecial(SpecialType sound) => audioSystem?.Play(Voice, (int)sound);
+
+    public void PlayFX(AudioClip? clip) => audioSystem?.PlayClip(SFX, clip);
+
+    protected override void Listen(EventManager bus, bool on)
+    {
+        bus.Listen<UIEvent>(OnControlUsed, on);
+        bus.Listen<GameStartedEvent>(OnGameStarted, on);
+        bus.Listen<OnRewindEvent>(OnRewind, on);
+        bus.Listen<ResultScreenStarsEvent>(OnResultStar, on);
+        bus.Listen<ResultsVFXStartEvent>(OnResults, on);
+        bus.Listen<StageCompletedEvent>(Sound, on);
+        bus.Listen<UpdateStreakEvent>(Sound, on);
+        bus.Listen<BallMissMPFEvent>(Sound, on);
+        bus.Listen<MileStoneHitMPFEvent>(Sound, on);
+        bus.Listen<OnStarCollectedSFX>(Sound, on);
+        bus.Listen<OnDiamondCollectedSFX>(Sound, on);
+        bus.Listen<FileSelectEvent>(Sound, on);
+        bus.Listen<UnlockItemEvent>(Sound, on);
+        bus.Listen<SettingSyncAudioPlayEvent>(Sound, on);
+        bus.Listen<SongPurchasedEvent>(Sound, on);
+        bus.Listen<CoinsCollectedEvent>(Sound, on);
+        bus.Listen<DiamondsCollectEvent>(Sound, on);
+
+        bus.Listen<GetPlayFXActionEvent>(OnPlayerWanted, on);
+        bus.Listen<GamePausedEvent>(OnPaused, on);
+        bus.Listen<StopSFXevent>(OnStopEffects, on);
+        bus.Listen<StopAudioChannel>(OnStopChannel, on);
+        bus.Listen<SaveManagerEventFloat>(OnPreference, on);
+        ListenForMusic(bus, on);
+    }
+
+    void Sound(GameEvent message)
+    {
+        switch (message)
+        {
+            case StageCompletedEvent: PlaySFX(SFXType.BeatTap_2); break;
+            case UpdateStreakEvent: PlaySpecial(SpecialType.Streak); break;
+            case BallMissMPFEvent: PlaySpecial(SpecialType.BallMiss); break;
+            case MileStoneHitMPFEvent: PlaySpecial(SpecialType.Milestone); break;
+            case OnStarCollectedSFX: PlaySpecial(SpecialType.OnStarCollected); break;
+            case OnDiamondCollectedSFX: PlaySpecial(SpecialType.OnDiamondCollected); break;
+            case FileSelectEvent: PlaySpecial(SpecialType.SongSelect); break;
+            case UnlockItemEvent: PlaySpecial(SpecialType.UnlockItem); break;
+            case SettingSyncAudioPlayEvent: PlaySFX(SFXType.AudioSync); break;
+            case SongPurchasedEvent: PlaySFX(SFXType.SongPurchase); break;
+            case CoinsCollectedEvent: PlaySFX(SFXType.CollectCollectable); break;
+            case DiamondsCollectEvent: PlaySFX(SFXType.DiamondCollected); break;
+        }
+    }
+
+    void OnControlUsed(UIEvent used)
+    {
+        if (!string.IsNullOrEmpty(used.buttonName)) PlaySFX(SFXType.ButtonClick_1);
+    }
+
+    void OnGameStarted(GameStartedEvent started)
+    {
+        PlaySpecial(SpecialType.CountDown_1);
+        PlaySFX(SFXType.TileTap_1);
+    }
+
+    void OnRewind(OnRewindEvent rewind)
+    {
+        if (rewind.isRewinding) audioSystem?.Play(Voice, (int)SpecialType.Rewind, loop: true);
+        else audioSystem?.Stop(Voice);
+    }
+
+    void OnResultStar(ResultScreenStarsEvent star)
+    {
+        if (star.stars is >= 1 and <= 3) PlaySFX(SFXType.StarEarned1 + (star.stars - 1));
+    }
+
+    void OnResults(ResultsVFXStartEvent results)
+    {
+        if (!results.minimumScoreAcheived) return;
+        PlaySpecial(SpecialType.ConfettiEffect);
+        PlaySFX(SFXType.StarsProgress);
+    }
+
+    void OnPlayerWanted(GetPlayFXActionEvent wanted) => wanted.callback?.Invoke(PlayFX);
+
+    void OnPaused(GamePausedEvent pause)
+    {
+        if (pause.isPaused) audioSystem?.PauseAll();
+        else audioSystem?.ResumeAll();
+    }
+
+    void OnStopEffects(StopSFXevent stop) => audioSystem?.Stop(SFX);
+
+    void OnStopChannel(StopAudioChannel stop) => audioSystem?.Stop(stop.audioChannel);
+
+    void OnPreference(SaveManagerEventFloat preference)
+    {
+        if (preference is { IsSet: true, keyName: Constants.SFXVolumeKey }) SetEffectsVolume(preference.val);
+        if (preference is { IsSet: true, keyName: Constants.MusicVolumeKey }) audioSystem?.SetVolume(Music, preference.val);
+    }
+
+    void SetEffectsVolume(float volume)
+    {
+        audioSystem?.SetVolume(SFX, volume);
+        audioSystem?.SetVolume(Voice, volume);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.Net.Transactions;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// Starting a run: the opening report goes out while the game scene loads, and the scene waits for its answer.
+public sealed partial class APIManager
+{
+    const string ImportedPrefix = "UUS";
+
+    /// <summary>Seconds for the pressed button's animation before the loading scene covers it.</summary>
+    const float SceneDelay = 0.5f;
+
+    /// <summary>The answer to the last opening report, if that failed.</summary>
+    public UpdateScoreResponse? cachedScoreResponse;
+
+    /// <summary>False when the last opening report failed.</summary>
+    public bool UpdateScoreResponseStatus = true;
+
+    /// <summary>False from the press of play until the song's scoring set-up is in the session cache.</summary>
+    public bool GetUpdateScoreResponseStatus = true;
+
+    /// <summary>The current song's cover, for the loading screens.</summary>
+    public Texture? CurrentSongCover;
+
+    /// <summary>Starts a run of the current song; the callback runs once the server has opened it.</summary>
+    public void PlayGame(bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "")
+    {
+        SongDetails? song = null;
+        Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
+        if (song is null)
+        {
+            Log.Warning("There is no current song to play.");
+            return;
+        }
+
+        (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
+        MenuScreenUIController.EnableBlockerForSeconds(0);
+        var importedSeconds = song.songId?.StartsWith(ImportedPrefix, StringComparison.Ordinal) == true ? MeasureImported(song) : null;
+
+        var report = OpeningReport(song);
+        if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
+        Constants.CallApi<UpdateScoreResponse>(report, answer =>
+        {
+            if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
+            else FailOpening(answer ?? new UpdateScoreResponse { status = ResponseStatus.Failed, packetType = report.packetType });
+        });
+
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay));
+        Constants.isGamePlayBtnClicked = true;
+        SocialUtils.SendAnalytics(nameof(PlayGame), new()
+        {
+            ["SongName"] = song.songName ?? "",
+            ["SongID"] = song.songId ?? "",
+            ["IsTutorial"] = $"{isTutorial}",
+        });
+
+        IEnumerator Open(UpdateScoreResponse answer)
+        {
+            if (importedSeconds is not null)
+            {
+                yield return importedSeconds;
+                answer = ImportedSetUp(answer, importedSeconds.Result);
+            }
+            Utils.EventAsync(new SetUpdateScoreEvent(answer));
+            Utils.EventAsync(new SetGameInfoEvent(isEventSong, eventId));
+            OnComplete?.Invoke();
+            GetUpdateScoreResponseStatus = true;
+        }
+    }
+
+    /// <summary>Whether the song can start without any download.</summary>
+    public bool GetClipAvailablityStatus(SongDetails? songDetails) =>
+        songDetails is { songId: { } id } && GetClipStatus(id)
+        && (File.Exists(TrackPath(id, songDetails.jsonURL)) || localsongids.Contains(id))
+        && GetGameplayResponseStatus(id);
+
+    /// <summary>The record of a song that was imported from the device.</summary>
+    public static SongDetails GetCustomSongDetails(string song_id, string song_Name, string song_path) => new()
+    {
+        songId = song_id,
+        jsonURL = song_id + ".json",
+        color = "823700,ff983f",
+        songName = song_Name,
+        songURL = song_path,
+    };
+
+    static UpdateScoreRequest OpeningReport(SongDetails song) => new()
+    {
+        songId = song.songId ?? "",
+        rewardId = Prefs.GetInt("GetCurrentrewardkey"),
+        usingBluetooth = Constants.IsBluetoothHeadsetConnected,
+        bluetoothDelay = (int)(Constants.HeadSetDelayInSec * 1000),
+        tournamentId = SaveManager.instance is { isVenueModePlayed: true } venue ? venue.tounamentid : 0,
+    };
+
+    void FailOpening(UpdateScoreResponse answer)
+    {
+        (cachedScoreResponse, UpdateScoreResponseStatus) = (answer, false);
+        ShowFailedOpening();
+    }
+
+    /// <summary>Called when the report fails and when the scene changes: whichever comes last tells the player.</summary>
+    void ShowFailedOpening()
+    {
+        if (Scenes.ActiveName == nameof(SceneType.Game) && !UpdateScoreResponseStatus) Run(check());
+    }
+
+    IEnumerator check()
+    {
+        yield return Wait.Seconds(2);
+        if (cachedScoreResponse is null || Scenes.ActiveName != nameof(SceneType.Game)) yield break;
+        Constants.ShowError(cachedScoreResponse, () => LeaveRunWithoutSong());
+    }
+
+    /// <summary>The server knows nothing of an imported song: its highest score follows from its length.</summary>
+    Task<float> MeasureImported(SongDetails song)
+    {
+        var seconds = new TaskCompletionSource<float>();
+        Run(GetSongURLS(song.songId, Measure, null, song.jsonURL, canAddToClips: true, song.lastSongUrlTS, song.lastJsonTS));
+        return seconds.Task;
+
+        void Measure(AudioClip? clip)
+        {
+            if (clip != null) song.maxScore = (int)(clip.Length * Constants.customScoreFactorPerSec);
+            seconds.SetResult(clip?.Length ?? 0);
+        }
+    }
+
+    static UpdateScoreResponse ImportedSetUp(UpdateScoreResponse server, float seconds)
+    {
+        if (!Json.TryRead(Content.Load<string>("LocalUpdateScore"), out UpdateScoreResponse? local)) return server;
+        (local.perfectRanges, local.greatRanges) = (server.perfectRanges, server.greatRanges);
+        (local.goodRanges, local.farRanges) = (server.goodRanges, server.farRanges);
+        if (local.songCollectables is [var first, ..])
+            first.countAtStage1 = (int)Math.Round(seconds / 60 * Constants.customCollectableFactorPerMin);
+        return local;
+    }
+}

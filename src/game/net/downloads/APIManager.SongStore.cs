@@ -1,0 +1,78 @@
+using Lyr;
+
+namespace Quillon;
+
+// Where songs are kept: the last few decoded in memory, and all that were downloaded encrypted on disk.
+public sealed partial class APIManager
+{
+    const string encryptedFolderName = "Encrypted";
+    const string songClipTimeStampKey = "songClipTimeStampKey";
+
+    /// <summary>The decoded songs, each named by its id, the oldest first.</summary>
+    public readonly List<AudioClip> clips = [];
+
+    /// <summary>The ids of the songs that come with the game.</summary>
+    public readonly List<string> localsongids = [];
+
+    public int Maxlimitsongs = 5;
+
+    public static string SongStoragePath => Path.Combine(Device.DataFolder, encryptedFolderName);
+
+    public void CheckResourceSongList() =>
+        localsongids.AddRange(Content.TextsBelow("LocalData/GamePlayJson").Select(text => text.Name));
+
+    /// <summary>Whether the song's audio is on the device.</summary>
+    public bool GetClipStatus(string? songId) => Disk.IsPlainName(songId)
+        && (File.Exists(Path.Combine(SongStoragePath, songId!)) || File.Exists(ShippedPath(songId!))
+            || localsongids.Contains(songId!));
+
+    /// <summary>Keeps the clip, and frees the one that came first if that makes too many.</summary>
+    public void AddClipToMemory(AudioClip newClip)
+    {
+        if (clips.Contains(newClip)) return;
+        clips.Add(newClip);
+        if (clips.Count > Maxlimitsongs) ReleaseAudioClip(clips[0]);
+    }
+
+    public void ReleaseAudioClip(AudioClip? clip)
+    {
+        if (clip is null) return;
+        clips.Remove(clip);
+        clip.Destroy();
+    }
+
+    static string ShippedPath(string songId) => Path.Combine(Content.Folder, encryptedFolderName, "LocalSongs", songId);
+
+    /// <summary>Decodes the stored song, or else the one that came with the game, into the memory list.</summary>
+    Task<AudioClip?> LoadLocalSong(string songId, long stamp)
+    {
+        string stored = Path.Combine(SongStoragePath, songId), shipped = ShippedPath(songId);
+        bool isStale = stamp > 0 && Prefs.GetText(songClipTimeStampKey + songId, "none") is { Length: > 0 } known && known != $"{stamp}";
+        bool useStored = File.Exists(stored) && !(isStale && NetworkUtils.IsConnected);
+        var vault = new Vault();
+
+        return Background.Run(Decode, done =>
+        {
+            if (done.Result is not { } clip) return;
+            AddClipToMemory(clip);
+            isSongUrlProcessing = "";
+        });
+
+        AudioClip? Decode()
+        {
+            byte[]? plain = useStored ? vault.Read(stored) : null;
+            if (useStored && plain is null) Background.Post(() => Log.Print($"failed to decrypt {stored} for songID {songId}"));
+            var clip = plain is null ? null : AudioClip.FromBytes(plain, songId);
+            clip ??= File.Exists(shipped) ? AudioClip.FromFile(shipped) : null;
+            clip?.Name = songId;
+            return clip;
+        }
+    }
+
+    // The stamp follows the file: the other way round, a failed write would pass the old audio off as the new.
+    static Task<bool> SaveToLocal(byte[] audio, string songId, long stamp) =>
+        new Vault().Write(Path.Combine(SongStoragePath, songId), audio, () =>
+        {
+            if (stamp > 0) Prefs.SetText(songClipTimeStampKey + songId, $"{stamp}");
+        });
+}

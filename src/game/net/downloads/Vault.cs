@@ -1,0 +1,43 @@
+namespace Quillon;
+
+/// <summary>Reads and writes files under this device's content key. It is made on the main thread and used on any.</summary>
+sealed class Vault
+{
+    readonly byte[] key = ContentCredentials.Key, salt = ContentCredentials.IV;
+
+    /// <summary>None if the file is missing, damaged or another device's.</summary>
+    public byte[]? Read(string path)
+    {
+        try
+        {
+            return AESCrypto.AESDecryptBytes(File.ReadAllBytes(path), key, salt);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Writes in the background, and calls back on the main thread if the file is in its place.</summary>
+    public Task<bool> Write(string path, byte[] plain, Action written) => Background.Run(
+        () => AESCrypto.AESEncryptBytes(plain, key, salt) is { } encrypted && TryReplace(path, encrypted),
+        done =>
+        {
+            if (done.Result) written();
+        });
+
+    /// <summary>A full disk only costs a download next time, so it is a line in the log and no more.</summary>
+    public static bool TryReplace(string path, byte[] bytes)
+    {
+        try
+        {
+            Disk.Replace(path, bytes);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Journal.Warning($"{path} cannot be written: {error.Message}");
+            return false;
+        }
+    }
+}
