@@ -51,7 +51,7 @@ public sealed partial class APIManager
 
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay));
         Constants.isGamePlayBtnClicked = true;
-        SocialUtils.SendAnalytics(nameof(PlayGame), new()
+        SocialUtils.SendAnalytics(AnalyticEventType.PlayGame, new()
         {
             ["SongName"] = song.songName ?? "",
             ["SongID"] = song.songId ?? "",
