@@ -6,18 +6,23 @@ namespace Quillon;
 public static class QuillonGame
 {
     /// <summary>Makes every scene, template and configuration asset known. Each is built only when it is asked for.</summary>
-    public static void Register()
+    /// <param name="configUrl">Where the server's configuration is: the one address that the game knows by itself.</param>
+    public static void Register(string configUrl = "")
     {
+        Lyr.Net.NetContent.Register(configUrl);
         UserStateConfig.Register();
+        SplashScene.Register();
+        IntroScene.Register();
+        MenuScene.Register();
         LoadingScene.Register();
         SFXController.RegisterContent();
         UI.InterfaceTemplates.Register();
     }
 
     /// <summary>Opens the splash scene, from which all else follows.</summary>
-    public static void Start()
+    public static void Start(string configUrl)
     {
-        Register();
+        Register(configUrl);
         Scenes.LoadNow(nameof(SceneType.Splash));
     }
 }

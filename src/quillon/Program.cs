@@ -1,1 +1,35 @@
-return 0;
+using Kite;
+using Quillon;
+using Quillon.Art;
+using Quillon.Server;
+using Quillon.UI.Kit;
+
+if (Options.Read(args) is not { } options)
+{
+    Console.WriteLine(Options.Usage);
+    return args is ["--help"] ? 0 : 2;
+}
+
+using var claim = Claim(options.DataFolder);
+if (claim is null) return 1;
+
+// The server gets going while the window opens.
+Device.DataFolder = Path.Combine(options.DataFolder, "player");
+using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(Path.Combine(options.DataFolder, "server"))) : null;
+var window = new WindowOptions("Quillon", Logo.Icon, Palette.Dusk, options.Height, options.Software);
+return Window.Run(window, () => QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl)) ? 0 : 1;
+
+// Two games on the same files would write over each other's saves. The system lets go of the lock however the program ends.
+static FileStream? Claim(string folder)
+{
+    try
+    {
+        return File.Open(Path.Combine(Directory.CreateDirectory(folder).FullName, "lock"), FileMode.OpenOrCreate,
+            FileAccess.ReadWrite, FileShare.None);
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+    {
+        Console.Error.WriteLine($"Quillon cannot use {folder}. Is it running already? {error.Message}");
+        return null;
+    }
+}

@@ -17,10 +17,12 @@ public sealed class MainEntry : SingleTon<MainEntry>
     {
         gameController.Initialize();
         gameController.RegisterListener();
+        Net.SavingSystemConfigSO.Initialize();
         Log.Initialize(new EngineLogger(), LogFilter.All);
         DoNotDestroyOnLoad = true;
         Scenes.Loaded += OnSceneLoaded;
         IntializeAppControllers();
+        TransactionHolder.Initialize();
     }
 
     protected override void OnStep() => gameController.Update();

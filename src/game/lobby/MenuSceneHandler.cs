@@ -1,10 +1,47 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using Quillon;
+using Quillon.AppEvents;
+
 namespace Dozir;
 
-/// <summary>The menu scene.</summary>
-public sealed class MenuSceneHandler : Lyr.SceneHandler
+/// <summary>The menu scene: brings the player's stored data up to date behind the loading bar, then shows the songs.</summary>
+public sealed class MenuSceneHandler : SceneHandler
 {
     public static bool isUnExpectedErrorRaised;
 
+    public Camera? uiCamera;
+
     /// <summary>Makes the next menu fetch everything again, as after a fresh start.</summary>
-    public static void ResetDataOnGoogleLogin() => Quillon.Constants.reloadApplication = true;
+    public static void ResetDataOnGoogleLogin() => Constants.reloadApplication = true;
+
+    protected override bool Initialize()
+    {
+        AddSceneController(new MenuScreenUIController());
+        Constants.IsMainMenuLoaded = false;
+        Run(Load());
+        return true;
+    }
+
+    protected override void CreateGUI(Node gui) => gui.Get<Canvas>()?.Camera = uiCamera;
+
+    IEnumerator Load()
+    {
+        // The interface has to be there, or a failure would have no popup to show in.
+        yield return Wait.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() >= 0);
+        yield return new MenuAnswers().Fetch(share => initProgressCallback?.Invoke(95 * share));
+
+        // There is no tutorial to lead through: the first song is played like any other.
+        Constants.IsTutorialCompleted = true;
+        Constants.isTutorialToMain = false;
+        NetworkUtils.AllowForceCheck = true;
+        AppNetController.UpdateOfflineReadyCheck();
+        NameEntryUI.isMenusceneLoaded = Constants.IsMainMenuLoaded = true;
+        Prefs.SetInt("visitlobby", 1);
+
+        Utils.EventAsync(new SceneHandlerCompleteEvent(SceneType.MainMenu));
+        Utils.EventAsync(new LoadingCompleteEvent(true));
+        initProgressCallback?.Invoke(100);
+    }
 }

@@ -58,5 +58,8 @@ public static class ExtensionMethod
     /// <summary>The earliest date there is when nothing readable is stored.</summary>
     public static DateTime GetDateTime(string key) => Parse(Prefs.GetText(key));
 
+    /// <summary>How far a saved date lies ahead of the server's clock.</summary>
+    public static TimeSpan Getglobaltimespan(string text) => Parse(text).RoundToSecond() - NetworkUtils.Getglobaltime;
+
     static DateTime Parse(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var moment) ? moment : default;
 }

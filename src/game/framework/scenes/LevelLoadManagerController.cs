@@ -21,8 +21,13 @@ public sealed class LevelLoadManagerController : Controller
         bus.Listen<LevelLoadedEvent>(OnLevelLoaded, on);
     }
 
-    void OnLoadScene(LoadSceneEvent request) =>
-        levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, LevelLoadManager.PendingDelay);
+    // The next scene asks the server at once: it must not overtake what was played offline, and has to know if it can.
+    void OnLoadScene(LoadSceneEvent request)
+    {
+        var connection = NetworkUtils.Instance;
+        connection.Run(NetworkUtils.WaitUntilSyncComplete(connection.ForceCheckInternet(() =>
+            levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, LevelLoadManager.PendingDelay))));
+    }
 
     void OnLevelLoaded(LevelLoadedEvent notice)
     {

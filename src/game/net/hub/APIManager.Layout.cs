@@ -14,8 +14,10 @@ public sealed partial class APIManager
         blocker.Scrim();
         blocker.Active = false;
 
+        root.Add<SaveManager>();
         return root.Add(new APIManager
         {
+            loginHandler = root.Add<QLLoginHandler>(),
             blocker = blocker,
             loadingReqestTemplate = new Template(BuildRequestOverlay),
         }).Node;

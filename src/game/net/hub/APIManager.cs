@@ -15,6 +15,7 @@ public sealed partial class APIManager : Component
     /// <summary>The number of songs that the lobby shows.</summary>
     public static int TotalSongs;
 
+    public QLLoginHandler loginHandler = null!;
     public Node blocker = null!;
     public Template? loadingReqestTemplate;
     public bool IsGlobalConfigFetched;

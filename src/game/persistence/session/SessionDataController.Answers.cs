@@ -66,6 +66,11 @@ public sealed partial class SessionDataController
             return;
         }
         Log.Print("GetUserDetails: Updating UserProfile in event", LogFilter.GameEvent);
+        Constants.CallApi<UserDetails>(new UserProfileRequest(), details =>
+        {
+            OnSetUserDetails(new SetUserDetailsEvent(details));
+            reader(details);
+        });
     }
 
     sealed class Answers

@@ -100,6 +100,7 @@ public sealed partial class SessionDataController : Controller
         Constants.ForgiveModeMaxCount = rules.forgiveModeMaxCount;
         Constants.AlbumCoverRootUrl = rules.albumCoverRootURL;
         Constants.mincoinstopurchasesong = rules.minCoinsToPurchaseSong;
+        APIManager.instance?.IsGlobalConfigFetched = true;
     }
 
     void OnReset(ResetSessionData _)
@@ -110,5 +111,6 @@ public sealed partial class SessionDataController : Controller
         loadedClipSongID = songsTrackData = defaultsongid = forceOpenEventID = "";
         tutorialData.Clear();
         decorations.Clear();
+        Lyr.Net.Interceptor.ResponseInterceptor.instance?.ClearAndSave();
     }
 }

@@ -24,6 +24,10 @@ public static partial class Constants
         var operation = (GamePacketType)response.PacketType;
         var popup = new UIPopUPEvent($"{operation} API: {response.Status}", response.Message, onClose, localize: false);
         ShowError(popup, InfoIconType.APIFailed);
+        if (response.IsOffline || operation == GamePacketType.None) return;
+
+        APIManager.instance?.CallPotentialIssue($"{operation}-FAILED", $"API FAILED:{operation} API:  {response.Status},"
+            + $"Reason-{response.Message}, Request - {AppNetController.GetRequestCache(response.PacketType)}");
     }
 
     public static void ShowError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Extended);

@@ -65,7 +65,7 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
             Log.Error($"{Id} could not be saved: {error.Message}");
             return;
         }
-        SendToServer();
+        if (NetworkUtils.IsConnected) SendToServer();
     }
 
     public virtual void SendToServer() { }

@@ -1,0 +1,15 @@
+using Lyr;
+using Lyr.UI;
+using Quillon;
+
+/// <summary>The intro's entry screen, which passes straight on to the first one that has something to do.</summary>
+public sealed class IntroFx : BaseScreenUI<IntroScreenType>
+{
+    public override void OnBackKeyPressed() => APIManager.Onreconnect?.Invoke();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SwitchScreen((int)IntroScreenType.NameEntry);
+    }
+}

@@ -1,0 +1,38 @@
+using Dozir;
+using Lyr;
+using Quillon.Art;
+
+namespace Quillon;
+
+/// <summary>The intro scene: the splash's picture goes on while the player is signed in.</summary>
+public static class IntroScene
+{
+    const string InterfaceName = "IntroUI";
+
+    public static void Register()
+    {
+        Scenes.Register(nameof(SceneType.Intro), (int)SceneType.Intro, Build);
+        Content.RegisterTemplate($"uiprefabs/{InterfaceName}", BuildInterface);
+    }
+
+    static void Build() => new Node("IntroSceneHandler").Add(new IntroSceneHandler
+    {
+        gameState = GameConsts.GameState.Intro,
+        uiPrefabPath = InterfaceName,
+        startScreen = (int)IntroScreenType.IntroFx,
+        uiCamera = new Node("UICamera").Add<Camera>(),
+    });
+
+    static Node BuildInterface()
+    {
+        var root = new Node(InterfaceName);
+        root.Add<Canvas>();
+        root.AddChild("Sunset").Stretch().Add<Sunset>();
+        root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
+
+        // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
+        root.AddChild("NameEntry").Add(new NameEntryUI { screenID = IntroScreenType.NameEntry }).Hidden();
+        root.AddChild("IntroFx").Add(new IntroFx { screenID = IntroScreenType.IntroFx }).Hidden();
+        return root;
+    }
+}

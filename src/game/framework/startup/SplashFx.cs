@@ -1,0 +1,74 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using Quillon;
+using Quillon.AppEvents;
+
+/// <summary>The splash's sequence: three seconds for the logo, the texts, the wait for the configuration, then the intro.</summary>
+public sealed class SplashFx : Component
+{
+    const float LogoSeconds = 3;
+    const string ManagersPath = "uiprefabs/Managers";
+
+    /// <summary>True from the end of the logo's seconds until the splash has gone.</summary>
+    public static bool loading;
+
+    /// <summary>The object that holds the managers of the whole run.</summary>
+    public static Node? managerGo;
+
+    public Node logoAnimation = null!;
+    public Slider assetBundleLoadingBar = null!;
+
+    protected override void OnStart() => Run(Sequence());
+
+    // The bar runs up to its last part by itself; that part stands for the configuration.
+    protected override void OnStep()
+    {
+        var bar = assetBundleLoadingBar;
+        if (bar.Node.ActiveInHierarchy)
+            bar.Value = Maths.MoveTowards(bar.Value, AppNetController.IsRemoteUrlFetched ? 1 : 0.7f, 2.2f * Time.Delta);
+    }
+
+    protected override void OnDisabled() => loading = false;
+
+    static void LoadNextScene()
+    {
+        if (Constants.weUpdatedClientVersion) Utils.EventAsync(new StoreClientVersion());
+        Constants.GetPrefab(ManagersPath, CreateManagers);
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Intro), isLoadingSceneRequired: false));
+    }
+
+    static void CreateManagers(Template? template)
+    {
+        if (template is null)
+        {
+            Log.Error($"Unable to load the prefab with path {ManagersPath}, APIManagers may be null");
+        }
+        else if (managerGo == null)
+        {
+            managerGo = template.Make();
+            managerGo.Name = "Managers";
+            Log.Print("**-- created managers--**", LogFilter.GameEvent);
+        }
+    }
+
+    IEnumerator Sequence()
+    {
+        NetworkUtils.dontShowSyncAtSplashScreen = true;
+        After(0, PlayLogoSound);
+        yield return Wait.Seconds(LogoSeconds);
+
+        NetworkUtils.dontShowSyncAtSplashScreen = false;
+        LocalizationManager.Instance.ReadLocalFile();
+        loading = true;
+        yield return Wait.Until(() => AppNetController.IsRemoteUrlFetched && AppNetController.config.baseUrl != "");
+        LoadNextScene();
+    }
+
+    void PlayLogoSound()
+    {
+        var source = logoAnimation.Get<AudioSource>()!;
+        (source.Clip, source.Volume) = (Content.Load<AudioClip>("sounds/logo"), Constants.SFXVolume);
+        source.Play();
+    }
+}

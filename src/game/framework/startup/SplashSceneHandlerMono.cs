@@ -1,0 +1,56 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon;
+using Quillon.AppEvents;
+
+/// <summary>Boots the game: makes the root object, adds the controllers of the whole run, and shows why a start fails.</summary>
+public sealed class SplashSceneHandlerMono : Component
+{
+    public LogoAnimationHandler? logoAnimHabdler;
+
+    /// <summary>Shown once the logo's animation has ended.</summary>
+    public Node? LoadingBarDetails;
+
+    protected override void OnWake()
+    {
+        Listen(on: true);
+        LoadingBarDetails?.Active = false;
+        logoAnimHabdler?.animationCompleted += initialLogoAnimationCompleted;
+    }
+
+    protected override void OnStart()
+    {
+        _ = MainEntry.Instance;
+
+        // After this frame is drawn: reading a large catalogue must not hold back the first picture.
+        After(0, AddAssetBundleControllers);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Listen(on: false);
+        logoAnimHabdler?.animationCompleted -= initialLogoAnimationCompleted;
+    }
+
+    // The network controller comes first: after an update it deletes the state files that the next one would read.
+    static void AddAssetBundleControllers()
+    {
+        Utils.EventAsync(new AddAppController(new AppNetController()));
+        Utils.EventAsync(new AddAppController(new UserStateController()));
+        Time.ForgiveLongFrame();
+    }
+
+    static void Listen(bool on)
+    {
+        Utils.EM.Listen<NoInterntInSplash>(OnNoInternetInSplash, on);
+        Utils.EM.Listen<ShowAssetDownloadOrConfigurationFailedSignal>(OnShowAssetDownloadOrConfigurationFailedSignal, on);
+    }
+
+    static void OnNoInternetInSplash(NoInterntInSplash failure) =>
+        Constants.ShowNoInternet(failure.Title, failure.Message, failure.Retry, autoCallBack: true);
+
+    static void OnShowAssetDownloadOrConfigurationFailedSignal(ShowAssetDownloadOrConfigurationFailedSignal failure) =>
+        Constants.ShowNoInternet(failure.popUpTitle, failure.popUpMessage, failure.onButtonClick, failure.autoCallBackExecution);
+
+    void initialLogoAnimationCompleted(bool _) => LoadingBarDetails?.Active = true;
+}

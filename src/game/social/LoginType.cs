@@ -1,0 +1,4 @@
+namespace Quillon;
+
+/// <summary>The ways of signing in.</summary>
+public enum LoginType { None, Guest, Facebook, Google, Apple }

@@ -1,0 +1,42 @@
+namespace Quillon;
+
+/// <summary>What the command line says.</summary>
+sealed record Options
+{
+    public const string Usage = """
+        quillon [options]
+          --data FOLDER     where the player's and the local server's files are kept
+          --server ADDRESS  play against the server at this address instead of a local one
+          --height PIXELS   the window's height
+          --software        draw without OpenGL
+          --help            show this
+        """;
+
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quillon");
+
+    /// <summary>The address of another server's configuration; null for a local server.</summary>
+    public string? ConfigUrl { get; init; }
+
+    public int Height { get; init; }
+
+    public bool Software { get; init; }
+
+    /// <summary>Null when the arguments make no sense.</summary>
+    public static Options? Read(ReadOnlySpan<string> arguments) => arguments switch
+    {
+        [] => new Options(),
+        ["--software", .. var rest] when Read(rest) is { } others => others with { Software = true },
+        ["--data", not "" and var folder, .. var rest] when Read(rest) is { } others => others with { DataFolder = folder },
+        ["--height", var text, .. var rest] when int.TryParse(text, out int height) && height > 0 && Read(rest) is { } others =>
+            others with { Height = height },
+        ["--server", var text, .. var rest] when ConfigUrlOf(text) is { } address && Read(rest) is { } others =>
+            others with { ConfigUrl = address },
+        _ => null,
+    };
+
+    static string? ConfigUrlOf(string server) =>
+        Uri.TryCreate(server, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? (address.AbsolutePath == "/" ? new Uri(address, "config") : address).AbsoluteUri
+            : null;
+}

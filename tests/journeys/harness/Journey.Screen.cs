@@ -1,0 +1,90 @@
+namespace Quillon.Journeys;
+
+// The player's eyes and fingers. Places are pixels of the 1080 × 1920 picture, from its bottom left.
+public sealed partial class Journey
+{
+    /// <summary>What all shown labels say, also those behind a popup.</summary>
+    public IEnumerable<string> Texts =>
+        Scenes.FindAll<Label>().Where(label => label.Enabled && label.Text != "").Select(label => label.Text);
+
+    /// <summary>Whether a shown label contains the text, in any case.</summary>
+    public bool Sees(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
+
+    public void UntilSeen(string text, double seconds = Patience) => Until(() => Sees(text), seconds, $"the text \"{text}\"");
+
+    /// <summary>Whether a node of this name is shown. A name may be narrowed by those of nodes above it: "Popup/Close".</summary>
+    public bool Shows(string name) => Named(name).Any();
+
+    /// <summary>Waits for a shown node of this name.</summary>
+    public Node Find(string name)
+    {
+        Until(() => Shows(name), what: $"a node \"{name}\"");
+        return Named(name).First();
+    }
+
+    /// <summary>Waits for the named node and reads the first label on or below it.</summary>
+    public string TextOf(string name) => Find(name).InChildren<Label>(hiddenToo: false)?.Text ?? "";
+
+    /// <summary>Waits until a node of this name stands still, uncovered and usable, and taps it where it is drawn.</summary>
+    public void Tap(string name, double seconds = Patience)
+    {
+        Vector2? place = null;
+        bool reached = Comes(() =>
+        {
+            var before = place;
+            place = Named(name).FirstOrDefault(CanBePressed)?.ScreenBox().Center;
+            return place is { } now && before is { } then && Vector2.Distance(now, then) < 2;
+        }, seconds);
+        if (!reached) throw new TimeoutException($"\"{name}\" cannot be tapped: {Obstacle(Named(name).FirstOrDefault())}.");
+        Tap(place!.Value);
+    }
+
+    public void Tap(Vector2 place) => Drag(place, place, frames: 0);
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        Headless.Drag(from, to, frames);
+        CheckErrors();
+    }
+
+    /// <summary>Drags from the middle of the named node.</summary>
+    public void Drag(string name, Vector2 by, int frames = 10)
+    {
+        var from = Find(name).ScreenBox().Center;
+        Drag(from, from + by, frames);
+    }
+
+    public void PressBack()
+    {
+        Headless.PressKey(Key.Escape);
+        CheckErrors();
+    }
+
+    /// <summary>Saves what is on the screen in artifacts/pictures, and returns the file's path.</summary>
+    public string Picture(string name)
+    {
+        string path = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../pictures", $"{name}.png"));
+        Headless.SavePng(path);
+        return path;
+    }
+
+    static IEnumerable<Node> Named(string name)
+    {
+        IEnumerable<Node> found = Scenes.Roots;
+        foreach (string part in name.Split('/')) found = found.SelectMany(Shown).Where(node => node.Name == part);
+        return found;
+    }
+
+    static IEnumerable<Node> Shown(Node node) => node.Active ? node.Children.SelectMany(Shown).Prepend(node) : [];
+
+    static bool CanBePressed(Node node) =>
+        node.Get<Control>() is not { IsUsable: false } && InFront(node) is { } front && front.IsWithin(node);
+
+    static Node? InFront(Node node) => Pointers.Under(node.ScreenBox().Center).FirstOrDefault()?.Node;
+
+    static string Obstacle(Node? node) =>
+        node is null ? "it is not shown"
+        : node.Get<Control>() is { IsUsable: false } ? "it is locked"
+        : CanBePressed(node) ? "it keeps moving"
+        : $"a press there reaches {InFront(node)?.Path ?? "nothing"}";
+}

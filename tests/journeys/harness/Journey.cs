@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using Lyr;
+
+namespace Quillon.Journeys;
+
+/// <summary>
+/// The whole game and its server, without a window, played as a player would. It needs a process of its own:
+/// <c>Isolated.Run(() => Journey.Play(game => { game.ReachMenu(); game.Tap("Play"); }))</c>.
+/// Any error that the game or the server logs ends the journey, unless it was allowed.
+/// </summary>
+public sealed partial class Journey
+{
+    /// <summary>Seconds of game time after which a wait gives up.</summary>
+    public const double Patience = 60;
+
+    readonly ConcurrentQueue<string> errors = [];
+    readonly List<string> allowedErrors = [];
+
+    Journey(string folder, JourneyOptions options)
+    {
+        Journal.Written += (severity, line) =>
+        {
+            if (severity == Severity.Error) errors.Enqueue(line);
+        };
+        Device.DataFolder = Path.Combine(folder, "player");
+        Device.AddressOpener = OpenedAddresses.Add;
+        serverOptions = new(Path.Combine(folder, "server")) { OnFault = fault => Journal.Error("The server", fault) };
+        serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
+        WebRequest.Interceptor = Carry;
+
+        // Also when it is to be off: the game has to know the address where it will be.
+        StartServer();
+        QuillonGame.Start(Server.ConfigUrl);
+        if (options.ServerIsOff) StopServer();
+    }
+
+    /// <summary>What the game has handed to the player's browser or mail program.</summary>
+    public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>The errors that were logged and allowed, up to the last frame.</summary>
+    public List<string> SeenErrors { get; } = [];
+
+    /// <summary>Starts the game at its splash, plays the body, and quits as a closed window would.</summary>
+    public static void Play(Action<Journey> body, JourneyOptions? options = null, [CallerMemberName] string name = "")
+    {
+        using var fresh = new TempFolder();
+        var game = new Journey(options?.Folder ?? fresh.Path, options ?? new JourneyOptions());
+        try
+        {
+            body(game);
+            Engine.Shutdown();
+            game.CheckErrors();
+        }
+        catch
+        {
+            Console.WriteLine($"In the scene {Scenes.ActiveName}, pictured in {game.Picture($"failed-{name}")}");
+            Console.WriteLine($"Texts: {string.Join(" | ", game.Texts)}");
+            throw;
+        }
+        finally
+        {
+            game.StopServer();
+        }
+    }
+
+    /// <summary>From now on, errors that contain one of these texts are part of the story.</summary>
+    public void AllowErrors(params string[] parts) => allowedErrors.AddRange(parts);
+
+    public void Step(int frames = 1)
+    {
+        for (; frames > 0; frames--)
+        {
+            Headless.Step();
+            CheckErrors();
+        }
+    }
+
+    /// <summary>Lets so many seconds of frames pass.</summary>
+    public void Wait(double seconds) => Step((int)Math.Round(seconds / Time.FixedStep));
+
+    /// <summary>Steps until the condition holds, and fails with its text if it never does.</summary>
+    public void Until(Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        if (!Comes(condition, seconds)) throw new TimeoutException($"Not within {seconds} s: {what}");
+    }
+
+    /// <summary>Steps until the scene is the active one and no loading bar covers it.</summary>
+    public void ReachScene(SceneType scene) => Until(
+        () => Scenes.ActiveName == scene.ToString() && Scenes.Find<LoadingSceneProgress>() == null, what: $"the scene {scene}");
+
+    public void ReachMenu() => ReachScene(SceneType.MainMenu);
+
+    bool Comes(Func<bool> condition, double seconds)
+    {
+        for (double end = Time.Real + seconds; !condition(); Step())
+            if (Time.Real >= end) return false;
+        return true;
+    }
+
+    void CheckErrors()
+    {
+        while (errors.TryDequeue(out string? error))
+        {
+            if (!allowedErrors.Exists(error.Contains)) throw new InvalidOperationException($"An error was logged: {error}");
+            SeenErrors.Add(error);
+        }
+    }
+}

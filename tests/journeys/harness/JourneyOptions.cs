@@ -1,0 +1,15 @@
+using Quillon.Server;
+
+namespace Quillon.Journeys;
+
+/// <summary>How a <see cref="Journey"/> begins. By default: a new player, and a running server with its usual settings.</summary>
+public sealed record JourneyOptions
+{
+    /// <summary>A folder that outlives the journey, so that a later one meets the same player and the same server.</summary>
+    public string? Folder { get; init; }
+
+    public bool ServerIsOff { get; init; }
+
+    /// <summary>Changes the server's options: its clock, its content, its configuration.</summary>
+    public Func<ServerOptions, ServerOptions>? Server { get; init; }
+}

@@ -1,0 +1,160 @@
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon.Journeys;
+
+public class StartupJourney
+{
+    static GameManager Registry => MainEntry.Instance.gameController.gameManager;
+
+    [Fact]
+    public void A_new_player_goes_from_the_splash_to_the_menu_and_is_known_at_the_next_start()
+    {
+        using var folder = new TempFolder();
+        string first = Isolated.Run(() => Journey.Play(game =>
+        {
+            List<string> scenes = [];
+            Scenes.Loaded += (scene, _) => scenes.Add(scene);
+            game.Wait(2.9);
+            game.Picture("splash");
+            Assert.Empty(scenes);
+
+            game.Until(() => Scenes.Find<LoadingSceneProgress>() is { Shown: > 0.15f });
+            game.Picture("loading");
+            game.ReachMenu();
+            game.Picture("first-menu");
+
+            Assert.Equal(["Intro", "Loading", "MainMenu"], scenes);
+            Assert.False(game.Shows("Logo"));
+            var profile = UserStates.Read<UserProfileState>();
+            Assert.StartsWith("DeridOzuder", profile.userName);
+            Assert.True(profile.Diamonds > 0);
+            Assert.Equal(12, CatalogueSize());
+            Assert.NotEmpty(UserStates.Read<StoreState>().products);
+            Assert.Equal(3, UserStates.Read<GlobalConfigState>().diamondsCostPerTurn.Length);
+            PrintPlayer();
+        }, new() { Folder = folder.Path }));
+
+        string second = Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachMenu();
+            PrintPlayer();
+        }, new() { Folder = folder.Path }));
+
+        Assert.Equal(PlayerIn(first), PlayerIn(second));
+    }
+
+    [Fact]
+    public void Without_a_server_the_splash_says_so_and_goes_on_when_it_is_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.UntilSeen("Cannot connect to game server");
+        game.Wait(5);
+        game.Picture("no-internet");
+
+        // Closing it too early brings it back, and only one.
+        game.PressBack();
+        game.Wait(3);
+        Assert.Single(Scenes.FindAll<Lyr.UI.UIPopupPanel>());
+        Assert.Equal("Splash", Scenes.ActiveName);
+
+        game.StartServer();
+        game.Tap(CloseButton);
+        game.ReachMenu();
+        Assert.Equal(12, CatalogueSize());
+    }, new() { ServerIsOff = true }));
+
+    [Fact]
+    public void Under_maintenance_the_splash_never_hands_over_and_its_button_quits() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.UntilSeen("We are under maintenance");
+        game.Wait(10);
+        Assert.Equal("Splash", Scenes.ActiveName);
+        game.Tap(CloseButton);
+        game.Until(() => Engine.IsQuitRequested, seconds: 2);
+    }, new() { Server = server => server with { Configure = config => config.isUnderMaintenance = true } }));
+
+    [Theory]
+    [InlineData("Intro")]
+    [InlineData("Loading")]
+    public void A_connection_lost_on_the_way_to_the_first_menu_is_told_and_mended(string scene) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Until(() => Scenes.ActiveName == scene);
+        game.CutConnection();
+        game.Until(() => game.Shows(CloseButton));
+        game.Wait(1);
+        game.Picture($"cut-in-{scene}");
+
+        game.RestoreConnection();
+        game.Wait(6);
+        game.Tap(CloseButton);
+        game.ReachMenu();
+        Assert.Equal(12, CatalogueSize());
+    }));
+
+    [Fact]
+    public void Escape_in_the_menu_asks_before_it_leaves() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.PressBack();
+        game.Until(() => game.Shows(YesButton));
+        game.Wait(0.5);
+        game.Picture("leave");
+        game.PressBack();
+        game.Until(() => !game.Shows(YesButton));
+        game.Wait(1);
+        Assert.False(game.Shows(YesButton) || Engine.IsQuitRequested);
+
+        game.PressBack();
+        game.Tap(YesButton);
+        game.Until(() => Engine.IsQuitRequested, seconds: 2);
+    }));
+
+    [Fact]
+    public void A_deleted_account_leaves_nothing_behind_and_a_new_player_begins() => Isolated.Run(() => Journey.Play(game =>
+    {
+        const string Trace = "a trace of the old player";
+        game.ReachMenu();
+        var (oldId, deviceId, contentKey) = (AppNetController.Getuserid, Device.Id, ContentCredentials.Key);
+        int controllers = Registry.AppControllers.Count;
+        Constants.SongPlayedID = Trace;
+        UserStates.Change<CurrentSongState>(state => state.setCustomSongDetails(new SongDetails { songId = Trace }));
+        UserStates.Change<UserProfileState>(profile => profile.timeStamp = Trace);
+        Utils.EventAsync(new SetSongTrackDataEvent(Trace));
+
+        bool deleted = false;
+        Constants.CallApi(new DeleteAccountRequest(), _ => deleted = true);
+        game.Until(() => deleted);
+        Constants.CallApi(new UserProfileRequest());
+        game.UntilSeen("ACCOUNT DELETED!");
+        game.Tap(CloseButton);
+        game.Until(() => Scenes.ActiveName == "Intro");
+        game.ReachMenu();
+
+        Assert.NotEqual(oldId, AppNetController.Getuserid);
+        Assert.Equal(12, CatalogueSize());
+        Assert.Equal(controllers, Registry.AppControllers.Count);
+        Assert.Single(Registry.SceneControllers);
+        Assert.Equal(deviceId, File.ReadAllText(Path.Combine(Device.DataFolder, "device-id")));
+        Assert.Equal(contentKey, ContentCredentials.Key);
+        Utils.EventAsync(new GetSongTrackDataEvent(track => Assert.Equal("", track)));
+
+        // Saving is what would bring a record that lived on in memory back to the disk.
+        UserStates.Change<CurrentSongState>(_ => { });
+        Assert.All(Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories), file =>
+        {
+            string text = File.ReadAllText(file);
+            if (file.Contains("UserStates")) Assert.True(new AESEncryptionSystem().Decrypt(ref text));
+            Assert.DoesNotContain(Trace, text);
+        });
+    }));
+
+    const string CloseButton = "CloseBtn", YesButton = "YESButton";
+
+    static int CatalogueSize() => UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse().songs!.Values
+        .SelectMany(sections => sections).SelectMany(section => section.songItem!).DistinctBy(song => song.songId).Count();
+
+    static void PrintPlayer() =>
+        Console.WriteLine($"player {AppNetController.Getuserid} {UserStates.Read<UserProfileState>().userName}");
+
+    static string PlayerIn(string output) => output.Split('\n').Single(line => line.StartsWith("player "));
+}
