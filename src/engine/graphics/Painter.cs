@@ -30,7 +30,7 @@ public sealed unsafe partial class Painter
     readonly SKPaint paint = new();
 
     SKCanvas canvas = null!;
-    Texture? texture;
+    SKShader? texture;
     Blend blend;
     int vertexCount, indexCount;
 
@@ -60,12 +60,13 @@ public sealed unsafe partial class Painter
     }
 
     /// <summary>Makes room for a figure of so many vertices and triangles, and returns the number of its first vertex.</summary>
-    public int Start(int vertices, int triangles, Texture? picture = null)
+    public int Start(int vertices, int triangles, Texture? picture = null, bool shrunk = false)
     {
+        var wanted = shrunk ? picture?.ShrunkShader : picture?.Shader;
         bool isFull = vertexCount + vertices > MaxVertices || indexCount + 3 * triangles > MaxIndices;
-        if (isFull || blend != Blend || !ReferenceEquals(texture, picture)) Flush();
+        if (isFull || blend != Blend || !ReferenceEquals(texture, wanted)) Flush();
         blend = Blend;
-        texture = picture;
+        texture = wanted;
         return vertexCount;
     }
 
@@ -100,7 +101,7 @@ public sealed unsafe partial class Painter
                 Blend.Replace => SKBlendMode.Src,
                 _ => SKBlendMode.SrcOver,
             };
-            paint.Shader = texture?.Shader;
+            paint.Shader = texture;
             fixed (void* place = places, texel = texels, color = colors, index = indices)
             {
                 nint mesh = MakeVertices(SKVertexMode.Triangles, vertexCount, place, texture is null ? null : texel, color,

@@ -14,7 +14,7 @@ public sealed class Texture : EngineObject
 
     static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
     static Texture? white, black, glow;
-    SKShader? shader;
+    SKShader? shader, shrunkShader;
 
     Texture(SKImage image, string name)
     {
@@ -40,6 +40,10 @@ public sealed class Texture : EngineObject
 
     internal SKShader Shader =>
         shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+
+    /// <summary>For showing it at less than half its size: it reads from smaller copies.</summary>
+    internal SKShader ShrunkShader => shrunkShader ??=
+        Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
     /// <summary>Takes the image over.</summary>
     public static Texture FromImage(SKImage image, string name = "") => new(image, name);
@@ -133,7 +137,8 @@ public sealed class Texture : EngineObject
     void Release()
     {
         shader?.Dispose();
-        shader = null;
+        shrunkShader?.Dispose();
+        shader = shrunkShader = null;
         if (Image != Nothing) Image.Dispose();
         Image = Nothing;
     }

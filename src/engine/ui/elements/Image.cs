@@ -29,21 +29,20 @@ public class Image : Picture
         }
         else if (Kind == ImageKind.Sliced)
         {
-            Use(null, brush, tinted: true);
             var border = sprite.Border;
             var sides = new SKRect(border.X, border.W, border.Z, border.Y);
-            NineSlice.Draw(canvas, sprite.Texture.Image, sprite.Source, sides, brush.Box, 1, Paint);
+            BoxPainter.Sliced(canvas, brush.Box, CoatOf(brush, sprite.Texture, sprite.Source), sides, 1);
         }
         else if (IsPartlyFilled && !FillsRound)
         {
             canvas.Save();
             canvas.ClipRect(Shown(brush.Box));
-            Cover(canvas, brush, brush.Box, sprite.Texture.Image, sprite.Source);
+            Cover(canvas, brush, brush.Box, sprite.Texture, sprite.Source);
             canvas.Restore();
         }
         else
         {
-            Cover(canvas, brush, brush.Box, sprite.Texture.Image, sprite.Source, Sweep);
+            Cover(canvas, brush, brush.Box, sprite.Texture, sprite.Source, Sweep);
         }
     }
 

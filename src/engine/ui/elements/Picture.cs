@@ -8,12 +8,8 @@ public abstract class Picture : Element
     /// <summary>A radius that makes the ends of any rectangle fully round.</summary>
     public const float Round = 100_000;
 
-    private protected static readonly SKPaint Paint = new();
-    private protected static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-    static readonly SKSamplingOptions Shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
-    SKShader? shader;
-    (SKImage? Image, SKRect Source, ShapeFill? Fill, bool Shrinks) shaded;
+    static readonly SKPaint Plain = new();
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The corners' radius in canvas units.</summary>
     public float Radius;
@@ -23,66 +19,32 @@ public abstract class Picture : Element
 
     public PictureFit Fit;
 
-    protected override void OnDestroyed() => shader?.Dispose();
-
     private protected float RadiusIn(SKRect box) => Math.Clamp(Radius, 0, MathF.Max(0, MathF.Min(box.Width, box.Height) / 2));
 
-    /// <summary>Covers the box, or with a sweep in degrees only that wedge of it, with a part of an image or with none.</summary>
-    private protected void Cover(SKCanvas canvas, in Brush brush, SKRect box, SKImage? image, SKRect source, float sweep = 360)
+    private protected Coat CoatOf(in Brush brush, Texture? texture = null, SKRect source = default)
+    {
+        var color = (SKColorF)brush.Color;
+        return new Coat(new Color(color.Red, color.Green, color.Blue, color.Alpha), brush.IsSilhouette ? null : Fill, texture, source);
+    }
+
+    /// <summary>Covers the box, or with a sweep in degrees only that wedge of it, with a part of a texture or with none.</summary>
+    private protected void Cover(SKCanvas canvas, in Brush brush, SKRect box, Texture? texture, SKRect source, float sweep = 360)
     {
         if (box.Width <= 0 || box.Height <= 0) return;
-        if (image is not null) FitInto(ref box, ref source);
+        if (texture is not null) FitInto(ref box, ref source);
         float radius = RadiusIn(box);
-        bool shrinks = source.Width > 1.5f * box.Width * brush.Scale;
-        // Smoothing the edges of an upright rectangle costs time and leaves seams between neighbours.
-        Paint.IsAntialias = radius > 0 || sweep != 360 || canvas.TotalMatrix.SkewX != 0;
-
-        if (image is not null && radius == 0 && Fill is null && sweep == 360)
+        bool shrunk = source.Width > 2 * box.Width * brush.Scale;
+        // Triangles cannot make a picture one flat colour, and without OpenGL they shrink it raggedly, which spoils icons.
+        if (texture is not null && radius == 0 && sweep == 360 && (brush.IsSilhouette || (shrunk && Fill is null)))
         {
-            Use(null, brush, tinted: true);
-            canvas.DrawImage(image, source, box, shrinks ? Shrunk : Smooth, Paint);
+            Plain.Tint(brush);
+            canvas.DrawImage(texture.Image, source, box, Smooth, Plain);
             return;
         }
 
-        var paintedWith = image is null ? Fill?.Shader : ShaderOf(image, source, shrinks);
-        Use(paintedWith, brush, tinted: paintedWith is not null);
-        if (paintedWith is null && sweep == 360)
-        {
-            DrawBox(canvas, box, radius, radius);
-            return;
-        }
-
-        // Shaders span the unit square, so that a change of size needs no new one.
-        var unit = SKRect.Create(1, 1);
-        canvas.Save();
-        canvas.Translate(box.Left, box.Top);
-        canvas.Scale(box.Width, box.Height);
-        if (sweep == 360) DrawBox(canvas, unit, radius / box.Width, radius / box.Height);
-        else if (radius > 0) canvas.DrawArc(unit, -90, sweep, useCenter: true, Paint);
-        else
-        {
-            canvas.ClipRect(unit);
-            canvas.DrawArc(SKRect.Inflate(unit, 0.25f, 0.25f), -90, sweep, useCenter: true, Paint);
-        }
-        canvas.Restore();
-    }
-
-    private protected static void Use(SKShader? shader, in Brush brush, bool tinted)
-    {
-        Paint.Shader = shader;
-        if (tinted)
-        {
-            Paint.Tint(brush);
-            return;
-        }
-        Paint.ColorFilter = null;
-        Paint.Color = brush.Color;
-    }
-
-    static void DrawBox(SKCanvas canvas, SKRect box, float radiusX, float radiusY)
-    {
-        if (radiusX > 0) canvas.DrawRoundRect(box, radiusX, radiusY, Paint);
-        else canvas.DrawRect(box, Paint);
+        var coat = CoatOf(brush, brush.IsSilhouette ? null : texture, source) with { Shrunk = shrunk };
+        if (sweep == 360) BoxPainter.Fill(canvas, box, radius, coat);
+        else BoxPainter.Wedge(canvas, box, oval: radius > 0, sweep, coat);
     }
 
     void FitInto(ref SKRect box, ref SKRect source)
@@ -95,18 +57,5 @@ public abstract class Picture : Element
 
         if (Fit == PictureFit.Inside) Narrow(ref box, source);
         if (Fit == PictureFit.Cover) Narrow(ref source, box);
-    }
-
-    SKShader ShaderOf(SKImage image, SKRect source, bool shrinks)
-    {
-        if (shader is not null && shaded == (image, source, Fill, shrinks)) return shader;
-        shaded = (image, source, Fill, shrinks);
-        shader?.Dispose();
-        var toUnit = SKMatrix.CreateScaleTranslation(
-            1 / source.Width, 1 / source.Height, -source.Left / source.Width, -source.Top / source.Height);
-        shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, shrinks ? Shrunk : Smooth, toUnit);
-        if (Fill is null) return shader;
-        using var plain = shader;
-        return shader = SKShader.CreateBlend(SKBlendMode.Modulate, plain, Fill.Shader);
     }
 }

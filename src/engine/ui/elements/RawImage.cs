@@ -10,6 +10,6 @@ public sealed class RawImage : Picture
     protected override void Draw(SKCanvas canvas, in Brush brush)
     {
         if (Texture == null) Cover(canvas, brush, brush.Box, null, default);
-        else Cover(canvas, brush, brush.Box, Texture.Image, SKRect.Create(Texture.Width, Texture.Height));
+        else Cover(canvas, brush, brush.Box, Texture, SKRect.Create(Texture.Width, Texture.Height));
     }
 }

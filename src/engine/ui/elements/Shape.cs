@@ -4,11 +4,11 @@ namespace Kite;
 
 /// <summary>
 /// A rounded box with an edge and a soft shadow or glow, or a ring. It is an image, so it can be tinted and filled.
-/// Its colour is only that of the body: a canvas group fades all of it.
+/// Its colour is only that of the body: a canvas group fades all of it. A clear one is the shadow of what stands on it.
 /// </summary>
 public sealed class Shape : Image
 {
-    static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+    static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
 
     /// <summary>The line along the inside of the rim.</summary>
     public Color EdgeColor;
@@ -40,20 +40,14 @@ public sealed class Shape : Image
         if (ShadowBlur > 0 && ShadowColor.A > 0 && !brush.IsSilhouette) DrawShadow(canvas, brush, box, radius);
         if (RingWidth > 0) DrawRing(canvas, brush);
         else if (brush.Color.Alpha > 0) base.Draw(canvas, brush);
-        if (EdgeWidth <= 0 || brush.IsSilhouette) return;
-
-        float half = EdgeWidth / 2;
-        Line.Color = Faded(EdgeColor, brush);
-        Line.StrokeWidth = EdgeWidth;
-        Line.StrokeCap = SKStrokeCap.Butt;
-        canvas.DrawRoundRect(SKRect.Inflate(box, -half, -half), MathF.Max(0, radius - half), MathF.Max(0, radius - half), Line);
+        if (EdgeWidth > 0 && !brush.IsSilhouette) BoxPainter.Edge(canvas, box, radius, EdgeWidth, Faded(EdgeColor, brush));
     }
 
-    static SKColor Faded(Color color, in Brush brush) => (color with { A = color.A * brush.Alpha }).ToSkia();
+    static Color Faded(Color color, in Brush brush) => color.WithAlpha(color.A * brush.Alpha);
 
     void DrawShadow(SKCanvas canvas, in Brush brush, SKRect box, float radius)
     {
-        bool solid = brush.Color.Alpha == 255 && RingWidth <= 0 && Sprite == null && (Fill?.IsOpaque ?? true);
+        bool solid = RingWidth <= 0 && Sprite == null && (CoatOf(brush).IsOpaque || (Color.A == 0 && brush.Alpha >= 1));
         // A corner's arc cuts at most 0.3 of its radius off the box.
         var covered = solid ? SKRect.Inflate(box, -0.3f * radius, -0.3f * radius) : SKRect.Empty;
         box.Offset(ShadowOffset.X, -ShadowOffset.Y);
@@ -65,7 +59,6 @@ public sealed class Shape : Image
         var path = SKRect.Inflate(brush.Box, -RingWidth / 2, -RingWidth / 2);
         Line.Color = brush.Color;
         Line.StrokeWidth = RingWidth;
-        Line.StrokeCap = SKStrokeCap.Round;
         if (Sweep == 360) canvas.DrawOval(path, Line);
         else if (Sweep != 0) canvas.DrawArc(path, -90, Sweep, useCenter: false, Line);
     }

@@ -1,25 +1,30 @@
-using SkiaSharp;
-
 namespace Kite;
 
 /// <summary>A gradient that stretches over whatever it fills. Make it once and share it.</summary>
 public sealed class ShapeFill
 {
-    readonly Func<SKColor[], float[]?, SKShader> make;
-    readonly SKColor[] colors;
-    readonly float[]? stops;
+    // A gradient is drawn as colours at the corners of cells. With this many, the kinks between them do not show.
+    const int FineColumns = 20, FineRows = 32;
 
-    ShapeFill(ReadOnlySpan<Color> colors, float[]? stops, Func<SKColor[], float[]?, SKShader> make)
+    readonly ColorRamp ramp;
+    readonly Func<Vector2, float> progress;
+
+    ShapeFill(ReadOnlySpan<Color> colors, float[]? stops, Func<Vector2, float> progress)
     {
-        this.colors = [.. colors.ToArray().Select(color => color.ToSkia())];
-        this.stops = stops;
-        this.make = make;
+        ramp = new ColorRamp([.. colors]);
+        for (int i = 0; i < stops?.Length; i++) ramp.ColorKeys[i].Time = ramp.AlphaKeys[i].Time = stops[i];
+        this.progress = progress;
+        IsOpaque = Array.TrueForAll(ramp.AlphaKeys, key => key.Alpha >= 1);
+        Rows = [.. Enumerable.Range(1, FineRows - 1).Select(row => (float)row / FineRows)];
     }
 
-    /// <summary>The gradient over the unit square, y down.</summary>
-    internal SKShader Shader => field ??= make(colors, stops);
+    internal bool IsOpaque { get; }
 
-    internal bool IsOpaque => Array.TrueForAll(colors, color => color.Alpha == 255);
+    /// <summary>Into how many columns a box must be cut to show the gradient.</summary>
+    internal int Columns { get; private set; } = FineColumns;
+
+    /// <summary>Where it must be cut across, as rising fractions of its height from the top.</summary>
+    internal float[] Rows { get; private set; }
 
     /// <summary>From the top down.</summary>
     public static ShapeFill Vertical(params ReadOnlySpan<Color> colors) => Linear(Vector2.UnitY, Vector2.Zero, colors);
@@ -30,16 +35,26 @@ public sealed class ShapeFill
     /// <summary>From the top left corner to the bottom right one.</summary>
     public static ShapeFill Diagonal(params ReadOnlySpan<Color> colors) => Linear(Vector2.UnitY, Vector2.UnitX, colors);
 
-    /// <summary>Between two points, given as fractions of the rectangle with y up. Without stops the colours are spread evenly.</summary>
-    public static ShapeFill Linear(Vector2 from, Vector2 to, ReadOnlySpan<Color> colors, float[]? stops = null) =>
-        new(colors, stops, (c, s) => SKShader.CreateLinearGradient(Point(from), Point(to), c, s, SKShaderTileMode.Clamp));
-
-    /// <summary>From a centre outwards; centre and radii are fractions of the rectangle with y up.</summary>
-    public static ShapeFill Radial(Vector2 centre, Vector2 radii, ReadOnlySpan<Color> colors, float[]? stops = null)
+    /// <summary>Between two points, as fractions of the rectangle with y up. Without stops the colours are spread evenly.</summary>
+    public static ShapeFill Linear(Vector2 from, Vector2 to, ReadOnlySpan<Color> colors, float[]? stops = null)
     {
-        var place = SKMatrix.CreateScaleTranslation(radii.X, radii.Y, centre.X, 1 - centre.Y);
-        return new(colors, stops, (c, s) => SKShader.CreateRadialGradient(SKPoint.Empty, 1, c, s, SKShaderTileMode.Clamp, place));
+        var slope = (to - from) / Vector2.DistanceSquared(from, to);
+        float Progress(Vector2 point) => Vector2.Dot(point - from, slope);
+        var fill = new ShapeFill(colors, stops, Progress);
+        Vector2[] corners = [Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One];
+        if (from.X == to.X)
+            (fill.Columns, fill.Rows) = (1, [.. fill.ramp.ColorKeys.Select(key => 1 - float.Lerp(from.Y, to.Y, key.Time)).Order()]);
+        else if (colors.Length == 2 && stops is null && corners.All(corner => Progress(corner) is >= 0 and <= 1))
+            (fill.Columns, fill.Rows) = (1, []);
+        else if (from.Y == to.Y)
+            fill.Rows = [];
+        return fill;
     }
 
-    static SKPoint Point(Vector2 fraction) => new(fraction.X, 1 - fraction.Y);
+    /// <summary>From a centre outwards; centre and radii are fractions of the rectangle with y up.</summary>
+    public static ShapeFill Radial(Vector2 centre, Vector2 radii, ReadOnlySpan<Color> colors, float[]? stops = null) =>
+        new(colors, stops, point => ((point - centre) / radii).Length());
+
+    /// <summary>The colour at a point given as fractions from the top left.</summary>
+    internal Color At(Vector2 point) => ramp.Evaluate(progress(point with { Y = 1 - point.Y }));
 }

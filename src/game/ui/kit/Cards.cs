@@ -12,7 +12,7 @@ public static class Cards
     public static Captioned Card(this Node parent, string name, string title, string detail, Texture? art = null)
     {
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 640, 744);
-        node.Box("Shadow", Palette.Night, CardRadius).Stretch(2, 2, 2, 2).Shadowed();
+        node.Box("Shadow", Color.Clear, CardRadius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", CardRadius, art);
         node.Box("Foot", Color.White, CardRadius).Band(Anchor.Bottom, 0, 560).Fill = Foot;
         return node.Add(new Captioned

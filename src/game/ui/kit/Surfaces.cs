@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Quillon.UI.Kit;
 
 /// <summary>What things stand on. Each fills its parent until it is placed.</summary>
@@ -9,19 +7,12 @@ public static class Surfaces
 
     static readonly ShapeFill PanelFill = ShapeFill.Vertical(Color.Hex(0x3B1E82), Color.Hex(0x26115A));
 
-    // A gradient over the whole screen is slow to work out in every frame; a small picture of it, stretched, looks the same.
-    static Texture Evening => field ??= Texture.Paint(270, 480, canvas =>
-    {
-        SKColor[] colors = [Color.Hex(0x5A2399).ToSkia(), Palette.Dusk.ToSkia(), Palette.Night.ToSkia()];
-        var oval = SKMatrix.CreateScaleTranslation(324, 280, 135, 0);
-        using var glow = SKShader.CreateRadialGradient(SKPoint.Empty, 1, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp, oval);
-        using var paint = new SKPaint { Shader = glow };
-        canvas.DrawPaint(paint);
-    });
+    static readonly ShapeFill Evening =
+        ShapeFill.Radial(new(0.5f, 1), new(1.2f, 0.58f), [Color.Hex(0x5A2399), Palette.Dusk, Palette.Night], [0, 0.45f, 1]);
 
     /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
     public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
-        parent.AddChild(name).Stretch().Add(new RawImage { Texture = Evening, CatchesPointer = true });
+        parent.AddChild(name).Stretch().Add(new RawImage { Fill = Evening, CatchesPointer = true });
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") =>

@@ -145,7 +145,7 @@ public class BaseScreenUI<T> : IMonoState where T : struct, Enum
 
     protected override void OnStep()
     {
-        if (Input.WasPressed(Key.Escape) && !TutorialManager.IsRunning) OnBackKeyPressed();
+        if (Input.WasPressed(Key.Escape) && !NetworkUtils.IsBackBlocked && !TutorialManager.IsRunning) OnBackKeyPressed();
         if (onClickCoolDownCounter > 0 && --onClickCoolDownCounter == 0) SetInteractable(true);
         if (requireAnimations) screenTransition?.Update(Node, canvasGroup);
     }

@@ -1,0 +1,164 @@
+using SkiaSharp;
+
+namespace Kite;
+
+/// <summary>
+/// Draws the toolkit's boxes as coloured triangles, with a seam one pixel wide that fades out in place of smoothing.
+/// A software OpenGL fills these three times as fast as round rectangles with gradients, and they need only two shaders,
+/// so no frame stalls while another is compiled.
+/// </summary>
+internal static class BoxPainter
+{
+    const int MostCornerSteps = 20;
+
+    static readonly Painter Painter = new();
+
+    /// <summary>Fills a box with round corners, row by row: long thin triangles across it would be shaded twice.</summary>
+    public static void Fill(SKCanvas canvas, SKRect box, float radius, in Coat coat)
+    {
+        Painter.Begin(canvas);
+        // Smoothing an upright rectangle would leave seams between neighbours.
+        float seam = radius > 0 || canvas.TotalMatrix.SkewX != 0 ? Painter.Pixel / 2 : 0;
+        if (seam == 0 && coat.IsOpaque) Painter.Blend = Blend.Replace;
+
+        float[] cuts = coat.Fill?.Rows ?? [];
+        int steps = StepsFor(radius), columns = coat.Fill?.Columns ?? 1, length = columns + 3, most = 2 * steps + 4 + cuts.Length;
+        int first = Painter.Start(most * length, 2 * most * length, coat.Texture, coat.Shrunk), rows = 0;
+        var sheet = new Sheet(box, coat, columns);
+
+        void Row(float y, Vector2 normal, float cover = 1)
+        {
+            sheet.AddRow(radius * (1 - normal.X), y, normal * seam, cover);
+            if (rows++ > 0 && sheet.LastStripShows) Painter.Lace(first + (rows - 2) * length, 2, length);
+        }
+
+        if (seam > 0) Row(box.Top - 2 * seam, Normal(0, steps, -1), cover: 0);
+        for (int i = 0; i <= steps; i++) Row(box.Top + radius + radius * Normal(i, steps, -1).Y, Normal(i, steps, -1));
+        foreach (float cut in cuts)
+            if (cut * box.Height > radius && (1 - cut) * box.Height > radius) Row(box.Top + cut * box.Height, Vector2.UnitX);
+        for (int i = steps; i >= 0; i--) Row(box.Bottom - radius + radius * Normal(i, steps, 1).Y, Normal(i, steps, 1));
+        if (seam > 0) Row(box.Bottom + 2 * seam, Normal(0, steps, 1), cover: 0);
+        Painter.Flush();
+    }
+
+    /// <summary>Draws a line along the inside of a box's rim.</summary>
+    public static void Edge(SKCanvas canvas, SKRect box, float radius, float width, Color color)
+    {
+        Painter.Begin(canvas);
+        float seam = Painter.Pixel / 2;
+        // A line thinner than a pixel is drawn a pixel wide, and fainter.
+        if (width < 2 * seam) (color, width) = (color.WithAlpha(color.A * width / (2 * seam)), 2 * seam);
+        ReadOnlySpan<float> depths = [-seam, seam, width - seam, width + seam];
+        int steps = Math.Max(1, StepsFor(radius)), points = 4 * (steps + 1) + 1;
+        int first = Painter.Start(4 * points, 6 * points);
+        var middle = new Vector2(box.MidX, box.MidY);
+        for (int point = 0; point < points; point++)
+        {
+            int corner = point / (steps + 1) % 4;
+            var (sin, cos) = float.SinCosPi((corner + (float)(point % (steps + 1)) / steps) / 2);
+            var side = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
+            for (int i = 0; i < 4; i++)
+            {
+                float round = MathF.Max(0, radius - depths[i]);
+                var centre = middle + side * (new Vector2(box.Width, box.Height) / 2 - new Vector2(depths[i] + round));
+                Painter.Vertex(centre + round * new Vector2(cos, sin), i is 0 or 3 ? Color.Clear : color);
+            }
+        }
+        Painter.Lace(first, points, 4);
+        Painter.Flush();
+    }
+
+    /// <summary>Fills a wedge of a box, or of the oval in it, from twelve o'clock; a positive sweep in degrees runs clockwise.</summary>
+    public static void Wedge(SKCanvas canvas, SKRect box, bool oval, float sweep, in Coat coat)
+    {
+        // It divides 45, so that the box's corners are among the points.
+        const float Step = 5;
+        int steps = (int)MathF.Ceiling(MathF.Abs(sweep) / Step);
+        Painter.Begin(canvas);
+        int first = Painter.Start(steps + 2, steps, coat.Texture, coat.Shrunk);
+        var sheet = new Sheet(box, coat, 1);
+        var middle = new Vector2(box.MidX, box.MidY);
+        sheet.Add(middle, 1);
+        for (int i = 0; i <= steps; i++)
+        {
+            var (sin, cos) = float.SinCosPi(MathF.CopySign(MathF.Min(i * Step, MathF.Abs(sweep)), sweep) / 180);
+            var way = new Vector2(sin, -cos) / (oval ? 1 : MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+            sheet.Add(middle + way * new Vector2(box.Width, box.Height) / 2, 1);
+            if (i > 0) Painter.Triangle(first, first + i, first + i + 1);
+        }
+        Painter.Flush();
+    }
+
+    /// <summary>Draws a texture in nine pieces, so that its corners keep their shape.</summary>
+    /// <param name="border">The widths of the four sides, in pixels of the texture.</param>
+    /// <param name="scale">Canvas units for a pixel of the border; less where the box is too small for that.</param>
+    public static void Sliced(SKCanvas canvas, SKRect box, in Coat coat, SKRect border, float scale, bool middle = true)
+    {
+        var source = coat.Source;
+        float x = MathF.Min(scale, box.Width / MathF.Max(1, border.Left + border.Right));
+        float y = MathF.Min(scale, box.Height / MathF.Max(1, border.Top + border.Bottom));
+        ReadOnlySpan<float> fromX = [source.Left, source.Left + border.Left, source.Right - border.Right, source.Right];
+        ReadOnlySpan<float> fromY = [source.Top, source.Top + border.Top, source.Bottom - border.Bottom, source.Bottom];
+        ReadOnlySpan<float> toX = [box.Left, box.Left + border.Left * x, box.Right - border.Right * x, box.Right];
+        ReadOnlySpan<float> toY = [box.Top, box.Top + border.Top * y, box.Bottom - border.Bottom * y, box.Bottom];
+
+        Painter.Begin(canvas);
+        int first = Painter.Start(16, 18, coat.Texture);
+        var sheet = new Sheet(box, coat, 1);
+        for (int i = 0; i < 16; i++)
+        {
+            var place = new Vector2(toX[i % 4], toY[i / 4]);
+            Painter.Vertex(place, sheet.ColorAt(place), new Vector2(fromX[i % 4], fromY[i / 4]));
+        }
+        for (int piece = 0; piece < 9; piece++)
+        {
+            int corner = first + piece + piece / 3;
+            if (piece != 4 || middle) Painter.Quad(corner, corner + 1, corner + 5, corner + 4);
+        }
+        Painter.Flush();
+    }
+
+    /// <summary>So many straight pieces keep a quarter circle within a fifth of a pixel of its true line.</summary>
+    static int StepsFor(float radius) =>
+        radius <= 0 ? 0 : Math.Clamp((int)MathF.Ceiling(1.2f * MathF.Sqrt(radius / Painter.Pixel)), 2, MostCornerSteps);
+
+    /// <summary>The outward direction on a right-hand corner, from straight up or down at step 0 to the side.</summary>
+    static Vector2 Normal(int step, int steps, float upOrDown)
+    {
+        if (steps == 0) return new Vector2(1, upOrDown);
+        var (sin, cos) = float.SinCosPi(0.5f * step / steps);
+        return new Vector2(sin, cos * upOrDown);
+    }
+
+    /// <summary>Gives the vertices of one box their colours and texels.</summary>
+    struct Sheet(SKRect box, Coat coat, int columns)
+    {
+        bool rowShows, rowBeforeShows;
+
+        /// <summary>False between two rows that are wholly clear, as in the upper half of a card's foot.</summary>
+        public readonly bool LastStripShows => rowShows || rowBeforeShows;
+
+        public readonly Color ColorAt(Vector2 place) => coat.Fill is { } fill ? coat.Color * fill.At(Fraction(place)) : coat.Color;
+
+        public void Add(Vector2 place, float cover)
+        {
+            var color = cover > 0 ? ColorAt(place) : Color.Clear;
+            rowShows |= color.A > 0;
+            var source = coat.Source;
+            Painter.Vertex(place, color, new Vector2(source.Left, source.Top) + Fraction(place) * new Vector2(source.Width, source.Height));
+        }
+
+        /// <summary>Adds a row from side to side, with a clear vertex just outside each end.</summary>
+        public void AddRow(float inset, float y, Vector2 seam, float cover)
+        {
+            (rowBeforeShows, rowShows) = (rowShows, false);
+            float left = box.Left + inset, right = box.Right - inset;
+            Add(new Vector2(left - seam.X, y + seam.Y * cover), 0);
+            for (int i = 0; i <= columns; i++)
+                Add(new Vector2(float.Lerp(left + seam.X, right - seam.X, (float)i / columns), y - seam.Y), cover);
+            Add(new Vector2(right + seam.X, y + seam.Y * cover), 0);
+        }
+
+        readonly Vector2 Fraction(Vector2 place) => (place - new Vector2(box.Left, box.Top)) / new Vector2(box.Width, box.Height);
+    }
+}
