@@ -1,0 +1,22 @@
+namespace Quillon;
+
+/// <summary>Colours by their angle on the colour wheel. Blends along the wheel stay clean where straight ones turn grey.</summary>
+static class Hues
+{
+    public static float Of(Color color) =>
+        float.RadiansToDegrees(MathF.Atan2(MathF.Sqrt(3) * (color.G - color.B), 2 * color.R - color.G - color.B));
+
+    /// <summary>A share of the shorter way from one hue to another.</summary>
+    public static float Between(float from, float to, float share) => from + (Maths.Repeat(to - from + 180, 360) - 180) * share;
+
+    public static Color ToColor(float hue, float saturation, float value)
+    {
+        return new(Channel(5), Channel(3), Channel(1));
+
+        float Channel(int sector)
+        {
+            float k = Maths.Repeat(sector + hue / 60, 6);
+            return value * (1 - saturation * Maths.Clamp01(Math.Min(k, 4 - k)));
+        }
+    }
+}

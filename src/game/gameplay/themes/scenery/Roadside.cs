@@ -1,0 +1,44 @@
+namespace Quillon;
+
+/// <summary>One stretch of the things that pass on both sides of the road.</summary>
+public abstract class Roadside : Scenery
+{
+    public const float Length = 16;
+
+    // The land has a perspective of its own: it ends at the horizon, where the road is still this far from the middle.
+    const float HalfRoadAtHorizon = 150, Focal = 1100, EyeHeight = 1.15f, EyeDistance = 2;
+
+    // A stretch is taken away when its origin is one and a half lengths behind: its far end must have passed by then.
+    const float Lead = 0.4f * Length;
+
+    /// <summary>Things on each side of one stretch.</summary>
+    protected abstract int Count { get; }
+
+    /// <summary>Draws one thing, which stands on the land.</summary>
+    protected abstract void PaintThing(Painter painter, in Spot spot);
+
+    /// <summary>How far a thing stands from the road's edge.</summary>
+    protected virtual float Distance(int seed) => Chance(seed, 20, 0.3f, 1.1f);
+
+    protected sealed override void Paint(Painter painter)
+    {
+        for (int seed = 2 * Count - 1; seed >= 0; seed--)
+        {
+            float z = Node.Position.Z + Lead + Length * seed / (2 * Count), side = seed % 2 * 2 - 1;
+            float presence = Maths.InverseLerp(0.9f * Length, 0.6f * Length, z);
+            if (presence == 0 || z < -1) continue;
+
+            float scale = Focal / (z + EyeDistance);
+            var foot = new Vector2(Middle + side * (HalfRoadAtHorizon + (0.45f + Distance(seed)) * scale) - Sway * scale,
+                Horizon - 50 + EyeHeight * scale);
+            if (Math.Abs(foot.X - Middle) < Middle + 0.7f * scale) PaintThing(painter, new(foot, scale, side, seed, presence));
+        }
+    }
+
+    /// <summary>Where a thing stands, and the pixels that one unit covers there. The side is −1 on the left and 1 on the right.</summary>
+    protected readonly record struct Spot(Vector2 Foot, float Scale, float Side, int Seed, float Presence)
+    {
+        /// <summary>A point of the thing: units away from the road, and up.</summary>
+        public Vector2 At(float outwards, float up) => Foot + new Vector2(outwards * Side, -up) * Scale;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Quillon;
+
+/// <summary>
+/// A flat drawing behind the road, in pixels of the picture with y down. It is drawn anew in every frame, from few triangles,
+/// so all of it can take the song's colour and move with the music.
+/// </summary>
+public abstract class Scenery : Drawable
+{
+    /// <summary>Where land and sky meet. The road goes on beyond it, up into the light.</summary>
+    protected const float Horizon = 850;
+
+    protected const float Width = Screen.Width, Height = Screen.Height, Middle = Width / 2;
+
+    /// <summary>The light that the road leads to.</summary>
+    protected static readonly Vector2 Light = new(Middle, 650);
+
+    /// <summary>The hue of the darkness, in degrees: all tones lie between it and the song's.</summary>
+    public float NightHue = 262;
+
+    RunPulse? pulse;
+    float songHue;
+
+    protected static float Clock => (float)(Time.Now % 3600);
+
+    protected float Beat => pulse?.Beat ?? 0;
+
+    protected float Bass => Voice(0);
+
+    protected float Travel => pulse?.Travel ?? 0;
+
+    /// <summary>How far the camera has followed the ball sideways.</summary>
+    protected float Sway { get; private set; }
+
+    protected override void OnStart() => pulse = Scenes.Find<RunPulse>();
+
+    protected sealed override void Draw(Painter painter, in Lens lens)
+    {
+        Sway = -lens.View.M41;
+        songHue = Hues.Of(Tint);
+        Paint(painter);
+    }
+
+    protected abstract void Paint(Painter painter);
+
+    protected float Voice(int index) => pulse?.Voice(index) ?? 0;
+
+    /// <summary>A colour whose hue lies a share of the way from the night's to the song's.</summary>
+    protected Color Tone(float share, float saturation, float value, float alpha = 1) =>
+        Hues.ToColor(Hues.Between(NightHue, songHue, share), saturation, value).WithAlpha(alpha);
+
+    /// <summary>A number from 0 to 1 that looks random, and is the same for the same two numbers.</summary>
+    protected static float Chance(int index, int salt)
+    {
+        uint bits = (uint)index * 0x9E3779B1 + (uint)salt * 0x85EBCA77 + 0x165667B1;
+        bits = (bits ^ bits >> 15) * 0x2C1B3C6D;
+        bits = (bits ^ bits >> 12) * 0x297A2D39;
+        return (bits >> 8) / 16777216f;
+    }
+
+    protected static float Chance(int index, int salt, float least, float most) => float.Lerp(least, most, Chance(index, salt));
+
+    /// <summary>Covers the picture's whole width with colours that blend from one height to the next.</summary>
+    protected static void Wash(Painter painter, ReadOnlySpan<(float Y, Color Color)> stops)
+    {
+        painter.Blend = Blend.Replace;
+        for (int i = 1; i < stops.Length; i++)
+        {
+            var (above, below) = (stops[i - 1], stops[i]);
+            painter.Box(0, above.Y, Width, below.Y, Shade.Vertical(above.Y, above.Color, below.Y, below.Color));
+        }
+        painter.Blend = Blend.Normal;
+    }
+
+    /// <summary>Light around a disc, from its rim to some times its radius.</summary>
+    protected static void Halo(Painter painter, Vector2 center, float radius, float reach, Color color)
+    {
+        float rim = 0.97f / reach;
+        painter.Round(center, new(radius * reach), [new(rim, color), new(float.Lerp(rim, 1, 0.25f), color.Faded(0.5f)),
+            new(float.Lerp(rim, 1, 0.58f), color.Faded(0.15f)), new(1, color.Faded(0))]);
+    }
+
+    protected void Stars(Painter painter, int count, float lowest)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var place = new Vector2(Chance(i, 1) * Width - Sway * 20, Chance(i, 2) * lowest);
+            float shine = (0.55f + 0.25f * MathF.Sin(Clock * Chance(i, 3, 1, 3) + i) + 0.3f * Voice(i)) * (1.1f - place.Y / lowest);
+            painter.Stamp(Prizes.Spark, place, new(Chance(i, 4, 6, 15)), Color.White.Faded(shine));
+        }
+    }
+
+    /// <summary>A range of soft hills that stands on the horizon.</summary>
+    protected void Hills(Painter painter, int seed, float height, float length, float nearness, in Shade shade)
+    {
+        Span<Vector2> skyline = stackalloc Vector2[61];
+        for (int i = 0; i < skyline.Length; i++)
+        {
+            float x = Width * i / (skyline.Length - 1), along = (x + Sway * nearness) / length;
+            float rise = 0.55f + 0.3f * MathF.Sin(along + Chance(seed, 1) * 7) + 0.15f * MathF.Sin(along * 2.3f + Chance(seed, 2) * 7);
+
+            // They part in the middle, where the road passes.
+            skyline[i] = new(x, Horizon - height * rise * (1 - 0.6f * MathF.Exp(-MathF.Pow((x - Middle) / 260, 2))));
+        }
+        painter.Ridge(skyline, Horizon + 1, shade);
+    }
+
+    /// <summary>Streaks of light on water that come towards the viewer with the road, within a span around the middle.</summary>
+    protected void Glints(Painter painter, int count, float span, Color color)
+    {
+        const float Depth = 16;
+        for (int i = 0; i < count; i++)
+        {
+            float z = 0.9f + Maths.Repeat(Chance(i, 5) * Depth - Travel * 0.5f - Clock * 0.12f, Depth), near = 2 / z;
+            var place = new Vector2(Middle + Chance(i, 6, -span, span) * (0.75f + near * 0.7f) - Sway * 400 * near, Horizon - 52 + 480 * near);
+            float shine = (0.45f + 0.55f * Voice(i)) * Maths.InverseLerp(Depth, 12, z) * Maths.InverseLerp(0.9f, 3.5f, z);
+            painter.Glow(place, new(Chance(i, 7, 40, 110) * (0.5f + near * 1.6f), 2.5f + 9 * near), color.Faded(shine));
+        }
+    }
+
+    /// <summary>Specks of light that rise through a part of the picture.</summary>
+    protected void Motes(Painter painter, Texture picture, int count, float top, float bottom, float size, Color color)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float t = (Chance(i, 8) + Clock * Chance(i, 9, 0.03f, 0.08f)) % 1;
+            var place = new Vector2(Chance(i, 10) * Width + 26 * MathF.Sin(Clock * 0.8f + i) - Sway * 160, float.Lerp(bottom, top, t));
+            painter.Stamp(picture, place, new(size * Chance(i, 11, 0.45f, 1) * (1 + 0.35f * Voice(i))), color.Faded(float.SinPi(t)));
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace Quillon;
+
+/// <summary>Deep water with shafts of light and shoals, and a great jellyfish that pulses with the beat.</summary>
+public sealed class SeaWater : Scenery
+{
+    public const float BellRadius = 215;
+
+    protected override void Paint(Painter painter)
+    {
+        Wash(painter, [(0, Tone(0, 0.9f, 0.3f)), (380, Tone(0.1f, 0.9f, 0.46f)), (660, Tone(0.35f, 0.84f, 0.62f)),
+            (Horizon, Tone(0.65f, 0.68f, 0.8f))]);
+        for (int i = 0; i < 6; i++)
+        {
+            var top = new Vector2(150 + i * 190 + 30 * MathF.Sin(Clock * 0.3f + i), -20);
+            var color = Tone(0.2f, 0.45f, 1, 0.12f + 0.12f * Voice(i + 2));
+            painter.Stroke([new(top, 70, color), new(new(top.X * 1.3f - 330, Horizon), Chance(i, 50, 170, 280), color.Faded(0))], soft: true);
+        }
+
+        Whale(painter, new(Width + 300 - Maths.Repeat(Clock * 17 + 420, Width + 800), 390 + 14 * MathF.Sin(Clock * 0.4f)));
+        for (int i = 0; i < 30; i++) Fish(painter, i);
+        painter.Glow(Light, new(430, 380), Tone(0.9f, 0.45f, 1, 0.55f + 0.2f * Bass));
+        Jellyfish.Draw(painter, Light + new Vector2(0, 25), BellRadius, Tone(1, 0.5f, 1), Beat, Clock);
+        for (int i = 0; i < 4; i++)
+        {
+            var place = new Vector2(i < 2 ? 90 + i * 110 : 760 + (i - 1) * 115, 520 + i % 2 * 110 + 24 * MathF.Sin(Clock * 0.6f + i * 2));
+            Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Hues.ToColor(290 + i * 18, 0.45f, 1).Faded(0.8f), Voice(i + 1), Clock + i);
+        }
+    }
+
+    void Whale(Painter painter, Vector2 nose)
+    {
+        ReadOnlySpan<float> girth = [8, 46, 70, 82, 86, 84, 77, 66, 53, 39, 26, 16, 11];
+        var ink = Tone(0.05f, 0.92f, 0.36f);
+        Span<StrokePoint> body = stackalloc StrokePoint[girth.Length];
+        for (int i = 0; i < body.Length; i++)
+            body[i] = new(nose + new Vector2(i * i * 1.1f + i * 12, i * i * 0.12f * (MathF.Sin(Clock * 0.9f - i * 0.25f) - 1)), girth[i], ink);
+        painter.Stroke(body);
+        var tail = body[^1].Place;
+        painter.Fill([tail + new Vector2(-14, 0), tail + new Vector2(22, -30), tail + new Vector2(52, -38), tail + new Vector2(24, 0),
+            tail + new Vector2(48, 30), tail + new Vector2(18, 24)], ink);
+        painter.Fill([nose + new Vector2(80, 24), nose + new Vector2(122, 24), nose + new Vector2(146, 76), nose + new Vector2(104, 58)], ink);
+    }
+
+    void Fish(Painter painter, int index)
+    {
+        float way = index % 2 * 2 - 1, size = Chance(index, 52, 9, 15);
+        float x = Maths.Repeat(way * Clock * 42 + Chance(index, 53) * 260 + (way > 0 ? 260 : 1050), Width + 500) - 250;
+        var place = new Vector2(x - Sway * 60, (way > 0 ? 660 : 500) + Chance(index, 54, -44, 44) + 26 * MathF.Sin(x / 130));
+        var color = Tone(0.7f, 0.4f, 1, 0.4f + 0.4f * Voice(index));
+        var along = new Vector2(way * size, 0);
+        painter.Stroke([new(place + along, 1, color), new(place + along * 0.3f, size * 0.75f, color), new(place - along * 0.8f, 2, color),
+            new(place - along * 1.4f + new Vector2(0, 2 * MathF.Sin(Clock * 9 + index)), size * 0.7f, color)]);
+    }
+}
