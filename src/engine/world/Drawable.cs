@@ -24,6 +24,7 @@ public abstract class Drawable : Component
     Material? ownMaterial;
     long serial;
     int slot;
+    bool hasFailed;
 
     /// <summary>A material for this drawable alone, copied from the shared one when first asked for.</summary>
     public Material Material
@@ -103,7 +104,9 @@ public abstract class Drawable : Component
         }
         catch (Exception error)
         {
-            Journal.Error($"Drawing {Node.Path}", error);
+            // It would fail again sixty times a second.
+            if (!hasFailed) Journal.Error($"Drawing {this}", error);
+            hasFailed = true;
         }
     }
 }

@@ -4,10 +4,12 @@ namespace Quillon;
 /// <param name="Face">The slab; while it is hidden, a white-hot one shows in its place.</param>
 /// <param name="Highlight">A spot of light on the middle, where a landing is perfect.</param>
 /// <param name="LongLine">The sign that tells the kind of tile.</param>
+/// <param name="Label">Lies on the tile; hidden.</param>
 /// <param name="Stars">The middle star and the two at its sides; hidden.</param>
 /// <param name="Middle">The stretched part of a long tile.</param>
 /// <param name="EndEdge">The far end of a long tile: the slab reaches as far as the ball rides.</param>
-public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongLine, List<Node> Stars, Node? Middle, Node? EndEdge)
+public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongLine, WorldLabel Label, List<Node> Stars,
+    Node? Middle, Node? EndEdge)
 {
     public static Sprite GemSprite => Prizes.Gem;
 
@@ -23,7 +25,8 @@ public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongL
         if (shape == TileShape.Moving) Mark("Arrows", TileMark.Sign.Arrows, white);
         if (shape == TileShape.Decoy) Mark("Cross", TileMark.Sign.Cross, RunLook.Danger);
         if (shape == TileShape.Start) Mark("Touch", TileMark.Sign.Touch, Color.White);
-        return new(face, highlight, line, [Star(root, 0, 0.2f), Star(root, -0.1f, 0.16f), Star(root, 0.1f, 0.16f)], middle, end);
+        List<Node> stars = [Star(root, 0, 0.2f), Star(root, -0.1f, 0.16f), Star(root, 0.1f, 0.16f)];
+        return new(face, highlight, line, Caption(root), stars, middle, end);
 
         TileMark Mark(string name, TileMark.Sign sign, Color color) =>
             root.AddChild(name).Add(new TileMark { Kind = sign, Slab = hit, Color = color, SortingOrder = DrawOrder.TileMarks });
@@ -50,6 +53,21 @@ public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongL
 
     /// <summary>Builds a gem's model below a view that sits 0.08 under its tile's face.</summary>
     public static SpriteView Gem(Node root) => Prize(root.AddChild("Model"), Prizes.Gem, 0.22f, height: 0.08f);
+
+    static WorldLabel Caption(Node root)
+    {
+        var node = root.AddChild("Label");
+        node.Active = false;
+        node.LocalPosition = new(0, 0.002f, 0);
+        node.LocalAngles = new(70, 0, 0);
+        return node.Add(new WorldLabel
+        {
+            FontSize = 0.15f,
+            MaxWidth = 0.22f,
+            Color = RunLook.Night.WithAlpha(0.8f),
+            SortingOrder = DrawOrder.TileMarks,
+        });
+    }
 
     static Node Star(Node root, float x, float size)
     {

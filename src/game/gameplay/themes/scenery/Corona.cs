@@ -7,7 +7,7 @@ public sealed class Corona : Scenery
 
     const int RaysEachSide = 24;
 
-    static readonly string[] Names = [.. Enumerable.Range(0, BandCount).Select(CWaveEffect.BandName)];
+    static readonly string[] Names = [.. Enumerable.Range(0, BandCount).Select(band => $"_Band{band}")];
 
     public float Radius;
 

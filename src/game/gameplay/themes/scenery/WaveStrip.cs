@@ -3,6 +3,8 @@ namespace Quillon;
 /// <summary>Three ribbons of light across the picture that swing as wide as "_Band1" to "_Band3" of its material are loud.</summary>
 public sealed class WaveStrip : Scenery
 {
+    public static readonly string[] BandNames = ["_Band1", "_Band2", "_Band3"];
+
     /// <summary>The height in the picture that they swing about.</summary>
     public float Level;
 
@@ -12,9 +14,9 @@ public sealed class WaveStrip : Scenery
     protected override void Paint(Painter painter)
     {
         Span<StrokePoint> ribbon = stackalloc StrokePoint[37];
-        for (int band = 0; band < GameWaveFX.BandNames.Length; band++)
+        for (int band = 0; band < BandNames.Length; band++)
         {
-            float decibels = 20 * MathF.Log10(SharedMaterial!.GetFloat(GameWaveFX.BandNames[band]) + 1e-6f);
+            float decibels = 20 * MathF.Log10(SharedMaterial!.GetFloat(BandNames[band]) + 1e-6f);
             float loudness = Maths.InverseLerp(band == 0 ? -45 : -70, band == 0 ? -12 : -36, decibels);
             var color = Tone(1 - 0.35f * band, 0.5f, 1, Alpha * (0.5f + 0.5f * loudness));
             for (int i = 0; i < ribbon.Length; i++)
