@@ -1,0 +1,145 @@
+using System.IO.Compression;
+using Lyr;
+using Lyr.Audio;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+using static Quillon.SFXController;
+
+namespace Quillon.Tests;
+
+/// <summary>Each sound of the test's playlist is a steady level of its own, so the speaker's level tells what plays.</summary>
+public class SoundEffectTests
+{
+    const float MusicLevel = 0.4f;
+
+    static float heard;
+
+    [Fact]
+    public void MessagesAreAnsweredWithTheirSounds() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        (GameEvent Message, float Level)[] table =
+        [
+            (new UIEvent(1, "Play"), Level(SFXType.ButtonClick_1)), (new UIEvent(1, ""), 0),
+            (new GameStartedEvent(), Level(SpecialType.CountDown_1) + Level(SFXType.TileTap_1)),
+            (new StageCompletedEvent(), Level(SFXType.BeatTap_2)), (new UpdateStreakEvent(2), Level(SpecialType.Streak)),
+            (new BallMissMPFEvent(), Level(SpecialType.BallMiss)), (new MileStoneHitMPFEvent(), Level(SpecialType.Milestone)),
+            (new OnStarCollectedSFX(), Level(SpecialType.OnStarCollected)),
+            (new OnDiamondCollectedSFX(), Level(SpecialType.OnDiamondCollected)),
+            (new FileSelectEvent(), Level(SpecialType.SongSelect)), (new UnlockItemEvent(), Level(SpecialType.UnlockItem)),
+            (new SettingSyncAudioPlayEvent(), Level(SFXType.AudioSync)), (new SongPurchasedEvent(), Level(SFXType.SongPurchase)),
+            (new CoinsCollectedEvent(), Level(SFXType.CollectCollectable)),
+            (new DiamondsCollectEvent(), Level(SFXType.DiamondCollected)),
+            (new ResultScreenStarsEvent(1), Level(SFXType.StarEarned1)), (new ResultScreenStarsEvent(3), Level(SFXType.StarEarned3)),
+            (new ResultScreenStarsEvent(0), 0), (new ResultScreenStarsEvent(4), 0), (new ResultsVFXStartEvent(false), 0),
+            (new ResultsVFXStartEvent(true), Level(SpecialType.ConfettiEffect) + Level(SFXType.StarsProgress)),
+            (new GetPlayFXActionEvent(play => play(Steady(0.7f))), 0.7f),
+        ];
+        Assert.All(table, row =>
+        {
+            Expect(row.Level, row.Message);
+            Expect(0, seconds: 0.3);
+        });
+    });
+
+    [Fact]
+    public void TheRewindLoopsUntilItEndsOrAnotherVoiceCutsIn() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        Expect(Level(SpecialType.Rewind), new OnRewindEvent(true), seconds: 1);
+        Expect(0, new OnRewindEvent(false));
+
+        Expect(Level(SpecialType.Rewind), new OnRewindEvent(true), seconds: 1);
+        Expect(0, new BallMissMPFEvent(), seconds: 0.3);
+    });
+
+    [Fact]
+    public void ChannelsFollowThePauseAndTheSettings() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        Expect(0, new SetMusicClip(Steady(MusicLevel)));
+        Expect(MusicLevel, new SetMusicStateEvent(isPaused: false, 0));
+
+        // The pause panel's buttons click although all else is held.
+        Expect(0, new GamePausedEvent(true, true));
+        Expect(Level(SFXType.ButtonClick_1), new UIEvent(1, "Resume"));
+        Expect(MusicLevel, new GamePausedEvent(false, true), seconds: 0.3);
+
+        (Constants.MusicVolume, Constants.SFXVolume) = (0.5f, 0.25f);
+        Expect(0.5f * MusicLevel + 0.25f * Level(SpecialType.Streak), new UpdateStreakEvent(0));
+        Expect(0, new LoadingCompleteEvent(true), seconds: 0.3);
+    });
+
+    [Fact]
+    public void TheLogsOfTheWantedDaysArePacked() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        string logs = Directory.CreateDirectory(Constants.LogcollectionDirectory).FullName;
+        for (int day = 1; day <= 4; day++) File.WriteAllText(Path.Combine(logs, $"Log_0{day}-03-2025_1.txt"), "line");
+        static long At(int day, int hour) => new DateTimeOffset(2025, 3, day, hour, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+
+        CheckAndSaveLogFile(At(2, 10), At(4, 9), 7);
+
+        using var archive = ZipFile.OpenRead(Path.Combine(Device.DataFolder, "UPloadLogfile.zip"));
+        Assert.Equal(["Log_02-03-2025_1.txt", "Log_03-03-2025_1.txt"], archive.Entries.Select(entry => entry.Name));
+        Assert.Equal(7, Prefs.GetInt("LogRequestId"));
+        Assert.Empty(GetDatesInRange(long.MaxValue, long.MaxValue));
+    });
+
+    [Fact]
+    public void AHeadsetHasItsOwnDelayAndIsFoundWhenItComesLate() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        List<BluetoothDevice> devices = [];
+        var profile = HeadsetProfile.OfSystem = new HeadsetProfile(() => devices, () => 0);
+        var listener = new BlueToothConnectCallback();
+        Constants.HeadSetDelayInSec = 0.12f;
+        listener.onServiceConnected(profile);
+        Headless.Step();
+        Assert.True(APIManager.OnBtServiceConnected);
+
+        Routine.Start(APIManager.CheckForBTDevices());
+        Headless.StepSeconds(3.5);
+        Assert.Equal(0.12f, Constants.HeadSetDelayInSec);
+        devices.AddRange([new("Watch", 0), new("Headset", BluetoothDevice.AudioService)]);
+        Headless.StepSeconds(1);
+        Assert.Equal(0.35f, Constants.HeadSetDelayInSec);
+
+        listener.onServiceDisconnected();
+        Headless.Step();
+        Assert.Equal(0.12f, Constants.HeadSetDelayInSec);
+    });
+
+    static float Level(SFXType sound) => 0.002f * (1 + (int)sound);
+
+    static float Level(SpecialType sound) => 0.04f * (1 + (int)sound);
+
+    static AudioClip Steady(float level) => new("steady", Pcm.From([.. Enumerable.Repeat(level, 1600)], 1, 8000));
+
+    static void Expect(float level, GameEvent? message = null, double seconds = 0.05)
+    {
+        if (message is not null) Utils.EventAsync(message);
+        Headless.StepSeconds(seconds);
+        Assert.Equal(level, heard, 0.0005);
+    }
+
+    static TempFolder Begin()
+    {
+        var folder = new TempFolder();
+        Device.DataFolder = folder.Path;
+        QuillonGame.Register();
+        Content.Register("uiprefabs/AudioPlaylist", () => new AudioPlayList(
+        [
+            new("Music", [Steady(MusicLevel)]),
+            new("SFX", [.. Enum.GetValues<SFXType>().Select(sound => Steady(Level(sound)))]),
+            new("Voice", [.. Enum.GetValues<SpecialType>().Select(sound => Steady(Level(sound)))]),
+        ]));
+        _ = MainEntry.Instance;
+        Utils.EventAsync(new AddAppController(new SFXController()));
+
+        var speaker = new SteppedOutput();
+        speaker.Played += frames => heard = frames[^1].X;
+        Audio.Use(speaker);
+        return folder;
+    }
+}
