@@ -37,6 +37,7 @@ public sealed class SplashSceneHandlerMono : Component
     {
         Utils.EventAsync(new AddAppController(new AppNetController()));
         Utils.EventAsync(new AddAppController(new UserStateController()));
+        Utils.EventAsync(new AddAppController(new SFXController()));
         Time.ForgiveLongFrame();
     }
 
