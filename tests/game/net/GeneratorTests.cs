@@ -1,0 +1,92 @@
+using static Quillon.Tests.Net.OfflineStores;
+
+namespace Quillon.Tests.Net;
+
+public class GeneratorTests
+{
+    static UserDetails Profile => Offline<UserDetails>(new UserProfileRequest())!;
+
+    /// <summary>A player with 100 diamonds and two stars on song 1, which two sections list.</summary>
+    static TempFolder OpenWithAPlayer()
+    {
+        var folder = Open();
+        SongItem Song() => new() { songId = "1", songType = "EASY", starsEarned = 2, bestScore = 90, accumulatedScore = 90 };
+        History.Store(new UserProfileRequest(), new UserDetails { diamonds = 100, stars = 2, userVenue = 1 });
+        History.Store(new GamePlaySongRequest("1"), new GamePlaySongResponse
+        {
+            songId = "1",
+            points = "9,4,2",
+            accumulatedScore = 90,
+            stageCoinsConfig = new() { [1] = 10, [5] = 50 },
+        });
+        History.Store(new SongsCollectionRequest(), new SongsCollectionResponse
+        {
+            songs = new() { ["All Songs"] = [new() { songItem = [Song()] }], ["My Songs"] = [new() { songItem = [Song()] }] },
+        });
+        History.Store(new SongMasteryMedalConfigRequest(), new SongMasteryMedalConfigResponse
+        {
+            medalConfig = new() { ["EASY"] = new() { ["Bronze"] = 100, ["Silver"] = 200, ["Gold"] = 300 } },
+        });
+        History.Store(new JourneyRequest(), new JourneyResponse
+        {
+            journeyList =
+            [
+                new() { journeyId = 1, levelupBy = "STARS" },
+                new() { journeyId = 2, levelupBy = "STARS", countForLevelUp = 3, rewardBoxesList = [new() { journeyId = 21, diamonds = 7 }] },
+                new() { journeyId = 3, levelupBy = "STARS", countForLevelUp = 5 },
+            ],
+        });
+        return folder;
+    }
+
+    [Fact]
+    public void RunsOfflineAddUpAsTheyWouldOnTheServer() => Isolated.Run(() =>
+    {
+        using var folder = OpenWithAPlayer();
+        var opening = Offline<UpdateScoreResponse>(new UpdateScoreRequest { songId = "1" })!;
+        Assert.Equal(("9,4,2", "1,2,3,4,5"), (opening.points, opening.streakMultiplier));
+
+        var first = Offline<UpdateScoreResponse>(new UpdateScoreRequest
+        {
+            songId = "1",
+            isCompleted = true,
+            scoreEarned = 120,
+            starsEarned = 3,
+            completedStages = 7,
+            collectables = { ["Coins"] = 5 },
+        })!;
+        Assert.Equal((210, 55), (first.accumulatedScore, first.earnedCoins));
+        Assert.Equal(["Silver"], Profile.userMedals!.Keys);
+
+        var second = Offline<UpdateScoreResponse>(
+            new UpdateScoreRequest { songId = "1", isCompleted = true, scoreEarned = 90, starsEarned = 1, completedStages = 1 })!;
+        Assert.Equal(300, second.accumulatedScore);
+        Assert.Equal((65, 3, 2), (Profile.coins, Profile.stars, Profile.userVenue));
+        Assert.All(
+            Offline<SongsCollectionResponse>(new SongsCollectionRequest())!.songs!.Values.Select(tab => tab[0].songItem![0]),
+            song => Assert.Equal((3, 120, "Gold"), (song.starsEarned, song.bestScore, song.achievedMedal)));
+    });
+
+    [Fact]
+    public void DiamondsAreSpentOnlyWhenTheyAreThereAndABoxPaysOnce() => Isolated.Run(() =>
+    {
+        using var folder = OpenWithAPlayer();
+        Assert.True(Offline<DeductDiamondsResponse>(new DeductDiamondsRequest(30))!.HasResponseSucceeded);
+        Offline<DeductDiamondsResponse>(new DeductDiamondsRequest(150));
+        Assert.Equal(70, Profile.diamonds);
+
+        for (int i = 0; i < 2; i++) Offline<JourneyRewardCollectResponse>(new JourneyRewardCollectRequest { journeyId = 21 });
+        Assert.Equal(77, Profile.diamonds);
+        Assert.True(Offline<JourneyResponse>(new JourneyRequest())!.journeyList![1].rewardBoxesList![0].collected);
+    });
+
+    [Fact]
+    public void WithNothingStoredAResultStillHasItsScore() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        var run = new UpdateScoreRequest { songId = "1", isCompleted = true, scoreEarned = 12 };
+        Assert.Equal(12, Offline<UpdateScoreResponse>(run)?.accumulatedScore);
+        Assert.Null(Offline<UpdateScoreResponse>(new UpdateScoreRequest { songId = "1" }));
+        Assert.Null(Offline<JourneyRewardCollectResponse>(new JourneyRewardCollectRequest { journeyId = 21 }));
+    });
+}

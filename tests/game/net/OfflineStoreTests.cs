@@ -1,0 +1,132 @@
+using Lyr.Net;
+using Lyr.Net.Interceptor;
+using Lyr.Net.Transactions;
+using static Quillon.Tests.Net.OfflineStores;
+
+namespace Quillon.Tests.Net;
+
+public class OfflineStoreTests
+{
+    [Fact]
+    public void EveryOperationIsDefinedWithTheRequestThatCarriesItsNumber() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+
+        // These borrow the record of another operation.
+        GamePacketType[] borrowers =
+        [
+            GamePacketType.FeaturedSongsRefresh, GamePacketType.Languages, GamePacketType.WatchedAd,
+            GamePacketType.WatchAdFailed, GamePacketType.SongsAnonymous, GamePacketType.ServerConfig, GamePacketType.TilePattern,
+        ];
+        foreach (var type in Enum.GetValues<GamePacketType>())
+        {
+            var transaction = TransactionHolder.Get($"{type}");
+            Assert.Equal(type is GamePacketType.None or GamePacketType.OfflineSongList, transaction is null);
+            if (transaction is null) continue;
+
+            Assert.NotNull(transaction.ResponseDefination.GetResponseFetcher());
+            if (!borrowers.Contains(type))
+                Assert.Equal((int)type, ((IBaseRequestDefination)Activator.CreateInstance(transaction.RequestType)!).PacketType);
+        }
+    });
+
+    [Fact]
+    public void AFullQueueTakesOnlyWhatIsImportantAndSurvivesARestart() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        var queue = new RequestInterceptor();
+        for (int i = 0; i < 12; i++) queue.EnqueueRequest("", "LikeSong", $"like {i}", isPost: true);
+        queue.EnqueueRequest("", "UpdateScore", "score", isPost: true);
+
+        queue = new RequestInterceptor();
+        List<string> sent = [];
+        while (queue.Front is { } request)
+        {
+            sent.Add(request.data);
+            queue.Remove(request);
+        }
+        Assert.Equal([.. Enumerable.Range(0, 10).Select(i => $"like {i}"), "score"], sent);
+        Assert.Equal(0, new RequestInterceptor().Count);
+    });
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[{\"Key\":\"UpdateScore\",\"Val")]
+    [InlineData("[{\"Key\":\"Nothing\",\"Value\":{\"transactionID\":\"Nothing\"}},{\"Key\":null,\"Value\":null}]")]
+    [InlineData("{\"UserProfile\":\"{\\\"Data\",\"Journey\":null}")]
+    public void DamagedFilesCountAsEmpty(string text) => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        File.WriteAllText(SavingSystemConfigSO.Instance.GetFulRequestFileName, text);
+        File.WriteAllText(SavingSystemConfigSO.Instance.GetFulResponseFileName, text);
+        _ = new ResponseInterceptor();
+
+        Assert.Null(new RequestInterceptor().Front);
+        Assert.Null(Offline<UserDetails>(new UserProfileRequest()));
+        History.Store(new UserProfileRequest(), new UserDetails { userName = "Ada" });
+        Assert.Equal("Ada", Offline<UserDetails>(new UserProfileRequest())?.userName);
+    });
+
+    [Fact]
+    public void AStoredAnswerServesOnlyTheRequestThatItFits() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        History.Store(new StoreRequest(0), new StoreResponse { message = "store" });
+        History.Store(new StoreRequest(1), new StoreResponse { message = "songs" });
+        History.Store(new GamePlaySongRequest("7"), new GamePlaySongResponse { maxScore = 70 });
+        History.Store(new StorePurchaseProductRequest(), new StorePurchaseProductResponse());
+        _ = new ResponseInterceptor();
+
+        Assert.Equal("store", Offline<StoreResponse>(new StoreRequest(0))?.message);
+        Assert.Equal("songs", Offline<StoreResponse>(new StoreRequest(1))?.message);
+        Assert.Null(Offline<StoreResponse>(new StoreRequest(2)));
+        Assert.Equal(70, Offline<GamePlaySongResponse>(new GamePlaySongRequest("7"))?.maxScore);
+        Assert.NotEqual(70, Offline<GamePlaySongResponse>(new GamePlaySongRequest("8"))?.maxScore);
+        Assert.Equal(ResponseStatus.Failed, Offline<StorePurchaseProductResponse>(new StorePurchaseProductRequest())?.status);
+        Assert.Equal(ResponseStatus.Failed, Offline<LoginResponse>(new LoginRequest())?.status);
+    });
+
+    [Theory]
+    [InlineData("{\"isUnderMaintenance\":true}")]
+    [InlineData("{\"status\":1}")]
+    [InlineData("<html>Sign in to this network</html>")]
+    public void AConfigurationThatCannotStartTheGameDoesNotReplaceTheStoredOne(string bad) => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        History.SaveResponse("ServerConfig", "{\"locFileVersion\":4}", "", null);
+        History.SaveResponse("ServerConfig", bad, "", null);
+        Assert.Equal("{\"locFileVersion\":4}", History.GetTransactionResponse("ServerConfig", "", null));
+    });
+
+    [Fact]
+    public void DeletingTheFilesForgetsTheOldPlayersAnswersAndSparesWhatIsNamed() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        var states = Directory.CreateDirectory(Path.Combine(folder.Path, "UserStates"));
+        File.WriteAllText(Path.Combine(states.FullName, "Profile"), "");
+        File.WriteAllText(Path.Combine(states.FullName, "OwnSongs"), "");
+        History.Store(new UserProfileRequest(), new UserDetails { userName = "Ada" });
+
+        SavingSystemConfigSO.Instance.DeleteAllFile(["Own"]);
+        History.Store(new LobbySongsRequest(), new LobbySongsResponse());
+
+        Assert.DoesNotContain("Ada", File.ReadAllText(SavingSystemConfigSO.Instance.GetFulResponseFileName));
+        Assert.Equal(["OwnSongs"], states.GetFiles().Select(file => file.Name));
+    });
+
+    [Fact]
+    public void TheLogNamesNeitherPlayerNorDevice()
+    {
+        string login = Json.Write(new LoginRequest
+        {
+            userId = "secret",
+            fcmKey = "se\"cret",
+            userName = "Ada",
+            userSocialinfo = new UserSocialInfo { email = "}", googleId = "secret" },
+            userDeviceInfo = new UserDeviceInfo { dvId = "secret" },
+            attributes = [new Attributes("DeviceId", "secret")],
+        });
+        Assert.DoesNotContain("cret", NetLog.Masked(login));
+        Assert.Equal("Ada", (string?)Json.Tree(NetLog.Masked(login))?["userName"]);
+    }
+}
