@@ -1,0 +1,50 @@
+using PluginEvents.AdNetwork;
+using PluginManager.Ads;
+
+namespace Quillon;
+
+// When an ad may greet the player who opens the game or comes back to it.
+public sealed partial class APIManager
+{
+    const string OpenAdPurpose = "AppMaximise";
+    const string OpenAdMode = "OpenAd";
+
+    static void ShowDirectAdOnOpen()
+    {
+        double minutes = VelmoraAdMob.AdRestartTimeSpan.TotalMinutes;
+        if (minutes > 0 && minutes <= Constants.LastClosedDurationforOpenAd && NetworkUtils.IsConnected)
+            VelmoraAdMob.showforcedopenad = true;
+    }
+
+    static void OnAppStateChange(bool minimised)
+    {
+        if (minimised)
+        {
+            VelmoraAdMob.SetAppMinimiseTime();
+            return;
+        }
+
+        double minutes = VelmoraAdMob.LastMinimiseTimeSpan.TotalMinutes;
+        if (minutes < 0 || minutes > Constants.LastMinimisedDurationforOpenAd) return;
+        if (!VelmoraAdMob.ShowOpenAdTimeLapse(Constants.DisableDurationOfOpenAdOnOtherAds)) return;
+
+        ReportOpenAd(AdStatus.AdInitiated, "OAD-I");
+        Utils.EventSync(new IsOpenAdAvailableEvent((available, _) =>
+        {
+            if (available) Utils.EventSync(new ShowOpenAdsEvent((shown, _) => OnOpenAdEnded(shown)));
+            else OnOpenAdEnded(shown: false);
+        }));
+    }
+
+    static void OnOpenAdEnded(bool shown)
+    {
+        ReportOpenAd(shown ? AdStatus.AdSuccess : AdStatus.AdFailed, shown ? "OAD-S" : "OAD-F");
+        if (shown) return;
+
+        long now = new DateTimeOffset(Time.UtcNow).ToUnixTimeMilliseconds();
+        Constants.CallWatchAdFailed(OpenAdPurpose, OpenAdMode, "", "AdMob", "No AD Network Availabe", now, now);
+    }
+
+    static void ReportOpenAd(AdStatus status, string attempt) =>
+        Constants.CallWatchAd(OpenAdPurpose, OpenAdMode, "", null, status.ToString(), attempt, 0, Device.Platform);
+}

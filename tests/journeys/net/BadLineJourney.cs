@@ -1,0 +1,98 @@
+using System.Collections.Concurrent;
+using Lyr.Net;
+using Lyr.Net.Transactions;
+
+namespace Quillon.Journeys.Net;
+
+/// <summary>Answers that are broken off, empty or late.</summary>
+public class BadLineJourney
+{
+    static void PlayThroughARelay(Action<Journey, Relay> body)
+    {
+        using var relay = new Relay();
+        Journey.Play(game =>
+        {
+            relay.LeadTo(game.Server.Address);
+            game.SettleInMenu();
+            body(game, relay);
+        }, new() { Server = server => server with { Configure = config => config.serverNodes = [relay.Node] } });
+    }
+
+    [Fact]
+    public void A_score_whose_answer_breaks_off_counts_once() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    {
+        // The line is back at once, and the first replay loses its answer too.
+        int sends = 0;
+        relay.Spoil = request => (int)request["packetType"]! == (int)GamePacketType.UpdateScore && ++sends <= 2
+            ? Relay.Damage.BrokenOff
+            : Relay.Damage.None;
+
+        var answer = game.Ask<UpdateScoreResponse>(Asking.Result(500));
+        Assert.True(answer is { isOffline: true, HasResponseSucceeded: true, accumulatedScore: 500 });
+        game.UntilReplayed();
+
+        Assert.Equal(3, sends);
+        Assert.True(game.ProgressOnTheServer() is { playedCount: 1, accumulatedScore: 500 });
+    }));
+
+    [Fact]
+    public void Empty_answers_are_sent_for_four_times_and_then_the_player_is_asked() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    {
+        int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+        ConcurrentQueue<int> numbers = [];
+        relay.Spoil = request =>
+        {
+            if ((int)request["packetType"]! != (int)GamePacketType.DeductDiamonds) return Relay.Damage.None;
+            numbers.Enqueue((int)request["packetCounterId"]!);
+            return numbers.Count <= 4 ? Relay.Damage.Empty : Relay.Damage.None;
+        };
+
+        List<IBaseResponseDefination?> answers = [];
+        Constants.CallApi(new DeductDiamondsRequest(5), answers.Add);
+        game.Until(() => game.Shows("LoadingRequest(Clone)"));
+        game.Wait(0.3);
+        game.Picture("net-reconnecting");
+        game.UntilSeen("Connection lost");
+        Assert.Equal((4, 0), (numbers.Count, answers.Count));
+
+        game.Tap("CloseBtn");
+        game.Until(() => answers.Count > 0);
+        game.Step(2);
+        Assert.False(game.Shows("LoadingRequest(Clone)"));
+        Assert.Single(numbers.Distinct());
+        Assert.Equal(before - 5, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+    }));
+
+    [Fact]
+    public void A_stored_answer_stands_in_for_a_slow_server_and_the_late_one_is_not_handed_over() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        SavingSystemConfigSO.Instance.requestTimeoutTimer = 1;
+        var gate = new TaskCompletionSource();
+        game.OnTheLine = async (_, send) =>
+        {
+            await gate.Task;
+            await send();
+        };
+
+        List<UserDetails?> answers = [];
+        Constants.CallApi<UserDetails>(new UserProfileRequest(), answers.Add);
+        game.Until(() => answers.Count > 0);
+        gate.SetResult();
+        game.Until(() => !Background.IsBusy);
+        game.Step(5);
+        Assert.True(Assert.Single(answers) is { isCached: true, isOffline: true, diamonds: > 0 });
+    }));
+
+    [Fact]
+    public void A_callback_may_send_its_request_again_and_that_is_a_new_request() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+        var request = new DeductDiamondsRequest(1);
+        bool done = false;
+        Constants.CallApi(request, _ => Constants.CallApi(request, _ => done = true));
+        game.Until(() => done);
+        Assert.Equal(before - 2, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+    }));
+}

@@ -1,0 +1,107 @@
+namespace Quillon.Journeys.Net;
+
+/// <summary>Finding a node and the time, and being turned away.</summary>
+public class FindingTheServerJourney
+{
+    static JourneyOptions Configured(Action<ServerConfig> change) => new() { Server = server => server with { Configure = change } };
+
+    [Fact]
+    public void The_first_node_is_silent_and_the_second_is_used() => Isolated.Run(() =>
+    {
+        using var silent = new Relay();
+        Journey.Play(game =>
+        {
+            Prefs.SetText("NodeOderExecution", "01");
+            List<string> posts = [];
+            game.OnTheLine = (request, send) =>
+            {
+                if (request.Method == "POST") lock (posts) posts.Add(request.Url);
+                return send();
+            };
+            game.ReachMenu();
+
+            Assert.StartsWith(game.Server.Address, AppNetController.config.baseUrl);
+            Assert.False(NetworkUtils.isTimeFromOffline);
+            lock (posts) Assert.DoesNotContain(silent.Node, posts);
+            Assert.Equal("01", Prefs.GetText("NodeOderExecution"));
+        }, Configured(config => config.serverNodes!.Insert(0, silent.Node)));
+    });
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    [InlineData(400)]
+    public void A_machine_whose_clock_is_wrong_plays_by_the_servers(int days) => Isolated.Run(() =>
+    {
+        Time.ClockOffset = TimeSpan.FromDays(days);
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            var result = Asking.Result(100);
+            game.AskLive<UpdateScoreResponse>(result);
+            Assert.Equal(DateTime.UtcNow, result.TimeStamp, TimeSpan.FromMinutes(10));
+        });
+    });
+
+    [Fact]
+    public void Midnight_passes_on_either_side_first_and_in_the_queue() => Isolated.Run(() =>
+    {
+        var midnight = new DateTime(2031, 3, 2, 0, 0, 0, DateTimeKind.Utc);
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-100) };
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.True(NetworkUtils.Getglobaltime.ToUniversalTime() < midnight);
+            clock.Now = midnight.AddSeconds(1);
+            game.AskLive<UpdateScoreResponse>(Asking.Result(100));
+
+            game.GoOffline();
+            game.Ask<UpdateScoreResponse>(Asking.Result(20));
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight, seconds: 120);
+            clock.Now = midnight.AddSeconds(-1);
+            game.RestoreConnection();
+            game.UntilReplayed();
+            Assert.Equal(120, game.ProgressOnTheServer().accumulatedScore);
+
+            // The machine sleeps through a long weekend.
+            clock.Now = midnight.AddDays(4);
+            game.AskLive<UpdateScoreResponse>(Asking.Result(3));
+            Assert.Equal(123, game.ProgressOnTheServer().accumulatedScore);
+        }, new() { Server = server => server with { Clock = clock } });
+    });
+
+    [Fact]
+    public void An_old_version_is_sent_to_the_store_again_and_again() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.UntilSeen("Un-Supported Version");
+        game.Wait(4);
+        game.Picture("net-old-version");
+        game.Tap("CloseBtn");
+        game.Wait(1);
+
+        Assert.Equal("https://example.org/store", Assert.Single(game.OpenedAddresses).AbsoluteUri);
+        Assert.True(game.Sees("Un-Supported Version"));
+        Assert.Equal("Splash", Scenes.ActiveName);
+    }, Configured(config => (config.minimumSupportAppVersion, config.UnsupportedApplyURL) = (111, "https://example.org/store"))));
+
+    [Fact]
+    public void A_configuration_with_gaps_leaves_the_game_playable() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Until(() => AppNetController.IsRemoteUrlFetched);
+        Assert.Equal((1.9f, 12f, 0.5f), (Constants.ballHopHeightVal, Constants.lateralMoveSpeedVal, Constants.tileOffset));
+        Assert.NotEmpty(Constants.tileGapMultiplier);
+        Assert.Equal(0.2f, Constants.defaultBluetoothHeadsetDelay);
+    }, Configured(config =>
+    {
+        config.ballHopHeightVal = config.lateralMoveSpeed = config.beatOffsetVal = 0;
+        config.tileGapMultiplier = null;
+        config.bluetoothHeadSetDefaultDelayInms = 200;
+    })));
+
+    sealed class StoppedClock : TimeProvider
+    {
+        public DateTime Now { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

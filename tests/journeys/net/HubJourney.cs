@@ -1,0 +1,95 @@
+using System.Collections.Concurrent;
+
+namespace Quillon.Journeys.Net;
+
+/// <summary>The services of the hub, against the real server.</summary>
+public class HubJourney
+{
+    static APIManager Hub => APIManager.instance;
+
+    [Fact]
+    public void Art_is_fetched_once_again_for_a_newer_stamp_and_is_there_offline() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string url = $"{game.Server.Address}/Games/Quillon/profilePic/1.png";
+        var song = new SongDetails { songId = "7", lastImageUrlTS = 5 };
+        int fetches = 0;
+        game.OnTheLine = (request, send) =>
+        {
+            if (request.Url == url) fetches++;
+            return send();
+        };
+
+        Texture? Load(string address)
+        {
+            (bool Done, Texture? Art) got = default;
+            Hub.CheckTimeStamp_DownloadImage(address, song, art => got = (true, art));
+            game.Until(() => got.Done);
+            return got.Art;
+        }
+
+        var first = Load(url);
+        Assert.NotNull(first);
+        Assert.Same(first, Load(url));
+        Hub.UnloadAllCachedTextures();
+        Assert.True(Load(url) != null);
+        Assert.Equal(1, fetches);
+
+        song.lastImageUrlTS = 6;
+        Load(url);
+        Hub.UnloadAllCachedTextures();
+        File.WriteAllText(ImageFiles.PathOf(url)!, "damaged");
+        Assert.True(Load(url) != null);
+        Assert.Equal(3, fetches);
+
+        song.lastImageUrlTS = 7;
+        Hub.UnloadAllCachedTextures();
+        game.StopServer();
+        Assert.True(Load(url) != null);
+        Assert.Null(Load(url + "x"));
+        Assert.All(["http://host/..", @"http://host/..\OfflineRequests.json", "http://host/"], bad => Assert.Null(ImageFiles.PathOf(bad)));
+    }));
+
+    [Fact]
+    public void Logs_are_uploaded_issues_are_merged_and_the_word_list_is_there() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Assert.NotEmpty(ProfanityFilter.profanityWords);
+        ConcurrentQueue<string> reports = [];
+        game.OnTheLine = (request, send) =>
+        {
+            if (request.Is(GamePacketType.IssueFileInfo) || request.Is(GamePacketType.PotentialIssues))
+                reports.Enqueue(Json.Write(Asking.Opened(request)));
+            return send();
+        };
+
+        string archive = Path.Combine(Device.DataFolder, "UPloadLogfile.zip");
+        System.IO.Compression.ZipFile.CreateFromDirectory(Device.TempFolder, archive);
+        Prefs.SetInt(Constants.LogReqIDKey, 4);
+        Hub.CallUploadLogFileToServer();
+        game.Until(() => reports.Count == 1);
+        Assert.True(Json.Read<IssueLogFileRequest>(reports.Last()) is { logReqId: 4, fileName.Length: > 0 });
+        Assert.False(File.Exists(archive));
+
+        foreach (string info in new[] { "a", "b", "a" }) Hub.CallPotentialIssue("Test", info);
+        Headless.SetFocus(false);
+        game.Until(() => reports.Count == 2);
+        var issues = Json.Read<IssuesInfoReq>(reports.Last()).issuesPojoList!.Where(issue => issue.scenario == "Test");
+        Assert.Equal(["a", "b"], issues.Select(issue => issue.issuesInfo));
+    }));
+
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(1f)]
+    public void The_clock_stands_without_focus_and_then_goes_on_as_it_was(float scale) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Until(() => Hub != null);
+        Time.Scale = scale;
+        Headless.SetFocus(false);
+        game.Step();
+        Assert.Equal(0, Time.Scale);
+        Headless.SetFocus(true);
+        game.Step();
+        Assert.Equal(scale, Time.Scale);
+    }));
+}

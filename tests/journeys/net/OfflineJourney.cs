@@ -1,0 +1,135 @@
+using System.Collections.Concurrent;
+using Lyr.GameEvents;
+using Lyr.Net;
+using Lyr.Net.Transactions;
+using Newtonsoft.Json.Linq;
+
+namespace Quillon.Journeys.Net;
+
+/// <summary>Playing on without a connection.</summary>
+public class OfflineJourney
+{
+    [Fact]
+    public void What_is_played_offline_reaches_the_server_in_order_behind_the_syncing_panel() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        int diamonds = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+        game.GoOffline();
+        game.Until(() => game.Shows("OfflineIcon(Clone)/Sign"));
+        game.Picture("net-offline");
+
+        game.Ask<UpdateScoreResponse>(Asking.Result(300));
+        game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(5));
+        game.Ask<EmptyResponse>(new UserWatchAdFailedRequest { failedReason = "no film" });
+        Assert.Equal(diamonds - 5, game.Ask<UserDetails>(new UserProfileRequest()).diamonds);
+        Assert.Equal(ResponseStatus.Failed, game.Ask<StorePurchaseProductResponse>(new StorePurchaseProductRequest()).status);
+        Assert.Equal(ResponseStatus.Failed, game.Ask<NewsResponse>(new NewsRequest()).status);
+        Assert.Equal(3, Asking.Queued);
+
+        ConcurrentQueue<JObject> replayed = [];
+        game.OnTheLine = (request, send) =>
+        {
+            if (Asking.Opened(request) is { } members && (bool)members["isOffline"]!) replayed.Enqueue(members);
+            return send();
+        };
+        int completions = 0;
+        Utils.EM.AddListener<SyncCompletedEvent>(_ => completions++);
+        game.RestoreConnection();
+        game.Until(() => game.Shows("SyncingCanvas(Clone)"));
+        game.Step(3);
+        game.Picture("net-syncing");
+        Assert.True(NetworkUtils.IsBackBlocked);
+        Assert.True(game.Ask<UpdateScoreResponse>(Asking.Result(40)).isOffline);
+        game.UntilReplayed();
+
+        Assert.Equal([11, 29, 99, 11], replayed.Select(members => (int)members["packetType"]!));
+        Assert.Equal("no film", (string?)replayed.ElementAt(2)["failedReason"]);
+        Assert.Equal(1, completions);
+        Assert.False(game.Shows("OfflineIcon(Clone)/Sign") || NetworkUtils.IsBackBlocked);
+        Assert.Equal(340, game.ProgressOnTheServer().accumulatedScore);
+        Assert.Equal(diamonds - 5, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+    }));
+
+    [Fact]
+    public void The_queue_outlives_a_start_without_a_server_and_a_crash_during_its_replay()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.GoOffline();
+            game.Ask<UpdateScoreResponse>(Asking.Result(300));
+        }, new() { Folder = folder.Path }));
+
+        using (var second = Isolated.Start(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.True(NetworkUtils.isTimeFromOffline);
+            game.Ask<UpdateScoreResponse>(Asking.Result(40));
+
+            game.OnTheLine = (request, send) =>
+            {
+                if (!request.Is(GamePacketType.UpdateScore)) return send();
+                Console.WriteLine($"replaying by the server's clock: {!NetworkUtils.isTimeFromOffline}");
+                return Task.Delay(Timeout.Infinite);
+            };
+            game.StartServer();
+            game.UntilReplayed();
+        }, new() { Folder = folder.Path, ServerIsOff = true })))
+        {
+            second.WaitFor("replaying by the server's clock: True");
+            second.Kill();
+        }
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.UntilReplayed();
+            Assert.True(game.ProgressOnTheServer() is { playedCount: 2, accumulatedScore: 340 });
+        }, new() { Folder = folder.Path }));
+    }
+
+    [Fact]
+    public void The_offline_time_runs_out_and_the_game_ends_with_its_queue_kept() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.AskLive<UserDetails>(new UserProfileRequest());
+
+        // Hours in the menu with a connection cost nothing, even when they end in an outage.
+        Time.ClockOffset += TimeSpan.FromHours(3);
+        game.CutConnection();
+        NetworkUtils.Instance.Run(NetworkUtils.Instance.ForceCheckInternet());
+        game.Until(() => !NetworkUtils.IsConnected);
+
+        for (int run = 0; run < 2; run++)
+        {
+            Time.ClockOffset += TimeSpan.FromMinutes(4);
+            game.Ask<UpdateScoreResponse>(Asking.Result(10));
+        }
+
+        Time.ClockOffset += TimeSpan.FromMinutes(4);
+        Constants.CallApi(new UserProfileRequest(), _ => Assert.Fail("The request must be dropped."));
+        game.Wait(1);
+        game.Picture("net-time-out");
+        game.Tap("CloseBtn");
+        game.Until(() => Engine.IsQuitRequested);
+        Assert.Equal(2, Asking.Queued);
+    }, new() { Server = server => server with { Configure = config => config.offlineTimeLimit = 600 } }));
+
+    [Fact]
+    public void A_connection_lost_before_the_first_menu_is_waited_for_behind_the_panel() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        NetworkUtils.OfflineReady = false;
+        game.GoOffline();
+
+        UserDetails? profile = null;
+        Constants.CallApi<UserDetails>(new UserProfileRequest(), answer => profile = answer);
+        Constants.CallApi(new NewsRequest());
+        Assert.Single(Scenes.FindAll<Lyr.UI.UIPopupPanel>());
+
+        game.RestoreConnection();
+        game.Tap("CloseBtn");
+        game.Until(() => profile is { isOffline: false });
+    }));
+}
