@@ -43,11 +43,13 @@ public sealed partial class APIManager : Component
         WatchHeadsets();
         FetchProfanityData();
         Every(Math.Max(1, Constants.PotentialApiTimeRate), () => CallPotentialAPI(minimising: false));
+        After(2, ShowDirectAdOnOpen);
     }
 
     protected override void OnEnabled()
     {
         Scenes.ActiveChanged += onSceneChangedEvent;
+        Engine.MinimisedChanged += OnAppStateChange;
         Onreconnect += CheckBlockerNow;
         PushMessaging.TokenReceived += UpdateToken;
         PushMessaging.MessageReceived += OnMessageReceived;
@@ -69,6 +71,7 @@ public sealed partial class APIManager : Component
     protected override void OnDisabled()
     {
         Scenes.ActiveChanged -= onSceneChangedEvent;
+        Engine.MinimisedChanged -= OnAppStateChange;
         Onreconnect -= CheckBlockerNow;
         PushMessaging.TokenReceived -= UpdateToken;
         PushMessaging.MessageReceived -= OnMessageReceived;
