@@ -18,6 +18,8 @@ internal sealed class PopupOpening : WindowMeasurement
             QuillonGame.Register();
             _ = MainEntry.Instance;
             LocalizationManager.Instance.ReadLocalFile();
+            // As every scene does while it loads.
+            UIPopupPanel.Rehearse();
             var screen = new Node("Screen").Add<Canvas>().Node;
             screen.Backdrop();
             screen.Card("Card", "ID_101_SN", "", SixtyCards.Art(1)).Place(Anchor.Top, 0, -208);

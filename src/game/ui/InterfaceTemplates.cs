@@ -13,6 +13,7 @@ public static class InterfaceTemplates
         Content.RegisterTemplate(UIPopUp.BasicPath, UIPopupPanel.BuildBasic);
         Content.RegisterTemplate(UIPopUp.ExtendedPath, UIPopupPanel.BuildExtended);
         Content.RegisterTemplate(UIPopupPanel.NoInternetPath, UIPopupPanel.BuildNoInternet);
+        Content.Register("App_icon_CIRCLE", () => new Sprite(Art.Logo.Icon()));
     }
 
     /// <summary>A template of the interface's bundle, or null; the content controller answers before this returns.</summary>

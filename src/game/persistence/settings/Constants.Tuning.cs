@@ -21,6 +21,7 @@ public static partial class Constants
     public static bool IsPowerUpOwned;
 
     // Developer switches
+    public static bool showDeveloperSwitches;
     public static bool enableCheatMode, alwaysFullStars, alwaysMaxScore, alwaysMaxCoins, isSongplayedCompletly;
     public static bool enableClearLocalFile, enableGodraysFX, enableRingFX, enableEqualizer;
     public static bool enableParticleSystem = true;

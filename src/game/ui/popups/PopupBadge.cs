@@ -13,8 +13,7 @@ sealed class PopupBadge : Component
 
     public static Image Build(Node popup, Node card, string icon)
     {
-        var medallion = card.Medallion("Medallion", icon, Candy.Sky);
-        medallion.Place(Anchor.Top, 0, 128).Node.IgnoreLayout();
+        var medallion = card.Medallion("Medallion", icon, Candy.Sky).OnTheRim();
         medallion.Icon!.Enabled = false;
         var image = popup.Icon("Icon", icon, medallion.Icon.Rect.Width);
         image.Node.Add(new PopupBadge { Icon = image, Medallion = medallion });
@@ -27,6 +26,8 @@ sealed class PopupBadge : Component
         Node.LocalScale = Medallion.Node.Parent!.LocalScale;
         if (shown == Icon.Sprite) return;
         shown = Icon.Sprite;
+        // A coloured picture such as the game's icon is cut round; the kit's glyphs have names.
+        Icon.Radius = shown?.Name == "" ? Picture.Round : 0;
         Medallion.Candy = shown?.Name switch
         {
             "diamond" => Candy.Mint,

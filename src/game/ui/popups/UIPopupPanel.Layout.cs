@@ -11,15 +11,23 @@ public sealed partial class UIPopupPanel
 
     static readonly StateChart Chart = new StateChart()
         .State(ShutState, new MotionClip().Track("", Channel.GroupAlpha, new CurveKey(0, 0)))
-        .State(OpenState, new MotionClip()
-            .Track("", Channel.GroupAlpha, new(0, 0), new(0.12f, 1, Ease.OutQuad))
-            .Track("Card", Channel.AnchoredY, new(0, -110), new(0.25f, 30, Ease.OutBack))
-            .Track("Card", Channel.Scale, new(0, 0.88f), new(0.25f, 1, Ease.OutBack)))
-        .State(CloseState, new MotionClip()
-            .Track("", Channel.GroupAlpha, new(0, 1), new(0.14f, 0, Ease.InQuad))
-            .Track("Card", Channel.Scale, new(0, 1), new(0.14f, 0.92f, Ease.InQuad)))
+        .State(OpenState, Dialogs.Rising())
+        .State(CloseState, Dialogs.Vanishing(0.14f))
         .When(animator => animator.GetBool(nameof(IsOpen)), OpenState)
         .When(animator => !animator.GetBool(nameof(IsOpen)), CloseState, from: OpenState);
+
+    /// <summary>
+    /// Makes and drops a popup that is never drawn. The code behind the first one takes longer than a frame to get ready,
+    /// so this is done while a scene is still loading.
+    /// </summary>
+    internal static void Rehearse()
+    {
+        var popup = new Template(BuildBasic).Make().Get<UIPopupPanel>()!;
+        popup.Setup("ID_POP_LEAVEGAME", "ID_POP_WANTTOLEAVE", null, GameConsts.UIPopupType.Info, null, null, null, 0, localize: true);
+        popup._animator!.Play(OpenState);
+        Layout.Now(popup.Node);
+        popup.Node.DestroyNow();
+    }
 
     internal static Node BuildBasic()
     {
@@ -45,13 +53,8 @@ public sealed partial class UIPopupPanel
     {
         var root = new Node(name) { Tag = "Pop_Up" };
         root.Add(new Canvas { Order = order });
-        root.Add(new CanvasGroup { Alpha = 0 });
         root.Add(new Animator { Chart = Chart });
-        root.Scrim();
-
-        var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, 30, 920, 800);
-        card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 28 });
-        card.Add<FitToContent>();
+        var card = root.Dialog();
 
         var popup = root.Add<UIPopupPanel>();
         popup.title = card.Words("Title", "", TextStyle.Title.Sized(68).Wrapped).Node.Get<Label>()!;

@@ -47,6 +47,7 @@ public abstract class UIController : IController
     {
         uiManager = new UIStateMachine();
         uiManager.SetPopUp(new UIPopUp());
+        UIPopupPanel.Rehearse();
         var screens = root.AllInChildren<IMonoState>();
         uiManager.Initialize();
         screens.ForEach(uiManager.AddState);

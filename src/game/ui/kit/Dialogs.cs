@@ -1,0 +1,35 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>A card in the middle of a darkened screen, as popups and the screens that interrupt a run have it.</summary>
+public static class Dialogs
+{
+    const float Lift = 30;
+
+    /// <summary>Darkens the node and adds the card: a column that grows with its content and leaves room for a medallion.</summary>
+    public static Node Dialog(this Node root)
+    {
+        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Scrim();
+        var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, Lift, 920, 800);
+        card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 28 });
+        card.Add<FitToContent>();
+        return card;
+    }
+
+    /// <summary>Puts something round on the card's upper edge, half above it.</summary>
+    public static T OnTheRim<T>(this T part) where T : Component
+    {
+        part.Place(Anchor.Top, 0, part.Node.Rect.Width / 2).Node.IgnoreLayout();
+        return part;
+    }
+
+    /// <summary>For an animator on the dialog's root: the card rises with a slight overshoot.</summary>
+    public static MotionClip Rising(float after = 0) => new MotionClip()
+        .Track("", Channel.GroupAlpha, (after, 0), (after + 0.12f, 1, Ease.OutQuad))
+        .Track("Card", Channel.AnchoredY, (after, Lift - 140), (after + 0.25f, Lift, Ease.OutBack))
+        .Track("Card", Channel.Scale, (after, 0.88f), (after + 0.25f, 1, Ease.OutBack));
+
+    public static MotionClip Vanishing(float seconds) => new MotionClip()
+        .Track("", Channel.GroupAlpha, (0, 1), (seconds, 0, Ease.InQuad))
+        .Track("Card", Channel.Scale, (0, 1), (seconds, 0.92f, Ease.InQuad));
+}
