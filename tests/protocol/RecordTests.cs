@@ -17,7 +17,8 @@ public class RecordTests
     [Fact]
     public void AStoredAnswerCarriesItsViewsAndReadsBackTheSame()
     {
-        var text = Json.Write(new LoginResponse { status = ResponseStatus.Failed, packetType = 1, isCached = true, message = "no" });
+        var text =
+            Json.Write(new LoginResponse { status = ResponseStatus.Failed, packetType = 1, isCached = true, message = "no" });
         var members = Json.Tree(text)!;
         Assert.Equal((true, false), ((bool)members["IsCached"]!, (bool)members["HasResponseSucceeded"]!));
         Assert.False(members.ContainsKey("IsOffline"));
@@ -74,7 +75,8 @@ public class RecordTests
     [Fact]
     public void AGlobalRuleFallsBackOnlyWhenItIsMissing()
     {
-        var rules = new GlobalConfigResponse { configValues = [new() { key = "A", value = "x" }, new() { key = "A", value = "2" }] };
+        var rules =
+            new GlobalConfigResponse { configValues = [new() { key = "A", value = "x" }, new() { key = "A", value = "2" }] };
         Assert.Equal((0, 9), (rules.GetInteger("A", 9), rules.GetInteger("a", 9)));
     }
 

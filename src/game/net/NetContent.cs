@@ -12,7 +12,8 @@ public static class NetContent
         Content.Register(nameof(NetConfig), () => new NetConfig { configURL = configUrl });
         Content.Register(
             SavingSystemConfigSO.SAVING_SYSTEM_CONFIG_TAG, () => new SavingSystemConfigSO { connectionTesterLink = configUrl });
-        Content.Register(TransactionHolder.AssetName, () => new TransactionHolder { transactionsObjects = TransactionTable.Build() });
+        Content.Register(
+            TransactionHolder.AssetName, () => new TransactionHolder { transactionsObjects = TransactionTable.Build() });
         Content.Register(nameof(FetcherHolder), () => new FetcherHolder());
         Content.Register(OfflineDataConfig.AssetName, () => new OfflineDataConfig());
         Content.RegisterTemplate(SyncingPanel.TemplatePath, SyncingPanel.Build);

@@ -30,7 +30,8 @@ public static class Json
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
     public static object Read(string text, Type type) =>
-        JsonConvert.DeserializeObject(text, type, Settings) ?? throw new JsonSerializationException($"No {type.Name} in the text.");
+        JsonConvert.DeserializeObject(text, type, Settings)
+            ?? throw new JsonSerializationException($"No {type.Name} in the text.");
 
     public static bool TryRead<T>(string? text, [NotNullWhen(true)] out T? record) where T : class =>
         (record = TryRead(text, typeof(T)) as T) is not null;

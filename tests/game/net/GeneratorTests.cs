@@ -32,7 +32,13 @@ public class GeneratorTests
             journeyList =
             [
                 new() { journeyId = 1, levelupBy = "STARS" },
-                new() { journeyId = 2, levelupBy = "STARS", countForLevelUp = 3, rewardBoxesList = [new() { journeyId = 21, diamonds = 7 }] },
+                new()
+                {
+                    journeyId = 2,
+                    levelupBy = "STARS",
+                    countForLevelUp = 3,
+                    rewardBoxesList = [new() { journeyId = 21, diamonds = 7 }],
+                },
                 new() { journeyId = 3, levelupBy = "STARS", countForLevelUp = 5 },
             ],
         });

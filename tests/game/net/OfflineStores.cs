@@ -20,5 +20,6 @@ static class OfflineStores
 
     /// <summary>What the game would be answered without a connection.</summary>
     public static T? Offline<T>(Lyr.Net.Transactions.IBaseRequestDefination request) where T : class =>
-        Json.TryRead(History.GetTransactionResponse($"{(GamePacketType)request.PacketType}", "", Json.Write(request)), typeof(T)) as T;
+        Json.TryRead(
+            History.GetTransactionResponse($"{(GamePacketType)request.PacketType}", "", Json.Write(request)), typeof(T)) as T;
 }

@@ -53,7 +53,9 @@ static class Asking
 
     /// <summary>The members of a request on the line; null for one that is no operation.</summary>
     public static Newtonsoft.Json.Linq.JObject? Opened(WebRequest request) =>
-        ServerCipher.TryOpenRequest(request.Body?.ReadAsStringAsync().Result, DateTime.UtcNow, out string? json) ? Json.Tree(json) : null;
+        ServerCipher.TryOpenRequest(request.Body?.ReadAsStringAsync().Result, DateTime.UtcNow, out string? json)
+            ? Json.Tree(json)
+            : null;
 
     public static bool Is(this WebRequest request, GamePacketType type) => (int?)Opened(request)?["packetType"] == (int)type;
 }

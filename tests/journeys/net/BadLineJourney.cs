@@ -36,7 +36,7 @@ public class BadLineJourney
     }));
 
     [Fact]
-    public void Empty_answers_are_sent_for_four_times_and_then_the_player_is_asked() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    public void After_four_empty_answers_the_player_is_asked() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
     {
         int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
         ConcurrentQueue<int> numbers = [];
@@ -64,7 +64,7 @@ public class BadLineJourney
     }));
 
     [Fact]
-    public void A_stored_answer_stands_in_for_a_slow_server_and_the_late_one_is_not_handed_over() => Isolated.Run(() => Journey.Play(game =>
+    public void A_slow_server_is_stood_in_for_and_its_late_answer_kept_back() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         SavingSystemConfigSO.Instance.requestTimeoutTimer = 1;

@@ -3,7 +3,8 @@ namespace Quillon.Journeys.Net;
 /// <summary>Finding a node and the time, and being turned away.</summary>
 public class FindingTheServerJourney
 {
-    static JourneyOptions Configured(Action<ServerConfig> change) => new() { Server = server => server with { Configure = change } };
+    static JourneyOptions Configured(Action<ServerConfig> change) =>
+        new() { Server = server => server with { Configure = change } };
 
     [Fact]
     public void The_first_node_is_silent_and_the_second_is_used() => Isolated.Run(() =>

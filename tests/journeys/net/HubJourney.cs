@@ -47,7 +47,9 @@ public class HubJourney
         game.StopServer();
         Assert.True(Load(url) != null);
         Assert.Null(Load(url + "x"));
-        Assert.All(["http://host/..", @"http://host/..\OfflineRequests.json", "http://host/"], bad => Assert.Null(ImageFiles.PathOf(bad)));
+
+        string[] leadingElsewhere = ["http://host/..", @"http://host/..\OfflineRequests.json", "http://host/"];
+        Assert.All(leadingElsewhere, bad => Assert.Null(ImageFiles.PathOf(bad)));
     }));
 
     [Fact]

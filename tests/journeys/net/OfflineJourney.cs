@@ -10,7 +10,7 @@ namespace Quillon.Journeys.Net;
 public class OfflineJourney
 {
     [Fact]
-    public void What_is_played_offline_reaches_the_server_in_order_behind_the_syncing_panel() => Isolated.Run(() => Journey.Play(game =>
+    public void What_is_played_offline_is_sent_in_order_behind_the_syncing_panel() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         int diamonds = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
@@ -117,7 +117,7 @@ public class OfflineJourney
     }, new() { Server = server => server with { Configure = config => config.offlineTimeLimit = 600 } }));
 
     [Fact]
-    public void A_connection_lost_before_the_first_menu_is_waited_for_behind_the_panel() => Isolated.Run(() => Journey.Play(game =>
+    public void Before_offline_play_is_allowed_requests_wait_behind_the_panel() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         NetworkUtils.OfflineReady = false;

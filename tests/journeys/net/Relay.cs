@@ -40,9 +40,12 @@ sealed class Relay : IDisposable
             if (header.Split(": ") is ["Content-Length", var length]) body = new char[int.Parse(length)];
         if (body.Length > 0) await reader.ReadBlockAsync(body);
 
-        using var request = new HttpRequestMessage(new HttpMethod(start[0]), server + start[1]) { Content = new StringContent(new(body)) };
+        using var request =
+            new HttpRequestMessage(new HttpMethod(start[0]), server + start[1]) { Content = new StringContent(new(body)) };
         string answer = await (await http.SendAsync(request)).Content.ReadAsStringAsync();
-        var damage = ServerCipher.TryOpenRequest(new(body), DateTime.UtcNow, out string? json) ? Spoil(Json.Tree(json)!) : Damage.None;
+        var damage = ServerCipher.TryOpenRequest(new(body), DateTime.UtcNow, out string? json)
+            ? Spoil(Json.Tree(json)!)
+            : Damage.None;
         if (damage == Damage.Empty) answer = "";
 
         string sent = damage == Damage.BrokenOff ? answer[..(answer.Length / 2)] : answer;

@@ -56,7 +56,8 @@ public sealed partial class AppNetController
         MenuSceneHandler.ResetDataOnGoogleLogin();
     }
 
-    void OnStoreClientVersionReceived(StoreClientVersion message) => Prefs.SetInt(Constants.clientVersionKey, config.clientVersion);
+    void OnStoreClientVersionReceived(StoreClientVersion message) =>
+        Prefs.SetInt(Constants.clientVersionKey, config.clientVersion);
 
     void OnGetProjectSpecificData(GetProjectSpecificData message) => message.projectSpecificData?.Invoke(projectSpecificData);
 

@@ -89,10 +89,12 @@ static class RemoteSettings
         if (!string.IsNullOrEmpty(remote.UploadLogUrl)) Constants.UploadLogUrl = remote.UploadLogUrl;
         if (remote.InMobiPlacementIds is not null) Constants.InMobiPlacementIds = [.. remote.InMobiPlacementIds];
         if (remote.qualityRanges is { Count: > 3 }) Constants.qualityRanges = [.. remote.qualityRanges];
-        if (remote.eventTypesAllowedInOffline is not null) Constants.eventTypesAllowedInOffline = [.. remote.eventTypesAllowedInOffline];
+        if (remote.eventTypesAllowedInOffline is not null)
+            Constants.eventTypesAllowedInOffline = [.. remote.eventTypesAllowedInOffline];
         if (remote.tileGapMultiplier is [_, ..]) Constants.tileGapMultiplier = [.. remote.tileGapMultiplier];
         if (remote.easy_Endless_trackSpeed is [_, ..]) Constants.easy_Endless_trackSpeed = [.. remote.easy_Endless_trackSpeed];
-        if (remote.medium_Endless_trackSpeed is [_, ..]) Constants.medium_Endless_trackSpeed = [.. remote.medium_Endless_trackSpeed];
+        if (remote.medium_Endless_trackSpeed is [_, ..])
+            Constants.medium_Endless_trackSpeed = [.. remote.medium_Endless_trackSpeed];
         if (remote.hard_Endless_trackSpeed is [_, ..]) Constants.hard_Endless_trackSpeed = [.. remote.hard_Endless_trackSpeed];
         if (remote.customSongMinDuration > 0) Constants.minCustomLength = remote.customSongMinDuration;
         if (remote.customSongMaxDuration > 0) Constants.maxCustomLength = remote.customSongMaxDuration;

@@ -83,7 +83,8 @@ public sealed partial class NetworkUtils
     }
 
     static DateTime? DateIn(WebRequest request) =>
-        DateTime.TryParse(request.AnswerHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var date)
+        DateTime.TryParse(
+            request.AnswerHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var date)
             ? date
             : null;
 }

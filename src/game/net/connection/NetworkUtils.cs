@@ -47,7 +47,7 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
     {
         get
         {
-            if (!isConnected && !isMonitoring) Instance?.CheckInternetConnection(false);
+            if (!isConnected && !isMonitoring && !stopCheck) Instance?.CheckInternetConnection(false);
             return isConnected;
         }
         set
@@ -85,7 +85,9 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
     /// <summary>When the last live answer came, in UTC.</summary>
     public static DateTime LastOnline
     {
-        get => DateTime.TryParse(Prefs.GetText(LASTONLINEKEY), out var stored) ? DateTime.SpecifyKind(stored, DateTimeKind.Utc) : Time.UtcNow;
+        get => DateTime.TryParse(Prefs.GetText(LASTONLINEKEY), out var stored)
+            ? DateTime.SpecifyKind(stored, DateTimeKind.Utc)
+            : Time.UtcNow;
         set => Prefs.SetText(LASTONLINEKEY, $"{value}");
     }
 

@@ -53,7 +53,8 @@ public sealed partial class AppNetController
             ShowAccountDeleted();
             return;
         }
-        if (answer is { Status: ResponseStatus.Failed, PacketType: (int)GamePacketType.TutorialSongs }) ShowNoTutorialSongs(answer);
+        if (answer is { Status: ResponseStatus.Failed, PacketType: (int)GamePacketType.TutorialSongs })
+            ShowNoTutorialSongs(answer);
         if (answer.Status is not (ResponseStatus.Failed or ResponseStatus.TimeOut)) NoteFreshness(type, answer);
         RemoveActiveRequest((GamePacketType)answer.PacketType);
 
@@ -80,7 +81,8 @@ public sealed partial class AppNetController
     /// <summary>Keeps the parts of the bundle as answers of their own operations, for playing offline.</summary>
     static void SaveCommonLoginData(CommonLoginResponse bundle)
     {
-        if (!NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled || ResponseInterceptor.instance is not { } history) return;
+        if (!NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled) return;
+        if (ResponseInterceptor.instance is not { } history) return;
 
         Keep(new UserProfileRequest(), bundle.userDetails);
         Keep(new JourneyRequest(), bundle.journeyResponse);
@@ -103,7 +105,8 @@ public sealed partial class AppNetController
     {
         NameEntryUI.IsLoginSuccess = -2;
         MenuSceneHandler.isUnExpectedErrorRaised = true;
-        ShowLastingPanel("ACCOUNT DELETED!", "Your account is deleted. Please continue as a new user", Constants.ClearAllAccountData);
+        ShowLastingPanel(
+            "ACCOUNT DELETED!", "Your account is deleted. Please continue as a new user", Constants.ClearAllAccountData);
     }
 
     static void ShowNoTutorialSongs(IBaseResponseDefination answer)
@@ -112,7 +115,8 @@ public sealed partial class AppNetController
         Constants.ShowNetworkError(() => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Intro), false)));
         if (answer.IsOffline) return;
         APIManager.instance?.CallPotentialIssue(
-            "Tutorialsongs", $"Tutorialsongs response failed, Reason-{answer.Message}, Request - {GetRequestCache(answer.PacketType)}");
+            "Tutorialsongs",
+            $"Tutorialsongs response failed, Reason-{answer.Message}, Request - {GetRequestCache(answer.PacketType)}");
     }
 
     /// <summary>A no-internet panel under the game's icon, which outlasts whatever scene is loading.</summary>

@@ -26,7 +26,9 @@ public sealed partial class AppNetController
 
             string stored = Prefs.GetText(secretUserID);
             byte[] bytes = new byte[stored.Length];
-            return userIDVal = Convert.TryFromBase64String(stored, bytes, out int length) ? Encoding.UTF8.GetString(bytes, 0, length) : "";
+            return userIDVal = Convert.TryFromBase64String(stored, bytes, out int length)
+                ? Encoding.UTF8.GetString(bytes, 0, length)
+                : "";
         }
     }
 

@@ -69,7 +69,9 @@ public sealed partial class AppNetController
         Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
     }
 
-    /// <summary>Before the game can be played offline, a request without a connection waits behind the no-internet panel.</summary>
+    /// <summary>
+    /// Before the game can be played offline, a request without a connection waits behind the no-internet panel.
+    /// </summary>
     void FailedPopupOffline()
     {
         if (failedOfflinePopupOpen && Scenes.Find("NoNet(Clone)") != null) return;

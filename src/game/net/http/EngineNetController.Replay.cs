@@ -55,6 +55,12 @@ public abstract partial class EngineNetController<T>
     {
         while (NetworkUtils.dontShowSyncAtSplashScreen || IsStartingUp) yield return null;
 
+        // No node answered meanwhile, so the check must begin again with the clock.
+        if (NetworkUtils.isTimeFromOffline)
+        {
+            EndStep(succeeded: false);
+            yield break;
+        }
         if (requestInterceptor?.Front is not { } request)
         {
             processingSyncRequest = false;
@@ -75,10 +81,9 @@ public abstract partial class EngineNetController<T>
         NetLog.Print($"Offline Request fired: {request.transactionID} : ", data);
 
         void OnAnswer(string id, string? body, string? error) => OnReplayed(request, data, body, error);
-        if (request.isPost)
-            GetWebRequest().Post(AddressForReplay(request), request.transactionID, apiEncryptionSystem.Encrypt(data), OnAnswer, null);
-        else
-            GetWebRequest().Get(request.url, request.transactionID, OnAnswer, null);
+        var line = GetWebRequest();
+        if (!request.isPost) line.Get(request.url, request.transactionID, OnAnswer, null);
+        else line.Post(AddressForReplay(request), request.transactionID, apiEncryptionSystem.Encrypt(data), OnAnswer, null);
     }
 
     /// <summary>

@@ -24,7 +24,8 @@ public abstract partial class EngineNetController<T> : NetworkController where T
     public void HttpPost(string url, string transactionId, string data, Completion completion, Action<float>? progress = null) =>
         Send(GetWebRequest().Post, Open(url, transactionId, data, completion), progress);
 
-    public void HttpUpdate(string url, string transactionId, string data, Completion completion, Action<float>? progress = null) =>
+    public void HttpUpdate(
+        string url, string transactionId, string data, Completion completion, Action<float>? progress = null) =>
         Send(GetWebRequest().Update, Open(url, transactionId, data, completion), progress);
 
     public void HttpGet(string url, string transactionId, Completion completion, Action<float>? progress = null)
@@ -50,7 +51,8 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         Run(StandInWhenLate(call));
     }
 
-    public void HttpDownload(string url, string key, string? data, DownloadCompletion completion, Action<float, string>? progress) =>
+    public void HttpDownload(
+        string url, string key, string? data, DownloadCompletion completion, Action<float, string>? progress) =>
         CreateWebRequest().Download(url, key, data, completion, progress);
 
     protected virtual IWebRequest CreateWebRequest() => new EngineWebRequest();

@@ -25,7 +25,8 @@ public sealed partial class APIManager
         Constants.FCMDeviceToken = token;
         if (Prefs.GetText(Constants.FCMDeviceTokengenerated) != "") return;
 
-        if (!string.IsNullOrEmpty(token) && AppNetController.Getuserid != "") Constants.CallApi(new UpdateInfoRequest { fcmKey = token });
+        if (!string.IsNullOrEmpty(token) && AppNetController.Getuserid != "")
+            Constants.CallApi(new UpdateInfoRequest { fcmKey = token });
         Prefs.SetText(Constants.FCMDeviceTokengenerated, token);
     }
 

@@ -46,7 +46,8 @@ public sealed partial class APIManager
         if (Scenes.ActiveName != nameof(SceneType.MainMenu)) return;
 
         if (!Constants.IsTutorialCompleted) LoadMenu();
-        else if (!Constants.mainLobbySongCardDownloaded) Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
+        else if (!Constants.mainLobbySongCardDownloaded)
+            Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
     }
 
     static void LoadMenu() => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));

@@ -15,7 +15,8 @@ public sealed partial class APIManager
     public void CallPotentialIssue(string? scenario, string? info)
     {
         var issue = listOfPotentialIssue.Find(known => known.scenario == scenario && known.issuesInfo == info);
-        if (issue is null) listOfPotentialIssue.Add(issue = new() { deviceId = Device.Id, scenario = scenario, issuesInfo = info });
+        if (issue is null)
+            listOfPotentialIssue.Add(issue = new() { deviceId = Device.Id, scenario = scenario, issuesInfo = info });
         issue.issueTS = new DateTimeOffset(NetworkUtils.Getglobaltime).ToUnixTimeMilliseconds();
     }
 
@@ -74,6 +75,7 @@ public sealed partial class APIManager
         if (Json.TryRead(upload.Text, out GetDpResponse? stored) && !string.IsNullOrEmpty(stored.URl))
             Constants.CallApi(new IssueLogFileRequest { logReqId = id, fileName = stored.URl });
         else
-            CallPotentialIssue("FileURL", $"File uploading is successfull but didnot get the url in the response, Response - {upload.Text}");
+            CallPotentialIssue(
+                "FileURL", $"File uploading is successfull but didnot get the url in the response, Response - {upload.Text}");
     }
 }

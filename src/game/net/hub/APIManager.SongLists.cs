@@ -14,7 +14,8 @@ public sealed partial class APIManager
         });
         Constants.CallApi<SongsTabResponse>(new SongsTabRequest(), tabs =>
         {
-            if (tabs is { HasResponseSucceeded: true }) UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(tabs));
+            if (tabs is { HasResponseSucceeded: true })
+                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(tabs));
         });
     }
 
@@ -37,5 +38,7 @@ public sealed partial class APIManager
 
     /// <summary>The scoring set-up of a song that ships with the game; null for any other.</summary>
     public string? GetLocalGamePlayJson(string? songid) =>
-        Disk.IsPlainName(songid) && Content.Load<string>($"LocalData/GamePlayJson/{songid}") is { Length: > 0 } text ? text : null;
+        Disk.IsPlainName(songid) && Content.Load<string>($"LocalData/GamePlayJson/{songid}") is { Length: > 0 } text
+            ? text
+            : null;
 }

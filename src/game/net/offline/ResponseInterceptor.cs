@@ -6,7 +6,9 @@ namespace Lyr.Net.Interceptor;
 /// <summary>Asks that an answer be kept in the history; data is the text of its request.</summary>
 public sealed record SaveResponseEvent(string transactionID, string response, string? url, string? data) : GameEvent;
 
-/// <summary>The server's earlier answers, which stand in when it cannot be asked. Each operation's are kept by a fetcher.</summary>
+/// <summary>
+/// The server's earlier answers, which stand in when it cannot be asked. Each operation's are kept by a fetcher.
+/// </summary>
 public sealed class ResponseInterceptor
 {
     public static ResponseInterceptor? instance;

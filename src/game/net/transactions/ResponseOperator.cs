@@ -2,7 +2,9 @@ using Lyr.Net.Interceptor;
 
 namespace Lyr.Net.Transactions;
 
-/// <summary>Makes an operation's answer when the server cannot be asked and nothing stored fits. It sees no live answer.</summary>
+/// <summary>
+/// Makes an operation's answer when the server cannot be asked and nothing stored fits. It sees no live answer.
+/// </summary>
 public interface IBaseResponeOperatorDefination
 {
     IBaseResponseDefination? GetResponse(string? request);

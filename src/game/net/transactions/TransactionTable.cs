@@ -65,7 +65,8 @@ static class TransactionTable
         Kept<FriendSongLeaderboardTransaction>(GamePacketType.FriendSongLeaderboard, nameof(SongLeaderboardResponseFetcher)),
         Kept<SongMasteryLeaderboardTransaction>(GamePacketType.SongMasteryLeaderboard, nameof(SongLeaderboardResponseFetcher)),
         Kept<ServerConfigTransaction>(GamePacketType.ServerConfig, nameof(ServerConfigFetcher), ConfigPatience),
-        Matched<EventLeaderboardTransaction>(GamePacketType.EventLeaderboard, "eventId", typeof(string), "GenerateEventLeaderboardResponse"),
+        Matched<EventLeaderboardTransaction>(
+            GamePacketType.EventLeaderboard, "eventId", typeof(string), "GenerateEventLeaderboardResponse"),
         Matched<EventRewardsTransaction>(GamePacketType.EventRewards, "eventId", typeof(string)),
         Matched<StoreTransaction>(GamePacketType.Store, "storeType", typeof(int)),
 
@@ -94,7 +95,8 @@ static class TransactionTable
         Dropped<UserFeedbackTransaction>(GamePacketType.UserFeedback),
         Dropped<IssueFileInfoTransaction>(GamePacketType.IssueFileInfo),
         Dropped<PotentialIssuesTransaction>(GamePacketType.PotentialIssues),
-        Canned<GameNotificationTransaction>(GamePacketType.GameNotification, new GameNotificationResponse { gameNotificationDatas = [] }),
+        Canned<GameNotificationTransaction>(
+            GamePacketType.GameNotification, new GameNotificationResponse { gameNotificationDatas = [] }),
         Generated<PlaceholderNameTransaction>(GamePacketType.PlaceholderName, "CreatePlaceHolder"),
 
         // What only the server may grant or know.

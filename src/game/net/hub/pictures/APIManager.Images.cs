@@ -49,7 +49,8 @@ public sealed partial class APIManager
     public void CheckTimeStamp_DownloadImage(string? url, SongDetails song, Action<Texture?> callback)
     {
         string stampKey = $"{song.songId}_img_TS{SizePartOf(url ?? "")}";
-        bool isStale = !Prefs.Has(stampKey) || (long.TryParse(Prefs.GetText(stampKey), out long kept) && kept < song.lastImageUrlTS);
+        bool isStale = !Prefs.Has(stampKey)
+            || (long.TryParse(Prefs.GetText(stampKey), out long kept) && kept < song.lastImageUrlTS);
         DownloadImage(url, texture =>
         {
             if (texture == null)
@@ -67,7 +68,8 @@ public sealed partial class APIManager
     {
         SongCover.OrNull()?.Destroy();
         SongCover = null;
-        if (cachedTextures.FirstOrDefault(entry => ReferenceEquals(entry.Value, texture)).Key is { } key) cachedTextures.Remove(key);
+        if (cachedTextures.FirstOrDefault(entry => ReferenceEquals(entry.Value, texture)).Key is { } key)
+            cachedTextures.Remove(key);
     }
 
     public void UnloadAllCachedTextures()
@@ -76,7 +78,8 @@ public sealed partial class APIManager
         cachedTextures.Clear();
     }
 
-    static AssetRequest<Texture> ImageRequest(string url) => new(url, bytes => Texture.FromBytes(bytes, url)) { Timeout = FileTimeout };
+    static AssetRequest<Texture> ImageRequest(string url) =>
+        new(url, bytes => Texture.FromBytes(bytes, url)) { Timeout = FileTimeout };
 
     /// <summary>"_256X256" of "…/7_256X256.jpg".</summary>
     static string SizePartOf(string url) =>
@@ -90,7 +93,8 @@ public sealed partial class APIManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Unable to create and write the file data for path: {path} with Directory as {Path.GetDirectoryName(path)}");
+            Log.Warning($"Unable to create and write the file data for path: {path} "
+                + $"with Directory as {Path.GetDirectoryName(path)}");
         }
     }
 

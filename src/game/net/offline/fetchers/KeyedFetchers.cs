@@ -7,7 +7,7 @@ public sealed class ServerConfigFetcher : RecentFetcher
 {
     public override void SaveResponse(string response, string transactionId, string? request, string? url)
     {
-        if (Json.TryRead(response, out ServerConfig? config) && config is { HasResponseSucceeded: true, isUnderMaintenance: false })
+        if (Json.TryRead(response, out ServerConfig? config) && config.HasResponseSucceeded && !config.isUnderMaintenance)
             Data = response;
     }
 }

@@ -35,7 +35,8 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     {
         var stored = history.Stored<GamePlaySongResponse>(new GamePlaySongRequest(songId));
         if (!string.IsNullOrEmpty(stored?.songId)) return stored;
-        return Json.TryRead(APIManager.instance?.GetLocalGamePlayJson(songId), out GamePlaySongResponse? builtIn) ? builtIn : stored;
+        string? shipped = APIManager.instance?.GetLocalGamePlayJson(songId);
+        return Json.TryRead(shipped, out GamePlaySongResponse? builtIn) ? builtIn : stored;
     }
 
     static UpdateScoreResponse Opening(GamePlaySongResponse setUp) => new()
@@ -60,7 +61,8 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     UpdateScoreResponse Result(UpdateScoreRequest run, GamePlaySongResponse setUp)
     {
         var collection = history.Stored<SongsCollectionResponse>(new SongsCollectionRequest());
-        List<SongDetails> songs = [.. collection?.songs?.Values.SelectMany(tab => tab).SelectMany(part => part.songItem ?? []) ?? []];
+        List<SongDetails> songs =
+            [.. collection?.songs?.Values.SelectMany(tab => tab).SelectMany(part => part.songItem ?? []) ?? []];
 
         // A song is listed once for every section that shows it.
         var listings = songs.FindAll(song => song.songId == run.songId);

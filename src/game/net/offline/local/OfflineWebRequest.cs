@@ -19,7 +19,9 @@ public sealed class OfflineDataConfig
     public TournmentStartResponse? tournmentStartResponse;
 }
 
-/// <summary>The transport of the Local data mode: it answers three operations at once and never completes anything else.</summary>
+/// <summary>
+/// The transport of the Local data mode: it answers three operations at once and never completes anything else.
+/// </summary>
 public sealed class OfflineWebRequest : IWebRequest
 {
     readonly OfflineDataConfig config = Content.Load<OfflineDataConfig>(OfflineDataConfig.AssetName)!;
