@@ -8,6 +8,9 @@ internal sealed class TestServer : TimeProvider, IDisposable
     readonly ConcurrentQueue<Exception> faults = [];
     readonly ServerOptions options;
 
+    // Tests block on answers that the same thread pool has to work out.
+    static TestServer() => ThreadPool.SetMinThreads(64, 64);
+
     public TestServer(Func<ServerOptions, ServerOptions>? change = null)
     {
         options = new ServerOptions(Folder.File("data")) { Clock = this, OnFault = faults.Enqueue, AdReportPatience = TimeSpan.Zero };

@@ -1,0 +1,102 @@
+namespace Quillon.Server.Tests;
+
+public sealed class AccountTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void AReturningPlayerFindsWhatWasChosenAndNothingIsErasedByLeavingItOut()
+    {
+        var player = server.Player("Asha");
+        player.Do(new UpdateUserDetailsRequest { name = " A:::sha\n", gameLanguage = "tamil", prefferedLanguages = ["Hindi", "Elvish"] });
+        player.Do(new UpdateUserDetailsRequest { attributes = [new("TutorialProgress", "1100000000")], imageUrl = "file:///secret" });
+        player.Play(Beginners);
+        server.Restart();
+
+        var again = player.Get<LoginResponse>(new LoginRequest { userName = "" });
+
+        Assert.Equal((player.UserId, "Tamil", true), (again.userId, again.gameLanguage, again.isTutorialCompleted));
+        Assert.Contains(again.attributes!, each => each is { key: "TutorialProgress", value: "1100000000" });
+        Assert.Equal("A:::sha", player.Profile().userName);
+        Assert.StartsWith(server.Server.Address, player.Profile().profileUrl);
+        var languages = player.Get<NewLanguageResponce>(new LanguageRequest()).languages!;
+        Assert.Equal([("Hindi", 2), ("Tamil", 1)], languages.Where(each => each.userPreference > 0).Select(each => (each.name, each.userPreference)));
+    }
+
+    [Fact]
+    public void OnlyAnIdThatIsReallyUnknownIsCalledInvalid()
+    {
+        var stranger = server.Stranger();
+        Assert.Equal(ResponseStatus.UnAuthorized, stranger.Ask<UserDetails>(new UserProfileRequest()).status);
+        stranger.Do(new GlobalConfigRequest());
+        stranger.Do(new TutorialSongsRequest());
+
+        stranger.UserId = "' OR 1=1 --";
+        var answer = stranger.Ask<LoginResponse>(new LoginRequest());
+
+        Assert.Equal((ResponseStatus.Failed, "Invalid user id"), (answer.status, answer.message));
+    }
+
+    [Fact]
+    public void ASocialAccountIsRewardedOnceAndFindsItsPlayerFromAnotherDevice()
+    {
+        var player = server.Player();
+        int reward = TestServer.Economy.Players.LinkReward[Goods.Gems];
+        player.Earns(reward, Google("g1"));
+        player.Earns(0, Google("g1"));
+        player.Earns(0, Google("g2"));
+
+        Assert.Equal(player.UserId, server.Stranger().Get<LoginResponse>(Google("g1")).userId);
+        Assert.Equal(player.UserId, server.Player().Get<LoginResponse>(Google("g1")).userId);
+
+        static LoginRequest Google(string id) => new() { userSocialinfo = new() { googleId = id } };
+    }
+
+    [Fact]
+    public void ADeletedPlayerLeavesNoTraceInTheDatabase()
+    {
+        var (player, friend) = (server.Player("Zebediah"), server.Player());
+        player.Play(Beginners);
+        player.Do(new AddFriendRequest { friendId = friend.UserId });
+        player.Do(new UserSessionRequest());
+
+        player.Do(new DeleteAccountRequest());
+        player.Do(new DeleteAccountRequest());
+
+        Assert.Equal("Invalid user id", player.Ask<UserDetails>(new UserProfileRequest()).message);
+        server.Server.Dispose();
+        string stored = string.Concat(Directory.GetFiles(server.Folder.File("data"), "players.db*").Select(File.ReadAllText));
+        Assert.Contains(friend.UserId, stored);
+        Assert.DoesNotContain(player.UserId, stored);
+        Assert.DoesNotContain("Zebediah", stored);
+    }
+
+    [Fact]
+    public void AGameThatIsTooOldIsSentToUpdate()
+    {
+        using var strict = new TestServer(options => options with { Configure = values => values.minimumSupportAppVersion = 111 });
+
+        var answer = strict.Stranger().Ask<LoginResponse>(new LoginRequest { buildVersion = 110 });
+
+        Assert.Equal((ResponseStatus.NotSupportedVersion, null), (answer.status, answer.userId));
+        Assert.Equal(["URL", "TITLE"], answer.attributes!.Select(each => each.key));
+    }
+
+    [Fact]
+    public void OnlyUnlockedDecorationsCanBeChosen()
+    {
+        var player = server.Player();
+        var choice = new DecoUpdateRequest { profileBorder = Shown().allProfileBorders!.First(border => border.isLocked).imageUrl };
+        string? banner = Shown().profileBanner;
+        player.IsRefused(choice);
+
+        player.Play(Beginners, stars: 3);
+        player.Do(choice);
+
+        Assert.Equal((choice.profileBorder, banner), (Shown().profileBorder, Shown().profileBanner));
+
+        DecoResponse Shown() => player.Get<DecoResponse>(new DecoImagesRequest());
+    }
+}

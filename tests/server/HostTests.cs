@@ -1,0 +1,134 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Quillon.Server.Tests;
+
+public sealed class HostTests : IDisposable
+{
+    readonly TempFolder root = new();
+    readonly string content;
+
+    public HostTests() => content = OwnContent.CopyTo(root.File("content"));
+
+    public void Dispose() => root.Dispose();
+
+    [Fact]
+    public async Task TheConfigurationLeadsToANodeThatTellsTheTime()
+    {
+        using var server = Start();
+        var values = Json.Read<ServerConfig>(await server.Http.GetStringAsync(server.Server.ConfigUrl));
+
+        foreach (string address in new[] { values.serverNodes![0].Replace("/processRequest", "/fetchTime") + "/", values.fetchTimePath! })
+        {
+            string time = TokenGenerator.Decrypt(await server.Http.GetStringAsync(address), SharedSettings.Current.offlineModeEncryptionKey);
+            Assert.Equal($"{server.Now.ToUnixTimeMilliseconds()}", time);
+        }
+        Assert.Equal($"{server.Now.ToUnixTimeSeconds()}", await server.Http.GetStringAsync("/seconds"));
+        Assert.StartsWith("http://127.0.0.1:", server.Server.Address);
+    }
+
+    [Fact]
+    public void TheConfigurationHasNoMemberThatTheGameWouldSkip() => Assert.Empty(
+        Json.Tree(File.ReadAllText(Path.Combine(content, "economy/configuration.jsonc")))!.Properties()
+            .Select(member => member.Name).Except(typeof(ServerConfig).GetFields().Select(field => field.Name)));
+
+    [Fact]
+    public void ThePortIsKeptUnlessItIsTaken()
+    {
+        using var server = Start();
+        var first = new Uri(server.Server.Address);
+        server.Player();
+        server.Restart();
+        Assert.Equal(first.Port, new Uri(server.Server.Address).Port);
+
+        server.Server.Dispose();
+        using var squatter = new TcpListener(IPAddress.Loopback, first.Port);
+        squatter.Start();
+        server.Restart();
+
+        Assert.NotEqual(first.Port, new Uri(server.Server.Address).Port);
+    }
+
+    [Fact]
+    public async Task NothingOutsideTheContentFolderIsServed()
+    {
+        File.WriteAllText(root.File("secret.txt"), "top secret");
+        File.CreateSymbolicLink(Path.Combine(content, "link.txt"), root.File("secret.txt"));
+        Directory.CreateSymbolicLink(Path.Combine(content, "up"), root.Path);
+        using var server = Start();
+        string[] paths =
+        [
+            "/../secret.txt", "/%2e%2e/secret.txt", "/..%2fsecret.txt", "/..%5csecret.txt", "/songs/../../secret.txt", "/link.txt",
+            "/up/secret.txt", "/" + root.File("secret.txt"), "/songs", "/songs/catalogue.json%00", "/players.db",
+            "/uploads/pictures/../../players.db", "/uploads/pictures/..%2f..%2fport", "/art/256X256/song..%2f..%2f_256X256.jpg",
+        ];
+
+        Assert.StartsWith("HTTP/1.1 200", await Raw(server, "GET /songs/catalogue.json HTTP/1.1"));
+        foreach (string path in paths) Assert.Matches("^HTTP/1.1 40[04]", await Raw(server, $"GET {path} HTTP/1.1"));
+    }
+
+    [Fact]
+    public async Task BodiesThatAreTooLongOrNeverEndAreTurnedAway()
+    {
+        using var server = Start();
+
+        Assert.StartsWith("HTTP/1.1 413", await Raw(server, "POST /processRequest HTTP/1.1\r\nContent-Length: 2000000"));
+        Assert.StartsWith("HTTP/1.1 408", await Raw(server, "POST /processRequest HTTP/1.1\r\nContent-Length: 2000"));
+    }
+
+    [Fact]
+    public async Task APlayersLatestPictureIsServedAndLogsAreNot()
+    {
+        const string Pictures = "/AWSFileUpload/Quillon/uploadimage/token/", Logs = "/AWSFileUpload/Ostravi/uploadLogFile/";
+        using var server = Start();
+        var player = server.Player();
+        byte[] picture = await server.Http.GetByteArrayAsync("/Games/Quillon/profilePic/68.png");
+
+        string old = (await Upload(Pictures + player.UserId, [.. picture, 0]))!;
+        string latest = (await Upload(Pictures + player.UserId, picture))!;
+        string log = (await Upload(Logs + player.UserId, "PK.."u8.ToArray()))!;
+
+        Assert.Equal(picture, await server.Http.GetByteArrayAsync(latest));
+        Assert.Null(await Upload(Pictures + player.UserId, "<script>"u8.ToArray()));
+        Assert.Null(await Upload(Pictures + "nobody", picture));
+        foreach (string address in new[] { old, log }) Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(address)).StatusCode);
+        Assert.Equal(2, Stored());
+        player.Do(new DeleteAccountRequest());
+        Assert.Equal(0, Stored());
+
+        int Stored() => Directory.GetFiles(server.Folder.File("data/uploads"), "*", SearchOption.AllDirectories).Length;
+
+        async Task<string?> Upload(string path, byte[] bytes)
+        {
+            using var form = new MultipartFormDataContent { { new ByteArrayContent(bytes), "file", "../../evil.png" } };
+            using var response = await server.Http.PostAsync(path, form);
+            return Json.Read<GetDpResponse>(await response.Content.ReadAsStringAsync()).URl;
+        }
+    }
+
+    [Theory]
+    [InlineData("players.jsonc", "\"welcome\"", "\"wellcome\"", "players.jsonc, line")]
+    [InlineData("journey.jsonc", "\"DIAMONDS\"", "\"DIAMOND\"", "\"DIAMOND\"")]
+    [InlineData("store.jsonc", "\"id\": 3002", "\"id\": 3001", "3001")]
+    public async Task AFaultyEconomyIsNamedAndNobodyIsLeftWaiting(string name, string sound, string faulty, string complaint)
+    {
+        string file = Path.Combine(content, "economy", name);
+        File.WriteAllText(file, File.ReadAllText(file).Replace(sound, faulty));
+        using var server = new TestServer(options => options with { ContentFolder = content, OnFault = _ => { } });
+
+        await Assert.ThrowsAsync<HttpRequestException>(() => server.Http.GetStringAsync("/config"));
+        Assert.Contains(complaint, (await Assert.ThrowsAsync<InvalidDataException>(() => server.Server.Ready)).Message);
+    }
+
+    // An HTTP client would tidy these requests up before sending them.
+    static async Task<string> Raw(TestServer server, string head)
+    {
+        using var client = new TcpClient();
+        await client.ConnectAsync(IPAddress.Loopback, new Uri(server.Server.Address).Port);
+        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{head}\r\nHost: test\r\nConnection: close\r\n\r\n"));
+        return await new StreamReader(client.GetStream()).ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(2)) ?? "";
+    }
+
+    TestServer Start() => new(options => options with { ContentFolder = content });
+}

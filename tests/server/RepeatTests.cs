@@ -1,0 +1,126 @@
+namespace Quillon.Server.Tests;
+
+public sealed class RepeatTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly GameLine player;
+
+    public RepeatTests() => player = server.Player();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void ARepeatedRequestGetsItsFirstAnswerAndTakesEffectOnce()
+    {
+        long gems = player.Balance();
+        var request = player.Address(Result(Beginners, gems: 2));
+        string[] atOnce = [.. Enumerable.Range(0, 8).AsParallel().Select(_ => player.Send(Json.Write(request)))];
+
+        server.Restart();
+        server.Now += TimeSpan.FromDays(3);
+        (request.IsOffline, request.TimeStamp) = (true, server.Now.UtcDateTime);
+
+        Assert.Single(atOnce.Append(player.Send(Json.Write(request))).Distinct());
+        Assert.Equal((gems + 2, 1), (player.Balance(), player.Progress(Beginners).playedCount));
+    }
+
+    [Fact]
+    public void ARefusalStandsWhenItsRequestComesAgain()
+    {
+        string request = Json.Write(player.Address(new DeductDiamondsRequest(500)));
+        string refusal = player.Send(request);
+        server.Give(player, Goods.Gems, 500);
+
+        Assert.Equal(refusal, player.Send(request));
+        Assert.Equal(500, player.Balance());
+    }
+
+    [Fact]
+    public void NumbersAreEachPlayersOwnAndZeroIsUnchecked()
+    {
+        var other = server.Player();
+        long gems = player.Balance();
+
+        foreach (var (who, number) in new[] { (player, 7), (other, 7), (other, 0), (other, 0) })
+            who.Send(Json.Write(new DeductDiamondsRequest(1) { userId = who.UserId, packetCounterId = number }));
+
+        Assert.Equal((gems - 1, gems - 3), (player.Balance(), other.Balance()));
+    }
+
+    [Fact]
+    public void ARepeatedFirstSignInMakesOneAccount()
+    {
+        Assert.Equal(SignIn("laptop"), SignIn("laptop"));
+        Assert.NotEqual(SignIn("laptop"), SignIn("desktop"));
+
+        string? SignIn(string device) => Json.Read<LoginResponse>(server.Stranger()
+            .Send(Json.Write(new LoginRequest { packetCounterId = 7, userDeviceInfo = new() { dvId = device } }))).userId;
+    }
+
+    [Fact]
+    public void PurchasesAtTheSameMomentCannotSpendTheSameGems()
+    {
+        server.Give(player, Goods.Gems, 50);
+
+        int sold = Enumerable.Range(0, 20).AsParallel().Count(_ => player.Ask<EmptyResponse>(new DeductDiamondsRequest(10)).HasResponseSucceeded);
+
+        Assert.Equal((5, 0), (sold, player.Balance()));
+    }
+
+    [Fact]
+    public async Task AServerKilledAtAnyMomentHasLostAndDoubledNothing()
+    {
+        const int Kills = 6;
+        string data = server.Folder.File("data");
+        var shield = TestServer.Economy.Products.First(product => product.Gives.ContainsKey("POWERUP_1"));
+        server.Give(player, Goods.Gems, 1_000_000);
+        server.Now = DateTimeOffset.UtcNow;
+        server.Server.Dispose();
+
+        int bought = 0;
+        bool lastLife = false;
+        var buying = Task.Run(() =>
+        {
+            while (!Volatile.Read(ref lastLife))
+            {
+                SendUntilAnswered(Json.Write(player.Address(Order(shield.Id))));
+                Interlocked.Increment(ref bought);
+            }
+        });
+        for (int life = 0; life < Kills; life++)
+        {
+            using var alone = StartAlone(data);
+            int goal = bought + Random.Shared.Next(5, 30);
+            Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref bought) >= goal, TimeSpan.FromMinutes(2)), alone.Output);
+            Thread.SpinWait(Random.Shared.Next(20_000));
+            alone.Kill();
+        }
+        Volatile.Write(ref lastLife, true);
+        server.Restart();
+        await buying.WaitAsync(TimeSpan.FromMinutes(2));
+
+        Assert.Equal((bought, 1_000_000 - bought * shield.Price[Price.Gems]), (player.Balance("POWERUP_1"), player.Balance()));
+    }
+
+    static Isolated StartAlone(string data) => Isolated.Start(() =>
+    {
+        using var alone = GameServer.Start(new ServerOptions(data));
+        Thread.Sleep(TimeSpan.FromMinutes(5));
+    });
+
+    void SendUntilAnswered(string request)
+    {
+        while (true)
+        {
+            try
+            {
+                player.Send(request);
+                return;
+            }
+            catch (Exception error) when (error is HttpRequestException or IOException)
+            {
+                Thread.Sleep(20);
+            }
+        }
+    }
+}

@@ -1,0 +1,151 @@
+namespace Quillon.Server.Tests;
+
+public sealed class RewardTests : IDisposable
+{
+    static readonly RewardRules Rules = TestServer.Economy.Rewards;
+
+    readonly TestServer server = new();
+    readonly GameLine player;
+
+    public RewardTests() => player = server.Player();
+
+    public void Dispose() => server.Dispose();
+
+    List<LobbyRewardsConfig> Cases => player.Get<CurrentRewardResponse>(new CurrentRewardRequest()).lobbyRewardsConfigs!;
+
+    [Fact]
+    public void TheLobbysGiftIsFreeAfterItsWaitAndOtherwiseTakesAnAd()
+    {
+        int gems = Rules.Gift.Gives[Goods.Gems];
+        var offer = Offer();
+        Assert.True(offer.timeLeftForReward < 0);
+        var collected = player.Get<CollectLobbyRewardsResponse>(Claim("TIMER")).rewardsCollected!;
+        Assert.Equal(gems, collected[offer.rewardDataList![0].rewardProductInfo!.productId]);
+        player.IsRefused(Claim("TIMER"));
+        player.IsRefused(Claim("WATCHAD"));
+
+        for (int ad = 0; ad < Rules.Gift.AdsPerDay; ad++)
+        {
+            player.Do(Ad());
+            player.Earns(gems, Claim("WATCHAD"));
+        }
+        Assert.Equal(0, player.Get<UserWatchAdResponse>(new UserWatchAdRequest { adType = "DAILYREWARD" }).remaingAdCount);
+        player.Do(Ad());
+        player.IsRefused(Claim("WATCHAD"));
+
+        Assert.Equal(Rules.Gift.Hours * 3600, Offer().timeLeftForReward);
+        server.Now += TimeSpan.FromHours(Rules.Gift.Hours);
+        player.Earns(gems, Claim("TIMER"));
+
+        LobbyRewardsResponse Offer() => player.Get<LobbyRewardsResponse>(new LobbyRewardsRequest());
+        static CollectLobbyRewardsRequest Claim(string way) => new() { attributes = [new(way, null)] };
+    }
+
+    [Fact]
+    public void DailyDiamondsTellTheirWaitInMinutes()
+    {
+        var answer = player.Get<DailyDiamondsResponse>(new CollectDailyDiamonds());
+
+        Assert.Equal((Rules.DailyDiamonds.Gives[Goods.Gems], Rules.DailyDiamonds.Hours * 60), (answer.diamodsGot, answer.nextRewardTime));
+        player.IsRefused(new CollectDailyDiamonds());
+    }
+
+    [Fact]
+    public void TheSurpriseNeedsItsAdsEachTimeAndEndsForTheDay()
+    {
+        var first = Track()[0];
+        var gems = new ClaimResultWatchAdRewardRequest { isFallBackRreward = true };
+        player.IsRefused(new ResultWatchAdRewardRequest());
+        WatchAds();
+        player.IsRefused(new ClaimResultWatchAdRewardRequest { productId = "2006", productType = "BALL" });
+        player.Do(new ClaimResultWatchAdRewardRequest { productId = first.productId, productType = first.productType });
+        Assert.DoesNotContain(Track(), reward => reward.productId == first.productId);
+
+        for (int claim = 1; claim < Rules.Surprise.ClaimsPerDay; claim++)
+        {
+            player.IsRefused(gems);
+            WatchAds();
+            player.Earns(Rules.Surprise.Gems, gems);
+        }
+        WatchAds();
+        player.IsRefused(gems);
+        server.Now += TimeSpan.FromDays(1);
+        player.Earns(Rules.Surprise.Gems, gems);
+
+        List<ResultScreenReward> Track() =>
+            player.Get<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest()).resultScreenRewards;
+
+        void WatchAds()
+        {
+            for (int ad = 1; ad <= Rules.Surprise.Ads; ad++)
+            {
+                player.Do(Ad());
+                Assert.Equal(ad, player.Get<ResultWatchAdRewardResponse>(new ResultWatchAdRewardRequest()).watchCount);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("TIMER")]
+    [InlineData("GEMS")]
+    [InlineData("WATCHAD")]
+    public void AFullCaseOpensOnceItIsPaidForAndPaysOnce(string way)
+    {
+        var (id, rule) = (Cases[1].rewardId, Rules.Cases[1]);
+        var open = new OpenRewardReqest { rewardId = id, unlockMode = way };
+        player.IsRefused(open);
+        while (Cases[1].currentCoins < rule.Coins) player.Play(Beginners, stars: 3);
+        Assert.Equal(server.Now.AddHours(rule.Hours), DateTimeOffset.Parse(Cases[1].unlockTs!));
+        player.IsRefused(open);
+
+        if (way == "TIMER") server.Now += TimeSpan.FromHours(rule.Hours);
+        else player.Do(way == "GEMS" ? new DeductDiamondsRequest(rule.Price) : Ad());
+        player.Earns(rule.Diamonds, open);
+
+        player.IsRefused(open);
+        player.Earns(0, new ClaimRewardRequest { rewardId = id, diamonds = 9999 });
+        player.Do(new UpdateBoxRequest { cardsGot = 99, genre = "Classics" });
+        Assert.Equal(rule.Cards, player.Get<BoxesResponse>(new BoxesRequest()).userBoxes!.Single().presentFillCount);
+        Assert.Equal(Rules.CaseSlots, Cases.Count(held => held.rewardId != id));
+    }
+
+    [Fact]
+    public void CasesBringASongFromAFullBoxAndOneFromTheWishlist()
+    {
+        var wish = TestServer.Economy.FindSong(TestServer.Economy.Journey[^2].Unlocks[0])!;
+        player.Do(new UpdateuserWishlistRequest { songId = wish.Id, isWishlist = true });
+        var songs = new List<string?>();
+
+        foreach (int id in Enumerable.Range(1, Rules.Cases.Length))
+        {
+            while (Cases[0].unlockTs == "") player.Play(Beginners, stars: 3);
+            server.Now += TimeSpan.FromDays(1);
+            songs.Add(player.Get<OpenRewardResponse>(new OpenRewardReqest { rewardId = id }).songDetails?.songId);
+        }
+
+        Assert.Equal([null, null, ForSale.Id, wish.Id], songs);
+        Assert.Empty(player.Get<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!);
+    }
+
+    [Fact]
+    public void NotificationsComeWithTheVisitsAndOnlyOnce()
+    {
+        var rules = TestServer.Economy.Messages.Notifications;
+        var (gift, offer) = (rules.First(rule => rule.Price.Count == 0), rules.First(rule => rule.Price.Count > 0));
+        Assert.Empty(Due());
+        player.IsRefused(Collect(gift));
+
+        player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
+        Assert.Equal(rules.Length, Due().Count);
+        player.Earns(gift.Gives[Goods.Gems], Collect(gift));
+        player.Earns(0, Collect(gift));
+        player.IsRefused(Collect(offer));
+        player.Do(new DeductDiamondsRequest(offer.Price[Price.Gems]));
+        player.Earns(offer.Gives.Values.Single(), Collect(offer), offer.Gives.Keys.Single());
+
+        Assert.Equal(rules.Length - 2, Due().Count);
+
+        List<GameNotificationData> Due() => player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!;
+        static ClaimNotificationRewardRequest Collect(NotificationRule rule) => new() { notificationId = rule.Id, buttonId = 1 };
+    }
+}

@@ -1,0 +1,90 @@
+namespace Quillon.Server.Tests;
+
+public sealed class SocialTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly GameLine asha, ben;
+
+    public SocialTests() => (asha, ben) = (server.Player("Asha"), server.Player("Ben"));
+
+    public void Dispose() => server.Dispose();
+
+    /// <summary>Asha has asked Ben. The lists are hers and then his, each as accepted, sent and received.</summary>
+    [Theory]
+    [InlineData(false, FriendRequestType.ACCEPT, "100 100")]
+    [InlineData(false, FriendRequestType.ADD, "100 100")]
+    [InlineData(false, FriendRequestType.REJECT, "000 000")]
+    [InlineData(false, FriendRequestType.CANCEL, "010 001")]
+    [InlineData(true, FriendRequestType.CANCEL, "000 000")]
+    [InlineData(true, FriendRequestType.ADD, "010 001")]
+    [InlineData(true, FriendRequestType.ACCEPT, "010 001")]
+    public void OnlyTheOneWhoWasAskedCanMakeAFriendship(bool byAsha, FriendRequestType step, string lists)
+    {
+        asha.Do(new AddFriendRequest { friendId = ben.UserId });
+        var (actor, other) = byAsha ? (asha, ben) : (ben, asha);
+
+        actor.Ask<FriendsDataResponse>(new AddFriendRequest { friendId = other.UserId, requestType = step });
+
+        Assert.Equal(lists, $"{Lists(asha)} {Lists(ben)}");
+
+        static string Lists(GameLine player)
+        {
+            var all = player.Get<FriendsListResponse>(new FriendListRequest()).friendsList!;
+            return $"{all.acceptedList!.Count}{all.sentList!.Count}{all.receivedList!.Count}";
+        }
+    }
+
+    [Theory]
+    [InlineData("bE", "Ben")]
+    [InlineData("Asha", "")]
+    [InlineData("%", "")]
+    [InlineData("", "")]
+    [InlineData("' OR ''='", "")]
+    public void TheSearchFindsOthersByAPartOfTheirName(string part, string found) => Assert.Equal(found, string.Concat(
+        asha.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = part }).userSearchList!.Select(user => user.userName)));
+
+    [Fact]
+    public void ABragNeedsAFriendAndABetterScoreAndCanBeBeaten()
+    {
+        var brag = new BragFriendRequest { receiverId = ben.UserId, songId = Beginners.Id, senderScore = 99999, emojieId = 1 };
+        asha.Play(Beginners, 500);
+        ben.Play(Beginners, 500);
+        asha.Do(new AddFriendRequest { friendId = ben.UserId });
+        ben.Do(new AddFriendRequest { friendId = asha.UserId, requestType = FriendRequestType.ACCEPT });
+        asha.IsRefused(brag);
+        asha.Play(Beginners, 600);
+        asha.Do(brag);
+
+        Assert.Equal((600, 500, false, "05/03/2030 09:00:00 AM"), (Seen().senderscore, Seen().receiverScore, Seen().beaten, Seen().createdTime));
+        var board = asha.Get<FriendsSongLeaderboardResponse>(new FriendsSongLeaderboardRequest { songId = Beginners.Id });
+        Assert.Equal([("Asha", false), ("Ben", true)], board.friendsLeaderboard!.Select(row => (row.userName, row.isbragged)));
+        ben.Play(Beginners, 601);
+        Assert.True(Seen().beaten);
+
+        asha.Play(Beginners, 700);
+        ben.Do(new AddFriendRequest { friendId = asha.UserId, requestType = FriendRequestType.REMOVE });
+        asha.IsRefused(brag);
+
+        BragActivity Seen() => ben.Get<ActivityResponse>(new AddFriendsActivityRequest()).bragActivityList!.Single();
+    }
+
+    [Fact]
+    public void TheGlobalBoardShowsTheBestAndEndsWithThePlayersOwnRow()
+    {
+        int places = TestServer.Economy.Players.BoardPlaces;
+        foreach (int score in Enumerable.Range(100, places)) server.Player().Play(Beginners, score);
+        Assert.Equal((places + 1, "Asha", 0), Own(asha));
+
+        asha.Play(Beginners, 50);
+        ben.Play(Beginners, 5000);
+
+        Assert.Equal((places + 1, "Asha", places + 2), Own(asha));
+        Assert.Equal((places, "Ben", 1), Own(ben));
+
+        static (int Rows, string? Name, int Rank) Own(GameLine player)
+        {
+            var rows = player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!;
+            return (rows.Count, rows[^1].userName, rows[^1].rank);
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using Lyr.LiveEvents;
+
+namespace Quillon.Server.Tests;
+
+public sealed class StoreTests : IDisposable
+{
+    static readonly Economy Economy = TestServer.Economy;
+    static readonly Price SongPrice = Economy.Store.SongPrices[ForSale.Difficulty];
+
+    readonly TestServer server = new();
+    readonly GameLine player;
+
+    public StoreTests()
+    {
+        player = server.Player();
+        server.Give(player, Goods.Gems, 1000);
+    }
+
+    public void Dispose() => server.Dispose();
+
+    ProductInfo[] Products => player.Get<StoreResponse>(new StoreRequest()).products!;
+
+    [Fact]
+    public void ABoughtSongCostsItsPriceOnceAndMovesToThePlayersTab()
+    {
+        player.Earns(-SongPrice[Price.Gems], Order(ForSale.ProductId));
+        player.Earns(0, Order(ForSale.ProductId));
+
+        var tabs = player.Get<SongsTabResponse>(new SongsTabRequest()).songs!;
+        Assert.Contains(ForSale.Id, tabs["My Songs"][0].songIds!);
+        Assert.DoesNotContain(ForSale.Id, tabs["All Songs"][0].songIds!);
+        Assert.True(player.Get<StorePurchaseProductResponse>(Order(ForSale.ProductId)).songDetail!.owned);
+    }
+
+    [Fact]
+    public void EveryProductCostsWhatItsCardSaysAndNotAGemLess()
+    {
+        foreach (var product in Products.Where(product => product.priceMap!.GetValueOrDefault(Price.Gems) > 0))
+        {
+            int shown = product.salePriceMap![Price.Gems] is >= 0 and var sale ? sale : product.priceMap![Price.Gems];
+            var order = Order(product.productId, song: product.attributesMap!.GetValueOrDefault("songId"));
+            server.Give(player, Goods.Gems, shown - 1);
+            player.IsRefused(order);
+            server.Give(player, Goods.Gems, shown);
+            player.Earns(-shown, order);
+        }
+
+        var profile = player.Profile();
+        Assert.All(Economy.Store.Powerups, powerup => Assert.True(profile.userBalance![powerup.Key] > 0));
+        Assert.Contains("2002", profile.userNonAccumulatedProduct!["BALL"].Split(','));
+        Assert.DoesNotContain(Products, product => product.productType is ProductType.PASS or ProductType.FEATURED);
+    }
+
+    [Fact]
+    public void WhatAGameMayNotClaimIsRefused()
+    {
+        var locked = Economy.FindSong(Economy.Journey[^2].Unlocks[0])!;
+        var calledOff = Order(ForSale.ProductId);
+        calledOff.txnStatus = "FAILED";
+        var featured = Products.Single(product => product.productType == ProductType.FEATURED);
+        IBaseRequestDefination[] claims =
+        [
+            Order(ForSale.ProductId, "REALMONEY"), Order(ForSale.ProductId, "NONE"), Order(ForSale.ProductId, Price.Coins),
+            Order(ForSale.ProductId, Price.Ads), Order(77), calledOff, Order(featured.productId, song: Beginners.Id),
+            new DeductDiamondsRequest(1001), new DeductDiamondsRequest(-5), new DeductDiamondsRequest(int.MinValue),
+            new UnlockSongRequest { songId = ForSale.Id }, new PurchaseProductRequest { productId = 9, txnStatus = "SUCCESS" },
+        ];
+
+        Assert.All(claims, player.IsRefused);
+        // Songs of a running event are the exception, so the lock is tried on a day when this one is in none.
+        while (IsInAnEvent(locked)) server.Now += TimeSpan.FromDays(1);
+        player.IsRefused(Order(locked.ProductId));
+
+        bool IsInAnEvent(Song song) => player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest())
+            .liveEventsData!.SelectMany(live => live.taskGroups![0].tasks!).Any(task => task.optionalIds!.Contains(song.Id));
+    }
+
+    [Fact]
+    public void AdsCountTowardsTheirProductAndAreSpentOnIt()
+    {
+        var ball = Products.First(product => product.productType == ProductType.BALL && product.priceMap!.ContainsKey(Price.Ads));
+        for (int left = ball.priceMap![Price.Ads]; left > 0; left--)
+        {
+            Assert.Equal(left, Products.Single(product => product.productId == ball.productId).priceMap![Price.Ads]);
+            player.IsRefused(Order(ball.productId, Price.Ads));
+            player.Do(Ad(ball.productId, "AdInitiated"));
+            player.Do(Ad(ball.productId, "AdFailed"));
+            player.Do(Ad(ball.productId));
+        }
+
+        player.IsRefused(Order(3001, Price.Ads));
+        player.Earns(0, Order(ball.productId, Price.Ads));
+        Assert.Contains($"{ball.productId}", player.Profile().userNonAccumulatedProduct!["BALL"]);
+    }
+
+    [Fact]
+    public void AnAdReportedTwiceBuysOnceAndTheDayAllowsOnlySoMany()
+    {
+        player.Do(Ad(3001));
+        player.Do(Ad());
+        player.Do(Order(3001, Price.Ads));
+        player.IsRefused(Order(3001, Price.Ads));
+
+        while (AdsLeft() > 0) player.Do(Ad(2005));
+        player.Do(Ad());
+        player.IsRefused(Order(3001, Price.Ads));
+        server.Now += TimeSpan.FromDays(1);
+        Assert.Equal(Economy.Rewards.AdsPerDay, AdsLeft());
+
+        int AdsLeft() => player.Get<UserWatchAdResponse>(new UserWatchAdRequest()).remaingAdCount;
+    }
+
+    [Fact]
+    public async Task AClaimThatOvertakesItsAdsReportWaitsForIt()
+    {
+        using var patient = new TestServer(options => options with { AdReportPatience = TimeSpan.FromMinutes(1) });
+        var buyer = patient.Player();
+
+        var claim = Task.Run(() => buyer.Do(Order(3001, Price.Ads)));
+        await Task.Delay(300);
+        Assert.False(claim.IsCompleted);
+        buyer.Do(Ad());
+
+        await claim;
+    }
+
+    [Fact]
+    public void FromALevelOnAPaidSongTakesASlot()
+    {
+        server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 0));
+        player.IsRefused(Order(ForSale.ProductId));
+
+        server.Give(player, Goods.Slots, 2);
+        player.Earns(-1, Order(ForSale.ProductId), Goods.Slots);
+    }
+
+    [Fact]
+    public void GemsDeductedBeforehandUnlockASongButThoseForAContinueDoNot()
+    {
+        int price = SongPrice[Price.Gems];
+        var unlock = new UnlockSongRequest { songId = ForSale.Id };
+        player.Earns(-price, new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
+        player.IsRefused(unlock);
+
+        player.Earns(-price, new DeductDiamondsRequest(price));
+        player.Earns(0, unlock);
+
+        Assert.True(player.Progress(ForSale).isOwned);
+    }
+
+    [Fact]
+    public void TheMusicLibrarySellsItsChestsPacksAndSongOfTheDay()
+    {
+        var library = player.Get<MusicLibraryResponse>(new MusicLibraryRequest());
+        var (featured, chest, pack) = (library.featuredSongsDetails!.Single(), library.chestDetails![0], library.productDetails![0]);
+        server.Give(player, Goods.Coins, pack.price);
+
+        player.Earns(-featured.productDetails!.price, Buy(featured.productDetails, featured.songDetails!.songId));
+        player.Earns(pack.quantity, Buy(pack));
+        var sale = player.Get<PurchaseProductResponse>(Buy(chest));
+
+        Assert.True(sale.songDetail!.owned);
+        Assert.Equal(1000 - featured.productDetails.price + pack.quantity - chest.price, sale.currentDiamonds);
+        Assert.Equal((0, Economy.BeginnerSongs.Count() + 2), (player.Balance(Goods.Coins), player.Profile().totalSongs));
+
+        static PurchaseProductRequest Buy(ProductDetails product, string? song = "") =>
+            new() { productId = product.productId, txnStatus = "SUCCESS", songId = song };
+    }
+}
