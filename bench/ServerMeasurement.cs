@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+using Lyr.Net.Transactions;
+using Quillon.Server;
+using Quillon.Server.Tests;
+using Quillon.Testing;
+
+namespace Quillon.Bench;
+
+/// <summary>A measurement against a real server, over HTTP and with the cipher. The asking side's time is part of it.</summary>
+internal abstract class ServerMeasurement : Measurement
+{
+    /// <summary>What the first menu waits for.</summary>
+    protected static IBaseRequestDefination[] MenuRequests =>
+    [
+        new GlobalConfigRequest(), new SongCollectionMetaRequest(), new SongsTabRequest(), new UserSongsProgressRequest(),
+        new SongsPriceDetailsRequest(), new UserProfileRequest(), new LobbySongsRequest(), new StoreRequest(),
+        new DecoImagesRequest(), new SongMasteryMedalConfigRequest(),
+    ];
+
+    /// <summary>Measures with a player who owns, and has played, every song of a catalogue of the given size.</summary>
+    protected static void WithPlayer(int songs, Action<GameLine> measure)
+    {
+        using var folder = new TempFolder();
+        string content = OwnContent.CopyTo(folder.File("content"));
+        string[] ids = FillCatalogue(Path.Combine(content, "songs/catalogue.json"), songs);
+        using var server = GameServer.Start(new ServerOptions(folder.File("data")) { ContentFolder = content });
+        using var http = new HttpClient { BaseAddress = new Uri(server.Address) };
+        var player = new GameLine(http, TimeProvider.System).SignIn();
+        foreach (string id in ids) player.Do(Result(id));
+        measure(player);
+    }
+
+    protected static UpdateScoreRequest Result(string song) =>
+        new() { songId = song, isCompleted = true, scoreEarned = 12_345, starsEarned = 2, collectables = new() { ["GEMS"] = 5 } };
+
+    static string[] FillCatalogue(string file, int count)
+    {
+        var catalogue = JsonNode.Parse(File.ReadAllText(file))!;
+        var songs = catalogue["songs"]!.AsArray();
+        for (int index = 0; songs.Count < count; index++)
+        {
+            songs.Add(songs[index]!.DeepClone());
+            songs[^1]!["id"] = $"{1000 + index}";
+        }
+        // Beginners' songs are owned from the start.
+        foreach (var song in songs) song!["beginner"] = true;
+        File.WriteAllText(file, catalogue.ToJsonString());
+        return [.. songs.Select(song => (string)song!["id"]!)];
+    }
+}
