@@ -11,12 +11,14 @@ internal sealed class ServerStart : Measurement
     {
         using var folder = new TempFolder();
         GameServer server = null!;
-        Report("Starting the server holds the game up for", Milliseconds(() => server = GameServer.Start(new(folder.Path))), "ms");
+        Report("Starting the server holds the game up", Milliseconds(() => server = GameServer.Start(new(folder.Path))), "ms");
         using (server)
         {
             using var http = new HttpClient { BaseAddress = new Uri(server.Address) };
             Report("From then until the configuration has come", Milliseconds(() => http.GetStringAsync("/config").Wait()), "ms");
-            Report("The first sign-in", Milliseconds(() => new GameLine(http, TimeProvider.System).SignIn()), "ms");
+            server.Ready.Wait();
+            Report("The first sign-in, once the server is ready",
+                Milliseconds(() => new GameLine(http, TimeProvider.System).SignIn()), "ms");
         }
     }
 }

@@ -31,7 +31,8 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     public Song Song(string? id) => economy.FindSong(id) ?? throw new Refusal("There is no such song.");
 
     /// <summary>The request's attribute; empty when it has no value, null when it is missing.</summary>
-    public string? Attribute(string key) => request.attributes?.Find(each => each?.key == key) is { } found ? found.value ?? "" : null;
+    public string? Attribute(string key) =>
+        request.attributes?.Find(each => each?.key == key) is { } found ? found.value ?? "" : null;
 
     /// <summary>Makes an address of a path on this server, and leaves other addresses as they are.</summary>
     public string Url(string path) => path.StartsWith('/') ? host + path : path;

@@ -32,10 +32,10 @@ public sealed class GameServer : IDisposable
     /// <summary>The one address that a game has to know.</summary>
     public string ConfigUrl => Address + "/config";
 
-    /// <summary>Ends when requests are being answered, and fails if the content or the database cannot be read.</summary>
+    /// <summary>Ends when the server is at full speed, and fails if the content or the database cannot be read.</summary>
     public Task Ready { get; }
 
-    /// <summary>Takes the port and returns; requests that come before <see cref="Ready"/> simply wait.</summary>
+    /// <summary>Takes the port and returns; requests that come too early simply wait.</summary>
     public static GameServer Start(ServerOptions options) => new(options);
 
     public void Dispose()
@@ -52,15 +52,21 @@ public sealed class GameServer : IDisposable
         try
         {
             string content = options.ContentFolder ?? ContentFiles.FindFolder();
-            var economy = Task.Run(() => new Economy(content));
+            var reading = Task.Run(() => new Economy(content));
             database = new Database(Path.Combine(options.DataFolder, "players.db"));
 
             var limits = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestBody } };
             limits.Listen(bound);
             var transport = new SocketTransportOptions { CreateBoundListenSocket = _ => socket };
             var silent = NullLoggerFactory.Instance;
-            kestrel = new KestrelServer(Options.Create(limits), new SocketTransportFactory(Options.Create(transport), silent), silent);
-            await kestrel.StartAsync(new Routes(options, content, await economy, database), CancellationToken.None);
+            var sockets = new SocketTransportFactory(Options.Create(transport), silent);
+            kestrel = new KestrelServer(Options.Create(limits), sockets, silent);
+
+            var economy = await reading;
+            var uploads = new Uploads(options.DataFolder);
+            var gateway = new Gateway(options, economy, database, uploads);
+            await kestrel.StartAsync(new Routes(options, content, economy, database, uploads, gateway), CancellationToken.None);
+            gateway.Rehearse();
         }
         catch (Exception fault)
         {

@@ -15,18 +15,39 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         return ServerCipher.SealAnswer(answer, Now);
     }
 
+    /// <summary>
+    /// Signs a player in, loads a menu and takes it all back. Code that runs for the first time is several times slower,
+    /// and this way that happens while the game is still showing its logo.
+    /// </summary>
+    public void Rehearse() => database.Pretend(() =>
+    {
+        Packet[] menu =
+        [
+            Packet.GlobalConfig, Packet.SongMetaInformation, Packet.SongsTabsInfo, Packet.UserSongsProgress, Packet.UserProfile,
+            Packet.SongPriceDetails, Packet.LobbySongs, Packet.Store, Packet.DecoImages, Packet.MasteryMedalConfig,
+        ];
+        string player = "";
+        foreach (var operation in menu.Prepend(Packet.Login).Select(packet => Operation.All[packet]))
+        {
+            var request = new Envelope { userId = player, buildVersion = int.MaxValue };
+            var call = NewCall(request, "");
+            Run(operation, call, Json.Read(Json.Write(request), operation.RequestType));
+            player = call.Loaded?.Id ?? player;
+        }
+    });
+
     DateTime Now => options.Clock.GetUtcNow().UtcDateTime;
 
     async Task<string> Answer(Envelope envelope, string json, string host)
     {
         if (Operation.All.GetValueOrDefault((Packet)envelope.packetType) is not { } operation
             || Json.TryRead(json, operation.RequestType) is not { } request)
-            return Refuse(envelope, new Refusal("There is no such operation, or not in this form.", ResponseStatus.InvalidFormat));
+            return Refuse(envelope, new Refusal("There is no such operation in this form.", ResponseStatus.InvalidFormat));
 
         string? key = operation.Changes ? KeyOf(envelope, request) : null;
         try
         {
-            return await RunPatiently(envelope, key, () => Run(operation, new Call(envelope, host, options, economy, database, uploads), request));
+            return await RunPatiently(envelope, key, () => Run(operation, NewCall(envelope, host), request));
         }
         catch (Exception fault)
         {
@@ -66,6 +87,8 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         return answer;
     });
 
+    Call NewCall(Envelope envelope, string host) => new(envelope, host, options, economy, database, uploads);
+
     (string Answer, string Player) Run(Operation operation, Call call, object request)
     {
         var answer = operation.Run(call, request);
@@ -75,7 +98,9 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         return (Json.Write(answer), call.Loaded?.Id ?? "");
     }
 
-    /// <summary>What makes a request the same as an earlier one. A newcomer has no id yet and is known by device and name.</summary>
+    /// <summary>
+    /// What makes a request the same as an earlier one. A newcomer has no id yet and is known by device and name.
+    /// </summary>
     static string? KeyOf(Envelope envelope, object request)
     {
         if (envelope.packetCounterId == 0) return null;
@@ -83,7 +108,8 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         string newcomer = request is LoginRequest login && string.IsNullOrEmpty(envelope.userId)
             ? $"{login.userDeviceInfo?.dvId}/{login.userName}"
             : "";
-        return $"{envelope.packetType}/{envelope.packetCounterId}/{TokenGenerator.ConvertStringTOHash($"{envelope.userId}/{newcomer}")}";
+        string sender = TokenGenerator.ConvertStringTOHash($"{envelope.userId}/{newcomer}");
+        return $"{envelope.packetType}/{envelope.packetCounterId}/{sender}";
     }
 
     static string Refuse(Envelope envelope, Refusal refusal) =>

@@ -10,8 +10,17 @@ public sealed class AccountTests : IDisposable
     public void AReturningPlayerFindsWhatWasChosenAndNothingIsErasedByLeavingItOut()
     {
         var player = server.Player("Asha");
-        player.Do(new UpdateUserDetailsRequest { name = " A:::sha\n", gameLanguage = "tamil", prefferedLanguages = ["Hindi", "Elvish"] });
-        player.Do(new UpdateUserDetailsRequest { attributes = [new("TutorialProgress", "1100000000")], imageUrl = "file:///secret" });
+        player.Do(new UpdateUserDetailsRequest
+        {
+            name = " A:::sha\n",
+            gameLanguage = "tamil",
+            prefferedLanguages = ["Hindi", "Elvish"],
+        });
+        player.Do(new UpdateUserDetailsRequest
+        {
+            attributes = [new("TutorialProgress", "1100000000")],
+            imageUrl = "file:///secret",
+        });
         player.Play(Beginners);
         server.Restart();
 
@@ -22,7 +31,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("A:::sha", player.Profile().userName);
         Assert.StartsWith(server.Server.Address, player.Profile().profileUrl);
         var languages = player.Get<NewLanguageResponce>(new LanguageRequest()).languages!;
-        Assert.Equal([("Hindi", 2), ("Tamil", 1)], languages.Where(each => each.userPreference > 0).Select(each => (each.name, each.userPreference)));
+        Assert.Equal([("Hindi", 2), ("Tamil", 1)],
+            languages.Where(each => each.userPreference > 0).Select(each => (each.name, each.userPreference)));
     }
 
     [Fact]
@@ -76,7 +86,8 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void AGameThatIsTooOldIsSentToUpdate()
     {
-        using var strict = new TestServer(options => options with { Configure = values => values.minimumSupportAppVersion = 111 });
+        using var strict = new TestServer(options =>
+            options with { Configure = values => values.minimumSupportAppVersion = 111 });
 
         var answer = strict.Stranger().Ask<LoginResponse>(new LoginRequest { buildVersion = 110 });
 
@@ -88,7 +99,10 @@ public sealed class AccountTests : IDisposable
     public void OnlyUnlockedDecorationsCanBeChosen()
     {
         var player = server.Player();
-        var choice = new DecoUpdateRequest { profileBorder = Shown().allProfileBorders!.First(border => border.isLocked).imageUrl };
+        var choice = new DecoUpdateRequest
+        {
+            profileBorder = Shown().allProfileBorders!.First(border => border.isLocked).imageUrl,
+        };
         string? banner = Shown().profileBanner;
         player.IsRefused(choice);
 

@@ -38,7 +38,8 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(ids.Order(), tabs.Values.SelectMany(tab => tab).SelectMany(section => section.songIds!).Order());
         Assert.Equal(tutorial.Where(song => song.tutorialSong).Select(song => song.songId), tabs["My Songs"][0].songIds!);
         Assert.NotEmpty(tutorial);
-        Assert.All(prices, price => Assert.All(price.priceMap!.Keys, currency => Assert.Equal(-1, price.salePriceMap![currency])));
+        Assert.All(prices, price =>
+            Assert.All(price.priceMap!.Keys, currency => Assert.Equal(-1, price.salePriceMap![currency])));
     }
 
     [Fact]
@@ -49,19 +50,22 @@ public sealed class CatalogueTests : IDisposable
 
         var ball = products.Single(product => product.productType == ProductType.BALL && product.title!.Contains("DEFAULT"));
         Assert.Equal($"{ball.productId}", player.Profile().userNonAccumulatedProduct!["BALL"]);
-        Assert.All(products, product => Assert.True(product is { assetPath.Length: > 0, parentContainerAsset.Length: > 0, priceMap.Count: > 0 }));
+        Assert.All(products, product =>
+            Assert.True(product is { assetPath.Length: > 0, parentContainerAsset.Length: > 0, priceMap.Count: > 0 }));
     }
 
     [Fact]
     public async Task EveryAddressInAnAnswerIsServed()
     {
         var player = server.Player();
-        string answers = await server.Http.GetStringAsync("/config") + string.Concat(Operations.Except([GamePacketType.DeleteAccount])
+        string answers = await server.Http.GetStringAsync("/config") + string.Concat(Operations
+            .Except([GamePacketType.DeleteAccount])
             .Select(packet => player.Send(Json.Write(player.Address(new Envelope { packetType = (int)packet })))));
-        var files = Regex.Matches(answers, $@"{Regex.Escape(server.Server.Address)}(/[^""]+\.\w+)""").Select(match => match.Groups[1].Value);
+        var files = Regex.Matches(answers, $@"{Regex.Escape(server.Server.Address)}(/[^""]+\.\w+)""")
+            .Select(match => match.Groups[1].Value);
 
         Assert.Contains(files, file => file.EndsWith(".png"));
-        foreach (string file in files.Where(file => !file.StartsWith("/songs/") && !file.StartsWith("/art/") && !file.StartsWith("/sounds/")).Distinct())
+        foreach (string file in files.Where(file => !Regex.IsMatch(file, "^/(songs|art|sounds)/")).Distinct())
             Assert.True((await server.Http.GetAsync(file)).IsSuccessStatusCode, file);
     }
 }

@@ -159,18 +159,24 @@ public sealed class EventTests : IDisposable
     }
 
     static List<Song> SongsOf(LiveEventData live) =>
-        [.. live.taskGroups![0].tasks!.SelectMany(task => task.optionalIds!.Split(',')).Select(id => TestServer.Economy.FindSong(id)!)];
+        [.. live.taskGroups![0].tasks!.SelectMany(task => task.optionalIds!.Split(','))
+            .Select(id => TestServer.Economy.FindSong(id)!)];
 
     static PostProgressRequest Post(LiveEventData live, int index, int count)
     {
         var task = live.taskGroups![0].tasks![index];
-        return new() { eventPostProgresses = [new() { eventID = live.eventId, taskID = task.taskId, progress = new() { [task.element!] = $"{count}" } }] };
+        var item = new EventPostProgress { eventID = live.eventId, taskID = task.taskId };
+        item.progress = new() { [task.element!] = $"{count}" };
+        return new() { eventPostProgresses = [item] };
     }
 
-    LiveEventData Event(string key) => Info.liveEventsData!.Single(live => live.eventId!.StartsWith(key) && live.eventStatus == EventStatus.ACTIVE);
+    LiveEventData Event(string key) =>
+        Info.liveEventsData!.Single(live => live.eventId!.StartsWith(key) && live.eventStatus == EventStatus.ACTIVE);
 
-    IEnumerable<int> Progress(LiveEventData live) => player.Get<EventProgressResponse>(new EventProgressRequest()).eventProgressList
-        .Where(each => each.eventId == live.eventId).SelectMany(each => each.taskGroupsList[0].taskList).Select(task => task.progress);
+    IEnumerable<int> Progress(LiveEventData live) => player.Get<EventProgressResponse>(new EventProgressRequest())
+        .eventProgressList
+        .Where(each => each.eventId == live.eventId).SelectMany(each => each.taskGroupsList[0].taskList)
+        .Select(task => task.progress);
 
     Dictionary<string, List<EventRewardsPojo>> Rewards(LiveEventData live) =>
         player.Get<UserEventRewardsResponse>(new UserEventRewardsRequest([live.eventId!])).userEventRewardsMap![live.eventId!];

@@ -36,7 +36,8 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
                 4 => Sealed(player, mutator.BreakText(json)),
                 _ => Sealed(player, mutator.BendValues(json)),
             };
-            if (Json.Read<EmptyResponse>(player.Post(body)).status != ResponseStatus.InvalidFormat) Interlocked.Increment(ref handled);
+            if (Json.Read<EmptyResponse>(player.Post(body)).status != ResponseStatus.InvalidFormat)
+                Interlocked.Increment(ref handled);
         });
 
         output.WriteLine($"{handled} of {Bodies} bodies were still requests and reached an operation.");
@@ -75,7 +76,9 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
 
     // A flipped bit can make a deletion of any request, and the test needs its player to the end.
     static StringContent Sealed(GameLine player, string json) => new(player.Seal(
-        Json.TryRead(json, out Envelope? request) && request.packetType == (int)GamePacketType.DeleteAccount ? json.Replace(player.UserId, "x") : json));
+        Json.TryRead(json, out Envelope? request) && request.packetType == (int)GamePacketType.DeleteAccount
+            ? json.Replace(player.UserId, "x")
+            : json));
 
     static string Belongings(GameLine player)
     {
@@ -104,7 +107,8 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
         [
             .. Economy.Songs.Take(4).Select(song => song.Id), .. events.Select(live => live.eventId!),
             .. events.Select(live => live.taskGroups![0].tasks![0].taskId!), "SUCCESS", "SUCCESS", "GEMS", "GEMS", "COINS", "AD",
-            "SCORE", "WATCHAD", "AdSuccess", "numberOfRounds", "GAMEPLAY_MINIMIZED", "LOBBY_VISIT_COUNT", "50", "1:1,5:2,", "Bronze",
+            "SCORE", "WATCHAD", "AdSuccess", "numberOfRounds", "GAMEPLAY_MINIMIZED", "LOBBY_VISIT_COUNT",
+            "50", "1:1,5:2,", "Bronze",
         ];
         int[] numbers =
         [

@@ -19,9 +19,11 @@ public sealed class HostTests : IDisposable
         using var server = Start();
         var values = Json.Read<ServerConfig>(await server.Http.GetStringAsync(server.Server.ConfigUrl));
 
-        foreach (string address in new[] { values.serverNodes![0].Replace("/processRequest", "/fetchTime") + "/", values.fetchTimePath! })
+        string ping = values.serverNodes![0].Replace("/processRequest", "/fetchTime") + "/";
+        foreach (string address in new[] { ping, values.fetchTimePath! })
         {
-            string time = TokenGenerator.Decrypt(await server.Http.GetStringAsync(address), SharedSettings.Current.offlineModeEncryptionKey);
+            string time = TokenGenerator.Decrypt(
+                await server.Http.GetStringAsync(address), SharedSettings.Current.offlineModeEncryptionKey);
             Assert.Equal($"{server.Now.ToUnixTimeMilliseconds()}", time);
         }
         Assert.Equal($"{server.Now.ToUnixTimeSeconds()}", await server.Http.GetStringAsync("/seconds"));
@@ -59,7 +61,8 @@ public sealed class HostTests : IDisposable
         using var server = Start();
         string[] paths =
         [
-            "/../secret.txt", "/%2e%2e/secret.txt", "/..%2fsecret.txt", "/..%5csecret.txt", "/songs/../../secret.txt", "/link.txt",
+            "/../secret.txt", "/%2e%2e/secret.txt", "/..%2fsecret.txt", "/..%5csecret.txt", "/songs/../../secret.txt",
+            "/link.txt",
             "/up/secret.txt", "/" + root.File("secret.txt"), "/songs", "/songs/catalogue.json%00", "/players.db",
             "/uploads/pictures/../../players.db", "/uploads/pictures/..%2f..%2fport", "/art/256X256/song..%2f..%2f_256X256.jpg",
         ];
@@ -92,7 +95,8 @@ public sealed class HostTests : IDisposable
         Assert.Equal(picture, await server.Http.GetByteArrayAsync(latest));
         Assert.Null(await Upload(Pictures + player.UserId, "<script>"u8.ToArray()));
         Assert.Null(await Upload(Pictures + "nobody", picture));
-        foreach (string address in new[] { old, log }) Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(address)).StatusCode);
+        foreach (string address in new[] { old, log })
+            Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(address)).StatusCode);
         Assert.Equal(2, Stored());
         player.Do(new DeleteAccountRequest());
         Assert.Equal(0, Stored());

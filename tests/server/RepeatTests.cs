@@ -62,7 +62,8 @@ public sealed class RepeatTests : IDisposable
     {
         server.Give(player, Goods.Gems, 50);
 
-        int sold = Enumerable.Range(0, 20).AsParallel().Count(_ => player.Ask<EmptyResponse>(new DeductDiamondsRequest(10)).HasResponseSucceeded);
+        int sold = Enumerable.Range(0, 20).AsParallel()
+            .Count(_ => player.Ask<EmptyResponse>(new DeductDiamondsRequest(10)).HasResponseSucceeded);
 
         Assert.Equal((5, 0), (sold, player.Balance()));
     }

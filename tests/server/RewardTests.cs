@@ -46,7 +46,8 @@ public sealed class RewardTests : IDisposable
     {
         var answer = player.Get<DailyDiamondsResponse>(new CollectDailyDiamonds());
 
-        Assert.Equal((Rules.DailyDiamonds.Gives[Goods.Gems], Rules.DailyDiamonds.Hours * 60), (answer.diamodsGot, answer.nextRewardTime));
+        Assert.Equal((Rules.DailyDiamonds.Gives[Goods.Gems], Rules.DailyDiamonds.Hours * 60),
+            (answer.diamodsGot, answer.nextRewardTime));
         player.IsRefused(new CollectDailyDiamonds());
     }
 
@@ -145,7 +146,8 @@ public sealed class RewardTests : IDisposable
 
         Assert.Equal(rules.Length - 2, Due().Count);
 
-        List<GameNotificationData> Due() => player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!;
+        List<GameNotificationData> Due() =>
+            player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!;
         static ClaimNotificationRewardRequest Collect(NotificationRule rule) => new() { notificationId = rule.Id, buttonId = 1 };
     }
 }

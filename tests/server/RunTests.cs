@@ -19,13 +19,20 @@ public sealed class RunTests : IDisposable
         player.Play(Beginners, score: 700);
         string before = Json.Write(player.Profile());
 
-        var setUp = player.Get<UpdateScoreResponse>(new UpdateScoreRequest { songId = Beginners.Id, scoreEarned = 5, starsEarned = 3 });
+        var setUp = player.Get<UpdateScoreResponse>(
+            new UpdateScoreRequest { songId = Beginners.Id, scoreEarned = 5, starsEarned = 3 });
 
-        string?[] fives = [setUp.points, setUp.pointsShield, setUp.scoreFactor, setUp.stageMultipliers, setUp.perfectRanges, setUp.greatRanges, setUp.goodRanges, setUp.farRanges];
+        string?[] fives =
+        [
+            setUp.points, setUp.pointsShield, setUp.scoreFactor, setUp.stageMultipliers,
+            setUp.perfectRanges, setUp.greatRanges, setUp.goodRanges, setUp.farRanges,
+        ];
         Assert.All(fives, text => Assert.Equal(5, text!.Split(',').Select(float.Parse).Count()));
         Assert.Equal((Beginners.MaxScore, 700), (setUp.maxScore, setUp.accumulatedScore));
-        Assert.Equal(("GEMS", GemsOnTrack), setUp.songCollectables!.Select(kind => (kind.colletableName, kind.countAtStage1)).Single());
-        Assert.Equal((5, 2, -1L), setUp.powerups!.Select(owned => (owned.Key, owned.Value.count, owned.Value.availableAt)).Single());
+        Assert.Equal(("GEMS", GemsOnTrack),
+            setUp.songCollectables!.Select(kind => (kind.colletableName, kind.countAtStage1)).Single());
+        Assert.Equal((5, 2, -1L),
+            setUp.powerups!.Select(owned => (owned.Key, owned.Value.count, owned.Value.availableAt)).Single());
         Assert.Equal(before, Json.Write(player.Profile()));
     }
 
@@ -43,7 +50,8 @@ public sealed class RunTests : IDisposable
         server.Restart();
         var progress = player.Progress(Beginners);
         Assert.Equal((bronze - 10, 1, 2, 1, "Bronze"),
-            (progress.bestScore, progress.starsEarned, progress.playedCount, progress.completelyPlayedCount, progress.achievedMedal));
+            (progress.bestScore, progress.starsEarned, progress.playedCount, progress.completelyPlayedCount,
+                progress.achievedMedal));
         var profile = player.Profile();
         Assert.Equal((bronze, 1, 1), (profile.totalScore, profile.userMedals!["Bronze"], profile.globalRank));
         Assert.Equal((1, Rules.CoinsPerStar), (profile.userBalance![Goods.Stars], profile.userBalance[Goods.Coins]));

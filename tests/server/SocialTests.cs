@@ -41,7 +41,8 @@ public sealed class SocialTests : IDisposable
     [InlineData("", "")]
     [InlineData("' OR ''='", "")]
     public void TheSearchFindsOthersByAPartOfTheirName(string part, string found) => Assert.Equal(found, string.Concat(
-        asha.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = part }).userSearchList!.Select(user => user.userName)));
+        asha.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = part }).userSearchList!
+            .Select(user => user.userName)));
 
     [Fact]
     public void ABragNeedsAFriendAndABetterScoreAndCanBeBeaten()
@@ -55,7 +56,8 @@ public sealed class SocialTests : IDisposable
         asha.Play(Beginners, 600);
         asha.Do(brag);
 
-        Assert.Equal((600, 500, false, "05/03/2030 09:00:00 AM"), (Seen().senderscore, Seen().receiverScore, Seen().beaten, Seen().createdTime));
+        Assert.Equal((600, 500, false, "05/03/2030 09:00:00 AM"),
+            (Seen().senderscore, Seen().receiverScore, Seen().beaten, Seen().createdTime));
         var board = asha.Get<FriendsSongLeaderboardResponse>(new FriendsSongLeaderboardRequest { songId = Beginners.Id });
         Assert.Equal([("Asha", false), ("Ben", true)], board.friendsLeaderboard!.Select(row => (row.userName, row.isbragged)));
         ben.Play(Beginners, 601);

@@ -152,7 +152,8 @@ public sealed class StoreTests : IDisposable
     public void TheMusicLibrarySellsItsChestsPacksAndSongOfTheDay()
     {
         var library = player.Get<MusicLibraryResponse>(new MusicLibraryRequest());
-        var (featured, chest, pack) = (library.featuredSongsDetails!.Single(), library.chestDetails![0], library.productDetails![0]);
+        var (featured, chest, pack) =
+            (library.featuredSongsDetails!.Single(), library.chestDetails![0], library.productDetails![0]);
         server.Give(player, Goods.Coins, pack.price);
 
         player.Earns(-featured.productDetails!.price, Buy(featured.productDetails, featured.songDetails!.songId));

@@ -115,9 +115,9 @@ sealed partial class Economy
         if (ids.CountBy(id => id).FirstOrDefault(id => id.Value > 1) is { Value: > 1 } twice)
             throw new InvalidDataException($"Two products have the id {twice.Key}.");
 
-        if (Songs.FirstOrDefault(song => !Scoring.Medals.ContainsKey(song.Difficulty) || !Store.SongPrices.ContainsKey(song.Difficulty))
-            is { } odd)
-            throw new InvalidDataException($"There are no medals or no prices for the difficulty of song {odd.Id}.");
+        var difficulties = Scoring.Medals.Keys.Intersect(Store.SongPrices.Keys);
+        if (Songs.Select(song => song.Difficulty).Except(difficulties).FirstOrDefault() is { } odd)
+            throw new InvalidDataException($"There are no medals or no prices for the difficulty {odd}.");
     }
 
     [JsonSourceGenerationOptions(

@@ -19,4 +19,6 @@ sealed class Goods : Dictionary<string, int>
 sealed class Price : Dictionary<string, int>
 {
     public const string Gems = nameof(CurrencyType.GEMS), Coins = nameof(CurrencyType.COINS), Ads = nameof(CurrencyType.AD);
+
+    public static Price Of(string currency, int amount) => new() { [currency] = amount };
 }

@@ -40,7 +40,8 @@ sealed record LevelRule(int Stars, string Brings, string[] Unlocks, Goods Gives,
 sealed record BoxRule(int Stars, Goods Gives);
 
 sealed record RewardRules(
-    int AdsPerDay, GiftRule Gift, GiftRule DailyDiamonds, int CaseSlots, CaseRule[] Cases, int CardsPerBox, SurpriseRule Surprise);
+    int AdsPerDay, GiftRule Gift, GiftRule DailyDiamonds, int CaseSlots, CaseRule[] Cases, int CardsPerBox,
+    SurpriseRule Surprise);
 
 sealed record GiftRule(Goods Gives, double Hours, int AdsPerDay);
 

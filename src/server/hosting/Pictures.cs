@@ -17,7 +17,10 @@ static partial class Pictures
     public static byte[]? Draw(string path)
     {
         if (AvatarAddress().Match(path) is { Success: true } avatar)
-            return int.Parse(avatar.Groups[1].Value) is < Avatars and var number ? Png(256, 256, canvas => Avatar(canvas, number)) : null;
+        {
+            int number = int.Parse(avatar.Groups[1].Value);
+            return number < Avatars ? Png(256, 256, canvas => Avatar(canvas, number)) : null;
+        }
         if (RecipeAddress().Match(path) is not { Success: true } recipe) return null;
 
         SKColor[] colors = [SKColor.Parse(recipe.Groups[2].Value), SKColor.Parse(recipe.Groups[3].Value)];
@@ -50,7 +53,14 @@ static partial class Pictures
         canvas.Restore();
 
         using var fill = new SKPaint { IsAntialias = true, Color = Night };
-        using var line = new SKPaint { IsAntialias = true, Color = Night, IsStroke = true, StrokeWidth = 9, StrokeCap = SKStrokeCap.Round };
+        using var line = new SKPaint
+        {
+            IsAntialias = true,
+            Color = Night,
+            IsStroke = true,
+            StrokeWidth = 9,
+            StrokeCap = SKStrokeCap.Round,
+        };
         foreach (int x in (int[])[96, 160])
         {
             bool closed = number % 4 == 2 || (number % 4 == 3 && x > 128);

@@ -6,24 +6,11 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Quillon.Server;
 
 /// <summary>What the server offers under each address.</summary>
-sealed class Routes : IHttpApplication<HttpContext>
+sealed class Routes(ServerOptions options, string content, Economy economy, Database database, Uploads uploads, Gateway gateway)
+    : IHttpApplication<HttpContext>
 {
     const int LargestOperation = 1 << 20;
     const string About = "Quillon is a rhythm game. This is its game server, which keeps your songs, scores and gems.";
-
-    readonly ServerOptions options;
-    readonly string content;
-    readonly Economy economy;
-    readonly Database database;
-    readonly Uploads uploads;
-    readonly Gateway gateway;
-
-    public Routes(ServerOptions options, string content, Economy economy, Database database)
-    {
-        (this.options, this.content, this.economy, this.database) = (options, content, economy, database);
-        uploads = new Uploads(options.DataFolder);
-        gateway = new Gateway(options, economy, database, uploads);
-    }
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
@@ -43,7 +30,8 @@ sealed class Routes : IHttpApplication<HttpContext>
         catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
         {
             // A body that is too long, malformed or cut off, or a game that has gone.
-            if (!response.HasStarted) response.StatusCode = (error as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
+            if (!response.HasStarted)
+                response.StatusCode = (error as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
         }
         catch (Exception fault)
         {

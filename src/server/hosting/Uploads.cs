@@ -17,7 +17,8 @@ sealed class Uploads(string dataFolder)
     readonly Lock turn = new();
 
     /// <summary>Returns the picture's path on this server, or nothing if the request holds no picture.</summary>
-    public Task<string?> KeepPicture(HttpRequest request, Card player) => Keep(request, player, PicturePath, ".png", PictureMarks);
+    public Task<string?> KeepPicture(HttpRequest request, Card player) =>
+        Keep(request, player, PicturePath, ".png", PictureMarks);
 
     public Task<string?> KeepLog(HttpRequest request, Card player) => Keep(request, player, LogPath, ".zip", ArchiveMarks);
 

@@ -36,6 +36,8 @@ static class Ads
     static int Left(Call call) => Math.Max(0, call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched));
 
     // The ad for a continue names its song too, but does not pay for it.
-    static Offer? ProductOf(Call call, UserWatchAdRequest request) => Offers.Find(call, request.id)
-        ?? (request.adType == nameof(AdType.SONGPURCHASE) && call.Economy.FindSong(request.songId) is { } song ? Offers.Of(call, song) : null);
+    static Offer? ProductOf(Call call, UserWatchAdRequest request) =>
+        request.adType == nameof(AdType.SONGPURCHASE) && request.id <= 0 && call.Economy.FindSong(request.songId) is { } song
+            ? Offers.Of(call, song)
+            : Offers.Find(call, request.id);
 }

@@ -9,7 +9,8 @@ static class Cases
         lobbyRewardsConfigs = [.. call.Player.Cases.Select(held => Describe(call, held))],
         attributes =
         [
-            .. from held in call.Player.Cases where held.UnlockedBy != null select new Attributes($"{held.Id}", $"{held.UnlockedBy}"),
+            .. call.Player.Cases.Where(held => held.UnlockedBy != null)
+                .Select(held => new Attributes($"{held.Id}", $"{held.UnlockedBy}")),
         ],
     };
 
@@ -18,7 +19,8 @@ static class Cases
     public static void ConfirmTimer(Call call, RewardUnlockRequest request) => Full(call, request.rewardId);
 
     [Applies(Packet.RewardUnlockedMode)]
-    public static void Unlock(Call call, RewardUnlockedModeRequest request) => Unlock(call, Full(call, request.rewardId), request.unlockedMode);
+    public static void Unlock(Call call, RewardUnlockedModeRequest request) =>
+        Unlock(call, Full(call, request.rewardId), request.unlockedMode);
 
     [Applies(Packet.OpenReward)]
     public static OpenRewardResponse Open(Call call, OpenRewardReqest request)
@@ -31,7 +33,9 @@ static class Cases
         call.Grant(Goods.Of(Goods.Gems, rule.Diamonds));
 
         var answer = new OpenRewardResponse { diamonds = rule.Diamonds };
-        var song = rule.Cards > 0 ? AddCards(call, rule.Cards, answer) : OwnSongs.Wished(call).FirstOrDefault(each => !call.Player.Owns(each.Id));
+        var song = rule.Cards > 0
+            ? AddCards(call, rule.Cards, answer)
+            : OwnSongs.Wished(call).FirstOrDefault(each => !call.Player.Owns(each.Id));
         if (song != null) answer.songDetails = call.DetailsOrNone(call.Grant(Goods.Of(song.Key)));
         return answer;
     }
@@ -39,7 +43,8 @@ static class Cases
     /// <summary>Opening has paid the case out, whatever the game believes was in it.</summary>
     [Answers(Packet.ClaimReward)]
     public static void ConfirmOpened(Call call, ClaimRewardRequest request) => Refusal.Unless(
-        request.rewardId >= 1 && request.rewardId <= call.Player.CasesDealt && call.Player.Cases.All(held => held.Id != request.rewardId),
+        request.rewardId >= 1 && request.rewardId <= call.Player.CasesDealt
+        && call.Player.Cases.All(held => held.Id != request.rewardId),
         "This case has not been opened.");
 
     /// <summary>Opening has put the cards into their box too; cards that a game claims on top of that do not count.</summary>
@@ -58,12 +63,17 @@ static class Cases
             requriredFillCount = call.Economy.Rewards.CardsPerBox,
             songsInBox = [.. SongsLeftIn(call, category).Select(call.Details)],
         }).Where(box => box.songsInBox!.Count > 0).ToLookup(box => box.presentFillCount > 0);
-        return new() { userBoxes = [.. boxes[true]], availableInVenue = [new() { venueNum = call.Player.Level, boxDetails = [.. boxes[false]] }] };
+        return new()
+        {
+            userBoxes = [.. boxes[true]],
+            availableInVenue = [new() { venueNum = call.Player.Level, boxDetails = [.. boxes[false]] }],
+        };
     }
 
     public static void Deal(Call call)
     {
-        while (call.Player.Cases.Count < call.Economy.Rewards.CaseSlots) call.Player.Cases.Add(new Case { Id = ++call.Player.CasesDealt });
+        while (call.Player.Cases.Count < call.Economy.Rewards.CaseSlots)
+            call.Player.Cases.Add(new Case { Id = ++call.Player.CasesDealt });
     }
 
     /// <summary>Counts a run's coins towards the case that the game names, and what is left over towards the others.</summary>

@@ -48,6 +48,7 @@ static class Decorations
     static string? Chosen(Call call, string kind, string? url) => string.IsNullOrEmpty(url)
         ? null
         : call.Economy.Players.Decorations.Where(rule => rule.Level <= call.Player.Level)
-            .Select(rule => Pictures.PathOf(kind, rule.Colors)).FirstOrDefault(path => url.EndsWith(path, StringComparison.Ordinal))
+            .Select(rule => Pictures.PathOf(kind, rule.Colors))
+            .FirstOrDefault(path => url.EndsWith(path, StringComparison.Ordinal))
             ?? throw new Refusal("This decoration is not unlocked.");
 }

@@ -67,7 +67,10 @@ static class EventListings
             leaderboardRewards =
             [
                 .. (rule.Places ?? []).Select(band =>
-                    new LeaderBoardReward { minPosition = band.From, maxPosition = band.To, rewardData = call.Describe(band.Gives) }),
+                    new LeaderBoardReward
+                    {
+                        minPosition = band.From, maxPosition = band.To, rewardData = call.Describe(band.Gives),
+                    }),
             ],
             taskGroups =
             [
@@ -141,7 +144,10 @@ static class EventListings
 
     // The game names rewards by its own classes; a gift box is the one that does nothing there and leaves paying to the server.
     static List<Reward_QL> Quote(Goods? goods, int target) =>
-        [.. (goods ?? []).Values.Select(amount => new Reward_QL { rewardType = "Lyr.LiveEvents.GiftBox", rewardAmount = amount, progressToReward = target })];
+        [
+            .. (goods ?? []).Values.Select(amount =>
+                new Reward_QL { rewardType = "Lyr.LiveEvents.GiftBox", rewardAmount = amount, progressToReward = target }),
+        ];
 
     static Dictionary<string, List<EventRewardsPojo>> RewardsByTrack(Call call, LiveEvent live) => live.Prizes
         .GroupBy(prize => prize.NeedsPass ? WithPass : Free, prize => new EventRewardsPojo

@@ -14,7 +14,10 @@ static class EventPlay
                let started = live.StateOf(call.Player).Progress.OrderBy(task => task.Key)
                    .Select(task => new TaskProgress { taskId = live.TaskId(task.Key), progress = task.Value }).ToList()
                where started.Count > 0
-               select new EventProgressPojo { eventId = live.Id, taskGroupsList = [new() { taskGroupId = live.GroupId, taskList = started }] },
+               select new EventProgressPojo
+               {
+                   eventId = live.Id, taskGroupsList = [new() { taskGroupId = live.GroupId, taskList = started }],
+               },
         ],
     };
 
@@ -42,7 +45,9 @@ static class EventPlay
         if (call.Now >= live.End) live.Join(call.Player).EndSeen = request.eventEndScreenSeen;
     }
 
-    /// <summary>The game says which tasks its last run counts for. Each counts a run once, and no more than it achieved.</summary>
+    /// <summary>
+    /// The game says which tasks its last run counts for. Each counts a run once, and no more than it achieved.
+    /// </summary>
     [Applies(Packet.UpdateEventProgress)]
     public static EventProgressResponse Count(Call call, PostProgressRequest request)
     {
@@ -66,10 +71,12 @@ static class EventPlay
     public static ClaimPendingRewardsResponse Claim(Call call, ClaimPendingRewardsRequest request)
     {
         var player = call.Player;
-        var prizes = LiveEvent.Known(call).SelectMany(live => live.Prizes, (live, prize) => (live, prize)).ToDictionary(each => each.prize.Id);
+        var prizes = LiveEvent.Known(call).SelectMany(live => live.Prizes, (live, prize) => (live, prize))
+            .ToDictionary(each => each.prize.Id);
         foreach (int id in request.eventRewardIds ?? [])
         {
-            Refusal.Unless(prizes.TryGetValue(id, out var found) && found.live.StatusOf(found.prize, player) != EventRewardStatus.INPROGRESS,
+            bool known = prizes.TryGetValue(id, out var found);
+            Refusal.Unless(known && found.live.StatusOf(found.prize, player) != EventRewardStatus.INPROGRESS,
                 "This reward has not been earned.");
             if (found.live.Join(player).Claimed.Add(id)) call.Grant(found.prize.Gives);
         }

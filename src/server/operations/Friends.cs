@@ -74,13 +74,15 @@ static class Friends
     public static void Brag(Call call, BragFriendRequest request)
     {
         var song = call.Song(request.songId);
-        var friend = Circle(call).FirstOrDefault(card => card.Id == request.receiverId) ?? throw new Refusal("This is not a friend of yours.");
+        var friend = Circle(call).FirstOrDefault(card => card.Id == request.receiverId)
+            ?? throw new Refusal("This is not a friend of yours.");
         long own = call.ProgressOn(song).Best, theirs = call.Database.BestBoard(song.Id).PlaceOf(friend).Score;
         Refusal.Unless(own > theirs, "Beat the score first.");
 
         call.Database.Run($"""
             INSERT OR REPLACE INTO brags (sender, receiver, song, sender_score, receiver_score, emoji, time)
-            VALUES ({call.Player.Id}, {friend.Id}, {song.Id}, {own}, {theirs}, {request.emojieId}, {call.Now.ToUnixTimeMilliseconds()})
+            VALUES ({call.Player.Id}, {friend.Id}, {song.Id}, {own}, {theirs}, {request.emojieId},
+                {call.Now.ToUnixTimeMilliseconds()})
             """);
     }
 

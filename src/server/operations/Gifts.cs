@@ -37,7 +37,8 @@ static class Gifts
         return new() { diamodsGot = rule.Gives.GetValueOrDefault(Goods.Gems), nextRewardTime = MinutesToDailyDiamonds(call) };
     }
 
-    public static int MinutesToDailyDiamonds(Call call) => RoundUp(Wait(call, Daily, call.Economy.Rewards.DailyDiamonds).TotalMinutes);
+    public static int MinutesToDailyDiamonds(Call call) =>
+        RoundUp(Wait(call, Daily, call.Economy.Rewards.DailyDiamonds).TotalMinutes);
 
     public static int AdClaimsLeft(Call call) => Math.Max(0, call.Economy.Rewards.Gift.AdsPerDay - call.TimesToday(Lobby));
 

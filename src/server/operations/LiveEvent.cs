@@ -14,7 +14,8 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn, List<Song> Songs)
 
     public string Id => Rule.Days == 0 ? Rule.Key : $"{Rule.Key}-{Turn}";
     public string GroupId => $"{Id}-tasks";
-    public DateTimeOffset Start => Call.StartOf(FirstDay + Turn * Rule.Days);
+    public int StartDay => FirstDay + Turn * Rule.Days;
+    public DateTimeOffset Start => Call.StartOf(StartDay);
     public DateTimeOffset End => Rule.Days == 0 ? Never : Start.AddDays(Rule.Days);
     public string BannerPath => Pictures.PathOf("banner", Rule.Colors);
 
@@ -22,7 +23,8 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn, List<Song> Songs)
     public IEnumerable<EventPrize> Prizes => Rule.Tasks
         .SelectMany((task, index) => new[] { (Task: (int?)index, NeedsPass: false, task.Gives), (index, true, task.WithPass) })
         .Append((null, false, Rule.Gives))
-        .Select((each, place) => new EventPrize((Index + 1) * 10_000_000 + Turn % 100_000 * 100 + place, each.Task, each.NeedsPass, each.Gives!))
+        .Select((each, place) =>
+            new EventPrize((Index + 1) * 10_000_000 + Turn % 100_000 * 100 + place, each.Task, each.NeedsPass, each.Gives!))
         .Where(prize => prize.Gives != null);
 
     /// <summary>The running events, and the ended ones that the player took part in.</summary>
@@ -70,7 +72,7 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn, List<Song> Songs)
 
         bool needsStars = Rule.Tasks.Any(task => task.Counts == Statistic.STARS);
         return call.Economy.Songs
-            .Where(song => !needsStars || call.ProgressOn(song).MasteredDay is var day && (day == 0 || Call.StartOf(day) >= Start))
+            .Where(song => !needsStars || call.ProgressOn(song).MasteredDay is var day && (day == 0 || day >= StartDay))
             .ToList().Rotation(Turn, Rule.Songs);
     }
 }

@@ -10,7 +10,8 @@ static class Messages
     public static GameNotificationResponse Notifications(Call call)
     {
         var player = call.Player;
-        if (int.TryParse(call.Attribute("LOBBY_VISIT_COUNT"), out int visits)) player.LobbyVisits = Math.Max(player.LobbyVisits, visits);
+        if (int.TryParse(call.Attribute("LOBBY_VISIT_COUNT"), out int visits))
+            player.LobbyVisits = Math.Max(player.LobbyVisits, visits);
         return new() { gameNotificationDatas = [.. Due(call).Select(rule => Describe(call, rule))], attributes = [] };
     }
 
@@ -20,7 +21,8 @@ static class Messages
     {
         if (call.Player.SeenNotifications.Contains(request.notificationId)) return new();
 
-        var rule = Due(call).FirstOrDefault(each => each.Id == request.notificationId) ?? throw new Refusal("There is no such message.");
+        var rule = Due(call).FirstOrDefault(each => each.Id == request.notificationId)
+            ?? throw new Refusal("There is no such message.");
         call.Player.SeenNotifications.Add(rule.Id);
         if (request.buttonId != Collect) return new();
 
@@ -38,7 +40,10 @@ static class Messages
     public static NewsResponse News(Call call) => new()
     {
         newsDetailslList =
-            [.. call.Economy.Messages.News.Select(news => new NewsDetails { title = news.Title, description = [.. news.Paragraphs] })],
+            [
+                .. call.Economy.Messages.News.Select(news =>
+                    new NewsDetails { title = news.Title, description = [.. news.Paragraphs] }),
+            ],
     };
 
     [Answers(Packet.Emojie)]

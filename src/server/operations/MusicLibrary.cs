@@ -29,7 +29,8 @@ static class MusicLibrary
     [Applies(Packet.PurchaseProduct)]
     public static PurchaseProductResponse Purchase(Call call, PurchaseProductRequest request)
     {
-        var offer = OnOffer(call).FirstOrDefault(each => each.Id == request.productId) ?? throw new Refusal("This is not on offer.");
+        var offer = OnOffer(call).FirstOrDefault(each => each.Id == request.productId)
+            ?? throw new Refusal("This is not on offer.");
         Store.CheckOrder(offer, request.txnStatus, request.songId);
         Store.Sell(call, offer, offer.Price.Keys.Single());
         return new() { songDetail = call.DetailsOrNone(offer.Song), currentDiamonds = call.Player.Balance(Goods.Gems).Capped() };
@@ -42,10 +43,16 @@ static class MusicLibrary
         foreach (var chest in call.Economy.Store.LibraryChests)
         {
             if (Cases.NextSongOf(call, chest.Category) is { } song)
-                yield return new(chest.Id, ProductType.CHEST, chest.Category, Goods.Of(song.Key), new() { [Price.Gems] = chest.Gems }, "") { Song = song };
+                yield return Offers.Of(call, song) with
+                {
+                    Id = chest.Id,
+                    Type = ProductType.CHEST,
+                    Title = chest.Category,
+                    Price = Price.Of(Price.Gems, chest.Gems),
+                };
         }
         foreach (var pack in call.Economy.Store.LibraryPacks)
-            yield return new(pack.Id, ProductType.GEMS, "", Goods.Of(Goods.Gems, pack.Gems), new() { [Price.Coins] = pack.Coins }, "");
+            yield return new(pack.Id, ProductType.GEMS, "", Goods.Of(Goods.Gems, pack.Gems), Price.Of(Price.Coins, pack.Coins));
     }
 
     static ChestDetails Describe(Offer offer)

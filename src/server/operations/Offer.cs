@@ -1,7 +1,7 @@
 namespace Quillon.Server;
 
 /// <summary>Something that a player can buy today.</summary>
-sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price Price, string Card)
+sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price Price, string Card = "")
 {
     /// <summary>A currency without a sale has to say so, or cards would take the missing entry for "free".</summary>
     const int NoSale = -1;
@@ -16,9 +16,8 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
     public DateTimeOffset? Ends { get; init; }
 
     /// <summary>No price travels with a purchase, so this is the rule that the game's cards follow too.</summary>
-    public int? Cost(string currency) => Price.TryGetValue(currency, out int price)
-        ? Sale?.GetValueOrDefault(currency, NoSale) is { } sale and >= 0 ? Math.Min(sale, price) : price
-        : null;
+    public int? Cost(string currency) =>
+        !Price.TryGetValue(currency, out int price) ? null : SaleIn(currency) >= 0 ? Math.Min(SaleIn(currency), price) : price;
 
     /// <summary>Songs, balls and passes are bought once.</summary>
     public bool IsOwnedBy(Player player) => Pass?.StateOf(player).HasPass ?? Gives.Keys.All(player.Has);
@@ -37,16 +36,19 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             description = Song?.Composer ?? Pass?.Rule.About ?? "",
             quantity = Gives.Count == 1 ? Gives.Values.First() : 1,
             priceMap = prices,
-            salePriceMap = Price.Keys.ToDictionary(currency => currency, currency => Sale?.GetValueOrDefault(currency, NoSale) ?? NoSale),
+            salePriceMap = Price.Keys.ToDictionary(currency => currency, SaleIn),
             image = call.Url(Picture ?? ""),
             endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
             assetPath = Card,
-            parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
+            parentContainerAsset =
+                Type is ProductType.COMBO or ProductType.PASS ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
             attributesMap = Pass != null ? new() { ["eventId"] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
         };
         if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];
         return product;
     }
+
+    int SaleIn(string currency) => Sale?.GetValueOrDefault(currency, NoSale) ?? NoSale;
 
     static Dictionary<string, string> SongAttributes(Call call, Song song) => new()
     {

@@ -10,7 +10,8 @@ static class Offers
     [
         .. from running in LiveEvent.Running(call)
            where running.Rule.Pass != null
-           select new Offer(running.Rule.Pass!.Id, ProductType.PASS, running.Rule.Name, [], new() { [Price.Gems] = running.Rule.Pass.Gems }, "SeasonPassItem")
+           let pass = running.Rule.Pass!
+           select new Offer(pass.Id, ProductType.PASS, running.Rule.Name, [], Price.Of(Price.Gems, pass.Gems), "SeasonPassItem")
            {
                Pass = running, Picture = running.BannerPath, Ends = running.End,
            },
@@ -28,8 +29,9 @@ static class Offers
         : InStore(call).FirstOrDefault(offer => offer.Id == id);
 
     public static Offer Of(Call call, Song song) =>
-        new(song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty], "SongStoreItem")
+        new(song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty])
         {
+            Card = "SongStoreItem",
             Song = song,
             Picture = song.CoverPath,
         };
@@ -49,8 +51,8 @@ static class Offers
             Id = FeaturedId,
             Type = ProductType.FEATURED,
             Card = "FeaturedSongItem",
-            Price = new() { [Price.Gems] = gems },
-            Sale = new() { [Price.Gems] = gems * call.Economy.Store.FeaturedPercent / 100 },
+            Price = Price.Of(Price.Gems, gems),
+            Sale = Price.Of(Price.Gems, gems * call.Economy.Store.FeaturedPercent / 100),
             Ends = Call.StartOf(call.Today + 1),
         };
     }

@@ -8,7 +8,8 @@ static class OwnSongs
     public const string ImportedMark = "UUS";
 
     [Applies(Packet.LikeSong)]
-    public static void Like(Call call, LikeSongRequest request) => call.Player.Song(call.Song(request.songId).Id).Liked = request.isLiked;
+    public static void Like(Call call, LikeSongRequest request) =>
+        call.Player.Song(call.Song(request.songId).Id).Liked = request.isLiked;
 
     [Applies(Packet.UpdateWishlist)]
     public static void Wish(Call call, UpdateuserWishlistRequest request) =>

@@ -36,19 +36,22 @@ static class Profiles
             averageScore = plays == 0 ? 0 : (float)total / plays,
             bestScore = best.Progress?.Best ?? 0,
             bestScoreGenre = Array.IndexOf(economy.Categories, best.Song?.Categories.FirstOrDefault()) + 1,
-            mostPlayedGenre = played.GroupBy(each => each.Song.Genre).MaxBy(genre => genre.Sum(each => each.Progress.Plays))?.Key ?? "",
+            mostPlayedGenre = played.GroupBy(each => each.Song.Genre)
+                .MaxBy(genre => genre.Sum(each => each.Progress.Plays))?.Key ?? "",
             longestStreak = player.Landings.LongestStreak,
             perfectPlus = player.Landings.Perfect.Capped(),
             perfect = player.Landings.Great.Capped(),
             great = player.Landings.Good.Capped(),
             missedTiles = player.Landings.Missed.Capped(),
-            userMedals = played.CountBy(each => economy.Medal(each.Song, each.Progress.Total)).Where(medal => medal.Key != "").ToDictionary(),
+            userMedals = played.CountBy(each => economy.Medal(each.Song, each.Progress.Total))
+                .Where(medal => medal.Key != "").ToDictionary(),
             starSongsCount = played.CountBy(each => each.Progress.Stars).ToDictionary(),
             mostPlayedSongs = [.. played.Take(SongsShown).Select(each => call.Details(each.Song))],
             likedSongs = [.. songs.Where(each => each.Progress.Liked).Select(each => call.Details(each.Song))],
 
             userBalance = economy.BalanceKeys.ToDictionary(key => key, player.Balance),
-            userPowerUps = economy.Store.Powerups.ToDictionary(powerup => powerup.Id, powerup => player.Balance(powerup.Key).Capped()),
+            userPowerUps = economy.Store.Powerups
+                .ToDictionary(powerup => powerup.Id, powerup => player.Balance(powerup.Key).Capped()),
             userEconomy = new()
             {
                 [CurrencyType.GEMS] = player.Balance(Goods.Gems).Capped(),
@@ -72,9 +75,11 @@ static class Profiles
         profile.GameLanguage = Language(request.gameLanguage) ?? profile.GameLanguage;
         profile.PrimaryLanguage = Language(request.primaryLanguage) ?? profile.PrimaryLanguage;
         if (request.prefferedLanguages != null)
-            profile.PreferredLanguages = [.. request.prefferedLanguages.Select(Language).OfType<string>().Distinct().Take(rules.MostLanguages)];
+            profile.PreferredLanguages =
+                [.. request.prefferedLanguages.Select(Language).OfType<string>().Distinct().Take(rules.MostLanguages)];
 
-        string? Language(string? name) => rules.Languages.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
+        string? Language(string? name) =>
+            rules.Languages.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 
     [Answers(Packet.LanguagesUpdated)]
@@ -86,7 +91,8 @@ static class Profiles
             .. call.Economy.Players.Languages.Select(name => new LanguagesInfo
             {
                 name = name,
-                userPreference = name == PrimaryLanguage(call) ? 1 : call.Player.Profile.PreferredLanguages.Contains(name) ? 2 : 0,
+                userPreference = name == PrimaryLanguage(call) ? 1
+                    : call.Player.Profile.PreferredLanguages.Contains(name) ? 2 : 0,
                 canBePrimary = true,
                 isEnabled = true,
             }),
@@ -101,7 +107,8 @@ static class Profiles
         return new LanguageResponce
         {
             maxLanguages = call.Economy.Players.MostLanguages,
-            primaryLanguages = [.. all.Select(name => new PrimaryLanguages { languageName = name, isSelected = name == primary })],
+            primaryLanguages =
+                [.. all.Select(name => new PrimaryLanguages { languageName = name, isSelected = name == primary })],
             secondaryLanguages = [.. preferred.Except([primary])],
             remaininglanguages = [.. all.Except([primary, .. preferred])],
         };

@@ -9,7 +9,8 @@ static class Reports
     public static void Visit(Call call, UserSessionRequest request) => Keep(call, request.screen);
 
     [Answers(Packet.IssueFileInfo)]
-    public static void LogUploaded(Call call, IssueLogFileRequest request) => Keep(call, $"{request.logReqId}: {request.fileName}");
+    public static void LogUploaded(Call call, IssueLogFileRequest request) =>
+        Keep(call, $"{request.logReqId}: {request.fileName}");
 
     [Answers(Packet.PotentialIssues)]
     public static void Issues(Call call, IssuesInfoReq request) =>

@@ -20,8 +20,12 @@ static class Runs
     {
         var song = SongOf(call, report.songId);
         var player = call.Player;
-        int[] counts = [report.scoreEarned, report.starsEarned, report.perfectPlusCount, report.perfectCount, report.greatCount, report.missedTilesCount];
-        Refusal.Unless(counts.Concat(report.collectables?.Values.ToArray() ?? []).All(count => count >= 0), "A count cannot be negative.");
+        int[] counts =
+        [
+            report.scoreEarned, report.starsEarned, report.perfectPlusCount, report.perfectCount, report.greatCount,
+            report.missedTilesCount, .. report.collectables?.Values.ToArray() ?? [],
+        ];
+        Refusal.Unless(counts.All(count => count >= 0), "A count cannot be negative.");
 
         // A song that another account imported on this device can be played, but earns nothing.
         if (song == null && !player.ImportedSongs.ContainsKey(report.songId!)) return ScoringSetUp.ForReport(call, report.songId);
@@ -67,7 +71,8 @@ static class Runs
     {
         double rows = (double)report.perfectPlusCount + report.perfectCount + report.greatCount + report.missedTilesCount;
         int told = int.TryParse(call.Attribute("numberOfRounds"), out int rounds) ? rounds : 1;
-        return (int)Math.Clamp(Math.Max(told, Math.Ceiling(rows / (song?.Rows ?? ImportedRows))), 1, call.Economy.Scoring.MostRounds);
+        double landed = Math.Ceiling(rows / (song?.Rows ?? ImportedRows));
+        return (int)Math.Clamp(Math.Max(told, landed), 1, call.Economy.Scoring.MostRounds);
     }
 
     // The game counts from 0 again after each report, so the limit holds for the reports of a run together.
@@ -103,7 +108,8 @@ static class Runs
     static void Finish(Call call, UpdateScoreRequest report, Song? song, int rounds, Goods goods)
     {
         var (player, rules) = (call.Player, call.Economy.Scoring);
-        int score = (int)Math.Min(report.scoreEarned, (song?.MaxScore ?? ImportedMaxScore) * (1.0 + call.Economy.RoundMultiplier * (rounds - 1)));
+        double maxScore = (song?.MaxScore ?? ImportedMaxScore) * (1.0 + call.Economy.RoundMultiplier * (rounds - 1));
+        int score = (int)Math.Min(report.scoreEarned, maxScore);
         int stars = Math.Min(report.starsEarned, rules.StarsPerSong);
         var progress = player.Song(report.songId!);
         int newStars = Math.Max(0, stars - progress.Stars);

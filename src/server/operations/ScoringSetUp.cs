@@ -38,7 +38,8 @@ static class ScoringSetUp
                 // A track is a single stage.
                 .. rules.Collectables.Where(kind => kind.Value.PerRound > 0).Select(kind => new SongCollectablesPojo
                 {
-                    songId = request.songId, colletableName = kind.Key, countAtStage1 = kind.Value.PerRound, stageMultiplier = "1",
+                    songId = request.songId, colletableName = kind.Key, countAtStage1 = kind.Value.PerRound,
+                    stageMultiplier = "1",
                 }),
             ],
         };

@@ -28,7 +28,8 @@ static class Settings
         [
             .. call.Economy.Store.Powerups.Select(rule => new Powerup
             {
-                id = rule.Id, name = rule.Name, tier = rule.Tier, type = rule.Type, count = rule.Strength, availableSecs = rule.Seconds,
+                id = rule.Id, name = rule.Name, tier = rule.Tier, type = rule.Type, count = rule.Strength,
+                availableSecs = rule.Seconds,
             }),
         ],
     };

@@ -10,7 +10,8 @@ static class SongLists
     static readonly Dictionary<string, bool> OwnedTabs = new() { [Mine] = true, [Others] = false };
 
     [Answers(Packet.SongMetaInformation)]
-    public static SongCollectionMetaResponse Catalogue(Call call) => new() { SongDetails = [.. call.Economy.Songs.Select(call.Meta)] };
+    public static SongCollectionMetaResponse Catalogue(Call call) =>
+        new() { SongDetails = [.. call.Economy.Songs.Select(call.Meta)] };
 
     /// <summary>Owned songs have a price too: a game does not show a song without one.</summary>
     [Answers(Packet.SongPriceDetails)]
@@ -43,7 +44,10 @@ static class SongLists
         orderedSongIds = Ids(call.Economy.Songs),
         songs = ByTab(call, (tab, songs) => (List<SongsSectionTab>)
         [
-            new() { sectionName = tab, sectionNameKey = KeyOf(tab), songIds = Ids(songs), isFilterEnabled = true, sectionType = "" },
+            new()
+            {
+                sectionName = tab, sectionNameKey = KeyOf(tab), songIds = Ids(songs), isFilterEnabled = true, sectionType = "",
+            },
         ]),
     };
 

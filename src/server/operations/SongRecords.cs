@@ -11,7 +11,8 @@ static class SongRecords
     public static SongProgress ProgressOn(this Call call, string songId) =>
         string.IsNullOrEmpty(call.Request.userId) ? Untouched : call.Player.Songs.GetValueOrDefault(songId, Untouched);
 
-    public static bool IsUnlocked(this Call call, Song song) => call.Player.Owns(song.Id) || call.Player.Level >= call.Economy.LevelOf(song);
+    public static bool IsUnlocked(this Call call, Song song) =>
+        call.Player.Owns(song.Id) || call.Player.Level >= call.Economy.LevelOf(song);
 
     public static SongMetaDetails Meta(this Call call, Song song)
     {

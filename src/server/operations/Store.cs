@@ -8,8 +8,10 @@ static class Store
         new() { products = [.. request.storeType == (int)StoreType.SongStore ? Songs(call) : Products(call)] };
 
     [Answers(Packet.RefreshedSongs)]
-    public static RefreshSongResponse OfOneType(Call call, RefreshSongRequest request) =>
-        new() { productInfo = [.. Products(call).Concat(Songs(call)).Where(product => (int)product.productType == request.productType)] };
+    public static RefreshSongResponse OfOneType(Call call, RefreshSongRequest request) => new()
+    {
+        productInfo = [.. Products(call).Concat(Songs(call)).Where(each => (int)each.productType == request.productType)],
+    };
 
     [Applies(Packet.PurchaseStoreProduct)]
     public static StorePurchaseProductResponse Purchase(Call call, StorePurchaseProductRequest request)
@@ -35,7 +37,7 @@ static class Store
         int gems = offer.Price[Price.Gems];
         bool prepaid = call.Player.Payments.Gems >= gems;
         if (prepaid) call.TakePrepaid(gems);
-        Sell(call, prepaid ? offer with { Price = new() { [Price.Gems] = 0 } } : offer, prepaid ? Price.Gems : Price.Ads);
+        Sell(call, prepaid ? offer with { Price = Price.Of(Price.Gems, 0) } : offer, prepaid ? Price.Gems : Price.Ads);
     }
 
     /// <summary>Gems for a continue are spent at once; any others pay for the claim that follows.</summary>
@@ -78,5 +80,6 @@ static class Store
     static IEnumerable<ProductInfo> Products(Call call) => Offers.InStore(call)
         .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player)).Select(offer => offer.Describe(call));
 
-    static IEnumerable<ProductInfo> Songs(Call call) => Offers.SongsForSale(call).Select(song => Offers.Of(call, song).Describe(call));
+    static IEnumerable<ProductInfo> Songs(Call call) =>
+        Offers.SongsForSale(call).Select(song => Offers.Of(call, song).Describe(call));
 }

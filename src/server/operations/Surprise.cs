@@ -31,7 +31,8 @@ static class Surprise
 
         call.Grant(request.isFallBackRreward
             ? Goods.Of(Goods.Gems, rule.Gems)
-            : Track(call).FirstOrDefault(each => each.Reward.productId == request.productId).Goods ?? throw new Refusal("This is not on offer."));
+            : Track(call).FirstOrDefault(each => each.Reward.productId == request.productId).Goods
+                ?? throw new Refusal("This is not on offer."));
         call.Player.SurpriseAds = 0;
         call.CountToday(Claims);
         return new()

@@ -58,12 +58,15 @@ static class Tournaments
     public static SongLeaderboardResponse SongBoard(Call call, SongLeaderboardRequest request)
     {
         string song = call.Song(request.songId).Id;
-        var board = request.tournamentId > 0 ? call.Database.TournamentBoard(request.tournamentId, song) : call.Database.BestBoard(song);
+        var board = request.tournamentId > 0
+            ? call.Database.TournamentBoard(request.tournamentId, song)
+            : call.Database.BestBoard(song);
         var places = board.Top(call.Economy.Players.BoardPlaces, call.Card);
         return new()
         {
             songId = song,
-            songLeaderboardInfo = [.. places.Select(place => call.Row(place, new SongLeaderboardData { score = place.Score.Capped() }))],
+            songLeaderboardInfo =
+                [.. places.Select(place => call.Row(place, new SongLeaderboardData { score = place.Score.Capped() }))],
         };
     }
 
@@ -82,7 +85,8 @@ static class Tournaments
 
     /// <summary>Energy is kept on the device, which only asks whether it is in a tournament.</summary>
     [Answers(Packet.CollectEnergy)]
-    public static void ConfirmEntry(Call call) => Refusal.Unless(call.Player.Tournament?.Id == call.Today, "Enter the tournament first.");
+    public static void ConfirmEntry(Call call) =>
+        Refusal.Unless(call.Player.Tournament?.Id == call.Today, "Enter the tournament first.");
 
     /// <summary>Counts a run if it belongs to the tournament that is running and that the player has entered.</summary>
     public static void Score(Call call, int id, Song song, int score)
@@ -96,11 +100,13 @@ static class Tournaments
 
     static List<Song> Songs(Call call) => call.Economy.Songs.Rotation(call.Today, call.Economy.Tournament.Songs);
 
-    static bool HasPrizeWaiting(Call call) => call.Player.Tournament is { Prize: null, Best.Count: > 0 } entry && entry.Id < call.Today;
+    static bool HasPrizeWaiting(Call call) =>
+        call.Player.Tournament is { Prize: null, Best.Count: > 0 } entry && entry.Id < call.Today;
 
     static string? Obstacle(Call call) =>
         HasPrizeWaiting(call) ? "Collect the prize of your last tournament first."
-        : call.Player.Balance(Goods.Stars) < call.Economy.Tournament.Stars ? $"Tournaments open at {call.Economy.Tournament.Stars} stars."
+        : call.Player.Balance(Goods.Stars) < call.Economy.Tournament.Stars
+            ? $"Tournaments open at {call.Economy.Tournament.Stars} stars."
         : null;
 
     static int PrizeFor(Call call, int rank)
@@ -121,7 +127,11 @@ static class Tournaments
                 leaderboardRank = place.Rank,
                 points = place.Score.Capped(),
                 stars = PrizeFor(call, place.Rank),
-                allRanks = [.. songs.Select(song => call.Database.TournamentBoard(id, song.Id).PlaceOf(place.Player).Rank).Where(rank => rank > 0)],
+                allRanks =
+                [
+                    .. songs.Select(song => call.Database.TournamentBoard(id, song.Id).PlaceOf(place.Player).Rank)
+                        .Where(rank => rank > 0),
+                ],
             }));
     }
 }

@@ -71,20 +71,23 @@ static class Wallet
     /// <summary>The goods as reward popups show them.</summary>
     public static List<RewardData> Describe(this Call call, Goods goods) =>
     [
-        .. goods.Select((item, index) => new RewardData { rewardId = index + 1, rewardProductInfo = Describe(call, item.Key, item.Value) }),
+        .. goods.Select((item, index) =>
+            new RewardData { rewardId = index + 1, rewardProductInfo = Describe(call, item.Key, item.Value) }),
     ];
 
     // The game finds a reward's icon by its display name, or by its type when it has none.
     static RewardProductInfo Describe(Call call, string key, int amount)
     {
         var (kind, id) = Goods.Split(key);
+        int number = call.Economy.BalanceKeys.ToList().IndexOf(key) + 1;
         var reward = new RewardProductInfo { productType = kind, quantity = amount, optionalValue = id };
         (reward.productId, reward.displayName, reward.imgUrl) = kind switch
         {
             Goods.Song when call.Song(id) is var song => (song.ProductId, song.Title, call.Url(song.CoverPath)),
             Goods.Ball when call.Economy.Products.First(ball => $"{ball.Id}" == id) is var ball =>
                 (ball.Id, ball.Title, call.Url(Pictures.PathOf("ball", ball.Colors!))),
-            _ => (call.Economy.BalanceKeys.ToList().IndexOf(key) + 1, kind is Goods.Powerup or Goods.Slots ? NameOf(call, key) : null, (string?)null),
+            Goods.Powerup or Goods.Slots => (number, NameOf(call, key), null),
+            _ => (number, (string?)null, (string?)null),
         };
         return reward;
     }

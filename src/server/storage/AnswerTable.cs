@@ -12,7 +12,9 @@ static class AnswerTable
     /// <summary>Nothing is kept for a player who does not exist.</summary>
     public static void KeepAnswer(this Database database, string request, string player, string answer)
     {
-        database.Run($"INSERT INTO answers (request, player, answer) SELECT {request}, id, {answer} FROM players WHERE id = {player}");
+        database.Run($"""
+            INSERT INTO answers (request, player, answer) SELECT {request}, id, {answer} FROM players WHERE id = {player}
+            """);
         database.Run($"""
             DELETE FROM answers WHERE player = {player}
             AND id <= (SELECT id FROM answers WHERE player = {player} ORDER BY id DESC LIMIT 1 OFFSET {KeptPerPlayer})

@@ -11,7 +11,8 @@ readonly record struct Board(Database Database, string Name)
 
     public Place PlaceOf(Card player)
     {
-        var scores = Database.Rows($"SELECT score FROM scores WHERE board = {Name} AND player = {player.Id}", row => row.GetInt64(0));
+        var scores = Database.Rows(
+            $"SELECT score FROM scores WHERE board = {Name} AND player = {player.Id}", row => row.GetInt64(0));
         if (scores is not [long score]) return new Place(player, 0, 0, 100);
 
         long rank = 1 + Database.Number($"SELECT count(*) FROM scores WHERE board = {Name} AND score > {score}");
@@ -34,7 +35,8 @@ readonly record struct Board(Database Database, string Name)
     public List<Place> Among(IEnumerable<Card> players)
     {
         var places = players.Select(PlaceOf).OrderByDescending(place => place.Score).ToList();
-        return places.ConvertAll(own => At(own.Player, own.Score, 1 + places.Count(other => other.Score > own.Score), places.Count));
+        return places.ConvertAll(own =>
+            At(own.Player, own.Score, 1 + places.Count(other => other.Score > own.Score), places.Count));
     }
 
     long Size() => Database.Number($"SELECT count(*) FROM scores WHERE board = {Name}");

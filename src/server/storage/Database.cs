@@ -62,20 +62,29 @@ sealed class Database : IDisposable
     /// <summary>Does the work alone and whole: if it throws, nothing of it has happened.</summary>
     public T Transaction<T>(Func<T> work)
     {
+        T result = default!;
+        Pretend(() =>
+        {
+            result = work();
+            Run($"COMMIT");
+        });
+        return result;
+    }
+
+    /// <summary>Does the work alone and takes back whatever it has not committed.</summary>
+    public void Pretend(Action work)
+    {
         lock (turn)
         {
             Run($"BEGIN IMMEDIATE");
             try
             {
-                var result = work();
-                Run($"COMMIT");
-                return result;
+                work();
             }
-            catch
+            finally
             {
                 // After some errors, such as a full disk, SQLite has rolled back by itself.
                 if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run($"ROLLBACK");
-                throw;
             }
         }
     }

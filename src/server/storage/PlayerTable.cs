@@ -9,7 +9,8 @@ sealed record Card(int Number, string Id, string Name, string Picture, int Level
 {
     /// <summary>Reads the first seven columns of the table of players.</summary>
     public static Card Read(SqliteDataReader row) => new(
-        row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt32(4), row.GetString(5), row.GetString(6));
+        row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetInt32(4),
+        row.GetString(5), row.GetString(6));
 }
 
 /// <summary>Loads, saves and finds players.</summary>

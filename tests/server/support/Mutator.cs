@@ -9,9 +9,10 @@ internal sealed class Mutator(int seed, IReadOnlyList<string> words, IReadOnlyLi
 {
     static readonly JToken[] Nasty =
     [
-        JValue.CreateNull(), 0, -1, 1, int.MaxValue, int.MinValue, long.MaxValue, 1e300, double.NaN, true, "", " ", ":::", "\0", "\ud800",
+        JValue.CreateNull(), 0, -1, 1, int.MaxValue, int.MinValue, long.MaxValue, 1e300, double.NaN, true, "", " ", ":::",
+        "\0", "\ud800",
         "' OR 1=1 --", "../../x", "{0}", "UUS", "-5", "99999999999", new string('x', 3000), new JArray(), new JObject(),
-        new JArray(JValue.CreateNull()), new JArray(new JObject()), JToken.Parse("[[[[[[[[[[[[[[[[[[[[[[[[[[[[[[[[[[]]]]]]]]]]]]]]]]]]]]]]]]]]]]]]]]]]"),
+        new JArray(JValue.CreateNull()), new JArray(new JObject()), JToken.Parse(new string('[', 40) + new string(']', 40)),
     ];
 
     public Random Random { get; } = new(seed);

@@ -6,7 +6,8 @@ internal static class OwnContent
     public static string CopyTo(string folder)
     {
         string source = ContentFiles.FindFolder();
-        foreach (string file in Directory.GetFiles(Path.Combine(source, "economy")).Append(Path.Combine(source, "songs/catalogue.json")))
+        string[] files = [Path.Combine(source, "songs/catalogue.json"), .. Directory.GetFiles(Path.Combine(source, "economy"))];
+        foreach (string file in files)
         {
             string copy = Path.Combine(folder, Path.GetRelativePath(source, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Quillon.Server.Tests;
 
-/// <summary>A real server on a fresh folder, with a clock that only the test moves. It fails the test if it had a fault.</summary>
+/// <summary>
+/// A real server on a fresh folder, with a clock that only the test moves. It fails the test if it had a fault.
+/// </summary>
 internal sealed class TestServer : TimeProvider, IDisposable
 {
     readonly ConcurrentQueue<Exception> faults = [];
@@ -13,7 +15,12 @@ internal sealed class TestServer : TimeProvider, IDisposable
 
     public TestServer(Func<ServerOptions, ServerOptions>? change = null)
     {
-        options = new ServerOptions(Folder.File("data")) { Clock = this, OnFault = faults.Enqueue, AdReportPatience = TimeSpan.Zero };
+        options = new ServerOptions(Folder.File("data"))
+        {
+            Clock = this,
+            OnFault = faults.Enqueue,
+            AdReportPatience = TimeSpan.Zero,
+        };
         options = change?.Invoke(options) ?? options;
         Server = GameServer.Start(options);
         Http = new HttpClient { BaseAddress = new Uri(Server.Address) };
