@@ -33,4 +33,27 @@ public sealed class CurrentGameScoreData
     public Dictionary<Accumulators, int> tilePressedStats = [];
 
     public void IncrementTileStats(Accumulators key) => tilePressedStats[key] = tilePressedStats.GetValueOrDefault(key) + 1;
+
+    /// <summary>The score update for this result. The server names the classes one step lower: its "perfect" is our Great.</summary>
+    public UpdateScoreRequest ToReport(SongDetails song) => new()
+    {
+        songId = song.songId,
+        completedStages = completedStages,
+        perfectCount = greatCount,
+        perfectPlusCount = perfectCount,
+        scoreEarned = currentScore,
+        starsEarned = starEarned,
+        rewardId = Prefs.GetInt("GetCurrentrewardkey"),
+        missedTilesCount = missedTilesCount,
+        missedTilesInfo = missedTilesInfo,
+        goodTilesInfo = goodTilesInfo,
+        farTilesInfo = farTilesInfo,
+        perfectTilesInfo = perfectTilesInfo,
+        perfectPlusTilesInfo = perfectPlusTilesInfo,
+        tapZoneInfo = tapInfo,
+        collectables = new(collectables),
+        stageWiseCollectables = Constants.getStringOfStageWiseCollectable(stageWiseCollectables),
+        usingBluetooth = Constants.IsBluetoothHeadsetConnected,
+        bluetoothDelay = (int)(Constants.HeadSetDelayInSec * 1000),
+    };
 }

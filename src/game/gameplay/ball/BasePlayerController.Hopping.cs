@@ -1,0 +1,182 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// A hop is measured in the way that the track has come, not in seconds: so it stands still when the track does, and
+// ends on its tile whatever the frames' lengths and however the speed changes meanwhile.
+public sealed partial class BasePlayerController
+{
+    /// <summary>The ball stays on a long tile for so many times the way to its end edge.</summary>
+    public const float longTileDurationOffset = 1.24f;
+
+    readonly List<BeatView> targetTilesOnRow = [];
+    readonly List<Collider> collisionResults = [];
+
+    /// <summary>The long tile that the ball is rolling along.</summary>
+    LongBeatView? View;
+
+    /// <summary>The fall off the track.</summary>
+    Tween? playerTween;
+
+    Hop hop;
+    float targetTileDistance;
+
+    /// <summary>How far the track has yet to come until the hop, or the ride on a long tile, is over.</summary>
+    float wayLeft;
+
+    bool isHopFailed;
+
+    public bool OnAir { get; private set; }
+
+    public bool IsReadyToHop => !OnAir && !isHopFailed && View is null;
+
+    float Height { set => Node.LocalPosition = Node.LocalPosition with { Y = value }; }
+
+    /// <summary>Forgets the row that the ball was heading for: its tiles are about to go.</summary>
+    public void DropTarget()
+    {
+        targetTilesOnRow.Clear();
+        (OnAir, View, currentView) = (false, null, null);
+        if (!isHopFailed) Height = playerConfiguration.heightOffset;
+    }
+
+    protected override void OnLateStep()
+    {
+        if (!isActive || isRewinding || isTrackPaused || isHopFailed || gm.gameMode != GameModes.Playing) return;
+        float way = trackManager.trackSpeed;
+        if (way <= 0 || Time.Delta <= 0) return;
+
+        wayLeft -= way;
+        if (View is not null) Ride();
+        else if (OnAir) Fly(way);
+        if (IsReadyToHop && !isGameCompleted) ChooseNextRow(way / Time.Delta);
+    }
+
+    void ChooseNextRow(float speed)
+    {
+        if (currentView is { isLastTileInStage: true })
+        {
+            Utils.EventAsync(new GameCompletedEvent(true));
+            return;
+        }
+
+        var tiles = trackManager.GetAllActiveTiles();
+        BeatView? target = null;
+        for (int i = 0; i < tiles.Count; i++)
+            if (IsCandidate(tiles[i]) && (target is null || tiles[i].beatNo < target.beatNo)) target = tiles[i];
+        if (target is null) return;
+
+        targetTilesOnRow.Clear();
+        for (int i = 0; i < tiles.Count; i++)
+            if (tiles[i].tileCollider.Enabled = tiles[i].beatNo == target.beatNo) targetTilesOnRow.Add(tiles[i]);
+
+        wayLeft = targetTileDistance = DistanceTo(target);
+        float ceiling = Math.Max(Constants.minHeightClampVal, Math.Min(wayLeft / ballHopHeightVal, Constants.maxHeightClampVal));
+        hop = Hop.Plan(wayLeft / speed, ceiling, playerConfiguration);
+        (OnAir, currentView) = (true, null);
+    }
+
+    float DistanceTo(BeatView tile) => tile.Node.Position.Z + playerConfiguration.landTolerance;
+
+    bool IsCandidate(BeatView tile) => tile is { IsTileReady: true, isPressed: false, IsRowPlayed: false } && DistanceTo(tile) > 0;
+
+    void Fly(float way)
+    {
+        // It lands in the frame that is nearest to the beat, which may be the one just before it.
+        if (wayLeft > way / 2)
+        {
+            Height = hop.HeightAt(1 - wayLeft / targetTileDistance);
+            return;
+        }
+        Height = playerConfiguration.heightOffset;
+        Land();
+        StopRebound();
+    }
+
+    void Ride()
+    {
+        var ground = Physics.CastRay(new Ray(Node.Position, -Vector3.UnitY), Layers.Mask(Constants.tileLayer));
+        if (wayLeft > 0 && ground is not null) return;
+
+        ShowTrail(onGround: false);
+        if (wayLeft > 0)
+        {
+            View!.isPressed = View.IsTileTapped = false;
+            View.EnableHighlight(true);
+            Fail();
+        }
+        View = null;
+    }
+
+    void Land()
+    {
+        OnAir = false;
+        if (TouchedTile() is not { } tile)
+        {
+            foreach (var decoy in targetTilesOnRow)
+                if (decoy is DecoyBeatView && collisionResults.Contains(decoy.tileCollider)) Shatter(decoy);
+            Fail();
+            return;
+        }
+
+        foreach (var neighbour in targetTilesOnRow)
+        {
+            neighbour.IsRowPlayed = true;
+            if (neighbour is DecoyBeatView) neighbour.DropAway(-5, 0.7f);
+        }
+        if (tile.beatNo <= 0) tile.IsTileTapped = true;
+        gm.inputHandler.OnTileTapEvent?.Invoke(0, tile);
+        playerParticleEffect?.Active = tile.timing == TimingType.Perfect_plus || isGameCompleted;
+
+        if (tile is not LongBeatView longTile) return;
+        View = longTile;
+        wayLeft = Math.Max(0, longTile.endEdge.Position.Z * longTileDurationOffset);
+        ShowTrail(onGround: true);
+        if (tile.isLastTileInStage) ballSenstivity = 0;
+    }
+
+    /// <summary>The nearest tile of the row that the ball's foot touches and that carries it.</summary>
+    BeatView? TouchedTile()
+    {
+        if (targetTilesOnRow.Count == 0) return null;
+
+        // Felt for at the row's depth: a long frame carries the row past the ball, and that is not the player's fault.
+        var foot = HitPosition with { Z = targetTilesOnRow[0].Node.Position.Z };
+        Physics.OverlapSphere(foot, playerConfiguration.collisionRadius, Layers.Mask(Constants.tileLayer), collisionResults);
+
+        BeatView? touched = null;
+        foreach (var tile in targetTilesOnRow)
+        {
+            if (tile is DecoyBeatView || !collisionResults.Contains(tile.tileCollider)) continue;
+            if (touched is null || Math.Abs(tile.centreLine_Xpos - foot.X) < Math.Abs(touched.centreLine_Xpos - foot.X)) touched = tile;
+        }
+        return touched;
+    }
+
+    void Shatter(BeatView decoy)
+    {
+        gm.vFXController.OrNull()?.EnableEventFX(VFXGameEventType.decoyTileEffect, true, decoy.Node);
+        decoy.DropAway(0, 0.3f);
+    }
+
+    void Fail()
+    {
+        isHopFailed = true;
+        flyingTrailereffect?.Active = false;
+        playerParticleEffect?.Active = false;
+        playerTween = Node.MoveLocalTo(Axis.Y, playerConfiguration.failDepth, playerConfiguration.timeToLand / 10)
+            .Eased(Ease.InQuad).OnComplete(Miss);
+    }
+
+    void Miss()
+    {
+        if (gm.gameMode == GameModes.Completed) return;
+        Constants.enableUserInput = false;
+        gm.gameMode = GameModes.Suspended;
+        Utils.EventAsync(new BallMissMPFEvent());
+        Utils.EventAsync(new UIScreenEvent((int)GameScreenType.TileMissOutPanel));
+        InputHandler.OnTileMissout?.Invoke(SwipeDirection.Idle, false);
+    }
+}

@@ -1,0 +1,52 @@
+using Lyr.Net.Transactions;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+public sealed partial class GameManager
+{
+    /// <summary>Reports a run that was left before its end: out of focus, or for good.</summary>
+    public void Sendcompleterequesttoserver(bool hasAttribute, bool minimized, bool isCompleted)
+    {
+        // Before the run has begun there is nothing to report, and a report would take the opening one's answer away.
+        if (!isIntialized || !trackPlayer.isGameBegin || trackPlayer.trackManager.songDetails is not { } song) return;
+
+        var result = inputHandler.GetCurrentGameScoreData();
+        var report = result.ToReport(song);
+        report.isCompleted = isCompleted;
+        if (minimized) report.powerUpsUsed = inputHandler.PowerupUsedTimeStamps;
+        if (hasAttribute)
+        {
+            report.attributes =
+            [
+                new("GAMEPLAY_MINIMIZED", minimized ? "true" : "false"),
+                new("isEndlessMode", $"{result.isEndlessMode}"),
+                new("numberOfRounds", $"{result.roundCount}"),
+            ];
+        }
+        Send(report, song);
+    }
+
+    public static void SetCurrentsongProgress(SongDetails song)
+    {
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        Utils.EventAsync(new AccessUserStateHandle<SongsCollectionState>(
+            (ref songs) => songs.UpdateSongProgressInLocal(song, createprogress: false), canSave: true));
+    }
+
+    // The answer may come when the run is gone, so nothing here asks the scene.
+    void Send(UpdateScoreRequest report, SongDetails song) => Constants.CallApi<UpdateScoreResponse>(report, answer =>
+    {
+        if (answer is null) return;
+        if (answer.Status != ResponseStatus.Success)
+        {
+            report.isCompleted = true;
+            Constants.ShowError(() => Send(report, song));
+            return;
+        }
+        if (report.powerUpsUsed != "") inputHandler.PowerupUsedTimeStamps = "";
+        song.starsEarned = Math.Max(song.starsEarned, report.starsEarned);
+        song.bestScore = Math.Max(song.bestScore, report.scoreEarned);
+        SetCurrentsongProgress(song);
+    });
+}

@@ -1,0 +1,112 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>
+/// Starts the run when both start tiles are held. Two fingers can do that at once; a mouse has only one, so its press
+/// stays on its tile, and the keys left and right, or A and D, stand for the two fingers.
+/// </summary>
+public sealed class Starter : Component
+{
+    public const string LeftName = "@LeftTile", RightName = "@RightTile";
+
+    const float CountdownSeconds = 3;
+    const float HeldDepth = -0.03f;
+
+    Side? left, right;
+    GameManager gm = null!;
+    bool isSceneReady;
+
+    /// <summary>The start tiles lie there and take presses.</summary>
+    public bool CanStart => left is not null && isSceneReady && !gm.isLoadingActive && !gm.isPaused
+        && GameHUDScreen.Instance.OrNull()?.pauseButton is not { Node.ActiveInHierarchy: false }
+        && !Constants.IsPowerUpScreenActive && !Constants.RestrictTap;
+
+    public void SetData(BeatView leftTile, BeatView rightTile)
+    {
+        left = new Side(leftTile, Key.Left, Key.A);
+        right = new Side(rightTile, Key.Right, Key.D);
+    }
+
+    protected override void OnWake()
+    {
+        gm = Node.InParents<GameManager>()!;
+        Utils.EM.AddListener<SceneHandlerCompleteEvent>(OnSceneReady);
+    }
+
+    protected override void OnStep()
+    {
+        if (!CanStart) return;
+
+        // Asked for every frame, since the pause panel switches it off when it closes.
+        Input.MultiTouch = true;
+        foreach (var touch in Input.Touches)
+        {
+            var tile = InputHandler.TileAt(touch.Position);
+            left!.Follow(touch, tile);
+            right!.Follow(touch, tile);
+        }
+        if (left!.Show() & right!.Show()) StartGame();
+    }
+
+    protected override void OnDestroyed() => Utils.EM.RemoveListener<SceneHandlerCompleteEvent>(OnSceneReady);
+
+    void OnSceneReady(SceneHandlerCompleteEvent message)
+    {
+        if (message.sceneName != SceneType.Game) return;
+        After(0.5f, () => isSceneReady = true);
+        APIManager.instance.OrNull()?.FlushLeaderBoardImageDetailsDictionary();
+    }
+
+    void StartGame()
+    {
+        GameHUDScreen.OnGameStart?.Invoke();
+        left!.Tile.Node.Destroy();
+        right!.Tile.Node.Destroy();
+        left = right = null;
+        Input.MultiTouch = false;
+
+        if (Constants.IsTutorialCompleted && Constants.InGameCountDownRepeatValue < 1) StartGameNow();
+        else After(CountdownSeconds, StartGameNow);
+        gm.After(Constants.IsTutorialCompleted ? 1 : 1.5f, () => Utils.EventAsync(new GameStartedEvent()));
+    }
+
+    void StartGameNow()
+    {
+        gm.tileGenerator.StartGame();
+        Node.Destroy(0.5f);
+    }
+
+    sealed class Side(BeatView tile, Key arrow, Key letter)
+    {
+        int? finger;
+        bool isLatched;
+
+        public BeatView Tile => tile;
+
+        public void Follow(Touch touch, BeatView? touched)
+        {
+            if (touch.Phase == TouchPhase.Began && touched == tile)
+            {
+                if (touch.IsMouse) isLatched = true;
+                else finger = touch.Id;
+            }
+            else if (touch.Id == finger && (touch.IsOver || touched is null))
+            {
+                finger = null;
+            }
+        }
+
+        /// <summary>Sinks the tile while it is held, and says whether it is.</summary>
+        public bool Show()
+        {
+            bool held = isLatched || finger is not null || Input.IsHeld(arrow) || Input.IsHeld(letter);
+            if (held == tile.isHolding) return held;
+            tile.isHolding = held;
+            tile.Node.LocalPosition = tile.Node.LocalPosition with { Y = held ? HeldDepth : 0 };
+            return held;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Quillon;
+
+public sealed partial class TrackPlayer
+{
+    /// <summary>The track's time at which an endless round begins: it has no intro.</summary>
+    const double RoundStart = -0.5;
+
+    /// <summary>Seconds between the end of the track and the results.</summary>
+    public float levelCompleteTime = 1.5f;
+
+    /// <summary>Seconds of the track for each second of play, and the song's pitch.</summary>
+    public float trackSpeed = 1;
+
+    public int roundNo = 1;
+    public bool songCompleted, isGameCompleted;
+
+    /// <summary>The speed that each round adds.</summary>
+    float[] maxSpeeddiffernce = [];
+
+    float minTrackSpeed = 1, maxTrackSpeed = 1;
+    float eachRoundScoreMultiplier;
+
+    void SetUpRounds(SongDetails? song)
+    {
+        maxSpeeddiffernce = song?.songType?.ToUpperInvariant() switch
+        {
+            "EASY" => Constants.easy_Endless_trackSpeed,
+            "MEDIUM" => Constants.medium_Endless_trackSpeed,
+            _ => Constants.hard_Endless_trackSpeed,
+        };
+        if (Constants.endlessTrackMode) UpdateTrackSpeed();
+    }
+
+    void UpdateTrackSpeed()
+    {
+        minTrackSpeed = maxTrackSpeed;
+        maxTrackSpeed += OfRound(maxSpeeddiffernce);
+        trackManager.GetTileGapFactor(OfRound(Constants.tileGapMultiplier));
+
+        float OfRound(float[]? table) => table is { Length: > 0 } ? table[Math.Min(roundNo, table.Length) - 1] : 0;
+    }
+
+    void RampSpeed()
+    {
+        trackSpeed = SpeedAt(timer);
+        audioPlayer.ChangeAudioPitch(SpeedAt(timer + Lead));
+
+        float SpeedAt(double time) => Maths.Lerp(minTrackSpeed, maxTrackSpeed, (float)time / trackManager.tileEndTime);
+    }
+
+    /// <summary>Whether the run is over. An endless run starts its next round instead.</summary>
+    bool CheckGameOver()
+    {
+        if (timer <= trackManager.tileEndTime) return false;
+        if (!Constants.endlessTrackMode) return true;
+
+        // The end of the song plays on until the new round reaches its first moment.
+        songIsInStep = false;
+        trackManager.timer = timer = RoundStart;
+        trackManager.RestartTrack();
+        trackManager.roundno = ++roundNo;
+        UpdateTrackSpeed();
+        Constants.songMaxScore += eachRoundScoreMultiplier;
+        return false;
+    }
+
+    IEnumerator GameOver()
+    {
+        gm.inputHandler.PlayLevelCompleteFX();
+        songCompleted = isGameCompleted = gm.isSongCompletelyPlayed = true;
+        SocialUtils.SendAnalytics(AnalyticEventType.af_level_achieved);
+        audioPlayer.Run(audioPlayer.SongCompleted());
+        CurrentState = MusicState.NONE;
+        yield return Wait.Seconds(levelCompleteTime);
+        gm.GameOver();
+    }
+}

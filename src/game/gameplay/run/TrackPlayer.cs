@@ -1,0 +1,227 @@
+using System.Collections;
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>The run's clock. It adds up frame times and never asks the audio: the song is made to follow it.</summary>
+[StepOrder(RunOrder.Clock)]
+public sealed partial class TrackPlayer : Component
+{
+    /// <summary>Seconds into the intro at which the first stage is announced.</summary>
+    const float hideTime = 1;
+
+    /// <summary>Seconds that a rewind takes, and that it goes back at the present speed.</summary>
+    const float RewindSeconds = 1;
+
+    /// <summary>Seconds of intro before the track's time 0.</summary>
+    public float delayedTime = 2;
+
+    /// <summary>The track's time in seconds. As a float the sum would drift by up to 25 ms in a song.</summary>
+    public double timer;
+
+    public TrackManager trackManager = null!;
+    public TrackMode trackMode = TrackMode.Tutorial;
+    public UpdateScoreResponse? scoreResponse;
+    public ScoreMode missedTileType;
+    public int noOfStages;
+    public bool isLoaded, isGameBegin, gamePaused, islastTileVisited;
+
+    /// <summary>Raised with the stage's index when the track is prepared, and at every stage marker.</summary>
+    public Action<int>? OnLevelChanged;
+
+    /// <summary>Raised with the old and the new state. A listener may set another, which then stands.</summary>
+    public Action<MusicState, MusicState>? OnMusicStateChanged;
+
+    GameManager gm = null!;
+    AudioController audioPlayer = null!;
+    MusicState state;
+    double rewindStartTime, rewindTargetTime;
+    float rewindLerp;
+    float headSetDelay;
+    bool displayedStage = true;
+    bool songIsInStep;
+
+    public MusicState CurrentState
+    {
+        get => state;
+        set
+        {
+            if (state == value) return;
+            (var old, state) = (state, value);
+
+            // A rewind that a pause cuts short must still give the player the whole run-up.
+            if (old == MusicState.REWIND) trackManager.JumpTo(timer = rewindTargetTime);
+            if (old == MusicState.PLAY) HoldSong();
+            OnMusicStateChanged?.Invoke(old, value);
+        }
+    }
+
+    public Color SongColor => trackManager.currentColour;
+
+    public bool HasLongTile => trackManager.hasLongTile;
+
+    public bool HasDoubleTap => trackManager.hasDoubleTap;
+
+    /// <summary>No document can ask for a swipe tile.</summary>
+    public bool HasSwipeTile => false;
+
+    static GameHUDScreen? Hud => GameHUDScreen.Instance.OrNull();
+
+    /// <summary>How far the song must run ahead of the track, in track time, to reach the ear when the track gets there.</summary>
+    float Lead => headSetDelay * trackSpeed;
+
+    public int GetCurrentStageIndex() => trackManager.currentStage;
+
+    public float GetSkillModifier() => trackManager.skillModifier.GetCurrentValue();
+
+    public float GetTotalSongTime() => trackManager.tileEndTime > 0 ? trackManager.tileEndTime : 100;
+
+    public void OnBeatPressed(TimingType timing) => trackManager.skillModifier.OnBeatTiming(timing);
+
+    public void Initialize(GameManager manager)
+    {
+        (gm, audioPlayer) = (manager, manager.audioController);
+        OnLevelChanged += UpdateTrackMode;
+        trackManager = Node.Get<TrackManager>()!;
+        trackManager.timer = timer = -delayedTime;
+        trackManager.Initialize();
+        SetUpRounds(trackManager.songDetails);
+        ReadHintFlags();
+        Run(FetchTrack(trackManager.songDetails));
+    }
+
+    protected override void OnEnabled() => Utils.EM.AddListener<GameStartedEvent>(GameStarted);
+
+    protected override void OnStep()
+    {
+        if (!isLoaded || isGameCompleted || gamePaused) return;
+
+        if (state == MusicState.REWIND) WindBack();
+        else if (state == MusicState.PLAY && gm.gameMode == GameModes.Playing) Advance();
+        else HoldSong();
+
+        CheckFirstHint();
+        trackManager.timer = timer;
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<GameStartedEvent>(GameStarted);
+        OnLevelChanged -= UpdateTrackMode;
+    }
+
+    /// <summary>The start tiles were pressed: from now on a touch sets the clock going.</summary>
+    public void GameStarted(GameStartedEvent? notice = null) => isGameBegin = true;
+
+    public void Pause()
+    {
+        CurrentState = MusicState.PAUSE;
+        gamePaused = true;
+    }
+
+    /// <summary>After an early pause the caller restores the state itself.</summary>
+    public void Resume(bool isEarlyPause)
+    {
+        if (!isGameBegin) return;
+        Utils.EventAsync(new OnTrackResumed());
+        gamePaused = false;
+        if (isEarlyPause) return;
+        CurrentState = MusicState.PLAY;
+        Hud?.EnablePauseButton(true);
+    }
+
+    public void Rewind(bool fromGamePaused = false)
+    {
+        gamePaused = false;
+        if (state is not (MusicState.PLAY or MusicState.PAUSE)) return;
+        (rewindStartTime, rewindLerp) = (timer, 0);
+        rewindTargetTime = Math.Max(timer - Math.Max(0, trackSpeed) * RewindSeconds, -delayedTime);
+        CurrentState = MusicState.REWIND;
+    }
+
+    /// <summary>Called once the opening report is answered.</summary>
+    public void TakeScoringSetUp()
+    {
+        Utils.EventAsync(new GetUpdateScoreEvent(answer => scoreResponse = answer));
+
+        // An imported song learns its maximum only from that answer.
+        if (Constants.songMaxScore <= 0) Constants.songMaxScore = scoreResponse?.maxScore ?? 0;
+        eachRoundScoreMultiplier = Constants.roundMultiplier * Constants.songMaxScore;
+    }
+
+    IEnumerator FetchTrack(SongDetails? song)
+    {
+        // A download that fails says nothing, and the previous song's document must not be taken for this one's.
+        Store("");
+        if (song is { jsonURL.Length: > 0 })
+            yield return APIManager.instance!.DownloadJSON(song.songId, song.jsonURL, Store, true, 0, song.lastSongUrlTS);
+        while (audioPlayer.GetAudioClip() == null) yield return null;
+
+        string? text = null;
+        Utils.EventAsync(new GetSongTrackDataEvent(stored => text = stored));
+        bool outOfReach = string.IsNullOrEmpty(text) && song is { jsonURL.Length: > 0 } && !NetworkUtils.IsConnected;
+        isLoaded = !outOfReach && trackManager.LoadTrack(text);
+        if (!isLoaded)
+        {
+            Constants.ShowError("Id_Pop_levelerror", "Id_Pop_failedToload", () => Hud?.OnBackButton());
+            yield break;
+        }
+
+        noOfStages = trackManager.showPercentageAt.Count;
+        gm.onToneChanged?.Invoke(SongColor);
+        headSetDelay = Constants.HeadSetDelayInSec;
+        audioPlayer.SetSongStartPosition(trackManager.songStartPos);
+
+        static void Store(string? text) => Utils.EventAsync(new SetSongTrackDataEvent(text));
+    }
+
+    void Advance()
+    {
+        if (CheckGameOver())
+        {
+            Run(GameOver());
+            return;
+        }
+        trackManager.CheckForMissedTile();
+        timer += Time.Delta * (double)trackSpeed;
+        if (Constants.endlessTrackMode) RampSpeed();
+        if (!songIsInStep && timer >= -Lead) StartSong();
+
+        if (!displayedStage || timer + delayedTime <= hideTime) return;
+        displayedStage = false;
+        trackManager.ShowChapterNameInStrip(0);
+    }
+
+    void WindBack()
+    {
+        rewindLerp += Time.Delta / RewindSeconds;
+        timer = double.Lerp(rewindStartTime, rewindTargetTime, Math.Min(rewindLerp, 1));
+        if (rewindLerp < 1) return;
+        CurrentState = MusicState.PLAY;
+        if (tutorialTileType is ScoreMode.SingleTap or ScoreMode.DoubleTap) Hud?.ResetToolTip();
+    }
+
+    // The one way in which the song ever starts: after the intro, a pause, a rewind, and in every new round.
+    void StartSong()
+    {
+        songIsInStep = true;
+        audioPlayer.Stop();
+        audioPlayer.PlaySong();
+        audioPlayer.SetHeadSetDelay(Lead);
+        audioPlayer.SetTime(timer);
+    }
+
+    void HoldSong()
+    {
+        songIsInStep = false;
+        audioPlayer.PauseSong();
+    }
+
+    void UpdateTrackMode(int stage)
+    {
+        trackMode = scoreResponse?.stageWiseModes is { } modes && stage < modes.Count ? (TrackMode)modes[stage] : TrackMode.ExpertPay;
+        if (Constants.endlessTrackMode) trackMode = TrackMode.ExpertPay;
+        if (Constants.enableCheatMode) trackMode = TrackMode.Forgive;
+    }
+}

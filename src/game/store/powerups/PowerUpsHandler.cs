@@ -1,0 +1,38 @@
+namespace Quillon;
+
+/// <summary>For each shield, by name, the misses that it forgives.</summary>
+public sealed class ShieldConfig
+{
+    public Dictionary<string, int> shielfConfig = [];
+}
+
+/// <summary>For each booster, by name, its multiplier and its seconds.</summary>
+public sealed class BoosterConfig
+{
+    public Dictionary<string, int> scoreMultiplierconfig = [];
+    public Dictionary<string, int> boosterDurationConfig = [];
+}
+
+/// <summary>Looks up what the chosen shield and booster do in a run. An unknown one does nothing.</summary>
+public sealed class PowerUpsHandler
+{
+    public string CurrentShieldType = "";
+    public string currentBooster = "";
+
+    ShieldConfig config = new();
+    BoosterConfig boosterConfig = new();
+
+    public void InitializeShieldData(ShieldConfig table) => config = table;
+
+    public void InitializeBoosterConfigData(BoosterConfig tables) => boosterConfig = tables;
+
+    public void InitializeShield() => CurrentShieldType = Constants.SelectedShield;
+
+    public void InitializeBooster() => currentBooster = Constants.SelectedBooster;
+
+    public int GetIgnoreTilesCount() => config.shielfConfig.GetValueOrDefault(CurrentShieldType);
+
+    public int GetMultiplierDuration() => boosterConfig.boosterDurationConfig.GetValueOrDefault(currentBooster);
+
+    public int GetScoreMultiplier() => boosterConfig.scoreMultiplierconfig.GetValueOrDefault(currentBooster, 1);
+}
