@@ -22,6 +22,7 @@ public static class LoadingScene
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
         root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
+        root.Add<SongLoader>();
         root.Add(new LoadingSceneProgress
         {
             loadingBarSlider = AddBar(root),

@@ -48,7 +48,7 @@ public sealed partial class BasePlayerController : Component
     public void Wear(Template skin)
     {
         player.Child(0).Active = false;
-        if (skin.Make(player).InChildren<Drawable>() is { } look) PlayerMat = look.Material;
+        skin.Make(player);
     }
 
     /// <summary>The squash of a landing.</summary>

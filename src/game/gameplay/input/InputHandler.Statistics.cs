@@ -1,7 +1,4 @@
-using Lyr;
-using Lyr.GameEvents;
 using Lyr.LiveEvents;
-using PluginManager.Ads;
 using Quillon.AppEvents;
 using static Lyr.LiveEvents.Accumulators;
 
@@ -142,12 +139,8 @@ public sealed partial class InputHandler
 
     static void OpenResults(UserDetails? profile)
     {
-        if (profile is { HasResponseSucceeded: true } && profile.userVenue >= Constants.minimumLevelToShowAds)
-        {
-            FullScreeenAdTracker.ShowAd(AdLocation.ResultsScreen);
-            return;
-        }
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
-        Utils.EventAsync(new UIScreenEvent((int)GameScreenType.ResultsUIPanel));
+        bool adIsDue = profile is { HasResponseSucceeded: true } && profile.userVenue >= Constants.minimumLevelToShowAds;
+        if (adIsDue) FullScreeenAdTracker.ShowAd(AdLocation.ResultsScreen);
+        else FullScreeenAdTracker.ShowResults();
     }
 }

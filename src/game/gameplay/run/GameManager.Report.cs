@@ -30,8 +30,7 @@ public sealed partial class GameManager
     public static void SetCurrentsongProgress(SongDetails song)
     {
         Utils.EventAsync(new SetCurrentSongEvent(song));
-        Utils.EventAsync(new AccessUserStateHandle<SongsCollectionState>(
-            (ref songs) => songs.UpdateSongProgressInLocal(song, createprogress: false), canSave: true));
+        UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(song, createprogress: false));
     }
 
     // The answer may come when the run is gone, so nothing here asks the scene.
@@ -41,7 +40,7 @@ public sealed partial class GameManager
         if (answer.Status != ResponseStatus.Success)
         {
             report.isCompleted = true;
-            Constants.ShowError(() => Send(report, song));
+            Constants.ShowError(answer, () => Send(report, song));
             return;
         }
         if (report.powerUpsUsed != "") inputHandler.PowerupUsedTimeStamps = "";

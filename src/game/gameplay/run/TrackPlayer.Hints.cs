@@ -22,9 +22,7 @@ public sealed partial class TrackPlayer
     // A player beyond the first level needs no hints, also on a device that has never shown them.
     void ReadHintFlags()
     {
-        bool experienced = false;
-        Utils.EventAsync(new AccessUserStateHandle<UserProfileState>((ref profile) => experienced = profile?.userVenue > 1, canSave: false));
-        if (experienced)
+        if (UserStates.Read<UserProfileState>()?.userVenue > 1)
             Constants.IsSingleTileThumbCompleted = Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
         IsSingleTileThumbCompleted = Constants.IsSingleTileThumbCompleted;
     }

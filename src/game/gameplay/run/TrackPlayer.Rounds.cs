@@ -70,7 +70,7 @@ public sealed partial class TrackPlayer
     {
         gm.inputHandler.PlayLevelCompleteFX();
         songCompleted = isGameCompleted = gm.isSongCompletelyPlayed = true;
-        SocialUtils.SendAnalytics(AnalyticEventType.af_level_achieved);
+        SocialUtils.SendAnalytics("af_level_achieved");
         audioPlayer.Run(audioPlayer.SongCompleted());
         CurrentState = MusicState.NONE;
         yield return Wait.Seconds(levelCompleteTime);

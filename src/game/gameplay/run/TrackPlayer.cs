@@ -1,5 +1,5 @@
 using System.Collections;
-using Lyr;
+using Lyr.Events;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -164,7 +164,7 @@ public sealed partial class TrackPlayer : Component
         isLoaded = !outOfReach && trackManager.LoadTrack(text);
         if (!isLoaded)
         {
-            Constants.ShowError("Id_Pop_levelerror", "Id_Pop_failedToload", () => Hud?.OnBackButton());
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_levelerror", "Id_Pop_failedToload", () => Hud?.OnBackButton()), InfoIconType.ConnectionError);
             yield break;
         }
 
@@ -172,6 +172,7 @@ public sealed partial class TrackPlayer : Component
         gm.onToneChanged?.Invoke(SongColor);
         headSetDelay = Constants.HeadSetDelayInSec;
         audioPlayer.SetSongStartPosition(trackManager.songStartPos);
+        audioPlayer.SetHeadSetDelay(headSetDelay);
 
         static void Store(string? text) => Utils.EventAsync(new SetSongTrackDataEvent(text));
     }
@@ -208,7 +209,6 @@ public sealed partial class TrackPlayer : Component
         songIsInStep = true;
         audioPlayer.Stop();
         audioPlayer.PlaySong();
-        audioPlayer.SetHeadSetDelay(Lead);
         audioPlayer.SetTime(timer);
     }
 

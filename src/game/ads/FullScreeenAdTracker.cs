@@ -1,0 +1,22 @@
+using Lyr;
+using Lyr.GameEvents;
+using PluginManager.Ads;
+
+namespace Quillon;
+
+public enum AdLocation { None, Lobby, ResultsScreen }
+
+/// <summary>The places at which an advertisement may come by itself. There is none to show, so what follows it comes at once.</summary>
+public static class FullScreeenAdTracker
+{
+    public static void ShowAd(AdLocation location)
+    {
+        if (location == AdLocation.ResultsScreen) ShowResults();
+    }
+
+    public static void ShowResults()
+    {
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
+        Utils.EventAsync(new UIScreenEvent((int)GameScreenType.ResultsUIPanel));
+    }
+}

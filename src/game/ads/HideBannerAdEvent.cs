@@ -1,0 +1,5 @@
+using Lyr;
+
+namespace PluginEvents.AdNetwork;
+
+public sealed record HideBannerAdEvent : GameEvent;

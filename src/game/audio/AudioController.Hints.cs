@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Quillon;
+
+public sealed partial class AudioController
+{
+    const float WaitBeforeStartTiles = 1, WaitBeforeHint = 0.5f;
+
+    /// <summary>Explains each kind of tile that is new to the player and occurs in the track, then lays the start tiles.</summary>
+    public IEnumerator PositionStartTiles()
+    {
+        yield return Wait.Until(() => gm.trackPlayer.isLoaded);
+        yield return Wait.Seconds(WaitBeforeStartTiles);
+
+        var hud = GameHUDScreen.Instance;
+        yield return Hint(gm.trackPlayer.HasDoubleTap, () => Constants.IsDoubleTileThumbCompleted, hud.ShowDoubleTapTutorial);
+        yield return Hint(gm.trackPlayer.HasLongTile, () => Constants.IsLongTileThumbCompleted, hud.ShowLongTutorial);
+        yield return Hint(gm.trackPlayer.HasSwipeTile, () => Constants.IsSwipeTileTipCompleted, hud.ShowSwipeTutorial);
+
+        if (Constants.IsTutorialCompleted) gm.tileGenerator.SetTutorialTiles();
+        else hud.StartTutorialToolTips(gm.tileGenerator.SetTutorialTiles);
+    }
+
+    static IEnumerator Hint(bool occurs, Func<bool> isKnown, Action<bool> show)
+    {
+        if (Constants.IsTutorialCompleted && occurs && !isKnown())
+        {
+            yield return Wait.Seconds(WaitBeforeHint);
+            show(true);
+            yield return Wait.Until(isKnown);
+        }
+        show(false);
+    }
+}

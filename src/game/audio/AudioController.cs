@@ -1,0 +1,144 @@
+using System.Collections;
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>
+/// The song of a run. It follows the run's clock, which seeks it, and plays as far ahead of the track as the headset is late.
+/// </summary>
+public sealed partial class AudioController : Component
+{
+    GameManager gm = null!;
+    AudioClip? currentClip;
+    float startPosition, headSetDelay;
+
+    public AudioSource audioSource => field ??= Node.GetOrAdd<AudioSource>();
+
+    /// <summary>The song's second at track time 0. The headset's delay is real time, in which a faster song gets further.</summary>
+    double Offset => startPosition + (double)headSetDelay * audioSource.Pitch;
+
+    public void Initialize(GameManager manager)
+    {
+        gm = manager;
+        Constants.IsInPlayArea = true;
+        NetworkUtils.StopCheck = true;
+        audioSource.KeepsTime = true;
+    }
+
+    protected override void OnEnabled() => Listen(on: true);
+
+    protected override void OnDisabled() => Listen(on: false);
+
+    public void SetSongStartPosition(float seconds) => startPosition = seconds;
+
+    public void SetHeadSetDelay(float seconds) => headSetDelay = seconds;
+
+    /// <summary>Seeks the song to a track time, which holds for this frame: the clock must already have advanced.</summary>
+    public void SetTime(double time)
+    {
+        audioSource.Position = time + Offset;
+        Log.Print($"time :{time} , headesetdelay {headSetDelay} ,startposition{startPosition},audioSource.time{audioSource.Position}");
+    }
+
+    /// <summary>The track time at which the song stands.</summary>
+    public float GetTimeElapsed() => (float)(audioSource.Position - Offset);
+
+    /// <summary>None while the song is being loaded.</summary>
+    public AudioClip? GetAudioClip() => audioSource.Clip.OrNull();
+
+    public void PlaySong()
+    {
+        if (!audioSource.IsPlaying) InitializeAudioAndPlay(currentClip);
+    }
+
+    public void InitializeAudioAndPlay(AudioClip? clip)
+    {
+        if (clip == null) return;
+        audioSource.Clip = clip;
+        audioSource.Volume = Constants.MusicVolume;
+        audioSource.Play();
+    }
+
+    public void PauseSong() => audioSource.Pause();
+
+    /// <summary>Plays on from where the song stands, at the volume that it has.</summary>
+    public void ResumeSong()
+    {
+        audioSource.Play();
+        Log.Print($"time after play -----{audioSource.Position}");
+    }
+
+    public void Stop()
+    {
+        Log.Print("Stop gettiiiig called");
+        audioSource.Stop();
+    }
+
+    public void ChangeAudioPitch(float pitch)
+    {
+        double before = Offset;
+        audioSource.Pitch = pitch;
+        if (Offset != before) audioSource.Position += Offset - before;
+    }
+
+    public IEnumerator SongCompleted()
+    {
+        audioSource.Volume = 0;
+        yield return null;
+    }
+
+    /// <summary>Loads the current song's clip; during a run that pauses the run, and the song keeps its place.</summary>
+    public void ReloadAudioClip(bool onstart)
+    {
+        AllowResume(false);
+        if (!onstart) Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
+
+        // The source keeps the place while it has no clip, so that a seek in the meantime is not lost.
+        APIManager.instance.ReleaseAudioClip(audioSource.Clip);
+        Exchange(null);
+        Utils.EventAsync(new GetCurrentSongEvent(song =>
+            Run(APIManager.instance.GetSongURLS(song?.songId, OnClipLoaded, songurl: song?.jsonURL))));
+    }
+
+    public void OnBackButton() => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true, 0.5f));
+
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<SceneHandlerCompleteEvent>(OnSceneReady, on);
+        Utils.EM.Listen<GamePausedEvent>(PauseAudio, on);
+        Utils.EM.Listen<FirstimeLAunchedEvent>(FirstimeLAunch, on);
+        if (on) Audio.DeviceChanged += OnDeviceChanged;
+        else Audio.DeviceChanged -= OnDeviceChanged;
+    }
+
+    void OnSceneReady(SceneHandlerCompleteEvent ready) => ReloadAudioClip(onstart: true);
+
+    void OnDeviceChanged() => ReloadAudioClip(onstart: false);
+
+    void PauseAudio(GamePausedEvent pause)
+    {
+        if (pause.isPaused) PauseSong();
+    }
+
+    void FirstimeLAunch(FirstimeLAunchedEvent launched) => audioSource.Mute = Constants.MusicVolume == 0;
+
+    void OnClipLoaded(AudioClip? clip)
+    {
+        // A download outlives the scene that asked for it.
+        if (IsDestroyed) return;
+        Exchange(clip);
+        AllowResume(true);
+    }
+
+    void Exchange(AudioClip? clip)
+    {
+        double position = audioSource.Position;
+        audioSource.Clip = currentClip = clip;
+        audioSource.Position = position;
+    }
+
+    static void AllowResume(bool allowed) => GameHUDScreen.Instance.OrNull()?.Resumebutton.OrNull()?.Interactable = allowed;
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Lyr;
+using Lyr.Data;
+using Lyr.GameEvents;
+using PluginManager.Ads;
+
+namespace Quillon;
+
+/// <summary>Makes the run's objects, and keeps the loading screen up until the track is prepared.</summary>
+public sealed class GameSceneHandler : SceneHandler
+{
+    public const string SetPath = "GameContent/IngameCompleteSet";
+
+    const int maxLoadingStates = 5;
+
+    /// <summary>Seconds between two steps of the bar: just enough to see it move.</summary>
+    const float StepSeconds = 0.03f;
+
+    public static Node? completeSet;
+
+    public Camera? uiCamera;
+
+    protected override bool Initialize()
+    {
+        AddSceneController(new GameScreenUIController());
+        Utils.EventAsync(new LoadPrefabEvent("GameContent", SetPath, set => completeSet = set?.Make()));
+        if (completeSet == null) Log.Error("Not able to load InGameCompleteSet");
+        else Run(InitLoad());
+        return true;
+    }
+
+    protected override void CreateGUI(Node gui) => gui.Get<Canvas>()?.Camera = uiCamera;
+
+    IEnumerator InitLoad()
+    {
+        // What listens for the notice registers when it starts, which is after this call.
+        yield return null;
+        Utils.EventAsync(new SceneHandlerCompleteEvent(SceneType.Game));
+        ResultWatchAdConfigData();
+
+        for (int step = 0; step < maxLoadingStates; step++)
+        {
+            initProgressCallback?.Invoke(step * 100f / (maxLoadingStates + 1));
+            yield return Wait.Seconds(StepSeconds);
+        }
+        var curtain = LoadingTransition.Instance!;
+        curtain.PlayIdleAnimaion();
+        curtain.PlayCloseAnimaion(null);
+
+        yield return Wait.Until(() => GameManager.Instance!.trackPlayer.trackManager.isInitialized);
+        initProgressCallback?.Invoke(100);
+        yield return Wait.Seconds(LoadingTransition.animationTime);
+        curtain.DisableAnimatorObj();
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.gameplay);
+    }
+
+    /// <summary>Fetches the table of rewards for advertisements after a song, unless it is stored.</summary>
+    static void ResultWatchAdConfigData()
+    {
+        if (UserStates.Read<ResultSreenRewardState>() is { rewards.Count: > 0 }) return;
+        Constants.CallApi<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest(), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<ResultSreenRewardState>(table =>
+            {
+                if (table.rewards is not { Count: > 0 }) table.ResultScreenRewardConfigData(answer);
+            });
+        });
+    }
+}

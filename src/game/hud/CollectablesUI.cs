@@ -1,0 +1,3 @@
+namespace Quillon;
+
+public sealed partial class CollectablesUI : Component;

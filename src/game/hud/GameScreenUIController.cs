@@ -1,0 +1,14 @@
+using Lyr;
+using Lyr.GameEvents;
+
+/// <summary>Switches the game scene's screens. They act on their own buttons, and nothing blocks the input between them.</summary>
+public sealed class GameScreenUIController : UIController
+{
+    protected override void OnEvent(UIEvent message) { }
+
+    protected override void PrepareScreens(Node root)
+    {
+        isBlockedRequired = false;
+        base.PrepareScreens(root);
+    }
+}

@@ -1,0 +1,4 @@
+public sealed partial class MessagePanelUIScreen : Component
+{
+    public bool IsTutorialActive, IsStartUpToolTipEnabled;
+}
