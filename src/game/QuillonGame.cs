@@ -15,6 +15,8 @@ public static class QuillonGame
         IntroScene.Register();
         MenuScene.Register();
         LoadingScene.Register();
+        GameScene.Register();
+        BallController.RegisterSkins();
         SFXController.RegisterContent();
         UI.InterfaceTemplates.Register();
     }

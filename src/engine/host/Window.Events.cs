@@ -6,7 +6,6 @@ namespace Kite;
 
 public static unsafe partial class Window
 {
-    const long Mouse = -1;
 
     static bool takesText;
 
@@ -103,7 +102,7 @@ public static unsafe partial class Window
         if (!SDL_GetWindowSize(Handle, &width, &height)) return;
         var place = fit.ToPicture(x / width, y / height);
         Input.Hover(place);
-        Input.Fingers.Add(Mouse, phase, place);
+        Input.Fingers.Add(Fingers.Mouse, phase, place);
     }
 
     // Some systems report the fingers on a touch pad too, although those only move the mouse.

@@ -5,6 +5,9 @@ namespace Kite;
 /// <summary>Turns the host's reports of fingers, which come at any rate, into one phase per finger and frame.</summary>
 internal sealed class Fingers
 {
+    /// <summary>The source that stands for the mouse button.</summary>
+    public const long Mouse = -1;
+
     readonly record struct Report(long Source, TouchPhase Phase, Vector2 Position);
 
     readonly List<Report> reports = [];
@@ -52,7 +55,7 @@ internal sealed class Fingers
         {
             if (report.Phase != TouchPhase.Began) return true;
             if (!multiTouch && touches.Count > 0) return !touches[0].IsOver;
-            touches.Add(new(FreeId(), TouchPhase.Began, report.Position, Vector2.Zero));
+            touches.Add(new(FreeId(), TouchPhase.Began, report.Position, Vector2.Zero, report.Source == Mouse));
             sources.Add(report.Source);
             return true;
         }
@@ -63,7 +66,12 @@ internal sealed class Fingers
         bool ends = report.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
         if (ends && touch.Phase == TouchPhase.Moved) return false;
         if (ends || step != Vector2.Zero)
-            touches[index] = new(touch.Id, ends ? report.Phase : TouchPhase.Moved, report.Position, touch.Movement + step);
+            touches[index] = touch with
+            {
+                Phase = ends ? report.Phase : TouchPhase.Moved,
+                Position = report.Position,
+                Movement = touch.Movement + step,
+            };
         return true;
     }
 

@@ -4,8 +4,6 @@ using PluginManager.Ads;
 
 namespace Quillon;
 
-public enum AdLocation { None, Lobby, ResultsScreen }
-
 /// <summary>The places at which an advertisement may come by itself. There is none to show, so what follows it comes at once.</summary>
 public static class FullScreeenAdTracker
 {

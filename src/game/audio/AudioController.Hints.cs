@@ -12,7 +12,7 @@ public sealed partial class AudioController
         yield return Wait.Until(() => gm.trackPlayer.isLoaded);
         yield return Wait.Seconds(WaitBeforeStartTiles);
 
-        var hud = GameHUDScreen.Instance;
+        var hud = GameHUDScreen.Instance!;
         yield return Hint(gm.trackPlayer.HasDoubleTap, () => Constants.IsDoubleTileThumbCompleted, hud.ShowDoubleTapTutorial);
         yield return Hint(gm.trackPlayer.HasLongTile, () => Constants.IsLongTileThumbCompleted, hud.ShowLongTutorial);
         yield return Hint(gm.trackPlayer.HasSwipeTile, () => Constants.IsSwipeTileTipCompleted, hud.ShowSwipeTutorial);

@@ -16,6 +16,14 @@ public static class SongColors
         return new Color(color.r, color.g, color.b, color.a);
     }
 
+    public static Color GetSongPrimaryColor(this SongDetails song) => song.GetSongColors(0);
+
+    public static Color GetSongSecondaryColor(this SongDetails song) => song.GetSongColors(1);
+
+    /// <summary>Every colour that the text names.</summary>
+    public static List<Color> GetColors(this SongDetails song) =>
+        [.. (song.color ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Quillon.Constants.HexToColor)];
+
     static SongColor Parse(string text)
     {
         var (red, green, blue, alpha) = Quillon.Constants.HexToColor(text);

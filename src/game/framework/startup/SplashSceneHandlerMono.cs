@@ -38,6 +38,7 @@ public sealed class SplashSceneHandlerMono : Component
         Utils.EventAsync(new AddAppController(new AppNetController()));
         Utils.EventAsync(new AddAppController(new UserStateController()));
         Utils.EventAsync(new AddAppController(new SFXController()));
+        Utils.EventAsync(new AddAppController(new BallController()));
         Time.ForgiveLongFrame();
     }
 

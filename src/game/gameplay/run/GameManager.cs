@@ -63,7 +63,7 @@ public sealed partial class GameManager : Component
     {
         Input.MultiTouch = false;
         Instance = this;
-        APIManager.instance.OrNull()?.Onreconnect?.Invoke();
+        APIManager.Onreconnect?.Invoke();
     }
 
     protected override void OnEnabled() => Listen(on: true);
@@ -152,7 +152,7 @@ public sealed partial class GameManager : Component
                 Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
             }
         }
-        APIManager.instance.OrNull()?.Onreconnect?.Invoke();
+        APIManager.Onreconnect?.Invoke();
     }
 
     void OnFocus(ApplicationFocusEvent message)

@@ -44,10 +44,8 @@ public sealed partial class TrackPlayer
 
     void RampSpeed()
     {
-        trackSpeed = SpeedAt(timer);
-        audioPlayer.ChangeAudioPitch(SpeedAt(timer + Lead));
-
-        float SpeedAt(double time) => Maths.Lerp(minTrackSpeed, maxTrackSpeed, (float)time / trackManager.tileEndTime);
+        trackSpeed = Maths.Lerp(minTrackSpeed, maxTrackSpeed, (float)timer / trackManager.tileEndTime);
+        audioPlayer.ChangeAudioPitch(trackSpeed);
     }
 
     /// <summary>Whether the run is over. An endless run starts its next round instead.</summary>
@@ -70,7 +68,7 @@ public sealed partial class TrackPlayer
     {
         gm.inputHandler.PlayLevelCompleteFX();
         songCompleted = isGameCompleted = gm.isSongCompletelyPlayed = true;
-        SocialUtils.SendAnalytics("af_level_achieved");
+        SocialUtils.SendAnalytics(AnalyticEventType.af_level_achieved);
         audioPlayer.Run(audioPlayer.SongCompleted());
         CurrentState = MusicState.NONE;
         yield return Wait.Seconds(levelCompleteTime);

@@ -68,8 +68,8 @@ public sealed partial class TrackPlayer : Component
 
     static GameHUDScreen? Hud => GameHUDScreen.Instance.OrNull();
 
-    /// <summary>How far the song must run ahead of the track, in track time, to reach the ear when the track gets there.</summary>
-    float Lead => headSetDelay * trackSpeed;
+    /// <summary>How long before the track's time 0 the song is started: by the headset's delay, and a moment to spare.</summary>
+    float Lead => (headSetDelay + 0.1f) * trackSpeed;
 
     public int GetCurrentStageIndex() => trackManager.currentStage;
 
@@ -152,7 +152,7 @@ public sealed partial class TrackPlayer : Component
 
     IEnumerator FetchTrack(SongDetails? song)
     {
-        // A download that fails says nothing, and the previous song's document must not be taken for this one's.
+        // The previous song's document must not be taken for this one's.
         Store("");
         if (song is { jsonURL.Length: > 0 })
             yield return APIManager.instance!.DownloadJSON(song.songId, song.jsonURL, Store, true, 0, song.lastSongUrlTS);

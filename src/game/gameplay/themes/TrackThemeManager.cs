@@ -1,0 +1,6 @@
+namespace Quillon;
+
+public sealed class TrackThemeManager : Component
+{
+    public void Initialize(GameManager gm) { }
+}
