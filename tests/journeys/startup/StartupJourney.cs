@@ -5,7 +5,7 @@ namespace Quillon.Journeys;
 
 public class StartupJourney
 {
-    static GameManager Registry => MainEntry.Instance.gameController.gameManager;
+    static Lyr.GameManager Registry => MainEntry.Instance.gameController.gameManager;
 
     [Fact]
     public void A_new_player_goes_from_the_splash_to_the_menu_and_is_known_at_the_next_start()
