@@ -12,6 +12,9 @@ sealed class Typesetter
     const float SmallCapSize = 0.8f;
     const float ScriptSize = 0.6f;
 
+    // The fonts' space is cut for Latin letters. Words that hang from a line, or end in a wide hook, run together with it.
+    const float IndianSpace = 1.4f;
+
     readonly Markup markup = new();
     char[] letters = new char[64];
     int count;
@@ -63,7 +66,7 @@ sealed class Typesetter
         if (count == 0 || !Clings(letter))
         {
             var weight = lettering.Is(FontStyle.Bold) ? FontWeight.ExtraBold : format.Weight;
-            var next = new Run(Font.FaceFor(format.Font, weight, letter.Value), ScriptOf(letter), lettering);
+            var next = new Run(Font.FaceFor(format.Font, weight, letter.Value), ScriptOf(letter.Value), lettering);
             if (standsAlone || next != run) EndWord(pieces);
             run = next;
         }
@@ -86,7 +89,9 @@ sealed class Typesetter
         if (count > 0 && run.Face is { } face)
         {
             var piece = Piece.Of(face.Shape(letters.AsSpan(0, count)), run.Lettering);
-            pieces.Add(letters[0] == ' ' ? piece with { Kind = PieceKind.Space } : piece);
+            if (letters[0] == ' ') piece.Kind = PieceKind.Space;
+            if (letters[0] == ' ' && pieces is [.., { Word.Text: [var first, ..] }] && ScriptOf(first) != 0) piece.Width *= IndianSpace;
+            pieces.Add(piece);
         }
         count = 0;
     }
@@ -96,5 +101,5 @@ sealed class Typesetter
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
 
     /// <summary>A word is shaped by the rules of one script. Those of India lie in blocks of 128 characters.</summary>
-    static int ScriptOf(Rune letter) => letter.Value is >= 0x900 and < 0xE00 ? letter.Value / 128 : 0;
+    static int ScriptOf(int character) => character is >= 0x900 and < 0xE00 ? character / 128 : 0;
 }

@@ -77,7 +77,9 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
                 break;
             case ResponseStatus.Success:
                 Adopt(answer);
-                GoToMainMenu();
+                if (Constants.LanguagesScreenActive && !LocalizationManager.Instance.FTcheckLanguageselected())
+                    SwitchScreen((int)IntroScreenType.Primarylanguageselection);
+                else GoToMainMenu();
                 break;
             case ResponseStatus.NotSupportedVersion:
                 AppNetController.ShowVersionErrorpopUp();

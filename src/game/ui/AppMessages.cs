@@ -10,3 +10,6 @@ public sealed record OnClosePopUpEvent : GameEvent;
 
 /// <summary>Starts or stops the shaking of the buttons that ask for attention, every so many seconds.</summary>
 public sealed record OnButtonShakeEvent(bool canShake, float shakeInterval) : GameEvent;
+
+/// <summary>One of the lobby's language filters was pressed.</summary>
+public sealed record LanguageButtonEvent(string buttonName) : GameEvent;

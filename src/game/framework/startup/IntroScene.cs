@@ -33,6 +33,7 @@ public static class IntroScene
         // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
         root.AddChild("NameEntry").Add(new NameEntryUI { screenID = IntroScreenType.NameEntry }).Hidden();
         root.AddChild("IntroFx").Add(new IntroFx { screenID = IntroScreenType.IntroFx }).Hidden();
+        PrimarylanguageUI.Build(root).Hidden();
         return root;
     }
 }

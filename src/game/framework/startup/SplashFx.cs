@@ -60,6 +60,7 @@ public sealed class SplashFx : Component
 
         NetworkUtils.dontShowSyncAtSplashScreen = false;
         LocalizationManager.Instance.ReadLocalFile();
+        Run(LocalizationManager.Instance.LoadMultiLanguageCSV());
         loading = true;
         yield return Wait.Until(() => AppNetController.IsRemoteUrlFetched && AppNetController.config.baseUrl != "");
         LoadNextScene();

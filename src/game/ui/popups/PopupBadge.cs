@@ -31,7 +31,7 @@ sealed class PopupBadge : Component
         Medallion.Candy = shown?.Name switch
         {
             "diamond" => Candy.Mint,
-            "coins" or "poker-chip" => Candy.Gold,
+            "coins" or "coin" => Candy.Gold,
             "warning" or "warning-circle" or "x-circle" or "file-x" => Candy.Red,
             _ => Candy.Sky,
         };

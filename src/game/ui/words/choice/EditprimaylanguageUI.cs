@@ -1,0 +1,141 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.UI;
+
+namespace Quillon;
+
+/// <summary>The profile's editor of song languages. The first chosen one is the primary; all is sent once, on closing.</summary>
+public sealed partial class EditprimaylanguageUI : Component
+{
+    const int Primary = 1, Preferred = 2;
+
+    public Template buttonprefab = null!;
+    public Node Selectedlanguageholder = null!;
+    public Node Otherlanguagesholder = null!;
+    public Label activelanguagetitle = null!;
+    public PlayerprofileUIScreen? PlayerprofileUIScreen;
+    public string primarylanguageref = "";
+    public List<string> preferredlanguages = [];
+    public List<string> Remaininglanguages = [];
+    public bool isdatachanged;
+
+    readonly Dictionary<string, LanguagesInfo> alllanugagedata = [];
+
+    /// <summary>Asks the server for the player's languages, and shows the editor once they are there.</summary>
+    public void Open(PlayerprofileUIScreen? profile) => Constants.CallApi<NewLanguageResponce>(new LanguageRequest(), answer =>
+    {
+        if (this == null) return;
+        if (answer is not { HasResponseSucceeded: true, languages: { } languages })
+        {
+            Constants.ShowNetworkError(null);
+            return;
+        }
+        Setdata(profile, languages);
+        Node.Active = true;
+    });
+
+    /// <summary>Fills the lists; what an earlier call brought is forgotten.</summary>
+    public void Setdata(PlayerprofileUIScreen? profile, List<LanguagesInfo> languages)
+    {
+        PlayerprofileUIScreen = profile;
+        alllanugagedata.Clear();
+        foreach (var language in languages)
+            if (language.name is { } name) alllanugagedata[name] = language;
+
+        IEnumerable<string> Ranked(int rank) => alllanugagedata.Keys.Where(name => alllanugagedata[name].userPreference == rank);
+        preferredlanguages = [.. Ranked(Primary).Take(1), .. Ranked(Preferred)];
+        Remaininglanguages = [.. alllanugagedata.Keys.Except(preferredlanguages)];
+        Selectedlanguageholder.DestroyChildren();
+        Otherlanguagesholder.DestroyChildren();
+        if (preferredlanguages is [var first, ..]) ShowPrimary(first);
+        if (ActiveAndEnabled) OnEnabled();
+    }
+
+    public void Addlanguage(Node button)
+    {
+        Move(button, Remaininglanguages, preferredlanguages, Selectedlanguageholder);
+        ShowChosen(button);
+    }
+
+    public void Removelanguage(Node button)
+    {
+        Move(button, preferredlanguages, Remaininglanguages, Otherlanguagesholder);
+        button.Get<Languagebuttonscript>()!.Enableaddbehaviour();
+    }
+
+    public void Setasprimarylanguage(Node button)
+    {
+        var words = LocalizationManager.Instance;
+        string question = words.Format(words.GetMultiLangText("ID_CHANGEPRIMARYLANGUAGE_DES") ?? "",
+            [LanguageNames.Translated(Selectedlanguageholder.Child(0).Name), LanguageNames.Translated(button.Name)]);
+        var icon = new EngineSprite(Icon.Named("translate"));
+        Utils.EventAsync(new UIPopUPEvent("ID_CHANGEPRIMARYLANGUAGE", question, icon, () => MakePrimary(button), null));
+    }
+
+    public void Closepopup()
+    {
+        Node.Active = false;
+        if (!isdatachanged) return;
+        isdatachanged = false;
+        string[] chosen = [.. Selectedlanguageholder.Children.Select(button => button.Name)];
+        primarylanguageref = chosen[0];
+        ProfileLanguages.Send(new UpdateUserDetailsRequest { primaryLanguage = chosen[0], prefferedLanguages = [.. chosen[1..]] }, succeeded =>
+        {
+            if (succeeded) PlayerprofileUIScreen.OrNull()?.GetUserDetails();
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        if (preferredlanguages.Count == 0) return;
+        if (Selectedlanguageholder.ChildCount == 0) InitIcons();
+        isdatachanged = false;
+    }
+
+    void InitIcons()
+    {
+        foreach (string language in preferredlanguages) ShowChosen(MakeButton(language, Selectedlanguageholder).Node);
+        foreach (string language in Remaininglanguages)
+        {
+            var button = MakeButton(language, Otherlanguagesholder);
+            button.Enableaddbehaviour();
+            if (!alllanugagedata[language].isEnabled) button.DisableButton();
+        }
+    }
+
+    Languagebuttonscript MakeButton(string language, Node holder)
+    {
+        var button = buttonprefab.Make(holder).Get<Languagebuttonscript>()!;
+        button.Node.Name = language;
+        button.Init(language, this);
+        return button;
+    }
+
+    void ShowChosen(Node node)
+    {
+        var button = node.Get<Languagebuttonscript>()!;
+        button.Enableremovebehaviour();
+        button.Checkisprimary(node.SiblingIndex == 0, alllanugagedata[node.Name].canBePrimary);
+    }
+
+    void ShowPrimary(string language) => activelanguagetitle.Text = LanguageNames.Translated(primarylanguageref = language);
+
+    void Move(Node button, List<string> from, List<string> to, Node holder)
+    {
+        from.Remove(button.Name);
+        if (!to.Contains(button.Name)) to.Add(button.Name);
+        button.SetParent(holder);
+        isdatachanged = true;
+    }
+
+    void MakePrimary(Node button)
+    {
+        if (button == null) return;
+        button.SiblingIndex = 0;
+        foreach (var chosen in Selectedlanguageholder.Children) ShowChosen(chosen);
+        preferredlanguages.Remove(button.Name);
+        preferredlanguages.Insert(0, button.Name);
+        ShowPrimary(button.Name);
+        isdatachanged = true;
+    }
+}

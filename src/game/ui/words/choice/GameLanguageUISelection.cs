@@ -1,0 +1,45 @@
+using Quillon;
+
+/// <summary>A grid with a button for each language; a tap switches the whole interface at once.</summary>
+public sealed partial class GameLanguageUISelection : Component
+{
+    // The children of a button: how it looks when chosen, the cover that hides this, and its label.
+    const int CoverChild = 1, LabelChild = 2;
+
+    public List<string> languagelist = ["English", "Hindi", "Telugu", "Tamil", "Marathi", "Punjabi", "Kannada"];
+    public Node firstelement = null!;
+    public List<Node> icons = [];
+    public List<Button> blist = [];
+
+    public void GenerateIcons()
+    {
+        icons = [firstelement, .. languagelist.Skip(1).Select(_ => firstelement.Copy(firstelement.Parent))];
+        blist = icons.ConvertAll(icon => icon.Get<Button>()!);
+        foreach (var (index, language) in languagelist.Index())
+        {
+            icons[index].Name = $"{index}";
+            var label = icons[index].Child(LabelChild).Get<Label>()!;
+            label.Text = language;
+            LanguageNames.ShowOwnName(label, language);
+            blist[index].OnClick.Add(() => OnLanguageClick(index));
+        }
+        MarkCurrent();
+    }
+
+    public void OnLanguageClick(int index)
+    {
+        LocalizationManager.Instance.SelectLanguage(languagelist[index], true);
+        MarkCurrent();
+    }
+
+    // The language may have changed while the grid was hidden, as it does at a sign-in.
+    protected override void OnEnabled() => MarkCurrent();
+
+    protected override void OnStart() => GenerateIcons();
+
+    void MarkCurrent()
+    {
+        int current = languagelist.IndexOf(LocalizationManager.Instance.GetCurrentLnaguage());
+        foreach (var (index, icon) in icons.Index()) icon.Child(CoverChild).Active = index != current;
+    }
+}

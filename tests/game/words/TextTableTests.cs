@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+using Kite;
+using Newtonsoft.Json.Linq;
+
+namespace Quillon.Tests.Words;
+
+/// <summary>Holds the built-in table against the code, the songs and the fonts.</summary>
+public class TextTableTests
+{
+    static readonly string Project = Path.GetDirectoryName(Content.Folder)!;
+    static readonly string Text = File.ReadAllText(Path.Combine(Content.Folder, "texts", $"{LocalizationManager.localfilename}.csv"));
+
+    /// <summary>Where each language's script begins in Unicode; it takes 128 characters.</summary>
+    static readonly Dictionary<string, int> Scripts = new()
+    {
+        ["Hindi"] = 0x900,
+        ["Telugu"] = 0xC00,
+        ["Tamil"] = 0xB80,
+        ["Marathi"] = 0x900,
+        ["Punjabi"] = 0xA00,
+        ["Kannada"] = 0xC80,
+        ["Malayalam"] = 0xD00,
+    };
+
+    static IEnumerable<string> Ids => CSVReader.Parse(Text).Select(row => (string)row["ID"]);
+
+    [Fact]
+    public void Every_id_that_code_or_content_names_has_a_row()
+    {
+        // One that ends in "_" is the start of a family of ids.
+        var named = ((string[])["src", "content/economy"])
+            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Project, folder), "*", SearchOption.AllDirectories))
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"(I[Dd]_[^\"{]*[^\"{_])\""))
+            .Select(match => match.Groups[1].Value);
+        var catalogue = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "songs", "catalogue.json")));
+        var songs = catalogue["songs"]!.SelectMany(song => (string[])[$"ID_{song["id"]}_SN", $"ID_{song["difficulty"]}"]);
+        var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
+
+        Assert.Empty(named.Concat(songs).Concat(categories).Select(id => id.ToUpperInvariant()).Except(Ids));
+        Assert.Empty(Ids.GroupBy(id => id).Where(same => same.Count() > 1 || same.Key != same.Key.ToUpperInvariant()).Select(same => same.Key));
+        var table = LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text));
+        Assert.All(catalogue["songs"]!, song => Assert.Equal((string?)song["title"], table[$"ID_{song["id"]}_SN"]["English"]));
+    }
+
+    [Fact]
+    public void Every_cell_is_written_in_its_own_language_with_the_same_placeholders() => Isolated.Run(() =>
+    {
+        Assert.DoesNotContain(Text.Split('\n'), line => line != "" && CSVReader.Fields.Count(line) != Scripts.Count + 1);
+        Assert.Empty(
+            from row in LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text))
+            from language in Enum.GetNames<Languages>()
+            let fault = FaultOf(row.Value[language] as string, (string)row.Value["English"], language)
+            where fault is not null
+            select $"{row.Key} in {language} {fault}");
+    });
+
+    static string? FaultOf(string? cell, string english, string language)
+    {
+        static string Marks(string text) => string.Concat(Regex.Matches(text, "{[^}]*}|<[^>]*>").Select(mark => mark.Value).Order());
+
+        if (string.IsNullOrWhiteSpace(cell)) return "is empty or a number";
+        if (Marks(cell) != Marks(english)) return "has other placeholders or tags";
+        if (cell.Any(letter => letter is not ('\u200c' or '\u200d') && !Font.Default!.CanShow(letter))) return "cannot be drawn";
+        if (!Scripts.TryGetValue(language, out int script) || !english.Any(char.IsLetter)) return null;
+
+        // The full stop of the northern scripts lies among the Devanagari letters.
+        int[] used = [.. cell.Where(letter => letter is >= '\u0900' and < '\u0E00' and not '।').Select(letter => letter & ~127).Distinct()];
+        return used.SequenceEqual([script]) ? null : "is not in the language's script";
+    }
+}

@@ -1,0 +1,111 @@
+using Lyr;
+using Quillon.UI.Kit;
+
+namespace Quillon.Journeys;
+
+public class LanguageJourney
+{
+    static LocalizationManager Words => LocalizationManager.Instance;
+
+    static void AssertAllFits() => Assert.Empty(Scenes.FindAll<Label>()
+        .Where(label => !label.Fits || label.Text.StartsWith("ID_")).Select(label => $"{label.Node.Path}: {label.Text}"));
+
+    [Fact]
+    public void A_tap_changes_the_whole_interface_to_each_language_with_nothing_cut_off() => Isolated.Run(() =>
+    {
+        using var folder = new TempFolder();
+        var lobby = KitScreens.Show(folder.Path, KitScreens.Lobby);
+        var settings = KitScreens.Show(folder.Path, KitScreens.Settings);
+        var picker = KitScreens.Show(folder.Path, screen => GameLanguageUISelection.Build(screen));
+        var grid = picker.InChildren<GameLanguageUISelection>()!;
+        string[] ownNames = ["English", "हिन्दी", "తెలుగు", "தமிழ்", "मराठी", "ਪੰਜਾਬੀ", "ಕನ್ನಡ", "മലയാളം"];
+        string[] plays = ["Play", "खेलें", "ఆడండి", "விளையாடு", "खेळा", "ਖੇਡੋ", "ಆಡಿ", "കളിക്കൂ"];
+
+        foreach (var language in Enum.GetValues<Languages>().Reverse())
+        {
+            lobby.Active = settings.Active = picker.Active = true;
+            picker.Get<Canvas>()!.Order = 1;
+            Headless.Step();
+            Headless.Tap(grid.icons[(int)language].ScreenBox().Center);
+            Headless.Step();
+
+            Assert.Equal(plays[(int)language], lobby.Find("Play")!.InChildren<Label>()!.Text);
+            Assert.Equal(ownNames, grid.icons.Select(icon => icon.InChildren<Label>()!.Text));
+            Assert.Equal($"{(int)language}", grid.icons.Single(icon => !icon.Find("Cover")!.Active).Name);
+            AssertAllFits();
+            if (language == Languages.Tamil) KitScreens.Save("language-grid");
+            picker.Active = lobby.Active = false;
+            KitScreens.Save($"language-{language}-settings");
+            (lobby.Active, settings.Active) = (true, false);
+            Headless.Step();
+            KitScreens.Save($"language-{language}");
+        }
+    });
+
+    [Fact]
+    public void The_first_run_screen_previews_undoes_and_reports_a_language()
+    {
+        using var temp = new TempFolder();
+        string folder = temp.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            Constants.LanguagesScreenActive = true;
+            // The server's list comes with another answer than the sign-in, which may be the faster one.
+            Words.SetLanguageList([.. Enum.GetNames<Languages>()]);
+            game.Tap("Languages/3");
+            game.UntilSeen("வணக்கம்");
+            AssertAllFits();
+            game.Picture("language-first-run");
+
+            var screen = game.Find("PrimaryLanguage");
+            screen.Active = false;
+            Assert.Equal("English", Words.GetCurrentLnaguage());
+            screen.Active = true;
+
+            game.Tap("Languages/5");
+            game.UntilSeen("ਸਤ ਸ੍ਰੀ ਅਕਾਲ");
+            game.Until(() => UserStates.Read<LanguageState>().isLanguageScreenEnabled);
+            game.Tap("GLNxt");
+            game.ReachMenu();
+            Assert.Equal(("Punjabi", true), (Words.GetCurrentLnaguage(), Words.FTcheckLanguageselected()));
+            game.Wait(1);
+            Words.SelectLanguage("English", false);
+        }, new() { Folder = folder }));
+
+        // The sign-in brings the language back: from the stored answer without a server, and from the server itself.
+        foreach (bool offline in (bool[])[true, false])
+        {
+            Isolated.Run(() => Journey.Play(game =>
+            {
+                Constants.LanguagesScreenActive = true;
+                game.ReachMenu();
+                Assert.Equal("Punjabi", Words.GetCurrentLnaguage());
+                Words.SelectLanguage("English", false);
+            }, new() { Folder = folder, ServerIsOff = offline }));
+        }
+    }
+
+    [Fact]
+    public void The_profiles_editor_sends_the_chosen_song_languages() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        var editor = Template.Build(() => EditprimaylanguageUI.Build(new Node("Profile").Add(new Canvas { Order = 100 }).Node));
+        editor.Open(null);
+        game.Tap("Hindi/Add");
+        game.Tap("Telugu/Add");
+        game.Tap("Tamil/Add");
+        game.Tap("Telugu/Remove");
+        game.Tap("Selected/Hindi");
+        game.UntilSeen("from English to Hindi");
+        Scenes.Find<Lyr.UI.UIPopupPanel>()!.yesButton!.Press();
+        game.Wait(1);
+        AssertAllFits();
+        game.Picture("language-editor");
+        game.Tap("CloseEditor");
+        game.Wait(1);
+
+        editor.Open(null);
+        game.Find("LanguageEditor");
+        Assert.Equal(["Hindi", "English", "Tamil"], editor.Selectedlanguageholder.Children.Select(row => row.Name));
+    }));
+}
