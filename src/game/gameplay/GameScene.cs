@@ -17,6 +17,7 @@ public static class GameScene
     {
         Scenes.Register(nameof(SceneType.Game), (int)SceneType.Game, BuildScene);
         Content.RegisterTemplate(GameSceneHandler.SetPath, BuildSet);
+        TileHint.Register();
         Content.RegisterTemplate(BallController.PlayerPath, BuildBall);
         Content.Register("uiprefabs/Tiles/Tint", () => new Material());
         Content.Register(SOCollectablesList.Path, () => new SOCollectablesList([new("GEMS", TileLook.GemSprite)]));

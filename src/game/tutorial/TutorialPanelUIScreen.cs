@@ -1,7 +1,35 @@
 namespace Quillon;
 
-/// <summary>The hint that tells a waiting player what to do.</summary>
+/// <summary>Tells a waiting player what to do: press both start tiles, or put a finger down to go on.</summary>
 public sealed partial class TutorialPanelUIScreen : Component
 {
-    public void DisplayThumb(bool shown) { }
+    const int StartTilesCall = 0, TouchCall = 1;
+
+    /// <summary>Run when the hint goes.</summary>
+    public static Action? OnTutorialCompleted;
+
+    Node tutorialParent = null!, thumbGroup = null!, startHint = null!, touchHint = null!;
+
+    /// <summary>True from the first hint of a run on, for good.</summary>
+    public bool istutorialPanelActive => tutorialParent.Active;
+
+    protected override void OnWake() => Constants.ThumbTutorialActive = true;
+
+    /// <summary>The call's number says who asks: the start tiles, the waiting clock, or a new stage, which has no hint to show.</summary>
+    public void ShowTintTutorial(Node? perfectStrip, bool show, int callInd, ScoreMode tileType)
+    {
+        if (show) tutorialParent.Active = true;
+        if (callInd is not (StartTilesCall or TouchCall)) return;
+        startHint.Active = show && callInd == StartTilesCall;
+        touchHint.Active = show && callInd == TouchCall;
+        DisplayThumb(show);
+    }
+
+    public void DisplayThumb(bool shown)
+    {
+        thumbGroup.Active = shown;
+        if (shown) return;
+        Constants.ThumbTutorialActive = false;
+        OnTutorialCompleted?.Invoke();
+    }
 }

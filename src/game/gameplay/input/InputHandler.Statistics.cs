@@ -8,11 +8,8 @@ public sealed partial class InputHandler
 {
     const int LongestTileInfo = 200;
 
-    static readonly (string Word, Accumulators Booster, Accumulators Shield)[] Tiers =
-    [
-        ("bronze", BRONZE_SCORE, BRONZE_SHIELD), ("silver", SILVER_SCORE, SILVER_SHIELD),
-        ("gold", GOLD_SCORE, GOLD_SHIELD), ("platinum", PLATINUM_SCORE, PLATINUM_SHIELD),
-    ];
+    static readonly Accumulators[] Boosters = [BRONZE_SCORE, SILVER_SCORE, GOLD_SCORE, PLATINUM_SCORE];
+    static readonly Accumulators[] Shields = [BRONZE_SHIELD, SILVER_SHIELD, GOLD_SHIELD, PLATINUM_SHIELD];
 
     public List<int> streakCountMileStones = [10, 25, 50, 100];
 
@@ -38,13 +35,13 @@ public sealed partial class InputHandler
     public void OnApplyBooster()
     {
         scoreSystem.ApplyBooster();
-        if (TierOf(Constants.SelectedBooster) is >= 0 and int tier) Count(Tiers[tier].Booster);
+        if (PowerUpsHandler.TierOf(Constants.SelectedBooster) is >= 0 and int tier) Count(Boosters[tier]);
     }
 
     public void OnApplyShield()
     {
         scoreSystem.ApplyShield();
-        if (TierOf(Constants.SelectedShield) is >= 0 and int tier) Count(Tiers[tier].Shield);
+        if (PowerUpsHandler.TierOf(Constants.SelectedShield) is >= 0 and int tier) Count(Shields[tier]);
     }
 
     public void OnContinueFromTileMissUI() => Count(CONTINUE_MODAL);
@@ -80,8 +77,6 @@ public sealed partial class InputHandler
             tilePressedStats = tileStats,
         };
     }
-
-    static int TierOf(string name) => Array.FindIndex(Tiers, tier => name.Contains(tier.Word, StringComparison.OrdinalIgnoreCase));
 
     void Count(Accumulators key) => tileStats[key] = tileStats.GetValueOrDefault(key) + 1;
 

@@ -16,11 +16,16 @@ public sealed class BoosterConfig
 /// <summary>Looks up what the chosen shield and booster do in a run. An unknown one does nothing.</summary>
 public sealed class PowerUpsHandler
 {
+    static readonly string[] Tiers = ["bronze", "silver", "gold", "platinum"];
+
     public string CurrentShieldType = "";
     public string currentBooster = "";
 
     ShieldConfig config = new();
     BoosterConfig boosterConfig = new();
+
+    /// <summary>The tier that a power-up's name tells, from 0 for bronze to 3 for platinum; −1 if it tells none.</summary>
+    public static int TierOf(string name) => Array.FindIndex(Tiers, tier => name.Contains(tier, StringComparison.OrdinalIgnoreCase));
 
     public void InitializeShieldData(ShieldConfig table) => config = table;
 

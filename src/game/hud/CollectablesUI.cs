@@ -1,3 +1,0 @@
-namespace Quillon;
-
-public sealed partial class CollectablesUI : Component;

@@ -1,0 +1,49 @@
+namespace Quillon;
+
+/// <summary>A word that pops up over the track, drifts upwards and fades. Shown again, it starts over.</summary>
+public sealed class Callout : Component
+{
+    const float PopSeconds = 0.16f, FadeSeconds = 0.15f;
+
+    public UITextLocalize Words = null!;
+
+    Tween? life;
+    float seconds;
+
+    /// <summary>Adds a hidden call-out that lasts so many seconds.</summary>
+    public static Callout AddTo(Node parent, string name, string id, TextStyle style, float seconds)
+    {
+        var node = parent.AddChild(name);
+        var body = node.AddChild("Body").Stretch();
+        body.Add<CanvasGroup>();
+        return node.Add(new Callout { Words = body.Words("Words", id, style), seconds = seconds }).Hidden();
+    }
+
+    public void Show(string id, int argument = 0)
+    {
+        Words.UpdateKeyword(id, true, argument);
+        Show();
+    }
+
+    public void Show()
+    {
+        Node.Active = true;
+        life ??= Tween.Between(this, 0, seconds, seconds, Pose).Eased(Ease.Linear).OnComplete(Hide);
+        life.Restart();
+        Pose(0);
+    }
+
+    public void Hide()
+    {
+        life?.Kill();
+        Node.Active = false;
+    }
+
+    void Pose(float time)
+    {
+        var body = Node.Child(0);
+        body.LocalScale = new Vector3(float.Lerp(0.6f, 1, Ease.OutBack.At(Maths.Clamp01(time / PopSeconds))));
+        body.Rect.AnchoredPosition = new Vector2(0, 24 * time / seconds);
+        body.Get<CanvasGroup>()!.Alpha = Maths.Clamp01((seconds - time) / FadeSeconds);
+    }
+}

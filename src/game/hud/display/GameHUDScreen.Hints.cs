@@ -1,0 +1,54 @@
+using Quillon;
+
+public sealed partial class GameHUDScreen
+{
+    public TutorialPanelUIScreen? tutorialPanel;
+
+    /// <summary>The kind of tile that the last hint was about.</summary>
+    public ScoreMode scoreMode;
+
+    readonly Dictionary<TileHint, GameTutorialMessage> cards = [];
+
+    public void ShowDoubleTapTutorial(bool status) => ShowCard(TileHint.Double, status);
+
+    public void ShowLongTutorial(bool status) => ShowCard(TileHint.Long, status);
+
+    public void ShowSwipeTutorial(bool status) => ShowCard(TileHint.Swipe, status);
+
+    public void FocusTutorial(Node? perfectStrip, bool show, int callInd, ScoreMode tileType)
+    {
+        tutorialPanel?.ShowTintTutorial(perfectStrip, show, callInd, tileType);
+        scoreMode = tileType;
+    }
+
+    public bool IsTutorialPanelActive() => tutorialPanel?.istutorialPanelActive ?? false;
+
+    // These four speak to the overlay of the first play. The game has none, so no tip is ever showing.
+    public void StartTutorialToolTips(Action? callback) => callback?.Invoke();
+
+    public bool IsToolTipActive() => false;
+
+    public void ResetToolTip() { }
+
+    public void StartGameStartToolTip(bool isRetry) { }
+
+    void ShowCard(TileHint hint, bool shown)
+    {
+        if (shown && !cards.ContainsKey(hint)) Constants.GetPrefab(hint.TemplatePath, template => MakeCard(hint, template));
+        cards.GetValueOrDefault(hint)?.Node.Active = shown;
+    }
+
+    // The start tiles wait for the card's button, so a card that cannot be made counts as read.
+    void MakeCard(TileHint hint, Template? template)
+    {
+        if (template?.Make(Node).Get<GameTutorialMessage>() is not { } card)
+        {
+            hint.Confirm();
+            return;
+        }
+        cards[hint] = card;
+        card.button.OnClick.Add(() => OnClick(card.button));
+    }
+
+    void ConfirmHint(string buttonName) => cards.Keys.FirstOrDefault(hint => hint.ButtonName == buttonName)?.Confirm();
+}

@@ -1,0 +1,89 @@
+using Quillon;
+
+public sealed partial class GameHUDScreen
+{
+    /// <summary>A count-up covers its distance so many times a second, however far it is.</summary>
+    const float CountUpRate = 2;
+
+    /// <summary>From here on the score is shortened, in steps of a hundred.</summary>
+    const int LongScore = 10000;
+
+    /// <summary>An empty ring would look broken.</summary>
+    const float LeastFill = 0.11f;
+
+    const float RingSeconds = 0.2f;
+
+    /// <summary>The ring's colour for each level.</summary>
+    static readonly Color[] streakGrad = [Palette.Sky, Palette.Sky, Palette.Mint, Palette.Gold, Palette.Coral, Palette.Pink];
+
+    Label scoreText = null!, mulText = null!;
+    Shape mulColChanger = null!, hudBorder = null!;
+    Node glowImage = null!;
+    Bar songProgress = null!;
+    Image[] progressStars = [];
+    CollectablesUI gemCounter = null!;
+
+    ValueTween<float>? ringTween;
+    float shownScore, targetScore, scorePerSecond;
+    int shownLevel, shownStars;
+    bool reachedMax;
+
+    public void UpdateScore(float currentScore, float updatedScore)
+    {
+        targetScore = updatedScore;
+        scorePerSecond = Constants.IsLowEndDevice ? float.MaxValue : Math.Abs(updatedScore - shownScore) * CountUpRate;
+    }
+
+    public void ChangeCollectableUIState(bool enable) => gemCounter.EnableUI(enable);
+
+    void CountScoreUp()
+    {
+        if (shownScore == targetScore) return;
+        int before = (int)MathF.Round(shownScore);
+        shownScore = Maths.MoveTowards(shownScore, targetScore, scorePerSecond * Time.Delta);
+
+        // The shortened form is a new string each time, so it is made only when it can read differently.
+        int score = (int)MathF.Round(shownScore);
+        if (score < LongScore) scoreText.SetNumber(score);
+        else if (before < LongScore || (score + 50) / 100 != (before + 50) / 100) scoreText.Text = NumberDescriptor.ShortenValue(score);
+    }
+
+    void ShowProgress()
+    {
+        var clock = gm.trackPlayer;
+        songProgress.Value = Maths.Clamp01((float)clock.timer / clock.GetTotalSongTime());
+        if (gemCounter.counter != gm.gemsCollectedCurrentTrack) gemCounter.Animate(gemCounter.counter, gm.gemsCollectedCurrentTrack);
+
+        for (; shownStars < Math.Min(clock.trackManager.totalStarCount, progressStars.Length); shownStars++)
+        {
+            var star = progressStars[shownStars];
+            star.Color = Palette.Gold;
+            star.Node.LocalScale = new Vector3(2.2f);
+            star.Node.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        }
+    }
+
+    void onMultiplierChanged(float fill, int multiplier)
+    {
+        bool isMax = fill > 0.99f && multiplier == gm.inputHandler.OrNull()?.scoreSystem.GetMaxMultiplier();
+        if (isMax != reachedMax) hudBorder.TintTo(isMax ? songColor : Palette.Edge, RingSeconds);
+        reachedMax = isMax;
+
+        if (multiplier != shownLevel) mulText.Text = $"{multiplier}X";
+        shownLevel = multiplier;
+        mulText.Color = LevelColor;
+
+        // White while it moves, and at the very top.
+        mulColChanger.Color = Color.White;
+        if (ringTween is null) (ringTween = mulColChanger.FillTo(0, 0)).OnComplete(SettleRing);
+        ringTween.Redirect(Math.Clamp(fill, LeastFill, 1), Constants.IsLowEndDevice ? 0 : RingSeconds);
+    }
+
+    Color LevelColor => streakGrad[Math.Clamp(shownLevel, 0, streakGrad.Length - 1)];
+
+    void SettleRing()
+    {
+        if (!reachedMax) mulColChanger.Color = LevelColor;
+        glowImage.Active = reachedMax;
+    }
+}

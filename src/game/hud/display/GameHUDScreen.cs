@@ -1,0 +1,135 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.UI;
+using Quillon;
+using Quillon.AppEvents;
+using GameManager = Quillon.GameManager;
+
+/// <summary>The display over the running track, and the way into a pause and out of it. It stays up under the other screens.</summary>
+public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
+{
+    /// <summary>Raised when both start tiles are held.</summary>
+    public static Action? OnGameStart;
+
+    /// <summary>Raised when the start tiles are laid for a player who has yet to finish the tutorial.</summary>
+    public static Action? OnTutorialTilesCreated;
+
+    public Button? pauseButton;
+
+    /// <summary>The pause panel's, which hands it in when it opens.</summary>
+    public Button? Resumebutton;
+
+    public MessagePanelUIScreen? tutorialToolTipScreen;
+    public Node? InGameOptionPanel;
+
+    /// <summary>Where a track theme puts what it adds to the display.</summary>
+    public Node? themeContent;
+
+    /// <summary>The left and the right start tile, and the landing line.</summary>
+    public Node? lt, rt, perfect;
+
+    Color songColor = Color.White;
+
+    public static GameHUDScreen? Instance { get; private set; }
+
+    /// <summary>In the tutorial, not before the player has first lifted a finger.</summary>
+    public bool CanAllowPause { get; set; }
+
+    static GameManager gm => GameManager.Instance!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Instance = this;
+        CanAllowPause = Constants.IsTutorialCompleted;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(on: true);
+        InputHandler.TappedTileDetail += DisplayRangePopUp;
+        if (Constants.IsTutorialCompleted) OnGameStart += ShowCountdown;
+        GameManager.Instance.OrNull()?.onMultiplierChanged += onMultiplierChanged;
+    }
+
+    protected override void OnStart() => Utils.EventAsync(new GetCurrentSongEvent(ShowSong));
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        CountScoreUp();
+        if (GameManager.Instance.OrNull() is { isGameinitilaized: true }) ShowProgress();
+    }
+
+    protected override void OnFocusChanged(bool hasFocus) => pauseButton?.Interactable = hasFocus;
+
+    protected override void OnDisabled()
+    {
+        Listen(on: false);
+        InputHandler.TappedTileDetail -= DisplayRangePopUp;
+        OnGameStart -= ShowCountdown;
+        GameManager.Instance.OrNull()?.onMultiplierChanged -= onMultiplierChanged;
+    }
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (button == pauseButton && CanAllowPause) Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
+        else ConfirmHint(button.Node.Name);
+    }
+
+    public void PauseGame()
+    {
+        gm.gameMode = GameModes.Paused;
+        Utils.EventAsync(new UIScreenEvent((int)GameScreenType.PausePanel));
+        Utils.EventAsync(new OnRewindEvent(false));
+        ChangeCollectableUIState(false);
+        if (gm.trackPlayer.CurrentState != MusicState.PAUSE_ALLOW_INPUT) gm.trackPlayer.Pause();
+        EnablePauseButton(false);
+    }
+
+    /// <summary>Closes the pause. The ball has the clock wait, so play goes on at the next touch, exactly where it stood.</summary>
+    public void Resume()
+    {
+        Utils.EventAsync(new GameResumeEvent(isResume: true, internetAvailable: true));
+        if (gm.trackPlayer.isGameCompleted || gm.trackPlayer.islastTileVisited)
+        {
+            gm.GameOver();
+            return;
+        }
+        (gm.gameMode, gm.isPaused, gm.trackPlayer.gamePaused) = (GameModes.Playing, false, false);
+        Utils.EventAsync(new UIScreenEvent((int)GameScreenType.GameHUD));
+        EnablePauseButton(true);
+        ChangeCollectableUIState(true);
+    }
+
+    /// <summary>Abandons the run.</summary>
+    public void OnBackButton()
+    {
+        gm.Sendcompleterequesttoserver(hasAttribute: false, minimized: true, isCompleted: true);
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true, 0));
+    }
+
+    public void EnablePauseButton(bool status)
+    {
+        if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
+    }
+
+    void Listen(bool on) => Utils.EM.Listen<StageCompletedEvent>(OnStageCompleted, on);
+
+    void OnStageCompleted(StageCompletedEvent message) => EnablePauseButton(false);
+
+    void ShowSong(SongDetails? song)
+    {
+        if (song is null) return;
+        songColor = song.GetSongPrimaryColor().Vivid();
+        chapterName.textMeshpro!.Color = songColor.Lit();
+        Constants.lastplayedsongid = song.songId;
+        onMultiplierChanged(0, 1);
+
+        var visit = new UserSessionRequest(Constants.IsTutorialCompleted ? EventScreen.GamePlay_ : EventScreen.TutorialGamePlay_);
+        if (!string.IsNullOrEmpty(song.songId)) visit.attributes = [new("songId", song.songId)];
+        Constants.CallApi(visit);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Quillon;
+
+public sealed partial class TutorialPanelUIScreen
+{
+    /// <summary>How far from the middle of the screen the start tiles are seen.</summary>
+    const float StartTileX = 290;
+
+    public static TutorialPanelUIScreen AddTo(Node hud)
+    {
+        var node = hud.AddChild("TutorialPanel").Stretch();
+        var parent = node.AddChild("Hints").Stretch();
+        var group = parent.AddChild("Thumbs").Stretch();
+        parent.Active = false;
+
+        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new MotionClip(loops: true)
+            .Track("Left", Channel.Scale, (0, 1), (0.25f, 0.8f), (0.5f, 1), (1, 1))
+            .Track("Right", Channel.Scale, (0.5f, 1), (0.75f, 0.8f), (1, 1)));
+        Hand(start, "Left", -StartTileX + 16);
+        Hand(start, "Right", StartTileX + 16);
+
+        var touch = Hint(group, "TouchHint", "ID_HINT_TOUCH", "ID_HINT_TOUCH_TEXT", new MotionClip(loops: true)
+            .Track("Hand", Channel.AnchoredX, (0, -150), (0.8f, 180), (1.6f, -150)));
+        Hand(touch, "Hand", 0);
+
+        return node.Add(new TutorialPanelUIScreen { tutorialParent = parent, thumbGroup = group, startHint = start, touchHint = touch });
+    }
+
+    static Node Hint(Node group, string name, string title, string text, MotionClip motion)
+    {
+        var hint = group.AddChild(name).Stretch();
+        var glass = hint.Glass("Caption", 56).Place(Anchor.Bottom, 0, 48, 860, 170).Node;
+        glass.Words("Title", title, TextStyle.Heading.Sized(54)).Band(Anchor.Top, -22, 74, 40);
+        glass.Words("Text", text, TextStyle.Small.Sized(34)).Band(Anchor.Bottom, 24, 50, 40);
+        hint.Add(new Animator { Chart = new StateChart().State("ThumbAnim", motion) });
+        hint.Active = false;
+        return hint;
+    }
+
+    static void Hand(Node hint, string name, float x) =>
+        hint.Icon(name, "hand-pointing", 150).Place(Anchor.Bottom, x, 250).Node.Add(new Shadow { Color = Palette.Shadow });
+}
