@@ -16,6 +16,7 @@ public static class QuillonGame
         MenuScene.Register();
         LoadingScene.Register();
         GameScene.Register();
+        GameInterface.Register();
         BallController.RegisterSkins();
         SFXController.RegisterContent();
         UI.InterfaceTemplates.Register();

@@ -45,7 +45,7 @@ public static class GameScene
     static void BuildScene() => new Node("GameSceneHandler").Add(new GameSceneHandler
     {
         gameState = GameConsts.GameState.InGame,
-        uiPrefabPath = "GameUI",
+        uiPrefabPath = GameInterface.Name,
         startScreen = (int)GameScreenType.GameHUD,
         uiCamera = new Node("UICamera").Add(new Camera { Depth = 10, Clear = false, LayerMask = 1 << Layers.Interface }),
     });

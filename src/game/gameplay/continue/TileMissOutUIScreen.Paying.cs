@@ -1,0 +1,78 @@
+using Lyr.Events;
+using Lyr.Net.Transactions;
+using Lyr.UI;
+using Quillon;
+
+// The two ways to pay for going on: gems, and watching an ad.
+public sealed partial class TileMissOutUIScreen
+{
+    UIPopupPanel? notEnoughPopup;
+
+    static int Balance => UserStates.Read<UserProfileState>()?.Diamonds ?? 0;
+
+    void YesButtonClicked()
+    {
+        if (!StopTheClock()) return;
+        isPayingGem = true;
+        if (!CostsGems)
+        {
+            RewindTiles();
+        }
+        else if (Balance >= diamondCount)
+        {
+            List<Attributes> attributes = songdetail is null ? [] : [new("songId", songdetail.songId), new("scene", "GamePlayContinue")];
+            Constants.CallApi(new DeductDiamondsRequest(diamondCount) { attributes = attributes }, Diamondscallback);
+        }
+        else
+        {
+            Tell("Id_Pop_Not Enough Diamonds", "Id_Pop_notenoughdiamondstorewind", InfoIconType.NoDiamonds, CloseDiamondPopup);
+            notEnoughPopup = Scenes.Find<UIPopupPanel>();
+        }
+    }
+
+    /// <summary>A request that was dropped counts as a failed payment.</summary>
+    void Diamondscallback(IBaseResponseDefination? answer)
+    {
+        if (answer?.Status == ResponseStatus.Success)
+        {
+            UserStates.Change<UserProfileState>(profile => profile.Diamonds -= diamondCount);
+            RewindTiles();
+        }
+        else if (!IsRunOver)
+        {
+            Tell("ID_POP_TRANSACTIONFAILED", "ID_POP_INSUFFICIENT DIAMONDS", InfoIconType.NoDiamonds, GoToResultScreen);
+        }
+    }
+
+    void CloseDiamondPopup()
+    {
+        notEnoughPopup.OrNull()?.DoDestroyPopup();
+        notEnoughPopup = null;
+        isPayingGem = false;
+        RunTimer(waitTime);
+    }
+
+    void CallVideoAd()
+    {
+        if (!StopTheClock()) return;
+        isPlayingAds = true;
+        LocalAdInfoManager.ShowFullScreenVideoAd(nameof(AdType.GAMEPLAYCONTINUE), OnAdOutcome, 0, songdetail?.songId, null);
+    }
+
+    /// <summary>The other codes only say that the ad layer moves on along its chain.</summary>
+    void OnAdOutcome(statusType status)
+    {
+        if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
+        {
+            After(Breath, RewindTiles);
+            Constants.CallApi(new UserSessionRequest(EventScreen.GamePlayContinue_AdWatched));
+        }
+        else if (status == statusType.localAdfail)
+        {
+            Tell("Id_Pop_aAdFailed", "Id_Pop_Noadsavailable", InfoIconType.TryAgainLater, GoToResultScreen);
+        }
+    }
+
+    static void Tell(string title, string message, InfoIconType icon, Action onClose) =>
+        Constants.ShowError(new UIPopUPEvent(title, message, onClose), icon);
+}

@@ -1,0 +1,203 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.UI;
+using PluginManager.Ads;
+using Quillon;
+using Quillon.AppEvents;
+using GameManager = Quillon.GameManager;
+
+/// <summary>The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run.</summary>
+public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
+{
+    const int maxWaitTime = 5;
+    const float FastestCountDown = 2;
+
+    /// <summary>The breath before the countdown starts and after it has run out.</summary>
+    const float Breath = 0.1f;
+
+    public Bar TimePanel = null!;
+    public Label timer = null!;
+    public Node missOutText = null!;
+    public Button watchAdBtn = null!;
+    public Button continueNewBtn = null!;
+
+    /// <summary>What is shown only when going on costs gems.</summary>
+    public Node[] gemsGroup = [];
+
+    public Label gemsRequiredText = null!;
+    public Label balanceText = null!;
+
+    GameManager gm = null!;
+    SongDetails? songdetail;
+    Routine? countdown;
+    float waitTime, countDownSpeed;
+    bool isRewindTimerOut, isPlayingAds, isPayingGem;
+
+    /// <summary>How often the offer has asked for gems in this scene.</summary>
+    int visitCount;
+
+    /// <summary>The price of this continue.</summary>
+    int diamondCount;
+
+    bool CostsGems => gm.trackPlayer.trackMode == TrackMode.ExpertPay;
+
+    /// <summary>The offer stays up until the results come, and an answer may come later still.</summary>
+    bool IsRunOver => this == null || gm.gameMode == GameModes.Completed;
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (IsRunOver || !Node.Active) return;
+        bool isBusy = isPayingGem || isPlayingAds;
+        switch (button.Node.Name)
+        {
+            case "ContinueBtn" or "WatchBtnnew" when !isBusy && NetworkUtils.IsConnected:
+                CallVideoAd();
+                break;
+            case "Gems_btn" when !isBusy:
+                YesButtonClicked();
+                break;
+            case "CloseBtn":
+                GoToResultScreen();
+                break;
+            case "Reducetimer" when !isBusy:
+                ReduceWaitTime();
+                break;
+        }
+    }
+
+    public override void OnBackKeyPressed()
+    {
+        if (notEnoughPopup != null) CloseDiamondPopup();
+        else GoToResultScreen();
+    }
+
+    /// <summary>Goes on with the run, from a second before the miss.</summary>
+    public void RewindTiles()
+    {
+        if (IsRunOver) return;
+        Utils.EventAsync(new UIScreenEvent((int)GameScreenType.GameHUD));
+        gm.gameMode = GameModes.Playing;
+        GameHUDScreen.Instance.OrNull()?.tutorialPanel.OrNull()?.DisplayThumb(true);
+        gm.trackPlayer.Rewind(false);
+        gm.inputHandler.OnContinueFromTileMissUI();
+    }
+
+    public void GoToResultScreen()
+    {
+        if (IsRunOver) return;
+        countdown?.Stop();
+        Constants.isTutorialToMain = !Constants.IsTutorialCompleted;
+        gm.GameOver();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        gm = GameManager.Instance!;
+    }
+
+    protected override void OnEnabled()
+    {
+        Utils.EventAsync(new GetCurrentSongEvent(song => songdetail = song));
+        if (SmoothCameraFollow.target.OrNull() is { } ball) ball.Position = ball.Position with { X = 0 };
+
+        if (Constants.IsTutorialCompleted)
+        {
+            MakeOffer();
+        }
+        else
+        {
+            gm.audioController.PauseSong();
+            After(0, RewindTiles);
+        }
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.tilemiss);
+    }
+
+    protected override void OnDisabled()
+    {
+        Constants.isTutorialToMain = !Constants.IsTutorialCompleted;
+        gm.tileMissoutScreenEnabled = false;
+        InputHandler.OnTileMissout -= TileMissout;
+        notEnoughPopup = null;
+    }
+
+    void MakeOffer()
+    {
+        base.OnEnabled();
+        Constants.isFirstTileOrRewind = true;
+        gm.tileMissoutScreenEnabled = true;
+        InputHandler.OnTileMissout += TileMissout;
+        countDownSpeed = 1;
+        (missOutText.Active, TimePanel.Node.Active) = (true, false);
+        SetWaitTime(maxWaitTime);
+
+        int[] prices = UserStates.Read<GlobalConfigState>()?.diamondsCostPerTurn ?? [];
+        diamondCount = prices.Length == 0 ? 1 : prices[Math.Min(visitCount, prices.Length - 1)];
+        EnablePayMode(CostsGems);
+    }
+
+    void EnablePayMode(bool isEnable)
+    {
+        foreach (var part in gemsGroup) part.Active = isEnable;
+        continueNewBtn.Node.Active = !isEnable;
+        watchAdBtn.Node.Active = isEnable && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected;
+        if (!isEnable) return;
+
+        gemsRequiredText.Node.Get<UITextLocalize>()?.ClearData();
+        gemsRequiredText.Text = $"{NumberDescriptor.ShortenValue(diamondCount)} GEMS";
+        balanceText.Text = NumberDescriptor.ShortenValue(Balance);
+        visitCount++;
+    }
+
+    void TileMissout(SwipeDirection direction, bool isHit)
+    {
+        gm.audioController.PauseSong();
+        isRewindTimerOut = isPlayingAds = isPayingGem = false;
+        RunTimer(maxWaitTime);
+    }
+
+    void RunTimer(float seconds)
+    {
+        countdown?.Stop();
+        countdown = Run(CountDown(seconds));
+    }
+
+    IEnumerator CountDown(float seconds)
+    {
+        yield return Wait.Seconds(Breath);
+        (missOutText.Active, TimePanel.Node.Active) = (false, true);
+        SetWaitTime(seconds);
+        while (waitTime > 0)
+        {
+            yield return null;
+            SetWaitTime(waitTime - Time.Delta * countDownSpeed);
+        }
+        isRewindTimerOut = true;
+        yield return Wait.Seconds(Breath);
+        GoToResultScreen();
+    }
+
+    void ReduceWaitTime()
+    {
+        if (waitTime <= 0) return;
+        countDownSpeed = MathF.Min(FastestCountDown, countDownSpeed + 0.1f);
+        SetWaitTime(waitTime - 1);
+    }
+
+    void SetWaitTime(float seconds)
+    {
+        waitTime = MathF.Max(0, seconds);
+        timer.SetNumber((int)MathF.Ceiling(waitTime));
+        TimePanel.Value = waitTime / maxWaitTime;
+    }
+
+    /// <summary>Holds the countdown for a way to go on; false, and the run ends, if it came too late.</summary>
+    bool StopTheClock()
+    {
+        countdown?.Stop();
+        if (isRewindTimerOut) GoToResultScreen();
+        return !isRewindTimerOut;
+    }
+}

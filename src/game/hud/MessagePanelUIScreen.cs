@@ -1,4 +1,0 @@
-public sealed partial class MessagePanelUIScreen : Component
-{
-    public bool IsTutorialActive, IsStartUpToolTipEnabled;
-}

@@ -1,0 +1,33 @@
+using Lyr;
+using Quillon;
+
+public sealed partial class PausePanelUIScreen
+{
+    const string LeavingState = "Leaving";
+
+    // It clears the view early in the wait, so that the player sees the track before it moves.
+    static readonly StateChart Chart = new StateChart().State("Open", Dialogs.Rising()).State(LeavingState, Dialogs.Vanishing(0.25f));
+
+    internal static void Build(Node root)
+    {
+        var panel = root.AddScreen<PausePanelUIScreen>("PausePanel", GameScreenType.PausePanel);
+        panel.Node.Add(new Animator { Chart = Chart });
+        var card = panel.Node.Dialog();
+        card.Medallion("Medallion", "pause", Candy.Sky).OnTheRim();
+        card.Words("Title", "ID_PAUSED", TextStyle.Title);
+        card.AddChild("Gap").Prefer(height: 0);
+        panel.resumeBtn = card.PrimaryButton("Resume", "ID_RESUME", "play");
+        panel.closeBtn = card.SecondaryButton("Quit", "ID_QUIT", "flag-checkered");
+        if (Constants.showDeveloperSwitches) AddDeveloperSwitches(card);
+    }
+
+    static void AddDeveloperSwitches(Node card)
+    {
+        foreach (var option in DeveloperSwitch.All)
+        {
+            var row = card.Row("Developer", 20).Node;
+            row.Text("Name", option.Name, TextStyle.Small.Left).Flex();
+            row.Switch(option.Name, option.Get());
+        }
+    }
+}
