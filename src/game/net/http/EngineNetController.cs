@@ -76,10 +76,14 @@ public abstract partial class EngineNetController<T> : NetworkController where T
             return;
         }
 
+        var kept = call is { CanDoWithoutServer: true, Transaction: { IsQueueable: true, IsImportant: true } }
+            ? requestInterceptor?.KeepWhileOnTheLine(call.Url, call.Id, call.Data!)
+            : null;
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
         {
             if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call);
             else OnHTTPComplete(call, body, error);
+            if (kept is not null) requestInterceptor?.Remove(kept);
         }, progress);
 
         if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));

@@ -17,6 +17,7 @@ public sealed class RequestInterceptor
 {
     readonly OfflineFile<List<KeyValuePair<string, RequestInfo>>> file = new(SavingSystemConfigSO.Instance.GetFulRequestFileName);
     readonly List<KeyValuePair<string, RequestInfo>> requestQueue;
+    readonly List<KeyValuePair<string, RequestInfo>> onTheLine = [];
 
     public RequestInterceptor()
     {
@@ -45,13 +46,26 @@ public sealed class RequestInterceptor
         return request;
     }
 
+    /// <summary>
+    /// Puts a live request into the file but not into the queue, until it is removed. If the game dies before the answer,
+    /// the next start finds it queued, and its number keeps the server from counting it twice.
+    /// </summary>
+    public RequestInfo KeepWhileOnTheLine(string url, string transactionId, string data)
+    {
+        var request = new RequestInfo { url = url, data = data, isPost = true, transactionID = transactionId };
+        onTheLine.Add(new(transactionId, request));
+        SaveData();
+        return request;
+    }
+
     public void Remove(RequestInfo request)
     {
+        onTheLine.RemoveAll(entry => entry.Value == request);
         requestQueue.RemoveAll(entry => entry.Value == request);
         SaveData();
     }
 
-    public void SaveData() => file.Write(requestQueue);
+    public void SaveData() => file.Write([.. onTheLine, .. requestQueue]);
 
     void Insert(int at, string url, string transactionId, string data, bool isPost)
     {
