@@ -1,0 +1,64 @@
+namespace Quillon.Journeys;
+
+/// <summary>
+/// Plays a run as a person does: it sees where tiles and ball are drawn, and has nothing but the pointer.
+/// Call <see cref="Steer"/> once before every frame.
+/// </summary>
+public sealed class TestPlayer
+{
+    /// <summary>Where the pointer goes down: in the sky, where a touch meets no tile and no button.</summary>
+    static readonly Vector2 Rest = new(Screen.Width / 2f, Screen.Height * 0.76f);
+
+    float pointerX, ballWhenPressed;
+
+    /// <summary>How far beside a tile's middle it aims, in world units.</summary>
+    public float Aim { get; set; }
+
+    /// <summary>Without this it holds the pointer still, and so the ball.</summary>
+    public bool Steers { get; set; } = true;
+
+    public bool IsPressing { get; private set; }
+
+    static TrackManager Track => GameManager.Instance!.trackPlayer.trackManager;
+
+    /// <summary>Puts the pointer down, which sets a waiting run going.</summary>
+    public void Press()
+    {
+        Release();
+        (pointerX, ballWhenPressed, IsPressing) = (Rest.X, Track.player!.Node.Position.X, true);
+        Headless.Press(Rest);
+    }
+
+    public void Release()
+    {
+        if (IsPressing) Headless.Release(Rest with { X = pointerX });
+        IsPressing = false;
+    }
+
+    public void Steer()
+    {
+        if (!IsPressing || !Steers || NextTile() is not { } tile) return;
+
+        // A hand soon learns how far the ball goes for a drag.
+        pointerX = Rest.X + (tile.Node.Position.X + Aim - ballWhenPressed) / Track.player!.speed;
+        Headless.Move(Rest with { X = pointerX });
+    }
+
+    /// <summary>The tile that the ball is rolling along, or else the lowest one on the screen that can be landed on.</summary>
+    static BeatView? NextTile()
+    {
+        var (camera, ball, tiles) = (Camera.Main!, Track.player!, Track.GetAllActiveTiles());
+        if (!ball.OnAir && ball.currentView is LongBeatView riding) return riding;
+
+        BeatView? next = null;
+        float lowest = Screen.Height;
+        for (int i = 0; i < tiles.Count; i++)
+        {
+            var tile = tiles[i];
+            if (tile is DecoyBeatView || tile.IsRowPlayed || !tile.Node.Active || tile.Node.Position.Z < 0) continue;
+            float height = camera.WorldToScreen(tile.Node.Position).Y;
+            if (height < lowest) (next, lowest) = (tile, height);
+        }
+        return next;
+    }
+}
