@@ -40,6 +40,7 @@ internal sealed class LongList : WindowMeasurement, IListSource
             list.Initialize(this);
         }
 
-        ReportSteady("List of 10,000 rows in a fling", Frames(Settling + 600, Build, _ => list.Velocity = new(0, 6000))[Settling..]);
+        ReportSteady("List of 10,000 rows in a fling",
+            Frames(Settling + 600, Build, _ => list.Velocity = new(0, 6000))[Settling..]);
     }
 }

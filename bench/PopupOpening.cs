@@ -29,7 +29,8 @@ internal sealed class PopupOpening : WindowMeasurement
         void Step(int frame)
         {
             if (frame < Period) return;
-            if (frame % Period == 0) popups.ShowPopUp(new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", null, noEvent: null));
+            if (frame % Period == 0)
+                popups.ShowPopUp(new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", null, noEvent: null));
             if (frame % Period == Period / 2) popups.OnBackKeyPressed();
         }
 

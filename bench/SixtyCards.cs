@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Quillon.Bench;
 
-/// <summary>Sixty of the kit's cards, all on the screen at once and moving, each with its own art, two texts and a shadow.</summary>
+/// <summary>
+/// Sixty of the kit's cards, all on the screen at once and moving, each with its own art, two texts and a shadow.
+/// </summary>
 internal sealed class SixtyCards : WindowMeasurement
 {
     const int Settling = 240;
@@ -23,12 +25,15 @@ internal sealed class SixtyCards : WindowMeasurement
             LocalizationManager.Instance.ReadLocalFile();
             var screen = new Node("Screen").Add<Canvas>().Node;
             screen.Backdrop();
-            grid = screen.AddChild("Cards").Stretch().Add(new GridLayout { CellSize = new(178, 190), Alignment = Anchor.Centre }).Node;
+            grid = screen.AddChild("Cards").Stretch();
+            grid.Add(new GridLayout { CellSize = new(178, 190), Alignment = Anchor.Centre });
             for (int i = 0; i < 60; i++)
-                grid.AddChild("Cell").Card("Card", $"Song number {i}", $"Best {i * 1234:N0}", Art(i)).Node.LocalScale = new Vector3(0.24f);
+                grid.AddChild("Cell").Card("Card", $"Song number {i}", $"Best {i * 1234:N0}", Art(i)).Node.LocalScale =
+                    new Vector3(0.24f);
         }
 
-        var frames = Frames(Settling + 600, Build, frame => grid.Rect.AnchoredPosition = new(0, 8 * MathF.Sin(frame / 10f)))[Settling..];
+        var frames = Frames(Settling + 600, Build,
+            frame => grid.Rect.AnchoredPosition = new(0, 8 * MathF.Sin(frame / 10f)))[Settling..];
         ReportSteady("60 cards", frames);
         Report("60 cards: allocated in a frame", frames.Average(frame => frame.Bytes), "B", 0);
     }

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Quillon.Bench;
 
-/// <summary>A measurement in a real window of 1080 × 1920. It needs a display of that height, which may be a virtual one.</summary>
+/// <summary>
+/// A measurement in a real window of 1080 × 1920. It needs a display of that height, which may be a virtual one.
+/// </summary>
 internal abstract class WindowMeasurement : Measurement
 {
     /// <summary>One frame: our own code before drawing, the drawing and handing over, and what both allocated.</summary>

@@ -6,7 +6,8 @@ public static class LocalAdInfoManager
     /// <summary>Whether it is worth offering an ad at all.</summary>
     public static bool HasAds => false;
 
-    public static void ShowRewardVideo(string adType, RewardCallBack callback, int productId, string? songId, List<Attributes>? attributes) =>
+    public static void ShowRewardVideo(string adType, RewardCallBack callback, int productId, string? songId,
+        List<Attributes>? attributes) =>
         callback(statusType.localAdfail);
 
     public static void ShowFullScreenVideoAd(

@@ -11,7 +11,8 @@ public static class GameInterface
     public static void Register() => Content.RegisterTemplate($"uiprefabs/{Name}", Build);
 
     /// <summary>Adds a screen that fills the root and stays hidden until it is switched to.</summary>
-    internal static T AddScreen<T>(this Node root, string name, GameScreenType id) where T : BaseScreenUI<GameScreenType>, new() =>
+    internal static T AddScreen<T>(this Node root, string name, GameScreenType id)
+        where T : BaseScreenUI<GameScreenType>, new() =>
         root.AddChild(name).Stretch().Add(new T { screenID = id }).Hidden();
 
     static Node Build()

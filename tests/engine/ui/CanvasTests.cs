@@ -66,7 +66,8 @@ public class CanvasTests
         var sliced = root.Box("Sliced", 0, 0, 400, 100).Get<Image>()!;
         (sliced.Sprite, sliced.Kind) = (new Sprite(framed, border: new(5, 0, 5, 0)), ImageKind.Sliced);
         var clock = root.Box("Clock", 0, 200, 200, 200, Blue).Get<Image>()!;
-        (clock.Sprite, clock.Kind, clock.FillFrom, clock.FillAmount) = (new(Texture.White), ImageKind.Filled, FillFrom.Clockwise, 0.25f);
+        (clock.Sprite, clock.Kind, clock.FillFrom, clock.FillAmount) =
+            (new(Texture.White), ImageKind.Filled, FillFrom.Clockwise, 0.25f);
         var bar = root.Box("Bar", 0, 500, 400, 50).Get<Image>()!;
         (bar.Kind, bar.FillAmount) = (ImageKind.Filled, 0.5f);
         root.Box("Ramp", 0, 600, 100, 400).Add(new GradientEffect { Ramp = new ColorRamp(Red, Blue) });

@@ -82,7 +82,8 @@ public class ScrollTests
         view.Content!.Add<ColumnLayout>().Node.Add<FitToContent>();
         var fill = ShapeFill.Vertical(Red, Blue);
         for (int i = 0; i < 60; i++)
-            view.Content.AddChild("Card").Add(new Shape { Radius = 30, Fill = fill, Color = Green, ShadowBlur = 20, ShadowColor = Red });
+            view.Content.AddChild("Card")
+                .Add(new Shape { Radius = 30, Fill = fill, Color = Green, ShadowBlur = 20, ShadowColor = Red });
         using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(108, 192));
         Action draw = () => Renderer.Draw(surface.Canvas, SkiaSharp.SKRectI.Create(108, 192));
         void Frames()

@@ -53,7 +53,8 @@ public class ControlsJourney
         var dial = NewScreen().AddChild("Dial").Place(Anchor.Centre, 0, 0, 600, 600);
         var arm = dial.AddChild("Arm");
         var handle = arm.AddChild("handle").Place(Anchor.Centre, 0, 250, 80, 80).Add<PointerArea>().Node;
-        var slider = dial.Add(new CircularSliderScipt { CenterOfRotaion = dial, slider = arm, sliderText = handle.AddChild("Text").Add<Label>() });
+        var text = handle.AddChild("Text").Add<Label>();
+        var slider = dial.Add(new CircularSliderScipt { CenterOfRotaion = dial, slider = arm, sliderText = text });
 
         (bool Half, bool NoJumps, int From, int To, int Taken)[] cases =
         [
@@ -155,7 +156,8 @@ public class ControlsJourney
     {
         var screen = NewScreen().AddChild("Screen").Add<BaseScreenUI<Lyr.MainMenuScreenType>>();
         var chart = new StateChart().State("Shut").State("Open", new(0.4f)).State("Close", new(0.4f))
-            .When(animator => animator.GetBool("IsOpen"), "Open").When(animator => !animator.GetBool("IsOpen"), "Close", from: "Open");
+            .When(animator => animator.GetBool("IsOpen"), "Open")
+            .When(animator => !animator.GetBool("IsOpen"), "Close", from: "Open");
         screen.Node.Add(new Animator { Chart = chart });
         screen.SetScreenTransition(new ScreenTransitionAnimationController());
 

@@ -31,7 +31,8 @@ public sealed class PopupJourney : IDisposable
             MenuScreenUIController.EnableBlockerForSeconds(10);
             Utils.EventAsync(kind switch
             {
-                "prompt" => new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", IconOf("door-open"), Say("yes"), Say("no")),
+                "prompt" =>
+                    new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", IconOf("door-open"), Say("yes"), Say("no")),
                 "notice" => new UIPopUPEvent("Id_Pop_Not Enough Diamonds", "Id_Pop_notenoughdiamondstorewind", Say("close"))
                 {
                     icon = IconOf("diamond"),
@@ -65,7 +66,8 @@ public sealed class PopupJourney : IDisposable
             Utils.EventAsync(new UIPopUPEvent("Well played", "", localize: false) { type = UIPopupType.Timed, timeToClose = 3 });
             var popup = Scenes.Find<UIPopupPanel>()!;
             Assert.Equal("This pop-up will be closed automatically in 03 secs.", popup.timeLeft.Text);
-            Assert.Equal([false, false, false], new[] { popup.messagePanel, popup.bottomPanel, popup.closeButton!.Node }.Select(n => n.Active));
+            Assert.Equal([false, false, false],
+                new[] { popup.messagePanel, popup.bottomPanel, popup.closeButton!.Node }.Select(n => n.Active));
             Headless.StepSeconds(1);
             KitScreens.Save("popup-timed");
             Time.Scale = 0;
@@ -92,7 +94,8 @@ public sealed class PopupJourney : IDisposable
             Open(data);
             int closed = 0;
             var panel = Content.Load<Template>("NoNet")!.Make().Get<UIPopupPanel>()!;
-            panel.Setup_Extended(null, "Id_Pop_NoInternet_Networkdisconnected", "Id_Pop_NoInternet_NetworkUnstable", null, () => closed++);
+            panel.Setup_Extended(null, "Id_Pop_NoInternet_Networkdisconnected", "Id_Pop_NoInternet_NetworkUnstable", null,
+                () => closed++);
             Headless.StepSeconds(0.4);
             KitScreens.Save("popup-no-internet");
             Assert.Same(panel.icon, panel.Node.Child(2).Get<Image>());

@@ -31,7 +31,8 @@ static class SmallScene
         Headless.Step(5);
     }
 
-    public static Vector2 PlaceOf(string name) => (Scenes.Find(name) ?? throw new($"\"{name}\" is not shown.")).ScreenBox().Center;
+    public static Vector2 PlaceOf(string name) =>
+        (Scenes.Find(name) ?? throw new($"\"{name}\" is not shown.")).ScreenBox().Center;
 
     /// <summary>Taps, and waits until the button has sprung back and what it queued has been delivered.</summary>
     public static void Tap(string name)
@@ -54,7 +55,8 @@ static class SmallScene
         Page(MainMenuScreenType.MainMenuPanel).SetParent(root);
         Page(MainMenuScreenType.Store).SetParent(root);
         Page(MainMenuScreenType.ProfileUI).SetParent(root);
-        root.Add(new DynamicScreenContainer { dynamicScreens = [new(Gifts, new Template(() => Page(MainMenuScreenType.FreeGifts)))] });
+        var gifts = new Template(() => Page(MainMenuScreenType.FreeGifts));
+        root.Add(new DynamicScreenContainer { dynamicScreens = [new(Gifts, gifts)] });
         return root;
     }
 

@@ -39,7 +39,7 @@ internal sealed class DrawList
         sheets.Clear();
         foreach (var root in Canvas.Live)
         {
-            if (!root.IsRoot) continue;
+            if (!root.IsRoot || root.Camera.OrNull() is { ActiveAndEnabled: false }) continue;
             raised.Enqueue((root, new Inherited(CanvasSpace.ScreenMatrix(root.Node), 1, NoClip, true, true)));
             while (raised.TryDequeue(out var next))
             {
@@ -115,7 +115,8 @@ internal sealed class DrawList
         foreach (var component in components)
         {
             if (component is Element { Enabled: true } or Drawable { Enabled: true })
-                items.Add(new Item(component, own.Matrix, node.Rect.Bounds, own.Alpha, own.Clip, own.GroupsBlock && own.CanvasTakes));
+                items.Add(new Item(component, own.Matrix, node.Rect.Bounds, own.Alpha, own.Clip,
+                    own.GroupsBlock && own.CanvasTakes));
         }
 
         if (mask is not null)

@@ -47,7 +47,8 @@ public sealed class Dropdown : Control, IPointerClick
         opened = Node.AddChild("Opened").Stretch();
         opened.Add(new Canvas { OverridesOrder = true, Order = ListOrder });
         // Large enough to cover the screen from wherever the control is: a press beside the list closes it.
-        opened.AddChild("Outside").Place(Anchor.Centre, 0, 0, 20_000, 20_000).Add<PointerArea>().Node.Add<Button>().OnClick.Add(Close);
+        var outside = opened.AddChild("Outside").Place(Anchor.Centre, 0, 0, 20_000, 20_000).Add<PointerArea>();
+        outside.Node.Add<Button>().OnClick.Add(Close);
 
         var list = ListTemplate.Copy(opened);
         var pattern = list.InChildren<Button>()!.Node;

@@ -1,6 +1,8 @@
 namespace Kite;
 
-/// <summary>The reactions to a control's notice: first those fixed by its template, then those added by code, each in order.</summary>
+/// <summary>
+/// The reactions to a control's notice: first those fixed by its template, then those added by code, each in order.
+/// </summary>
 public abstract class ListenersOf<TAction> where TAction : Delegate
 {
     private protected TAction? Fixed;

@@ -10,7 +10,9 @@ public sealed class RecycledList : ScrollView
     IListSource? source;
     int count;
 
-    /// <summary>The hidden node that cells are copied from. Its height is a row's height; the width is shared by the columns.</summary>
+    /// <summary>
+    /// The hidden node that cells are copied from. Its height is a row's height; the width is shared by the columns.
+    /// </summary>
     public Node? CellTemplate;
 
     public int Columns = 1;
@@ -36,7 +38,8 @@ public sealed class RecycledList : ScrollView
         count = source.GetItemCount();
         int rows = (count + Columns - 1) / Columns;
         float height = MathF.Max(0, rows * Pitch - Spacing.Y) + Padding.Total.Y;
-        Content!.Band(Anchor.Top, Math.Clamp(Content!.Rect.AnchoredPosition.Y, 0, MathF.Max(0, height - Viewport.Rect.Size.Y)), height);
+        float scrolled = Math.Clamp(Content!.Rect.AnchoredPosition.Y, 0, MathF.Max(0, height - Viewport.Rect.Height));
+        Content.Band(Anchor.Top, scrolled, height);
         Unbind();
         BindVisible();
     }

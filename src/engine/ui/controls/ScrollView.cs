@@ -8,7 +8,9 @@ public enum ScrollEnds
     Free,
 }
 
-/// <summary>Moves its content behind a viewport by drag, fling and wheel. The viewport needs a <see cref="Mask"/> to clip.</summary>
+/// <summary>
+/// Moves its content behind a viewport by drag, fling and wheel. The viewport needs a <see cref="Mask"/> to clip.
+/// </summary>
 public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     /// <summary>Units a second below which the content rests.</summary>
@@ -140,7 +142,8 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         float seconds = Time.UnscaledDelta;
         var position = Content.Rect.AnchoredPosition;
         if (IsDragging && seconds > 0)
-            Velocity = Inertia ? Vector2.Lerp(Velocity, (position - lastPosition) / seconds, MathF.Min(1, seconds * 20)) : default;
+            Velocity =
+                Inertia ? Vector2.Lerp(Velocity, (position - lastPosition) / seconds, MathF.Min(1, seconds * 20)) : default;
         else if (!IsDragging)
             position = Glide(TurnWheel(position, seconds), seconds);
         if (position != Content.Rect.AnchoredPosition) Content.Rect.AnchoredPosition = position;
@@ -221,7 +224,8 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     {
         if (Ends == ScrollEnds.Free) return default;
         var (view, box, shift) = (Viewport.Rect.Bounds, ContentBox(), position - Content!.Rect.AnchoredPosition);
-        var excess = Vector2.Max(Vector2.Zero, box.Min + shift - view.Min) + Vector2.Min(Vector2.Zero, box.Max + shift - view.Max);
+        var excess =
+            Vector2.Max(Vector2.Zero, box.Min + shift - view.Min) + Vector2.Min(Vector2.Zero, box.Max + shift - view.Max);
         // Less than this is rounding, which would keep a long list creeping for ever.
         return excess.Length() < 0.01f ? default : excess * Axes;
     }

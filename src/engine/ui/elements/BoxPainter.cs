@@ -68,7 +68,9 @@ internal static class BoxPainter
         Painter.Flush();
     }
 
-    /// <summary>Fills a wedge of a box, or of the oval in it, from twelve o'clock; a positive sweep in degrees runs clockwise.</summary>
+    /// <summary>
+    /// Fills a wedge of a box, or of the oval in it, from twelve o'clock; a positive sweep in degrees runs clockwise.
+    /// </summary>
     public static void Wedge(SKCanvas canvas, SKRect box, bool oval, float sweep, in Coat coat)
     {
         // It divides 45, so that the box's corners are among the points.
@@ -138,14 +140,16 @@ internal static class BoxPainter
         /// <summary>False between two rows that are wholly clear, as in the upper half of a card's foot.</summary>
         public readonly bool LastStripShows => rowShows || rowBeforeShows;
 
-        public readonly Color ColorAt(Vector2 place) => coat.Fill is { } fill ? coat.Color * fill.At(Fraction(place)) : coat.Color;
+        public readonly Color ColorAt(Vector2 place) =>
+            coat.Fill is { } fill ? coat.Color * fill.At(Fraction(place)) : coat.Color;
 
         public void Add(Vector2 place, float cover)
         {
             var color = cover > 0 ? ColorAt(place) : Color.Clear;
             rowShows |= color.A > 0;
             var source = coat.Source;
-            Painter.Vertex(place, color, new Vector2(source.Left, source.Top) + Fraction(place) * new Vector2(source.Width, source.Height));
+            Painter.Vertex(place, color,
+                new Vector2(source.Left, source.Top) + Fraction(place) * new Vector2(source.Width, source.Height));
         }
 
         /// <summary>Adds a row from side to side, with a clear vertex just outside each end.</summary>

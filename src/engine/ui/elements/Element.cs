@@ -29,7 +29,9 @@ public abstract class Element : Component
     /// <summary>True while there is nothing to draw.</summary>
     protected internal virtual bool IsBlank => Color.A <= 0;
 
-    /// <summary>Draws the element between (0, 0), its top left corner, and the brush's size, in canvas units with y down.</summary>
+    /// <summary>
+    /// Draws the element between (0, 0), its top left corner, and the brush's size, in canvas units with y down.
+    /// </summary>
     protected abstract void Draw(SKCanvas canvas, in Brush brush);
 
     internal void Render(SKCanvas canvas, Vector2 size, float groupAlpha, float scale)

@@ -25,7 +25,8 @@ public sealed class GradientEffect : Component
 
     void Apply()
     {
-        float[] stops = [.. Ramp.ColorKeys.Select(key => key.Time).Union(Ramp.AlphaKeys.Select(key => key.Time)).Union([0, 1]).Order()];
+        float[] stops =
+            [.. Ramp.ColorKeys.Select(key => key.Time).Union(Ramp.AlphaKeys.Select(key => key.Time)).Union([0, 1]).Order()];
         var end = Horizontal ? Vector2.UnitX : Vector2.UnitY;
         Node.Get<Picture>()?.Fill = ShapeFill.Linear(Vector2.Zero, end, [.. stops.Select(Ramp.Evaluate)], stops);
     }

@@ -18,7 +18,8 @@ public class Image : Picture
 
     private protected bool IsPartlyFilled => Kind == ImageKind.Filled && FillAmount < 1;
     private protected bool FillsRound => FillFrom is FillFrom.Clockwise or FillFrom.Anticlockwise;
-    private protected float Sweep => !IsPartlyFilled || !FillsRound ? 360 : FillAmount * (FillFrom == FillFrom.Clockwise ? 360 : -360);
+    private protected float Sweep =>
+        !IsPartlyFilled || !FillsRound ? 360 : FillAmount * (FillFrom == FillFrom.Clockwise ? 360 : -360);
 
     protected override void Draw(SKCanvas canvas, in Brush brush)
     {

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Kite;
 
-/// <summary>What images and raw images share: a picture, a gradient or a plain colour in a rectangle that may be rounded.</summary>
+/// <summary>
+/// What images and raw images share: a picture, a gradient or a plain colour in a rectangle that may be rounded.
+/// </summary>
 public abstract class Picture : Element
 {
     /// <summary>A radius that makes the ends of any rectangle fully round.</summary>
@@ -24,10 +26,13 @@ public abstract class Picture : Element
     private protected Coat CoatOf(in Brush brush, Texture? texture = null, SKRect source = default)
     {
         var color = (SKColorF)brush.Color;
-        return new Coat(new Color(color.Red, color.Green, color.Blue, color.Alpha), brush.IsSilhouette ? null : Fill, texture, source);
+        return new Coat(new Color(color.Red, color.Green, color.Blue, color.Alpha), brush.IsSilhouette ? null : Fill, texture,
+            source);
     }
 
-    /// <summary>Covers the box, or with a sweep in degrees only that wedge of it, with a part of a texture or with none.</summary>
+    /// <summary>
+    /// Covers the box, or with a sweep in degrees only that wedge of it, with a part of a texture or with none.
+    /// </summary>
     private protected void Cover(SKCanvas canvas, in Brush brush, SKRect box, Texture? texture, SKRect source, float sweep = 360)
     {
         if (box.Width <= 0 || box.Height <= 0) return;

@@ -35,7 +35,9 @@ public sealed class ShapeFill
     /// <summary>From the top left corner to the bottom right one.</summary>
     public static ShapeFill Diagonal(params ReadOnlySpan<Color> colors) => Linear(Vector2.UnitY, Vector2.UnitX, colors);
 
-    /// <summary>Between two points, as fractions of the rectangle with y up. Without stops the colours are spread evenly.</summary>
+    /// <summary>
+    /// Between two points, as fractions of the rectangle with y up. Without stops the colours are spread evenly.
+    /// </summary>
     public static ShapeFill Linear(Vector2 from, Vector2 to, ReadOnlySpan<Color> colors, float[]? stops = null)
     {
         var slope = (to - from) / Vector2.DistanceSquared(from, to);
@@ -43,7 +45,8 @@ public sealed class ShapeFill
         var fill = new ShapeFill(colors, stops, Progress);
         Vector2[] corners = [Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One];
         if (from.X == to.X)
-            (fill.Columns, fill.Rows) = (1, [.. fill.ramp.ColorKeys.Select(key => 1 - float.Lerp(from.Y, to.Y, key.Time)).Order()]);
+            (fill.Columns, fill.Rows) =
+                (1, [.. fill.ramp.ColorKeys.Select(key => 1 - float.Lerp(from.Y, to.Y, key.Time)).Order()]);
         else if (colors.Length == 2 && stops is null && corners.All(corner => Progress(corner) is >= 0 and <= 1))
             (fill.Columns, fill.Rows) = (1, []);
         else if (from.Y == to.Y)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Kite;
 
-/// <summary>Blurred boxes of any size from a few small pictures: a blur in every frame is too slow without a graphics card.</summary>
+/// <summary>
+/// Blurred boxes of any size from a few small pictures: a blur in every frame is too slow without a graphics card.
+/// </summary>
 internal static class SoftShadows
 {
     /// <summary>How many pixels of a baked picture the blur reaches to each side of the edge.</summary>

@@ -26,6 +26,7 @@ public static class Tints
             foreach (var old in Filters.Values) old.Dispose();
             Filters.Clear();
         }
-        return Filters[((uint)color, flat)] = SKColorFilter.CreateBlendMode(color, flat ? SKBlendMode.SrcIn : SKBlendMode.Modulate);
+        return Filters[((uint)color, flat)] =
+            SKColorFilter.CreateBlendMode(color, flat ? SKBlendMode.SrcIn : SKBlendMode.Modulate);
     }
 }

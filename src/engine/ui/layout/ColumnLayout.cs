@@ -43,5 +43,6 @@ public sealed class ColumnLayout : LineLayout
     private protected override bool Shrinks(Node child) => false;
 
     float WidthOf(Node child, float room) =>
-        StretchAcross && Layout.HintOf(child) is not { PreferredWidth: >= 0 } ? room : MathF.Min(room, Layout.PreferredWidth(child));
+        StretchAcross && Layout.HintOf(child) is not { PreferredWidth: >= 0 }
+            ? room : MathF.Min(room, Layout.PreferredWidth(child));
 }

@@ -14,5 +14,6 @@ public sealed class FitToContent : LayoutDriver
         Node.Rect.Size = size;
     }
 
-    private protected override int Fingerprint() => HashCode.Combine(Width, Height, Node.Rect.Size, Layout.HintOf(Node)?.Fingerprint);
+    private protected override int Fingerprint() =>
+        HashCode.Combine(Width, Height, Node.Rect.Size, Layout.HintOf(Node)?.Fingerprint);
 }

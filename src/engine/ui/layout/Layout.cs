@@ -24,7 +24,8 @@ public static class Layout
     public static float PreferredWidth(Node node)
     {
         var hint = HintOf(node);
-        float width = hint is { PreferredWidth: >= 0 } ? hint.PreferredWidth : MeasureOf(node)?.PreferredWidth ?? node.Rect.Size.X;
+        float width =
+            hint is { PreferredWidth: >= 0 } ? hint.PreferredWidth : MeasureOf(node)?.PreferredWidth ?? node.Rect.Size.X;
         return MathF.Max(width, hint?.MinWidth ?? 0);
     }
 

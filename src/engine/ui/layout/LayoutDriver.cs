@@ -21,6 +21,8 @@ public abstract class LayoutDriver : Component
 
     internal void Settle() => (settled, IsStale) = (Fingerprint(), false);
 
-    /// <summary>A hash of all that the result depends on. Comparing it each frame spares nodes from reporting their changes.</summary>
+    /// <summary>
+    /// A hash of all that the result depends on. Comparing it each frame spares nodes from reporting their changes.
+    /// </summary>
     private protected abstract int Fingerprint();
 }

@@ -1,6 +1,8 @@
 namespace Kite;
 
-/// <summary>What its node asks of the layout group above. A negative preferred size leaves that side to the node itself.</summary>
+/// <summary>
+/// What its node asks of the layout group above. A negative preferred size leaves that side to the node itself.
+/// </summary>
 public sealed class LayoutHint : Component
 {
     public float MinWidth;

@@ -1,6 +1,8 @@
 namespace Kite;
 
-/// <summary>The state of one finger or the mouse. The object is used again for later events: copy what you want to keep.</summary>
+/// <summary>
+/// The state of one finger or the mouse. The object is used again for later events: copy what you want to keep.
+/// </summary>
 public sealed class PointerEvent
 {
     /// <summary>The mouse is 0.</summary>

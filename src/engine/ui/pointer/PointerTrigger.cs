@@ -5,7 +5,8 @@ public sealed class PointerTrigger : Component
 {
     readonly Dictionary<PointerKind, Action<PointerEvent>> entries = [];
 
-    public void Add(PointerKind kind, Action<PointerEvent> reaction) => entries[kind] = entries.GetValueOrDefault(kind) + reaction;
+    public void Add(PointerKind kind, Action<PointerEvent> reaction) =>
+        entries[kind] = entries.GetValueOrDefault(kind) + reaction;
 
     public bool Has(PointerKind kind) => entries.ContainsKey(kind);
 

@@ -45,7 +45,8 @@ public static class Pointers
             mouseMoved |= touch.Id == Mouse.Id;
             Follow(Find(touch.Id) ?? Take(touch.Id), touch);
         }
-        if (!mouseMoved && (Input.PointerPosition != Mouse.Position || Input.Wheel != default)) Move(Mouse, Input.PointerPosition);
+        if (!mouseMoved && (Input.PointerPosition != Mouse.Position || Input.Wheel != default))
+            Move(Mouse, Input.PointerPosition);
 
         if (Input.Wheel == default) return;
         Mouse.Wheel = Input.Wheel;

@@ -20,7 +20,8 @@ public sealed partial class TileMissOutUIScreen
         }
         else if (Balance >= diamondCount)
         {
-            List<Attributes> attributes = songdetail is null ? [] : [new("songId", songdetail.songId), new("scene", "GamePlayContinue")];
+            List<Attributes> attributes =
+                songdetail is null ? [] : [new("songId", songdetail.songId), new("scene", "GamePlayContinue")];
             Constants.CallApi(new DeductDiamondsRequest(diamondCount) { attributes = attributes }, Diamondscallback);
         }
         else

@@ -7,7 +7,9 @@ using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
-/// <summary>The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run.</summary>
+/// <summary>
+/// The offer after a miss: five seconds in which the player can pay gems or watch an ad to go on, or end the run.
+/// </summary>
 public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 {
     const int maxWaitTime = 5;

@@ -53,7 +53,8 @@ public sealed partial class MessagePanelUIScreen : Component
         IsTutorialActive = true;
         musicState = Track.CurrentState;
         Track.Pause();
-        string text = (isRetry ? retryToolTipMessages : toolTipMessages).ElementAtOrDefault((int)tutorialMode) ?? $"{tutorialMode}";
+        string text =
+            (isRetry ? retryToolTipMessages : toolTipMessages).ElementAtOrDefault((int)tutorialMode) ?? $"{tutorialMode}";
         Show(getReadyPanel.Node.InChildren<Label>()!, text);
         getReadyPanel.Alpha = 0;
         FadeInAndHide(getReadyPanel, visibality);

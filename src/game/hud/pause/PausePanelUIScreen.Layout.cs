@@ -6,7 +6,8 @@ public sealed partial class PausePanelUIScreen
     const string LeavingState = "Leaving";
 
     // It clears the view early in the wait, so that the player sees the track before it moves.
-    static readonly StateChart Chart = new StateChart().State("Open", Dialogs.Rising()).State(LeavingState, Dialogs.Vanishing(0.25f));
+    static readonly StateChart Chart =
+        new StateChart().State("Open", Dialogs.Rising()).State(LeavingState, Dialogs.Vanishing(0.25f));
 
     internal static void Build(Node root)
     {

@@ -33,7 +33,8 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     }
 
     /// <summary>The run can neither go on nor be reported without a connection.</summary>
-    public void PauseScreen(GamePausedEvent message) => resumeBtn.Interactable = closeBtn.Interactable = message.internetAvailable;
+    public void PauseScreen(GamePausedEvent message) =>
+        resumeBtn.Interactable = closeBtn.Interactable = message.internetAvailable;
 
     protected override void OnEnabled()
     {

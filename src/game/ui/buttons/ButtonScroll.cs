@@ -1,6 +1,8 @@
 using Lyr;
 
-/// <summary>A handle that moves a list in steps while it is dragged. Unless it is given a list, it moves the one it stands in.</summary>
+/// <summary>
+/// A handle that moves a list in steps while it is dragged. Unless it is given a list, it moves the one it stands in.
+/// </summary>
 public sealed class ButtonScroll : Component, IPointerDown, IDrag, IPointerUp
 {
     public ScrollView? scrollRect;

@@ -38,7 +38,8 @@ public static partial class UIUtil
         IEnumerator Guard()
         {
             var interval = Wait.RealSeconds(intervalMilliseconds / 1000f);
-            while (processingButtons.TryGetValue(name, out double since) && Time.Real - since < LongestPress) yield return interval;
+            while (processingButtons.TryGetValue(name, out double since) && Time.Real - since < LongestPress)
+                yield return interval;
             processingButtons.Remove(name);
         }
 

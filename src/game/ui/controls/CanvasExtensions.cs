@@ -2,7 +2,9 @@ namespace CanvaExt;
 
 public static class CanvasExtensions
 {
-    /// <summary>Makes the image as large as its parent allows, less a fraction, in its texture's proportions; returns its size.</summary>
+    /// <summary>
+    /// Makes the image as large as its parent allows, less a fraction, in its texture's proportions; returns its size.
+    /// </summary>
     public static Vector2 SizeToParent(this RawImage image, float padding = 0)
     {
         if (image.Node.Parent is not { HasRect: true } parent || image.Texture == null) return image.Rect.Size;

@@ -5,7 +5,9 @@ public static class Dialogs
 {
     const float Lift = 30;
 
-    /// <summary>Darkens the node and adds the card: a column that grows with its content and leaves room for a medallion.</summary>
+    /// <summary>
+    /// Darkens the node and adds the card: a column that grows with its content and leaves room for a medallion.
+    /// </summary>
     public static Node Dialog(this Node root)
     {
         root.Add(new CanvasGroup { Alpha = 0 });

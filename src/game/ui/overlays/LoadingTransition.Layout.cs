@@ -30,7 +30,8 @@ public sealed partial class LoadingTransition
         loadingSlider = bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
 
         var chart = new StateChart().State("Away")
-            .Triggered(OpenTrigger, Sweep(-Travel, 0, Ease.OutQuad).Track("Sign", Channel.GroupAlpha, new(0.2f, 0), new(animationTime, 1)))
+            .Triggered(OpenTrigger,
+                Sweep(-Travel, 0, Ease.OutQuad).Track("Sign", Channel.GroupAlpha, new(0.2f, 0), new(animationTime, 1)))
             .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear).Track("Sign", Channel.GroupAlpha, new CurveKey(0, 1)))
             .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad).Track("Sign", Channel.GroupAlpha, new(0, 1), new(0.1f, 0)));
         transitionAnimator = transitionAniamtion.Add(new Animator { Chart = chart });

@@ -35,7 +35,9 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
 
     public void StopCloseAnim() => StopAnim();
 
-    /// <summary>Runs the waiting callback, once: the game scene plays the idle animation again and must not start a second song.</summary>
+    /// <summary>
+    /// Runs the waiting callback, once: the game scene plays the idle animation again and must not start a second song.
+    /// </summary>
     public void StopAnim()
     {
         var waiting = callback;

@@ -27,8 +27,9 @@ public sealed class UIPopUp : IPopUP
                     request.type, request.yesEvent, request.noEvent, request.cancelEvent, request.timeToClose, request.localize);
                 break;
             case GameConsts.UIPopUpPrefabType.Extended:
-                Make(popUpTemplateForExtended ??= InterfaceTemplates.Request(ExtendedPath))?.Setup_Extended(sprite, request.title,
-                    request.message, request.yesEvent, request.cancelEvent, request.titleParam, request.messageParam, request.localize);
+                Make(popUpTemplateForExtended ??= InterfaceTemplates.Request(ExtendedPath))?.Setup_Extended(
+                    sprite, request.title, request.message, request.yesEvent, request.cancelEvent,
+                    request.titleParam, request.messageParam, request.localize);
                 break;
         }
         popUpPanel.OrNull()?.UpdateButtonListener();

@@ -23,7 +23,8 @@ public sealed partial class UIPopupPanel
     internal static void Rehearse()
     {
         var popup = new Template(BuildBasic).Make().Get<UIPopupPanel>()!;
-        popup.Setup("ID_POP_LEAVEGAME", "ID_POP_WANTTOLEAVE", null, GameConsts.UIPopupType.Info, null, null, null, 0, localize: true);
+        popup.Setup("ID_POP_LEAVEGAME", "ID_POP_WANTTOLEAVE", null, GameConsts.UIPopupType.Info, null, null, null, 0,
+            localize: true);
         popup._animator!.Play(OpenState);
         Layout.Now(popup.Node);
         popup.Node.DestroyNow();

@@ -4,7 +4,9 @@ using static Lyr.GameConsts;
 
 namespace Lyr.UI;
 
-/// <summary>One popup. It gives one answer, however often its buttons or the back key are pressed, and goes when it has closed.</summary>
+/// <summary>
+/// One popup. It gives one answer, however often its buttons or the back key are pressed, and goes when it has closed.
+/// </summary>
 public sealed partial class UIPopupPanel : Component
 {
     const int PopupScreenId = -1;
@@ -48,7 +50,8 @@ public sealed partial class UIPopupPanel : Component
                 break;
             case UIPopupType.Prompt:
                 if (onYes is null)
-                    Log.Print("There is no event provided for YES button in popup, IGNORE IF INTENSIONAL</color>", LogFilter.Error);
+                    Log.Print("There is no event provided for YES button in popup, IGNORE IF INTENSIONAL</color>",
+                        LogFilter.Error);
                 AnswerWith(yesButton, onYes);
                 AnswerWith(wayOut = noButton, onNo);
                 break;
@@ -72,7 +75,8 @@ public sealed partial class UIPopupPanel : Component
     public void UpdateButtonListener()
     {
         foreach (var button in (ReadOnlySpan<Button?>)[yesButton, noButton, closeButton])
-            UIUtil.AddButtonListener(button, static b => Utils.EventSync(new UIEvent(PopupScreenId, b.Node.Name, b.Node.Position)));
+            UIUtil.AddButtonListener(button,
+                static b => Utils.EventSync(new UIEvent(PopupScreenId, b.Node.Name, b.Node.Position)));
     }
 
     /// <summary>What the back key does: it answers no, or presses the close button.</summary>

@@ -78,7 +78,8 @@ public class BaseScreenUI<T> : IMonoState where T : struct, Enum
     /// <summary>Asks for another screen, which comes in a later frame.</summary>
     public void SwitchScreen(int screenId) => Utils.EventSync(new UIScreenEvent(screenId));
 
-    public void RaiseButtonEvent(Button button) => Utils.EventSync(new UIEvent(GetStateID(), button.Node.Name, button.Node.Position));
+    public void RaiseButtonEvent(Button button) =>
+        Utils.EventSync(new UIEvent(GetStateID(), button.Node.Name, button.Node.Position));
 
     public Button? GetButton(string name, bool includeInactive = true) =>
         Node.AllInChildren<Button>(includeInactive).Find(button => button.Node.Name == name);

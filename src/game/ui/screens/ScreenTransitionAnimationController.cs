@@ -1,6 +1,8 @@
 namespace Lyr.UI;
 
-/// <summary>A transition played by the screen's own animator, which has the bool "IsOpen" and the states "Open" and "Close".</summary>
+/// <summary>
+/// A transition played by the screen's own animator, which has the bool "IsOpen" and the states "Open" and "Close".
+/// </summary>
 public sealed class ScreenTransitionAnimationController : IScreenTransition
 {
     Animator? animator;

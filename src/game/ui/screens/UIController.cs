@@ -4,7 +4,9 @@ using Lyr.UI;
 
 namespace Lyr;
 
-/// <summary>Makes the screens below a scene's interface root the states of one machine, and serves screen and popup requests.</summary>
+/// <summary>
+/// Makes the screens below a scene's interface root the states of one machine, and serves screen and popup requests.
+/// </summary>
 public abstract class UIController : IController
 {
     /// <summary>The input blocker that all scenes share.</summary>
