@@ -124,7 +124,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     {
         if (song is null) return;
         songColor = song.GetSongPrimaryColor().Vivid();
-        chapterName.textMeshpro!.Color = songColor.Lit();
+        chapterName.Node.Get<Label>()!.Color = songColor.Lit();
         Constants.lastplayedsongid = song.songId;
         onMultiplierChanged(0, 1);
 
