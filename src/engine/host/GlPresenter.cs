@@ -13,6 +13,7 @@ internal sealed unsafe class GlPresenter : Presenter
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
     readonly GRContext skia;
+    readonly delegate* unmanaged<uint> resetStatus;
     GRBackendRenderTarget? target;
     SKSurface? surface;
     bool lost;
@@ -22,6 +23,8 @@ internal sealed unsafe class GlPresenter : Presenter
         this.context = context;
         this.functions = functions;
         this.skia = skia;
+        if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
+            resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
         DisplayChanged();
     }
 
@@ -35,7 +38,8 @@ internal sealed unsafe class GlPresenter : Presenter
 
     public static GlPresenter? TryCreate(SDL_Window* window)
     {
-        var context = SDL_GL_CreateContext(window);
+        var context = CreateContext(window, modern: true);
+        if (context == null) context = CreateContext(window, modern: false);
         if (context == null) return null;
 
         // On X11 the loader answers every name, and its stubs for "egl…" crash when Skia probes them.
@@ -62,7 +66,7 @@ internal sealed unsafe class GlPresenter : Presenter
     public override bool Present()
     {
         skia.Flush();
-        lost = !SDL_GL_SwapWindow(Handle);
+        lost = !SDL_GL_SwapWindow(Handle) || resetStatus != null && resetStatus() != 0;
         return !lost;
     }
 
@@ -83,6 +87,16 @@ internal sealed unsafe class GlPresenter : Presenter
         skia.Dispose();
         functions.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    // Only a context that asks for it is told when the driver resets; old drivers refuse the question.
+    static SDL_GLContextState* CreateContext(SDL_Window* window, bool modern)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, modern ? 3 : 2);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, modern ? 3 : 1);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, modern ? (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE : 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, modern ? 1 : 0);
+        return SDL_GL_CreateContext(window);
     }
 
     void DropSurface()

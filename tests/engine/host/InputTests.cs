@@ -1,0 +1,61 @@
+namespace Kite.Tests;
+
+public class InputTests
+{
+    [Fact]
+    public void ATapWithinOneFrameStillShowsEveryPhase() => Isolated.Run(() =>
+    {
+        Headless.Press(new(10, 10));
+        Headless.Move(new(30, 10));
+        Headless.Move(new(35, 20));
+        Headless.Release(new(35, 20));
+        Headless.Press(new(500, 500));
+
+        Assert.Equal([new(0, TouchPhase.Began, new(10, 10), default)], Next());
+        Assert.True(Input.PointerPressed);
+        Assert.Equal([new(0, TouchPhase.Moved, new(35, 20), new(25, 10))], Next());
+        Assert.Equal([new(0, TouchPhase.Ended, new(35, 20), default)], Next());
+        Assert.True(Input.PointerReleased);
+        Assert.Equal([new(0, TouchPhase.Began, new(500, 500), default)], Next());
+        Assert.Equal([new(0, TouchPhase.Stationary, new(500, 500), default)], Next());
+    });
+
+    [Fact]
+    public void FingersGetTheLowestFreeIdAndOnlyOneCountsWithoutMultiTouch() => Isolated.Run(() =>
+    {
+        Headless.Press(default, finger: 70);
+        Headless.Press(default, finger: 80);
+        Assert.Equal([0, 1], Next().Select(touch => touch.Id));
+        Headless.Release(default, finger: 70);
+        Headless.Step(2);
+        Headless.Press(default, finger: 90);
+        Assert.Equal([1, 0], Next().Select(touch => touch.Id));
+
+        Input.MultiTouch = false;
+        Headless.Press(default, finger: 100);
+        Headless.Move(new(5, 5), finger: 100);
+        Assert.Equal(2, Next().Length);
+    });
+
+    [Fact]
+    public void NothingStaysHeldWhenTheFocusGoes() => Isolated.Run(() =>
+    {
+        Headless.Press(new(1, 2));
+        Headless.HoldKey(Key.Left);
+        Headless.Step();
+        Headless.HoldKey(Key.Left);
+        Headless.Step();
+        Assert.True(Input.IsHeld(Key.Left) && Input.WasTyped(Key.Left) && !Input.WasPressed(Key.Left));
+
+        Headless.SetFocus(false);
+        Assert.Equal(TouchPhase.Cancelled, Next().Single().Phase);
+        Assert.True(Input.WasReleased(Key.Left) && !Input.IsHeld(Key.Left));
+        Assert.Empty(Next());
+    });
+
+    static Touch[] Next()
+    {
+        Headless.Step();
+        return Input.Touches.ToArray();
+    }
+}

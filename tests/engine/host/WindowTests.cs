@@ -1,0 +1,127 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL_EventType;
+using static SDL.SDL3;
+
+namespace Kite.Tests;
+
+// SDL's drivers "dummy" and "offscreen" make windows without a display; the second has OpenGL where EGL is installed.
+public unsafe class WindowTests
+{
+    static readonly Color Scene = Color.Hex(0x2080F0);
+
+    [Theory]
+    [InlineData(1080, 1920, 0, 0, 1080, 1920)]
+    [InlineData(1920, 1080, 656, 0, 608, 1080)]
+    [InlineData(540, 2000, 0, 520, 540, 960)]
+    [InlineData(2160, 3840, 0, 0, 2160, 3840)]
+    public void ThePictureIsFittedAndThePointerFindsItsPixels(int width, int height, int left, int top, int across, int down)
+    {
+        var fit = Fit.Into(new(width, height));
+        Assert.Equal(SKRectI.Create(left, top, across, down), fit.Area);
+        var topRight = fit.ToPicture((float)(left + across) / width, (float)top / height);
+        Assert.True(Vector2.Distance(Screen.Size, topRight) < 0.01f);
+    }
+
+    [Fact]
+    public void FramesOnTimeCountExactlyAndLateOnesInFull()
+    {
+        var pacer = new FramePacer(0);
+        double sum = 0;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            double seconds = pacer.Begin(pacer.Due + frame % 7 * 0.002);
+            Assert.Equal(FramePacer.Frame, seconds);
+            sum += seconds;
+        }
+        Assert.Equal(10.3, sum + pacer.Begin(10.3), 9);
+    }
+
+    [Fact]
+    public void TheFrameAfterASleepIsANormalOne() => Isolated.Run(() =>
+    {
+        var pacer = new FramePacer(0);
+        Engine.Step(pacer.Begin(pacer.Due));
+        Engine.Step(pacer.Begin(3600));
+        Assert.Equal(Time.FixedStep, Time.Delta);
+        Assert.Equal(3600, Time.Real, 3);
+    });
+
+    [Fact]
+    public void WithoutOpenGlThePictureIsDrawnInSoftware()
+    {
+        string log = Isolated.Run(() => Play("dummy", frame => frame < 3));
+        Assert.Single(log.Split('\n'), line => line.Contains("OpenGL"));
+    }
+
+    [Fact]
+    public void ALostContextAnotherDisplayAndASleepDoNotEndTheGame() => Isolated.Run(() =>
+    {
+        bool hadOpenGl = false;
+        int renewals = 0;
+        Journal.Written += (_, line) => renewals += line.Contains("context was lost") ? 1 : 0;
+        Play("offscreen", frame =>
+        {
+            if (frame == 2 && (hadOpenGl = Window.UsesOpenGl)) SDL_GL_MakeCurrent(Window.Handle, null);
+            if (frame == 6) Push(new() { type = (uint)SDL_EVENT_RENDER_DEVICE_RESET });
+            if (frame == 9) Push(new() { type = (uint)SDL_EVENT_WINDOW_DISPLAY_CHANGED });
+            if (frame == 10) Push(new() { type = (uint)SDL_EVENT_DID_ENTER_FOREGROUND });
+            Assert.True(frame < 2 || hadOpenGl == Window.UsesOpenGl);
+            return frame < 14;
+        });
+        Assert.Equal(hadOpenGl ? 2 : 0, renewals);
+    });
+
+    [Fact]
+    public void EventsOfTheSystemReachTheGame() => Isolated.Run(() =>
+    {
+        List<string> seen = [];
+        Engine.MinimisedChanged += minimised => seen.Add($"minimised {minimised}");
+        Play("dummy", frame =>
+        {
+            if (Input.PointerPressed) seen.Add($"press {Input.PointerPosition.X:0} {Input.PointerPosition.Y:0}");
+            if (Input.WasPressed(Key.Escape)) seen.Add("back");
+            if (frame == 2) Push(new() { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 45, y = 80 } });
+            if (frame == 3) Push(new() { key = new() { type = SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_ESCAPE, down = true } });
+            if (frame == 4) Push(new() { type = (uint)SDL_EVENT_WINDOW_MINIMIZED });
+            if (frame == 6) Push(new() { type = (uint)SDL_EVENT_WINDOW_RESTORED });
+            if (frame == 8) Push(new() { type = (uint)SDL_EVENT_WINDOW_CLOSE_REQUESTED });
+            Assert.True(frame < 10);
+            return true;
+        });
+        Assert.Equal(["press 270 1440", "back", "minimised True", "minimised False"], seen);
+    });
+
+    static void Push(SDL_Event e) => SDL_PushEvent(&e);
+
+    /// <summary>Runs a window of 180 × 320 while the step says so, and checks that the last picture showed the scene.</summary>
+    static void Play(string driver, Func<long, bool> step)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        Journal.Written += (severity, _) =>
+        {
+            if (severity == Severity.Error) Environment.Exit(1);
+        };
+        (long Frame, SKColor Color) drawn = default;
+        Renderer.DrawingCanvases += (canvas, _) =>
+        {
+            using var pixel = new SKBitmap(1, 1);
+            canvas.Surface!.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, 90, 160);
+            drawn = (Time.Frame, pixel.GetPixel(0, 0));
+        };
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            if (!step(Time.Frame)) Engine.Quit();
+        });
+
+        Assert.True(Window.Run(new("Test", Height: 320), () =>
+        {
+            var eye = new Node();
+            eye.Add<Camera>();
+            var picture = new Node { Position = Vector3.UnitZ };
+            picture.Add(new SpriteView { Sprite = new(Texture.FromPixels(1, 1, [Scene])) });
+        }));
+        Assert.Equal((Time.Frame, Scene.ToSkia()), drawn);
+    }
+}

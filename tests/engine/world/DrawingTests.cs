@@ -1,0 +1,116 @@
+namespace Kite.Tests;
+
+public class DrawingTests
+{
+    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    [Fact]
+    public void ThingsAreDrawnWhereTheCameraSaysTheyAre() => Isolated.Run(() =>
+    {
+        var camera = new Node { Position = new(0, 1, -2), Angles = new(20, 5, 0) }.Add<Camera>();
+        var point = new Vector3(0.4f, 0, 1);
+        Square(Red, point).Size = new(0.05f);
+
+        var seen = camera.WorldToScreen(point);
+        Assert.Equal(Red, At(seen.XY()));
+        Assert.True(Vector3.Distance(point, camera.ScreenToWorld(seen)) < 1e-4f);
+        Assert.True(Vector3.Distance(point, camera.ScreenToRay(seen.XY()).At(Vector3.Distance(point, camera.Node.Position))) < 1e-4f);
+
+        camera.Node.Angles = default;
+        Assert.True(camera.ScreenToWorld(new(0, 0, -2)).X > 0, "Behind the camera, the left corner comes out on the right.");
+    });
+
+    [Fact]
+    public void OrderComesBeforeDepthAndCamerasDrawTheirLayersInTurn() => Isolated.Run(() =>
+    {
+        var over = new Node().Add(new Camera { Depth = 1, Clear = false, LayerMask = Layers.Mask("Top") });
+        new Node().Add(new Camera { LayerMask = Layers.Mask("Default") });
+        Square(Red, new(0, 0, 2));
+        var far = Square(Green, new(0, 0, 3));
+        Square(Blue, new(0, 0, -1)).SortingOrder = 9;
+        Assert.Equal(Red, At(Screen.Center));
+
+        far.SortingOrder = 1;
+        Assert.Equal(Green, At(Screen.Center));
+
+        Square(Blue, new(0, 0, 9)).Node.Layer = Layers.Of("Top");
+        Assert.Equal(Blue, At(Screen.Center));
+
+        over.Target = Texture.FromPixels(9, 16, new Color[9 * 16]);
+        over.FieldOfView = 1;
+        Assert.Equal(Green, At(Screen.Center));
+        Assert.Equal(Blue, over.Target.GetPixels()[8 * 9 + 4]);
+    });
+
+    [Fact]
+    public void MeshesShowTheirFrontsWithMaterialsOwnOrSharedAndSinkIntoFog() => Isolated.Run(() =>
+    {
+        new Node { Position = new(0, 4, 0), Angles = new(90, 0, 0) }.Add<Camera>();
+        var shared = new Material { Color = Red };
+        var floor = new Node().Add(new MeshView { Mesh = Mesh.Ground(1, 1), SharedMaterial = shared });
+        Assert.Equal(Red, At(Screen.Center));
+
+        floor.Material.Color = Green;
+        Assert.Equal((Green, Red), (At(Screen.Center), shared.Color));
+
+        (Fog.IsOn, Fog.Color, Fog.Start, Fog.End) = (true, Blue, 1, 3);
+        Assert.Equal(Blue, At(Screen.Center));
+
+        floor.Node.Angles = new(180, 0, 0);
+        Assert.Equal(Color.Black, At(Screen.Center));
+
+        var ball = new Node { Layer = Layers.Of(Fog.ClearLayer) }.Add(new MeshView { Mesh = Mesh.Sphere(1), Color = Red });
+        Assert.True(At(Screen.Center + new Vector2(-150, 150)).R > At(Screen.Center + new Vector2(150, -150)).R + 0.2f);
+        Assert.True(At(Screen.Center).R > 0.7f, "The near side is lit, the far one is not.");
+        Assert.Equal(2, ball.Bounds.Size.Y, 3);
+    });
+
+    [Fact]
+    public void ALineThatPassesTheCameraIsCutThereAndCanBeStoodOn() => Isolated.Run(() =>
+    {
+        var camera = new Node { Position = new(0, 1, 0) }.Add<Camera>();
+        var line = new Node().Add(new LineView { Points = [new(0, 0, -5), new(0, 0, 5)], Color = Red });
+        Assert.Equal(Red, At(camera.WorldToScreen(new(0, 0, 2)).XY()));
+        Assert.Equal(Color.Black, At(new(540, 1500)));
+
+        line.Node.Add(new MeshCollider { Mesh = line.ToMesh() });
+        Assert.NotNull(Physics.CastRay(new(new(0.04f, 1, 3), -Vector3.UnitY), Layers.All));
+    });
+
+    [Fact]
+    public void ParticlesKeepTheirLimitAndTellWhenTheyAreGone() => Isolated.Run(() =>
+    {
+        var particles = new Node().Add(new Particles { Burst = 30, Rate = 100, Seconds = 0.5f, Life = 0.25f, MaxCount = 20 });
+        int finished = 0;
+        particles.Finished += () => finished++;
+        Headless.Step(35);
+        Assert.InRange(particles.Count, 1, 20);
+        Assert.Equal((true, 0), (particles.IsPlaying, finished));
+
+        Headless.Step(30);
+        Assert.Equal((false, 1), (particles.IsPlaying, finished));
+    });
+
+    [Fact]
+    public void ASteadyFrameAllocatesNothing() => Isolated.Run(() =>
+    {
+        new Node().Add<Camera>();
+        var node = Square(Red, new(0, 0, 3)).Node;
+        node.Add(new Particles { Rate = 60, Loops = true });
+        node.Add(new Trail { Wind = Vector3.UnitX });
+        node.Add(new MeshView { Mesh = Mesh.Sphere(1, 8) });
+        using var surface = SkiaSharp.SKSurface.Create(Texture.Format(54, 96));
+        var canvas = surface.Canvas;
+        Action draw = () => Renderer.Draw(canvas, SkiaSharp.SKRectI.Create(54, 96));
+        for (int i = 0; i < 90; i++) Engine.Step(draw: draw);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 30; i++) Engine.Step(draw: draw);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    });
+
+    static SpriteView Square(Color color, Vector3 place) =>
+        new Node { Position = place }.Add(new SpriteView { Sprite = new(Texture.White), Color = color });
+
+    static Color At(Vector2 place) => Headless.Capture().Part((int)place.X, (int)place.Y, 1, 1).GetPixels()[0];
+}

@@ -1,0 +1,54 @@
+namespace Kite.Tests;
+
+public class TextureTests
+{
+    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    // One pixel, red for 0.1 s and then blue for 0.2 s.
+    const string Gif = "47494638396101000100800000FF00000000FF21F904000A0000002C0000000001000100000202440100"
+        + "21F90400140000002C00000000010001000002024C01003B";
+
+    [Fact]
+    public void PixelsCountFromTheBottomThroughPartsAndFiles()
+    {
+        Color[] pixels = [Red, Green, Blue, Color.Clear];
+        var picture = Texture.FromPixels(2, 2, pixels);
+        Assert.Equal(pixels, Texture.FromBytes(picture.ToPng())!.GetPixels());
+        Assert.Equal([Green], picture.Part(1, 0, 1, 1).GetPixels());
+        Assert.Equal(Blue, picture.Scaled(8, 8).GetPixels()[56]);
+        Assert.Equal(1, new Sprite(picture, new Rect(0, 0, 2, 1)).Source.Top);
+
+        picture.Destroy();
+        Assert.True(picture == null);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(300)]
+    public void ADamagedPictureIsMissingWithOneLineThatNamesIt(int length)
+    {
+        string log = Isolated.Run(() =>
+        {
+            using var folder = new TempFolder();
+            Content.Folder = folder.Path;
+            File.WriteAllBytes(Path.Combine(folder.Path, "art.png"), Texture.Glow.ToPng()[..length]);
+            Assert.Null(Content.Load<Texture>("art"));
+        });
+        Assert.Single(log.Split('\n'), line => line.Contains("art.png"));
+    }
+
+    [Fact]
+    public void AMovingPictureKeepsItsFramesTimesAndStartsOver() => Isolated.Run(() =>
+    {
+        var player = new Node().Add<MovingPicture>();
+        Assert.True(player.Play(Convert.FromHexString(Gif)));
+        var shown = player.Texture!;
+        foreach (var (frames, color) in new[] { (3, Red), (5, Blue), (8, Blue), (4, Red) })
+        {
+            Headless.Step(frames);
+            Assert.Equal([color], shown.GetPixels());
+        }
+        Assert.False(player.Play([1, 2, 3]));
+    });
+}
