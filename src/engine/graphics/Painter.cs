@@ -28,10 +28,12 @@ public sealed unsafe partial class Painter
     readonly uint[] colors = new uint[MaxVertices];
     readonly ushort[] indices = new ushort[MaxIndices];
     readonly SKPaint paint = new();
+    readonly Rasterizer rasterizer = new();
 
     SKCanvas canvas = null!;
-    SKShader? texture;
+    Texture? texture;
     Blend blend;
+    bool isDirect, isShrunk;
     int vertexCount, indexCount;
 
     /// <summary>The size of one pixel of the device in our units: the width of a smoothed edge.</summary>
@@ -51,8 +53,11 @@ public sealed unsafe partial class Painter
     public Blend Blend { get; set; }
 
     /// <summary>Starts on a canvas. Whoever calls this also calls <see cref="Flush"/> at the end.</summary>
-    public void Begin(SKCanvas target)
+    /// <param name="target">Where to draw.</param>
+    /// <param name="isBare">No layer is open on it, so a surface in memory may be written to directly.</param>
+    public void Begin(SKCanvas target, bool isBare = false)
     {
+        isDirect = isBare && rasterizer.TryTarget(target);
         canvas = target;
         var matrix = target.TotalMatrix;
         Pixel = 1 / Math.Max(MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), 1e-3f);
@@ -62,11 +67,9 @@ public sealed unsafe partial class Painter
     /// <summary>Makes room for a figure of so many vertices and triangles, and returns the number of its first vertex.</summary>
     public int Start(int vertices, int triangles, Texture? picture = null, bool shrunk = false)
     {
-        var wanted = shrunk ? picture?.ShrunkShader : picture?.Shader;
         bool isFull = vertexCount + vertices > MaxVertices || indexCount + 3 * triangles > MaxIndices;
-        if (isFull || blend != Blend || !ReferenceEquals(texture, wanted)) Flush();
-        blend = Blend;
-        texture = wanted;
+        if (isFull || blend != Blend || !ReferenceEquals(texture, picture) || isShrunk != shrunk) Flush();
+        (blend, texture, isShrunk) = (Blend, picture, shrunk);
         return vertexCount;
     }
 
@@ -95,22 +98,28 @@ public sealed unsafe partial class Painter
     {
         if (indexCount > 0)
         {
-            paint.BlendMode = blend switch
-            {
-                Blend.Additive => SKBlendMode.Plus,
-                Blend.Replace => SKBlendMode.Src,
-                _ => SKBlendMode.SrcOver,
-            };
-            paint.Shader = texture;
-            fixed (void* place = places, texel = texels, color = colors, index = indices)
-            {
-                nint mesh = MakeVertices(SKVertexMode.Triangles, vertexCount, place, texture is null ? null : texel, color,
-                    indexCount, index);
-                DrawVertices(canvas.Handle, mesh, texture is null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint.Handle);
-                ReleaseVertices(mesh);
-            }
+            if (isDirect && !isShrunk) rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
+            else HandToSkia();
         }
         vertexCount = indexCount = 0;
+    }
+
+    void HandToSkia()
+    {
+        paint.BlendMode = blend switch
+        {
+            Blend.Additive => SKBlendMode.Plus,
+            Blend.Replace => SKBlendMode.Src,
+            _ => SKBlendMode.SrcOver,
+        };
+        paint.Shader = isShrunk ? texture?.ShrunkShader : texture?.Shader;
+        fixed (void* place = places, texel = texels, color = colors, index = indices)
+        {
+            nint mesh = MakeVertices(SKVertexMode.Triangles, vertexCount, place, texture is null ? null : texel, color,
+                indexCount, index);
+            DrawVertices(canvas.Handle, mesh, texture is null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint.Handle);
+            ReleaseVertices(mesh);
+        }
     }
 
     // SkiaSharp's own wrappers want arrays of the exact length and make an object for every call.

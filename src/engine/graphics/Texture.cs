@@ -15,6 +15,7 @@ public sealed class Texture : EngineObject
     static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
     static Texture? white, black, glow;
     SKShader? shader, shrunkShader;
+    (SKColorType Order, uint[]? Pixels) texels;
 
     Texture(SKImage image, string name)
     {
@@ -131,6 +132,16 @@ public sealed class Texture : EngineObject
         (Width, Height) = (image.Width, image.Height);
     }
 
+    /// <summary>Premultiplied pixels in rows from the top, with their bytes in a given order.</summary>
+    internal unsafe uint[] Texels(SKColorType order)
+    {
+        if (texels.Order == order) return texels.Pixels!;
+        var pixels = new uint[Image.Width * Image.Height];
+        fixed (uint* first = pixels) Image.ReadPixels(new(Image.Width, Image.Height, order, SKAlphaType.Premul), (nint)first);
+        texels = (order, pixels);
+        return pixels;
+    }
+
     internal static SKImageInfo Format(int width, int height, SKAlphaType alpha = SKAlphaType.Premul) =>
         new(width, height, SKColorType.Rgba8888, alpha);
 
@@ -139,6 +150,7 @@ public sealed class Texture : EngineObject
         shader?.Dispose();
         shrunkShader?.Dispose();
         shader = shrunkShader = null;
+        texels = default;
         if (Image != Nothing) Image.Dispose();
         Image = Nothing;
     }

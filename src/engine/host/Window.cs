@@ -8,6 +8,9 @@ namespace Kite;
 /// <summary>The program's window: it shows the picture, takes the player's input and runs 60 frames a second.</summary>
 public static unsafe partial class Window
 {
+    /// <summary>The line in the log once the first picture is up.</summary>
+    public const string ShownLine = "The window is open.";
+
     const float ShareOfDisplay = 0.9f;
     const int LeastHeight = 320;
 
@@ -58,6 +61,7 @@ public static unsafe partial class Window
 
         start();
         Engine.Step(FramePacer.Frame, DrawAction);
+        Journal.Info(ShownLine);
 
         // Neither is needed for the first picture, and both take their time.
         Engine.Guarded(SetIcon);
@@ -166,7 +170,7 @@ public static unsafe partial class Window
     {
         var (area, size) = (fit.Area, fit.Surface);
         var shade = Shade.Vertical(0, options.Backdrop.WithAlpha(1), size.Height, options.Backdrop.Scaled(0.4f).WithAlpha(1));
-        Sides.Begin(canvas);
+        Sides.Begin(canvas, isBare: true);
         Sides.Blend = Blend.Replace;
         Sides.Box(0, 0, area.Left, size.Height, shade);
         Sides.Box(area.Right, 0, size.Width, size.Height, shade);

@@ -88,7 +88,7 @@ public abstract class Drawable : Component
         }
         Queue.Sort(static (a, b) => (a.Order, a.Nearness, a.Serial).CompareTo((b.Order, b.Nearness, b.Serial)));
 
-        SharedPainter.Begin(canvas);
+        SharedPainter.Begin(canvas, isBare: true);
         foreach (var entry in Queue)
             entry.Drawable.DrawGuarded(lens);
         SharedPainter.Flush();

@@ -109,6 +109,32 @@ public class DrawingTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     });
 
+    [Fact]
+    public void OurOwnTrianglesComeOutAsSkiasDo()
+    {
+        byte[] ours = Sample(direct: true), skias = Sample(direct: false);
+        Assert.InRange(ours.Zip(skias).Count(pair => Math.Abs(pair.First - pair.Second) > 3), 0, ours.Length / 1000);
+
+        static byte[] Sample(bool direct)
+        {
+            var picture = Texture.Paint(120, 120, canvas =>
+            {
+                canvas.Scale(0.6f);
+                var painter = new Painter();
+                painter.Begin(canvas, isBare: direct);
+                painter.Blend = Blend.Replace;
+                painter.Box(-50, -50, 300, 300, Shade.Vertical(0, Blue, 200, Color.Black));
+                painter.Blend = Blend.Normal;
+                painter.Round(new(100, 100), new(130, 70), [new(0, Red.WithAlpha(0.8f)), new(1, Green.WithAlpha(0.3f))]);
+                painter.Line(new(3, 7), new(190, 170), 9, Color.White.WithAlpha(0.5f));
+                painter.Blend = Blend.Additive;
+                painter.Stamp(Texture.FromPixels(2, 2, [Red, Green, Blue, Red]), new(70, 90), new(40), Color.White.WithAlpha(0.7f), 1);
+                painter.Flush();
+            });
+            return picture.Image.PeekPixels().GetPixelSpan().ToArray();
+        }
+    }
+
     static SpriteView Square(Color color, Vector3 place) =>
         new Node { Position = place }.Add(new SpriteView { Sprite = new(Texture.White), Color = color });
 

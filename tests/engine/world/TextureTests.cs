@@ -31,7 +31,7 @@ public class TextureTests
         string log = Isolated.Run(() =>
         {
             using var folder = new TempFolder();
-            Content.Folder = folder.Path;
+            Content.Folder = Directory.CreateDirectory(folder.Path).FullName;
             File.WriteAllBytes(Path.Combine(folder.Path, "art.png"), Texture.Glow.ToPng()[..length]);
             Assert.Null(Content.Load<Texture>("art"));
         });
