@@ -18,6 +18,7 @@ public static class GameScene
         Scenes.Register(nameof(SceneType.Game), (int)SceneType.Game, BuildScene);
         Content.RegisterTemplate(GameSceneHandler.SetPath, BuildSet);
         TileHint.Register();
+        Themes.Register();
         Content.RegisterTemplate(BallController.PlayerPath, BuildBall);
         Content.Register("uiprefabs/Tiles/Tint", () => new Material());
         Content.Register(SOCollectablesList.Path, () => new SOCollectablesList([new("GEMS", TileLook.GemSprite)]));
@@ -72,7 +73,7 @@ public static class GameScene
             tileFactory = new TileFactory { collectableTemplate = new Template(BuildGem), prefectTapTemplate = new Template(BuildRing) },
         });
 
-        set.AddChild("InputHandler").Add<InputHandler>();
+        var input = set.AddChild("InputHandler").Add<InputHandler>();
         set.AddChild("TileGenerator").Add(new TileGenerator
         {
             tileObj = new Template(() => BuildTile<SingleBeatView>(TileShape.Start)),
@@ -86,17 +87,16 @@ public static class GameScene
         receiver.Add<PointerArea>();
         receiver.Add<InputDetector>();
 
-        for (int strip = 0; strip < 3; strip++) AddLane(set, strip);
+        var lanes = RunScenery.Build(set, song, input);
+        for (int strip = 0; strip < lanes.Count; strip++) AddSelector(lanes[strip], strip);
         return set;
     }
 
-    static void AddLane(Node set, int strip)
+    static void AddSelector(Node lane, int strip)
     {
-        var lane = set.AddChild($"Lane{strip}");
         lane.Layer = Layers.Of(Constants.selectorLayer);
-        lane.LocalPosition = new Vector3((strip - 1) * StripWidth, RunLook.RoadLevel, 0);
         lane.Add(new DummyTile { trackId = strip });
-        lane.Add(new BoxCollider { Size = new Vector3(StripWidth, 0.01f, 2 * RunLook.RoadEnd) });
+        lane.Add(new BoxCollider { Size = new Vector3(StripWidth, 0.01f, 2 * RunLook.RoadEnd), Center = RunLook.RoadLevel * Vector3.UnitY });
     }
 
     static TileData Kind<T>(TileType type, TileShape shape, int poolSize) where T : BeatView, new() =>
@@ -116,6 +116,7 @@ public static class GameScene
             tileMesh = look.Face,
             centerHightlight = look.Highlight,
             longLine = look.LongLine,
+            percentageTxt = look.Label,
             starObjs = look.Stars,
             OnBeatAudio = Content.Load<AudioClip>("sounds/sfx/TileTap_2"),
         });

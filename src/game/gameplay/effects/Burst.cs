@@ -11,6 +11,13 @@ public sealed class Burst : Component
 
     public List<(Particles Emitter, int Count)> Throws = [];
 
+    /// <summary>Whoever shows it hides it again; it starts hidden.</summary>
+    public static Node On(Node node, params (Particles, int)[] throws)
+    {
+        node.Active = false;
+        return node.Add(new Burst { Throws = [.. throws] }).Node;
+    }
+
     protected override void OnEnabled()
     {
         if (Math.Abs(Node.Position.Z) > Reach) return;

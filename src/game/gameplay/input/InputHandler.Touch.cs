@@ -17,6 +17,9 @@ public sealed partial class InputHandler
     /// <summary>Raised at a tap on an empty lane with that lane, and for how many seconds to mark it.</summary>
     public static Action<Node, float>? NoTileTappedSelector;
 
+    /// <summary>Marks a strip as missed. The ball falls instead, so the run itself never raises it.</summary>
+    public static Action<int>? MissedTileSelector;
+
     public Action<Vector3>? onTouchBeginInput, onTouchEndInput, onDragInput, onTouchHoldInput;
 
     readonly TouchData[] touchDatas = [.. Enumerable.Range(0, Constants.touchLimit).Select(_ => new TouchData())];

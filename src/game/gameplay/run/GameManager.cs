@@ -10,7 +10,7 @@ public sealed partial class GameManager : Component
     public Action<Color>? onToneChanged;
 
     /// <summary>Raised with the number of the kind of theme that the effects change to.</summary>
-    public Action<int>? onThemeChanged;
+    public Action<ThemeType>? onThemeChanged;
 
     /// <summary>Raised with how full the present level is, and with the level.</summary>
     public Action<float, int>? onMultiplierChanged;
