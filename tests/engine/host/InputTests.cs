@@ -56,6 +56,6 @@ public class InputTests
     static Touch[] Next()
     {
         Headless.Step();
-        return Input.Touches.ToArray();
+        return Array.ConvertAll(Input.Touches.ToArray(), touch => touch with { IsMouse = false });
     }
 }
