@@ -13,7 +13,8 @@ internal sealed class LanguageChange : Measurement
         string[] ids = [.. words.multilanguagedata!.Keys];
         var screen = new Node("Screen").Add<Canvas>().Node;
         Label[] labels = [.. Enumerable.Range(0, 500)
-            .Select(i => screen.Words($"{i}", ids[i % ids.Length], TextStyle.Body).Place(Anchor.Centre, 0, 0, 500, 120).textMeshpro!)];
+            .Select(i => screen.Words($"{i}", ids[i % ids.Length], TextStyle.Body).Place(Anchor.Centre, 0, 0, 500, 120)
+                .textMeshpro!)];
 
         double Change(string language) => Milliseconds(() =>
         {

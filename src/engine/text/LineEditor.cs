@@ -29,7 +29,9 @@ sealed class LineEditor
     /// <summary>Every place where the caret can stand.</summary>
     public IEnumerable<int> Stops() => StringInfo.ParseCombiningCharacters(Text).Append(Text.Length);
 
-    /// <summary>Replaces the text; the caret keeps its distance from the end, so a handler can strike out what was just typed.</summary>
+    /// <summary>
+    /// Replaces the text; the caret keeps its distance from the end, so a handler can strike out what was just typed.
+    /// </summary>
     public void Reset(string text)
     {
         Mark = Caret = Math.Max(0, text.Length - (Text.Length - Caret));

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Kite;
 
-/// <summary>A line that the player types into while it is selected. A text longer than its label slides under the caret.</summary>
+/// <summary>
+/// A line that the player types into while it is selected. A text longer than its label slides under the caret.
+/// </summary>
 public sealed class TextInput : Control, IDrag
 {
     const float CaretWidth = 4;

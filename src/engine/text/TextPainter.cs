@@ -27,7 +27,8 @@ static class TextPainter
             if (lettering.Is(FontStyle.Highlight) && !brush.IsSilhouette)
                 Fill(canvas, BoxOf(piece), Faded(lettering.Mark ?? Marker, brush));
 
-            var color = (piece.Picture.Tint ?? lettering.Color) is { } own && !brush.IsSilhouette ? Faded(own, brush) : brush.Color;
+            var tint = brush.IsSilhouette ? null : piece.Picture.Tint ?? lettering.Color;
+            var color = tint is { } own ? Faded(own, brush) : brush.Color;
             if (piece.Kind == PieceKind.Word) DrawWord(canvas, piece, color);
             if (piece.Kind == PieceKind.Sprite) DrawSprite(canvas, piece, brush with { Color = color });
             if (lettering.Is(FontStyle.Underline)) DrawRule(canvas, piece, UnderlineDepth, color);
@@ -50,7 +51,8 @@ static class TextPainter
         if (piece.Word?.Glyphs is not { } glyphs) return;
         var lettering = piece.Lettering;
         float scale = lettering.Size / Face.ShapedSize;
-        float drop = lettering.Is(FontStyle.Superscript) ? -SuperscriptRise : lettering.Is(FontStyle.Subscript) ? SubscriptDrop : 0;
+        float drop = lettering.Is(FontStyle.Superscript) ? -SuperscriptRise
+            : lettering.Is(FontStyle.Subscript) ? SubscriptDrop : 0;
         float skew = lettering.Is(FontStyle.Italic) ? -Slant * scale : 0;
 
         Ink.Color = color;

@@ -90,7 +90,8 @@ sealed class Typesetter
         {
             var piece = Piece.Of(face.Shape(letters.AsSpan(0, count)), run.Lettering);
             if (letters[0] == ' ') piece.Kind = PieceKind.Space;
-            if (letters[0] == ' ' && pieces is [.., { Word.Text: [var first, ..] }] && ScriptOf(first) != 0) piece.Width *= IndianSpace;
+            if (letters[0] == ' ' && pieces is [.., { Word.Text: [var first, ..] }] && ScriptOf(first) != 0)
+                piece.Width *= IndianSpace;
             pieces.Add(piece);
         }
         count = 0;

@@ -22,7 +22,8 @@ public class LabelTests
     [Fact]
     public void Colours_sprites_and_links_lie_where_they_are_drawn() => Isolated.Run(() =>
     {
-        var label = NewLabel("<color=red>HH</color> <sprite index=0> <link=\"https://a.example/?b=c\"><color=blue>HH</color></link>");
+        var label = NewLabel(
+            "<color=red>HH</color> <sprite index=0> <link=\"https://a.example/?b=c\"><color=blue>HH</color></link>");
         label.Format = label.Format with { Sprites = [new(Icon.Named("diamond"), Green)] };
 
         var (red, green, blue) = (Extent(Red), Extent(Green), Extent(Blue));

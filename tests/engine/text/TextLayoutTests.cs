@@ -17,7 +17,8 @@ public class TextLayoutTests
     }
 
     static string Lines(TextBlock block) => string.Join('|',
-        block.Placed.ToArray().GroupBy(piece => piece.Baseline).Select(line => string.Concat(line.Select(piece => piece.Word?.Text))));
+        block.Placed.ToArray().GroupBy(piece => piece.Baseline)
+            .Select(line => string.Concat(line.Select(piece => piece.Word?.Text))));
 
     static Piece PieceOf(TextBlock block, string word) => block.Placed.ToArray().Single(piece => piece.Word?.Text == word);
 
@@ -85,7 +86,8 @@ public class TextLayoutTests
         ];
         Assert.Equal(expected, "abcdefg".Select(letter => PieceOf(block, $"{letter}").Lettering));
 
-        foreach (string literal in (string[])["1 < 2 > 0", "<3", "<what>", "<size=big>", "<size=>", "<size=-900>", "<color=?>", "<>", "</>"])
+        foreach (string literal in (string[])["1 < 2 > 0", "<3", "<what>", "<size=big>", "<size=>", "<size=-900>", "<color=?>",
+            "<>", "</>"])
             Assert.Equal(literal, Lines(Set(literal, Plain)));
         Assert.Equal("a|b", Lines(Set("</b>a<sprite=7><br>b", Plain)));
         Assert.Equal("<b>A", Lines(Set("<b>A", Plain with { Rich = false })));
@@ -95,7 +97,8 @@ public class TextLayoutTests
     [Fact]
     public void Any_text_in_any_box_can_be_set() => Isolated.Run(() =>
     {
-        string[] parts = ["<b>", "</size>", "<size=1>", "<", ">", " ", "\n", "\r", "word", "7", "क्", "ി", "\u200d", "\ud83d", "😀", "<sprite=0>"];
+        string[] parts = ["<b>", "</size>", "<size=1>", "<", ">", " ", "\n", "\r", "word", "7", "क्", "ി", "\u200d", "\ud83d",
+            "😀", "<sprite=0>"];
         var random = new Random(1);
         for (int i = 0; i < 3000; i++)
         {
@@ -108,8 +111,9 @@ public class TextLayoutTests
     public void A_damaged_font_or_icon_is_reported_once_and_counts_as_missing() => Isolated.Run(() =>
     {
         using var folder = new TempFolder();
-        string Put(string name) => Path.Combine(Directory.CreateDirectory(Path.Combine(folder.Path, Path.GetDirectoryName(name)!)).FullName,
-            Path.GetFileName(name));
+        string Put(string name) => Path.Combine(folder.Path, name);
+        Directory.CreateDirectory(Put("fonts"));
+        Directory.CreateDirectory(Put("icons"));
         File.Copy(Path.Combine(Content.Folder, "fonts/Baloo2-600.ttf"), Put("fonts/Good-600.ttf"));
         File.WriteAllBytes(Put("fonts/Bad-600.ttf"), File.ReadAllBytes(Put("fonts/Good-600.ttf"))[..500]);
         File.WriteAllText(Put("icons/bad.svg"), """<svg viewBox="0 0 256 256"><path d="M1,1 L""");

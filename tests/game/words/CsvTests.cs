@@ -14,6 +14,7 @@ public class CsvTests
     {
         var table = LocalizationManager.ConvertToDictionary(CSVReader.Parse(text));
         Assert.Equal(expected, string.Join(' ',
-            table.Select(row => $"{row.Key}:{string.Join(';', row.Value.Select(cell => $"{cell.Key}={CSVReader.TextOf(cell.Value)}"))}")));
+            table.Select(row =>
+                $"{row.Key}:{string.Join(';', row.Value.Select(cell => $"{cell.Key}={CSVReader.TextOf(cell.Value)}"))}")));
     }
 }

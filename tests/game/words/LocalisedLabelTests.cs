@@ -44,7 +44,8 @@ public class LocalisedLabelTests
 
         // The table has no Marathi.
         Words.SelectLanguage("Marathi", true);
-        Assert.All([label, copy], one => Assert.Equal(("Hello", "Baloo2", FontStyle.UpperCase), (one.Text, one.Font!.Name, one.Style)));
+        Assert.All([label, copy],
+            one => Assert.Equal(("Hello", "Baloo2", FontStyle.UpperCase), (one.Text, one.Font!.Name, one.Style)));
         Words.SelectLanguage("hindi", true);
         Assert.Equal("English", Words.GetCurrentLnaguage());
     }));
@@ -62,7 +63,8 @@ public class LocalisedLabelTests
             return words.textMeshpro!.Text;
         }
 
-        Assert.Equal(["just 1", "just 1", "{0} and {1}", "{0} and {1}"], [Shown("ID_ONE"), Shown("ID_NONE"), Shown("ID_TWO", 5), Shown("ID_TWO")]);
+        Assert.Equal(["just 1", "just 1", "{0} and {1}", "{0} and {1}"],
+            [Shown("ID_ONE"), Shown("ID_NONE"), Shown("ID_TWO", 5), Shown("ID_TWO")]);
         Assert.Equal(1, complaints);
         Words.SelectLanguage("Tamil", true);
         Assert.Equal(["", "வணக்கம்", "வணக்கம்"], [Shown("ID_TWO"), Shown("ID_HELLO"), Shown("ID_ONE")]);

@@ -8,7 +8,8 @@ namespace Quillon.Tests.Words;
 public class TextTableTests
 {
     static readonly string Project = Path.GetDirectoryName(Content.Folder)!;
-    static readonly string Text = File.ReadAllText(Path.Combine(Content.Folder, "texts", $"{LocalizationManager.localfilename}.csv"));
+    static readonly string Text =
+        File.ReadAllText(Path.Combine(Content.Folder, "texts", $"{LocalizationManager.localfilename}.csv"));
 
     /// <summary>Where each language's script begins in Unicode; it takes 128 characters.</summary>
     static readonly Dictionary<string, int> Scripts = new()
@@ -37,7 +38,8 @@ public class TextTableTests
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
 
         Assert.Empty(named.Concat(songs).Concat(categories).Select(id => id.ToUpperInvariant()).Except(Ids));
-        Assert.Empty(Ids.GroupBy(id => id).Where(same => same.Count() > 1 || same.Key != same.Key.ToUpperInvariant()).Select(same => same.Key));
+        Assert.Empty(Ids.GroupBy(id => id).Where(same => same.Count() > 1 || same.Key != same.Key.ToUpperInvariant())
+            .Select(same => same.Key));
         var table = LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text));
         Assert.All(catalogue["songs"]!, song => Assert.Equal((string?)song["title"], table[$"ID_{song["id"]}_SN"]["English"]));
     }
@@ -56,7 +58,8 @@ public class TextTableTests
 
     static string? FaultOf(string? cell, string english, string language)
     {
-        static string Marks(string text) => string.Concat(Regex.Matches(text, "{[^}]*}|<[^>]*>").Select(mark => mark.Value).Order());
+        static string Marks(string text) =>
+            string.Concat(Regex.Matches(text, "{[^}]*}|<[^>]*>").Select(mark => mark.Value).Order());
 
         if (string.IsNullOrWhiteSpace(cell)) return "is empty or a number";
         if (Marks(cell) != Marks(english)) return "has other placeholders or tags";
@@ -64,7 +67,8 @@ public class TextTableTests
         if (!Scripts.TryGetValue(language, out int script) || !english.Any(char.IsLetter)) return null;
 
         // The full stop of the northern scripts lies among the Devanagari letters.
-        int[] used = [.. cell.Where(letter => letter is >= '\u0900' and < '\u0E00' and not '।').Select(letter => letter & ~127).Distinct()];
+        int[] used = [.. cell.Where(letter => letter is >= '\u0900' and < '\u0E00' and not '।').Select(letter => letter & ~127)
+            .Distinct()];
         return used.SequenceEqual([script]) ? null : "is not in the language's script";
     }
 }

@@ -21,11 +21,13 @@ static class KitScreens
         return screen;
     }
 
-    public static void Save(string name) => Headless.SavePng(Path.Combine(Content.Folder, "..", "artifacts", "pictures", $"{name}.png"));
+    public static void Save(string name) =>
+        Headless.SavePng(Path.Combine(Content.Folder, "..", "artifacts", "pictures", $"{name}.png"));
 
     public static void Lobby(Node screen)
     {
-        var avatar = screen.Box("Avatar", Color.White, Picture.Round).Edged(6, Palette.Gold).Place(Anchor.TopLeft, 40, -40, 112, 112);
+        var avatar = screen.Box("Avatar", Color.White, Picture.Round).Edged(6, Palette.Gold)
+            .Place(Anchor.TopLeft, 40, -40, 112, 112);
         avatar.Fill = ShapeFill.Diagonal(Palette.Pink, Palette.Violet);
         avatar.Node.Icon("Face", "smiley", 76);
         var balances = screen.Row("Balances", 22, Anchor.Right).Band(Anchor.Top, -52, 88, Places.Margin).Node;
@@ -48,8 +50,10 @@ static class KitScreens
             chips.Chip(category, $"ID_CATEGORY_{category}");
 
         var list = screen.ScrollList("Songs").Stretch(top: 1376).Content!;
-        list.ListRow("104", "ID_104_SN", "ID_LOBBY_NEWSONG", Cover(Palette.Sky, Palette.Violet)).RowButton("Go", Candy.Violet, null, "play");
-        list.ListRow("105", "ID_105_SN", "W. A. Mozart", Cover(Palette.Gold, Palette.Pink)).RowButton("Buy", Candy.Gold, "50", "diamond");
+        list.ListRow("104", "ID_104_SN", "ID_LOBBY_NEWSONG", Cover(Palette.Sky, Palette.Violet))
+            .RowButton("Go", Candy.Violet, null, "play");
+        list.ListRow("105", "ID_105_SN", "W. A. Mozart", Cover(Palette.Gold, Palette.Pink))
+            .RowButton("Buy", Candy.Gold, "50", "diamond");
         list.ListRow("106", "ID_106_SN", "J. Offenbach");
 
         var tabs = screen.TabBar("Tabs");
@@ -77,7 +81,8 @@ static class KitScreens
         panel.Medallion("Medallion", "diamond", Candy.Mint).Place(Anchor.Top, 0, 128);
         panel.Words("Title", "ID_POP_NOTENOUGHDIAMONDS", TextStyle.Heading.Sized(68)).Band(Anchor.Top, -170, 90, 60);
         panel.Words("Message", "ID_POP_NOTENOUGHDIAMONDSFEATUREDSONG", TextStyle.Body).Band(Anchor.Top, -270, 130, 60);
-        panel.Text("Tags", "<b>50</b> <sprite=0> <i>or</i> <s>900</s> <color=#FFC83D><u>800</u></color> <sprite=1>", TextStyle.Body)
+        panel.Text("Tags", "<b>50</b> <sprite=0> <i>or</i> <s>900</s> <color=#FFC83D><u>800</u></color> <sprite=1>",
+            TextStyle.Body)
             .Band(Anchor.Top, -410, 60);
         panel.PrimaryButton("Watch", "ID_WATCH_AD", "film-slate", 56).Band(Anchor.Bottom, 236, 168, 72);
         panel.SecondaryButton("No", "ID_NOT_NOW").Band(Anchor.Bottom, 60, 144, 72);
@@ -86,7 +91,8 @@ static class KitScreens
     static Texture Cover(Color from, Color to) => Texture.Paint(512, 512, canvas =>
     {
         using var paint = new SKPaint { IsAntialias = true };
-        paint.Shader = SKShader.CreateLinearGradient(default, new(512, 512), [from.ToSkia(), to.ToSkia()], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(default, new(512, 512), [from.ToSkia(), to.ToSkia()],
+            SKShaderTileMode.Clamp);
         canvas.DrawPaint(paint);
         paint.Shader = null;
         for (int i = 0; i < 9; i++)

@@ -15,7 +15,8 @@ public class TextTableJourney
         Folder = folder,
         Server = server => server with
         {
-            Configure = config => (config.localizationURL, config.locFileVersion) = (new Uri($"{folder}/table.csv").AbsoluteUri, version),
+            Configure = config =>
+                (config.localizationURL, config.locFileVersion) = (new Uri($"{folder}/table.csv").AbsoluteUri, version),
         },
     };
 
@@ -64,7 +65,7 @@ public class TextTableJourney
     }
 
     [Fact]
-    public void Time_outs_are_retried_twice_and_an_offline_download_waits_for_the_connection() => Isolated.Run(() => Journey.Play(game =>
+    public void Time_outs_are_retried_twice_and_offline_the_download_waits() => Isolated.Run(() => Journey.Play(game =>
     {
         int attempts = 0;
         game.OnTheLine = (request, send) =>

@@ -1,6 +1,8 @@
 namespace Quillon.UI.Kit;
 
-/// <summary>Keeps a body in its colours, sinks its face onto the foot while it is pressed, and dims it while it cannot be.</summary>
+/// <summary>
+/// Keeps a body in its colours, sinks its face onto the foot while it is pressed, and dims it while it cannot be.
+/// </summary>
 public sealed class ButtonBody : Component
 {
     public const float FootHeight = 12;

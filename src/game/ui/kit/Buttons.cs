@@ -6,10 +6,12 @@ public static class Buttons
     const float RimHeight = 4;
 
     /// <summary>The one main action of a screen.</summary>
-    public static Button PrimaryButton(this Node parent, string name, string? caption, string? icon = null, float textSize = 64) =>
+    public static Button PrimaryButton(this Node parent, string name, string? caption, string? icon = null,
+        float textSize = 64) =>
         parent.CandyButton(name, Candy.Gold, caption, icon, TextStyle.Title.Sized(textSize));
 
-    public static Button SecondaryButton(this Node parent, string name, string? caption, string? icon = null, float textSize = 52) =>
+    public static Button SecondaryButton(this Node parent, string name, string? caption, string? icon = null,
+        float textSize = 52) =>
         parent.CandyButton(name, Candy.Violet, caption, icon, TextStyle.Button.Sized(textSize));
 
     /// <summary>A button in any colours. Until it is placed, its size suits its type.</summary>

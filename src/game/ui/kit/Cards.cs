@@ -6,7 +6,10 @@ public static class Cards
     const float CardRadius = 80;
 
     static readonly Color FootColor = Color.Hex(0x1A0430);
-    static readonly ShapeFill Foot = ShapeFill.Vertical(FootColor.WithAlpha(0), FootColor.WithAlpha(0.5f), FootColor.WithAlpha(0.92f));
+
+    // Its top third is clear, or its round upper corners would show.
+    static readonly ShapeFill Foot =
+        ShapeFill.Vertical(FootColor.WithAlpha(0), FootColor.WithAlpha(0), FootColor.WithAlpha(0.5f), FootColor.WithAlpha(0.92f));
 
     /// <summary>Art fills the card and the text stands on a dark foot; the bottom right corner is free for stars.</summary>
     public static Captioned Card(this Node parent, string name, string title, string detail, Texture? art = null)
@@ -14,12 +17,13 @@ public static class Cards
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 640, 744);
         node.Box("Shadow", Color.Clear, CardRadius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", CardRadius, art);
-        node.Box("Foot", Color.White, CardRadius).Band(Anchor.Bottom, 0, 380).Fill = Foot;
+        node.Box("Foot", Color.White, CardRadius).Band(Anchor.Bottom, 0, 570).Fill = Foot;
         return node.Add(new Captioned
         {
             Art = picture,
             Title = node.Words("Title", title, TextStyle.Heading.Left).Band(Anchor.Bottom, 108, 72, 44),
-            Detail = node.Words("Detail", detail, TextStyle.Small.Sized(36).Left.In(Palette.WarmText)).Place(Anchor.BottomLeft, 44, 50, 360, 48),
+            Detail = node.Words("Detail", detail, TextStyle.Small.Sized(36).Left.In(Palette.WarmText))
+                .Place(Anchor.BottomLeft, 44, 50, 360, 48),
         });
     }
 

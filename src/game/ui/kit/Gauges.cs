@@ -43,7 +43,8 @@ public static class Gauges
     {
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 3 * size, size);
         var row = node.Add<StarRow>();
-        row.Stars = [.. Enumerable.Range(0, 3).Select(i => node.Icon($"Star{i + 1}", "star", size).Place(Anchor.Centre, (i - 1) * size))];
+        row.Stars = [.. Enumerable.Range(0, 3)
+            .Select(i => node.Icon($"Star{i + 1}", "star", size).Place(Anchor.Centre, (i - 1) * size))];
         row.Show(earned);
         return row;
     }

@@ -1,6 +1,8 @@
 namespace Quillon.UI.Kit;
 
-/// <summary>The words of <see cref="Placing"/> for what the kit hands back, so that one line makes, places and keeps a thing.</summary>
+/// <summary>
+/// The words of <see cref="Placing"/> for what the kit hands back, so that one line makes, places and keeps a thing.
+/// </summary>
 public static class Places
 {
     /// <summary>What a screen leaves free at its sides.</summary>
@@ -16,7 +18,8 @@ public static class Places
     public static T Band<T>(this T part, Anchor anchor, float y, float height, float margin = 0) where T : Component =>
         Placed(part, part.Node.Band(anchor, y, height, margin));
 
-    public static T Stretch<T>(this T part, float left = 0, float top = 0, float right = 0, float bottom = 0) where T : Component =>
+    public static T Stretch<T>(this T part, float left = 0, float top = 0, float right = 0, float bottom = 0)
+        where T : Component =>
         Placed(part, part.Node.Stretch(left, top, right, bottom));
 
     /// <summary>Gives a thing its size, also in a row or column.</summary>

@@ -35,7 +35,8 @@ public static class Surfaces
         parent.Box(name, Palette.DarkGlass, radius).Edged();
 
     /// <summary>A faint plate, as under a row of a list.</summary>
-    public static Shape Plate(this Node parent, string name, float radius = 56) => parent.Box(name, Palette.LightGlass, radius).Edged();
+    public static Shape Plate(this Node parent, string name, float radius = 56) =>
+        parent.Box(name, Palette.LightGlass, radius).Edged();
 
     /// <summary>A panel that rises from the bottom of its parent, round only at the top.</summary>
     public static Node Sheet(this Node parent, string name, float height)

@@ -26,14 +26,16 @@ public static class Tabs
             ground.Node.Words("Caption", caption, TextStyle.Name.Sized(34).In(ink));
             return ground.Node;
         }
-        return chips.Add(node, Look("Chosen", Color.White, Palette.Dusk), Look("Plain", Color.White.WithAlpha(0.1f), Palette.SoftText));
+        return chips.Add(node, Look("Chosen", Color.White, Palette.Dusk),
+            Look("Plain", Color.White.WithAlpha(0.1f), Palette.SoftText));
     }
 
     /// <summary>The sheet at the bottom of a screen; fill it with <see cref="BarTab"/>.</summary>
     public static TabStrip TabBar(this Node parent, string name)
     {
         var sheet = parent.Sheet(name, 192);
-        sheet.Add(new RowLayout { Padding = new Insets(30, 26, 30, 12), Spacing = 20, ShareEqually = true, StretchAcross = true });
+        var padding = new Insets(30, 26, 30, 12);
+        sheet.Add(new RowLayout { Padding = padding, Spacing = 20, ShareEqually = true, StretchAcross = true });
         return sheet.Add<TabStrip>();
     }
 

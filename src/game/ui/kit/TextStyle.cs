@@ -3,7 +3,8 @@ namespace Quillon.UI.Kit;
 /// <summary>A size, weight and colour of type. Vary one with <c>TextStyle.Body.Left.In(Palette.Gold)</c>.</summary>
 public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
 {
-    public static readonly TextStyle Score = new(152, FontWeight.ExtraBold, Palette.Text) { Shadow = Palette.Night.WithAlpha(0.4f) };
+    public static readonly TextStyle Score =
+        new(152, FontWeight.ExtraBold, Palette.Text) { Shadow = Palette.Night.WithAlpha(0.4f) };
     public static readonly TextStyle Title = new(76, FontWeight.ExtraBold, Palette.Text);
     public static readonly TextStyle Heading = new(60, FontWeight.ExtraBold, Palette.Text);
     public static readonly TextStyle Button = new(56, FontWeight.Bold, Palette.Text);

@@ -3,7 +3,9 @@ namespace Quillon.UI.Kit;
 /// <summary>Labels and icons. Like all of the kit, each adds a child to the node it is called on.</summary>
 public static class Texts
 {
-    /// <summary>A label for what is the same in every language: numbers and names. It fills its parent until it is placed.</summary>
+    /// <summary>
+    /// A label for what is the same in every language: numbers and names. It fills its parent until it is placed.
+    /// </summary>
     public static Label Text(this Node parent, string name, string text, TextStyle style)
     {
         var node = parent.AddChild(name).Stretch();
@@ -11,7 +13,9 @@ public static class Texts
         return node.Add(new Label { Format = style.Format, Color = style.Color, Text = text });
     }
 
-    /// <summary>A label that shows a row of the text table in the player's language. What is no id there shows as it is.</summary>
+    /// <summary>
+    /// A label that shows a row of the text table in the player's language. What is no id there shows as it is.
+    /// </summary>
     public static UITextLocalize Words(this Node parent, string name, string id, TextStyle style, params object?[] arguments)
     {
         bool waits = !BaseUILocalization.checkLocalizeDataLoaded;

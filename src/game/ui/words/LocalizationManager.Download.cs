@@ -64,7 +64,9 @@ public sealed partial class LocalizationManager
         CallDownloadCSV();
     }
 
-    /// <summary>Writes the language into the stored sign-in answer, or the next start without a connection would undo the choice.</summary>
+    /// <summary>
+    /// Writes the language into the stored sign-in answer, or the next start without a connection would undo the choice.
+    /// </summary>
     public void UpdateofflineData()
     {
         const string Login = "Login";

@@ -27,7 +27,9 @@ public sealed partial class LocalizationManager
 
     public static LocalizationManager Instance { get; } = new();
 
-    /// <summary>The text of an id in a language, by default the current one; none if the table lacks the row or the cell.</summary>
+    /// <summary>
+    /// The text of an id in a language, by default the current one; none if the table lacks the row or the cell.
+    /// </summary>
     public string? GetMultiLangText(string id, string? language = null)
     {
         if (TableOrComplain() is not { } table) return null;
@@ -72,9 +74,12 @@ public sealed partial class LocalizationManager
         if (!string.IsNullOrEmpty(language) && language != GetCurrentLnaguage()) SelectLanguage(language, true);
     }
 
-    public bool CheckForLanguageExistance(string? language) => language is not null && Enum.IsDefined(typeof(Languages), language);
+    public bool CheckForLanguageExistance(string? language) =>
+        language is not null && Enum.IsDefined(typeof(Languages), language);
 
-    /// <summary>Keeps those of the server's languages that we know, and goes back to English if the current one is not offered.</summary>
+    /// <summary>
+    /// Keeps those of the server's languages that we know, and goes back to English if the current one is not offered.
+    /// </summary>
     public List<string>? CheckLanguageList(List<string>? offered)
     {
         if (offered is not { Count: > 1 })
@@ -97,9 +102,11 @@ public sealed partial class LocalizationManager
     public bool CheckLoclizeDataLoaded() => LocalizeDataLoaded;
 
     /// <summary>Whether the table has the language; its first row decides.</summary>
-    public bool CheckForLanguageData(string language) => multilanguagedata?.Values.FirstOrDefault()?.ContainsKey(language) ?? false;
+    public bool CheckForLanguageData(string language) =>
+        multilanguagedata?.Values.FirstOrDefault()?.ContainsKey(language) ?? false;
 
-    public List<string>? GetAvailableLanguages() => TableOrComplain() is { } table ? table.Values.FirstOrDefault()?.Keys.ToList() ?? [] : null;
+    public List<string>? GetAvailableLanguages() =>
+        TableOrComplain() is { } table ? table.Values.FirstOrDefault()?.Keys.ToList() ?? [] : null;
 
     /// <summary>The first id that contains the fragment and whose English text is the given one.</summary>
     public string? GetLocalKey(string text, string idFragment) => TableOrComplain("no local data")

@@ -25,7 +25,8 @@ public sealed partial class EditprimaylanguageUI
             Selectedlanguageholder = Section("Selected", "ID_LANGEDITOR_YOURS"),
             Otherlanguagesholder = Section("Others", "ID_LANGEDITOR_OTHERS"),
         });
-        UIUtil.AddButtonListener(screen.RoundButton("CloseEditor", "x").Place(Anchor.TopRight, -Places.Margin, -52), _ => editor.Closepopup());
+        var close = screen.RoundButton("CloseEditor", "x").Place(Anchor.TopRight, -Places.Margin, -52);
+        UIUtil.AddButtonListener(close, _ => editor.Closepopup());
         return editor.Hidden();
     }
 }

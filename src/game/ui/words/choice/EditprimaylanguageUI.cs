@@ -79,7 +79,8 @@ public sealed partial class EditprimaylanguageUI : Component
         isdatachanged = false;
         string[] chosen = [.. Selectedlanguageholder.Children.Select(button => button.Name)];
         primarylanguageref = chosen[0];
-        ProfileLanguages.Send(new UpdateUserDetailsRequest { primaryLanguage = chosen[0], prefferedLanguages = [.. chosen[1..]] }, succeeded =>
+        var request = new UpdateUserDetailsRequest { primaryLanguage = chosen[0], prefferedLanguages = [.. chosen[1..]] };
+        ProfileLanguages.Send(request, succeeded =>
         {
             if (succeeded) PlayerprofileUIScreen.OrNull()?.GetUserDetails();
         });

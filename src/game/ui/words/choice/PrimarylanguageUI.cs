@@ -116,7 +116,8 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     {
         base.OnEnabled();
         // A new player's profile is only fetched with the lobby.
-        string name = UserStates.Read<UserProfileState>().userName is { Length: > 0 } known ? known : AppNetController.GetuserName;
+        string? name = UserStates.Read<UserProfileState>().userName;
+        if (string.IsNullOrEmpty(name)) name = AppNetController.GetuserName;
         if (localizeusername != null) localizeusername.UpdateKeyword("ID_LANGSELECTION_HELLO", true, [name]);
         else usernametext.Text = $"Hey {name}";
         Words.previouslang = CurrentGameLanguage = Words.GetCurrentLnaguage();

@@ -10,7 +10,8 @@ static class ProfileLanguages
     {
         UserStates.Change<UserProfileState>(profile =>
         {
-            (request.name, request.location, request.age, request.gender) = (profile.userName, profile.location, profile.age, profile.gender);
+            (request.name, request.location, request.age, request.gender) =
+                (profile.userName, profile.location, profile.age, profile.gender);
             (request.imageUrl, request.isSocialLoginImage) = (profile.profileUrl, profile.hasSocialImage);
             profile.OnUpdateUserDetailsRequest(request);
         });
