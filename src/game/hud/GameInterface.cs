@@ -22,7 +22,6 @@ public static class GameInterface
         // The first screen is entered and hidden while the screens are collected, so it is one that does nothing.
         root.AddScreen<NoTileMissUI>("NoTilePressUI", GameScreenType.NoTilePressUI);
         var hud = GameHUDScreen.AddTo(root);
-        hud.screenID = GameScreenType.GameHUD;
         hud.tutorialToolTipScreen = MessagePanelUIScreen.Build(root);
         PausePanelUIScreen.Build(root);
         TileMissOutUIScreen.Build(root);

@@ -18,7 +18,7 @@ public sealed partial class PausePanelUIScreen
         card.Words("Title", "ID_PAUSED", TextStyle.Title);
         card.AddChild("Gap").Prefer(height: 0);
         panel.resumeBtn = card.PrimaryButton("Resume", "ID_RESUME", "play");
-        panel.closeBtn = card.SecondaryButton("Quit", "ID_QUIT", "flag-checkered");
+        panel.closeBtn = card.SecondaryButton("Quit", "ID_QUIT", "sign-out");
         if (Constants.showDeveloperSwitches) AddDeveloperSwitches(card);
     }
 

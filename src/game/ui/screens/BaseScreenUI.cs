@@ -86,6 +86,8 @@ public class BaseScreenUI<T> : IMonoState where T : struct, Enum
 
     public void DisableInteractableTemporarily(int frames)
     {
+        // A click's reaction comes late, and a screen that was hidden meanwhile could never count the frames.
+        if (!ActiveAndEnabled) return;
         SetInteractable(false);
         onClickCoolDownCounter = frames;
     }
