@@ -21,7 +21,7 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
         const int Bodies = 100_000;
         var (player, bystander) = (server.Player(), server.Player());
         LeaveNothingToClaim(player);
-        string before = Belongings(player) + Belongings(bystander);
+        var before = (Player: Belongings(player), Bystander: Belongings(bystander));
         int handled = 0;
 
         await Send(Bodies, bystander, (mutator, index) =>
@@ -36,13 +36,17 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
                 4 => Sealed(player, mutator.BreakText(json)),
                 _ => Sealed(player, mutator.BendValues(json)),
             };
-            if (Json.Read<EmptyResponse>(player.Post(body)).status != ResponseStatus.InvalidFormat)
-                Interlocked.Increment(ref handled);
+            var answer = Json.Read<EmptyResponse>(player.Post(body));
+            if (answer.status != ResponseStatus.InvalidFormat) Interlocked.Increment(ref handled);
+
+            // Looking only at the end would miss a gem that one request gains and another spends.
+            if (answer.HasResponseSucceeded && Operation.All[(GamePacketType)answer.packetType].Changes)
+                Assert.Equal(before.Player, Belongings(player));
         });
 
         output.WriteLine($"{handled} of {Bodies} bodies were still requests and reached an operation.");
         Assert.InRange(handled, Bodies / 5, Bodies);
-        Assert.Equal(before, Belongings(player) + Belongings(bystander));
+        Assert.Equal(before, (Belongings(player), Belongings(bystander)));
     }
 
     [Fact]

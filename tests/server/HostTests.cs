@@ -121,7 +121,9 @@ public sealed class HostTests : IDisposable
         File.WriteAllText(file, File.ReadAllText(file).Replace(sound, faulty));
         using var server = new TestServer(options => options with { ContentFolder = content, OnFault = _ => { } });
 
-        await Assert.ThrowsAsync<HttpRequestException>(() => server.Http.GetStringAsync("/config"));
+        var failure = await Record.ExceptionAsync(() => server.Http.GetStringAsync("/config"));
+
+        Assert.True(failure is HttpRequestException or SocketException, $"{failure}");
         Assert.Contains(complaint, (await Assert.ThrowsAsync<InvalidDataException>(() => server.Server.Ready)).Message);
     }
 

@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Quillon.Server.Tests;
 
 public sealed class RepeatTests : IDisposable
@@ -71,7 +73,7 @@ public sealed class RepeatTests : IDisposable
     [Fact]
     public async Task AServerKilledAtAnyMomentHasLostAndDoubledNothing()
     {
-        const int Kills = 6;
+        const int Kills = 6, Buyers = 8;
         string data = server.Folder.File("data");
         var shield = TestServer.Economy.Products.First(product => product.Gives.ContainsKey("POWERUP_1"));
         server.Give(player, Goods.Gems, 1_000_000);
@@ -80,20 +82,21 @@ public sealed class RepeatTests : IDisposable
 
         int bought = 0;
         bool lastLife = false;
-        var buying = Task.Run(() =>
+
+        // With several under way, a kill is likely to find one that is committed and not yet answered.
+        var buying = Task.WhenAll(Enumerable.Range(0, Buyers).Select(_ => Task.Run(() =>
         {
             while (!Volatile.Read(ref lastLife))
             {
                 SendUntilAnswered(Json.Write(player.Address(Order(shield.Id))));
                 Interlocked.Increment(ref bought);
             }
-        });
+        })));
         for (int life = 0; life < Kills; life++)
         {
             using var alone = StartAlone(data);
-            int goal = bought + Random.Shared.Next(5, 30);
+            int goal = bought + Random.Shared.Next(50, 150);
             Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref bought) >= goal, TimeSpan.FromMinutes(2)), alone.Output);
-            Thread.SpinWait(Random.Shared.Next(20_000));
             alone.Kill();
         }
         Volatile.Write(ref lastLife, true);
@@ -118,7 +121,7 @@ public sealed class RepeatTests : IDisposable
                 player.Send(request);
                 return;
             }
-            catch (Exception error) when (error is HttpRequestException or IOException)
+            catch (Exception error) when (error is HttpRequestException or IOException or SocketException)
             {
                 Thread.Sleep(20);
             }

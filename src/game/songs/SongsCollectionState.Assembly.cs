@@ -35,7 +35,7 @@ public sealed partial class SongsCollectionState
         if (GetSongMetaWithSongID(id) is not { tutorialSong: false } meta || GetSongPriceInfoWithSongID(id) is not { } price)
             return null;
 
-        var item = Describe(meta);
+        var item = meta.ToDetails<SongItem>();
         (item.productInfo, item.nextSection) = (CreateProductInfoWithSongsProductInfo(price), price.nextSection);
         if (GetSongProgessWithSongID(id) is not { } progress) return item;
 
@@ -55,39 +55,5 @@ public sealed partial class SongsCollectionState
         startTimeStamp = price.startTimeStamp,
         endTimeStamp = price.endTimeStamp,
         image = price.image,
-    };
-
-    static SongItem Describe(SongMetaDetails meta) => new()
-    {
-        songId = meta.songId,
-        songName = meta.songName,
-        singerName = meta.singerName,
-        genre = meta.genre,
-        songType = meta.songType ?? "NORMAL",
-        color = meta.color,
-        tags = meta.tags,
-        label = meta.label,
-        attributes = meta.attributes,
-
-        // The catalogue's address is the one for previews; a run asks for its own.
-        menuSongURL = meta.songURL,
-        jsonURL = meta.jsonURL,
-        songImageUrl = meta.songImageUrl,
-        imageArtId = meta.imageArtId,
-        lastImageUrlTS = meta.lastImageUrlTS,
-        lastSongUrlTS = meta.lastSongUrlTS,
-        lastJsonTS = meta.lastJsonTS,
-
-        maxScore = meta.maxScore,
-        starsScoreMap = meta.starsScoreMap,
-        maxMultiplier = meta.maxMultiplier,
-        tileGap = meta.tileGap,
-        tileTapHighlightConfig = meta.tileTapHighlightConfig,
-        tileMarkerConfig = meta.tileMarkerConfig,
-
-        unlockVenue = meta.unlockVenue,
-        songUnlockCriteriaDescription = meta.songUnlockCriteriaDescription,
-        songUnlockCriteriaKey = meta.songUnlockCriteriaKey,
-        songUnlockCriteriaValue = meta.songUnlockCriteriaValue,
     };
 }

@@ -41,4 +41,39 @@ public sealed class SongMetaDetails
     public bool tutorialSong;
     public string? tags;
     public string? label;
+
+    /// <summary>A song record with these values, and none of a player's yet.</summary>
+    public T ToDetails<T>() where T : SongDetails, new() => new()
+    {
+        songId = songId,
+        songName = songName,
+        singerName = singerName,
+        genre = genre,
+        songType = songType ?? "NORMAL",
+        color = color,
+        tags = tags,
+        label = label,
+        attributes = attributes,
+
+        // The catalogue's address is the one for previews; a run asks for its own.
+        menuSongURL = songURL,
+        jsonURL = jsonURL,
+        songImageUrl = songImageUrl,
+        imageArtId = imageArtId,
+        lastImageUrlTS = lastImageUrlTS,
+        lastSongUrlTS = lastSongUrlTS,
+        lastJsonTS = lastJsonTS,
+
+        maxScore = maxScore,
+        starsScoreMap = starsScoreMap,
+        maxMultiplier = maxMultiplier,
+        tileGap = tileGap,
+        tileTapHighlightConfig = tileTapHighlightConfig,
+        tileMarkerConfig = tileMarkerConfig,
+
+        unlockVenue = unlockVenue,
+        songUnlockCriteriaDescription = songUnlockCriteriaDescription,
+        songUnlockCriteriaKey = songUnlockCriteriaKey,
+        songUnlockCriteriaValue = songUnlockCriteriaValue,
+    };
 }

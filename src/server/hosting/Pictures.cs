@@ -7,7 +7,7 @@ namespace Quillon.Server;
 static partial class Pictures
 {
     const int Avatars = 69;
-    static readonly SKColor Night = new(0x15, 0x0B, 0x33);
+    static readonly SKColor Night = new(0x15, 0x0B, 0x33), Dusk = new(0x2B, 0x14, 0x63);
 
     public static string AvatarPath(int number) => $"/Games/Quillon/profilePic/{number}.png";
 
@@ -46,10 +46,10 @@ static partial class Pictures
     static void Avatar(SKCanvas canvas, int number)
     {
         float hue = (40 + number * 137.5f) % 360;
-        canvas.Clear(SKColor.FromHsl((hue + 150) % 360, 55, 30));
+        canvas.Clear(Dusk);
         canvas.Save();
         canvas.Scale(0.86f, 0.86f, 128, 128);
-        Ball(canvas, [SKColor.FromHsl(hue, 100, 78), SKColor.FromHsl(hue, 85, 54)]);
+        Ball(canvas, [SKColor.FromHsl(hue, 90, 80), SKColor.FromHsl(hue, 70, 58)]);
         canvas.Restore();
 
         using var fill = new SKPaint { IsAntialias = true, Color = Night };

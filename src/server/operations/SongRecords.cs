@@ -54,49 +54,16 @@ static class SongRecords
     /// <summary>The catalogue's values together with the player's.</summary>
     public static T Details<T>(this Call call, Song song) where T : SongDetails, new()
     {
-        var meta = call.Meta(song);
-        var progress = call.ProgressOn(song);
-        return new T
-        {
-            songId = meta.songId,
-            songName = meta.songName,
-            singerName = meta.singerName,
-            genre = meta.genre,
-            tags = meta.tags,
-            label = meta.label,
-            color = meta.color,
-            songType = meta.songType,
-            attributes = meta.attributes,
-            jsonURL = meta.jsonURL,
-            songURL = meta.songURL,
-            menuSongURL = meta.songURL,
-            songImageUrl = meta.songImageUrl,
-            imageArtId = meta.imageArtId,
-            lastSongUrlTS = meta.lastSongUrlTS,
-            lastJsonTS = meta.lastJsonTS,
-            lastImageUrlTS = meta.lastImageUrlTS,
-            maxScore = meta.maxScore,
-            starsScoreMap = meta.starsScoreMap,
-            maxMultiplier = meta.maxMultiplier,
-            tileGap = meta.tileGap,
-            tileTapHighlightConfig = meta.tileTapHighlightConfig,
-            tileMarkerConfig = meta.tileMarkerConfig,
-            unlockVenue = meta.unlockVenue,
-            unlockLevel = meta.unlockLevel,
-            songUnlockCriteriaValue = meta.songUnlockCriteriaValue,
-            songUnlockCriteriaKey = meta.songUnlockCriteriaKey,
-            songUnlockCriteriaDescription = meta.songUnlockCriteriaDescription,
+        var details = call.Meta(song).ToDetails<T>();
+        (details.songURL, details.unlockLevel) = (details.menuSongURL, details.unlockVenue);
+        details.stageMultipliers = [.. call.Economy.Scoring.StageMultipliers];
 
-            stageMultipliers = [.. call.Economy.Scoring.StageMultipliers],
-            owned = progress.Owned,
-            isFavorite = progress.Wished || progress.Liked,
-            playedCount = progress.Plays,
-            totalTimePlayed = progress.CompletePlays,
-            starsEarned = progress.Stars,
-            bestScore = progress.Best,
-            accumulatedScore = progress.Total.Capped(),
-            achievedMedal = call.Economy.Medal(song, progress.Total),
-        };
+        var progress = call.ProgressOn(song);
+        (details.owned, details.isFavorite) = (progress.Owned, progress.Wished || progress.Liked);
+        (details.playedCount, details.totalTimePlayed) = (progress.Plays, progress.CompletePlays);
+        (details.starsEarned, details.achievedMedal) = (progress.Stars, call.Economy.Medal(song, progress.Total));
+        (details.bestScore, details.accumulatedScore) = (progress.Best, progress.Total.Capped());
+        return details;
     }
 
     public static SongDetails? DetailsOrNone(this Call call, Song? song) => song == null ? null : call.Details(song);
