@@ -45,3 +45,13 @@ public sealed class UserEventRewardsState : UserBaseState
 }
 
 public sealed class UserEventRewardsStateHandler : BaseStateHandler<UserEventRewardsState>;
+
+/// <summary>The rewards that each event offers.</summary>
+public sealed class EventRewardsState : UserBaseState
+{
+    public Dictionary<string, List<EventRewardsPojo>>? userEventRewardsMap = [];
+
+    public void OnUpdateEventRewards(EventRewardsResponse answer) => userEventRewardsMap = answer.userEventRewardsMap;
+}
+
+public sealed class EventRewardsStateHandler : BaseStateHandler<EventRewardsState>;

@@ -106,6 +106,7 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
                 case "LobbyRewardUnlockLevel" when isNumber: Constants.dailyRewards_DisplayUnlockLevel = number; break;
             }
         }
+        APIManager.instance.DownloadBgm();
         Utils.EventAsync(new SetLoginDetailsEvent(answer));
         LocalizationManager.Instance.CheckForLanguageOverride(answer.gameLanguage);
     }

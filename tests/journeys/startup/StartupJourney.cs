@@ -5,6 +5,8 @@ namespace Quillon.Journeys;
 
 public class StartupJourney
 {
+    const string CloseButton = "CloseBtn", YesButton = "YESButton";
+
     static Lyr.GameManager Registry => MainEntry.Instance.gameController.gameManager;
 
     [Fact]
@@ -48,6 +50,8 @@ public class StartupJourney
     public void Without_a_server_the_splash_says_so_and_goes_on_when_it_is_back() => Isolated.Run(() => Journey.Play(game =>
     {
         game.UntilSeen("Cannot connect to game server");
+        game.Step();
+        Assert.NotEqual("", game.TextOf(CloseButton));
         game.Wait(5);
         game.Picture("no-internet");
 
@@ -147,8 +151,6 @@ public class StartupJourney
             Assert.DoesNotContain(Trace, text);
         });
     }));
-
-    const string CloseButton = "CloseBtn", YesButton = "YESButton";
 
     static int CatalogueSize() => UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse().songs!.Values
         .SelectMany(sections => sections).SelectMany(section => section.songItem!).DistinctBy(song => song.songId).Count();

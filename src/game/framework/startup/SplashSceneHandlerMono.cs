@@ -49,10 +49,17 @@ public sealed class SplashSceneHandlerMono : Component
     }
 
     static void OnNoInternetInSplash(NoInterntInSplash failure) =>
-        Constants.ShowNoInternet(failure.Title, failure.Message, failure.Retry, autoCallBack: true);
+        ShowPanel(failure.Title, failure.Message, failure.Retry, autoCallBack: true);
 
     static void OnShowAssetDownloadOrConfigurationFailedSignal(ShowAssetDownloadOrConfigurationFailedSignal failure) =>
-        Constants.ShowNoInternet(failure.popUpTitle, failure.popUpMessage, failure.onButtonClick, failure.autoCallBackExecution);
+        ShowPanel(failure.popUpTitle, failure.popUpMessage, failure.onButtonClick, failure.autoCallBackExecution);
+
+    // A failure can come before the logo is over, when the texts would be read, and the panel's button needs its word.
+    static void ShowPanel(string title, string message, Action? callback, bool autoCallBack)
+    {
+        if (!LocalizationManager.Instance.LocalizeDataLoaded) LocalizationManager.Instance.ReadLocalFile();
+        Constants.ShowNoInternet(title, message, callback, autoCallBack);
+    }
 
     void initialLogoAnimationCompleted(bool _) => LoadingBarDetails?.Active = true;
 }

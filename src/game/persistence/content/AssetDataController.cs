@@ -13,6 +13,7 @@ public sealed class AssetDataController : IDataContainer
         Utils.EM.Listen<LoadSpriteEvent>(Answer, on);
         Utils.EM.Listen<LoadTextureEvent>(Answer, on);
         Utils.EM.Listen<LoadTextAssetEvent>(Answer, on);
+        Utils.EM.Listen<LoadAnimatorControllerEvent>(Answer, on);
         Utils.EM.Listen<LoadScriptableObjectEvent>(Answer, on);
     }
 

@@ -19,6 +19,9 @@ public sealed record LoadTextureEvent(string? assetBundleKey, string? assetRelat
 public sealed record LoadTextAssetEvent(string? assetBundleKey, string? assetRelativePath, Action<string?>? callback)
     : AssetBaseClass<string>(assetBundleKey, assetRelativePath, callback);
 
+public sealed record LoadAnimatorControllerEvent(string? assetBundleKey, string? assetRelativePath, Action<StateChart?>? callback)
+    : AssetBaseClass<StateChart>(assetBundleKey, assetRelativePath, callback);
+
 /// <summary>Asks for a configuration asset of any class.</summary>
 public sealed record LoadScriptableObjectEvent(string? assetBundleKey, string? assetRelativePath, Action<object?>? callback)
     : AssetBaseClass<object>(assetBundleKey, assetRelativePath, callback);

@@ -7,9 +7,13 @@ public static partial class Constants
 
     const float ButtonLock = 0.25f;
 
+    /// <summary>The object that was last given the press effect.</summary>
+    public static Node? lastObj;
+
     /// <summary>Lets the object shrink while it is pressed, and click when it is released without a drag. Installed once.</summary>
     public static void OnButtonEffect(Node target, Action? onClick)
     {
+        lastObj = target;
         var trigger = target.GetOrAdd<PointerTrigger>();
         if (trigger.Has(PointerKind.Down)) return;
 

@@ -83,30 +83,17 @@ public static partial class Constants
 
     static string DelayKey => IsBluetoothHeadsetConnected ? bluetoothHeadsetDelayKey : headsetDelayKey;
 
-    // When nobody answers, the default stands.
-    static bool Read(string key, bool value)
-    {
-        Utils.EventAsync(new SaveManagerEventBool(stored => value = stored, key, value));
-        return value;
-    }
+    static bool Read(string key, bool otherwise) =>
+        Reading<bool>.Ask(key, otherwise, static (take, key, value) => new SaveManagerEventBool(take, key, value));
 
-    static int Read(string key, int value)
-    {
-        Utils.EventAsync(new SaveManagerEventInt(stored => value = stored, key, value));
-        return value;
-    }
+    static int Read(string key, int otherwise) =>
+        Reading<int>.Ask(key, otherwise, static (take, key, value) => new SaveManagerEventInt(take, key, value));
 
-    static float Read(string key, float value)
-    {
-        Utils.EventAsync(new SaveManagerEventFloat(stored => value = stored, key, value));
-        return value;
-    }
+    static float Read(string key, float otherwise) =>
+        Reading<float>.Ask(key, otherwise, static (take, key, value) => new SaveManagerEventFloat(take, key, value));
 
-    static string Read(string key, string value)
-    {
-        Utils.EventAsync(new SaveManagerEventString(stored => value = stored, key, value));
-        return value;
-    }
+    static string Read(string key, string otherwise) =>
+        Reading<string>.Ask(key, otherwise, static (take, key, value) => new SaveManagerEventString(take, key, value));
 
     static void Write(string key, bool value) => Utils.EventAsync(new SaveManagerEventBool(key, value));
 
@@ -115,4 +102,22 @@ public static partial class Constants
     static void Write(string key, float value) => Utils.EventAsync(new SaveManagerEventFloat(key, value));
 
     static void Write(string key, string value) => Utils.EventAsync(new SaveManagerEventString(key, value));
+
+    /// <summary>Keeps each key's read message: a run reads settings every frame, and must not allocate for it.</summary>
+    static class Reading<T> where T : IEquatable<T>
+    {
+        static readonly Dictionary<string, SaveManagerBaseEvent<T>> Questions = [];
+        static T answer = default!;
+
+        public static T Ask(string key, T otherwise, Func<Action<T>, string, T, SaveManagerBaseEvent<T>> makeQuestion)
+        {
+            if (!Questions.TryGetValue(key, out var question) || !question.val.Equals(otherwise))
+                Questions[key] = question = makeQuestion(static stored => answer = stored, key, otherwise);
+
+            // When nobody listens, the default stands.
+            answer = otherwise;
+            Utils.EventAsync(question);
+            return answer;
+        }
+    }
 }

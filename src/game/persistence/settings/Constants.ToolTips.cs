@@ -7,6 +7,14 @@ public static partial class Constants
 {
     const char Due = '1', Finished = '2';
 
+    /// <summary>The scenes whose tooltip tutorial is running.</summary>
+    public static readonly Dictionary<string, bool> progressingTutorials = [];
+
+    /// <summary>One of the lobby's first-time tooltips was started.</summary>
+    public static bool onftui;
+
+    public static Action? OnToolTipFinish;
+
     /// <summary>A tooltip's place in <see cref="ToolTipData"/>.</summary>
     public enum ToolTip
     {

@@ -39,6 +39,7 @@ public static partial class Constants
     public static bool isAppleLoginEnabled, helpPanel, optionPanel, ballSelectionPanel;
     public static bool iscountinuepressed, isInputEnabled, DoScaleTime, playSheenEffect, ShowTutorialTap;
     public static List<string>? GameLanguagesList;
+    public static Node? underMaintenancePopUp;
 
     public static float MaxSongContentScroll { get => maxSongContentScroll; set => maxSongContentScroll = value; }
 }

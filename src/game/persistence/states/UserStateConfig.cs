@@ -14,6 +14,7 @@ public sealed record UserStateConfig(IReadOnlyList<UserStateConfigData> data)
     [
         Kind<CurrentSongStateHandler>(),
         Kind<EventProgressStateHandler>(),
+        Kind<EventRewardsStateHandler>(),
         Kind<GameThemeStateHandler>(belongsToPlayer: false),
         Kind<GlobalConfigStateHandler>(belongsToPlayer: false),
         Kind<JourneyStateHandler>(),

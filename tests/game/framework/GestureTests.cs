@@ -1,0 +1,64 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using static Lyr.GameConsts;
+
+namespace Quillon.Tests;
+
+public class GestureTests
+{
+    [Theory]
+    [InlineData(15, 90, SwipeDirection.None, SwipeLength.Short)]
+    [InlineData(16, 90, SwipeDirection.Up, SwipeLength.Short)]
+    [InlineData(107, 20, SwipeDirection.Right, SwipeLength.Short)]
+    [InlineData(109, 30, SwipeDirection.UpRight, SwipeLength.Long)]
+    [InlineData(200, 116, SwipeDirection.Upleft, SwipeLength.Long)]
+    [InlineData(200, 180, SwipeDirection.Left, SwipeLength.Long)]
+    [InlineData(200, 225, SwipeDirection.DownLeft, SwipeLength.Long)]
+    [InlineData(200, 294, SwipeDirection.Down, SwipeLength.Long)]
+    [InlineData(200, 334, SwipeDirection.DownRight, SwipeLength.Long)]
+    public void A_swipe_has_one_of_eight_directions(float pixels, float degrees, SwipeDirection direction, SwipeLength length)
+    {
+        var swipe = pixels * new Vector2(float.CosPi(degrees / 180), float.SinPi(degrees / 180));
+        Assert.Equal((direction, length), (InputManager.GetSwipeDir(swipe), InputManager.GetSwipeLength(swipe)));
+    }
+
+    sealed class Handler : SceneHandler
+    {
+        public InputManager Gestures => inputManager;
+    }
+
+    [Fact]
+    public void Presses_become_messages_only_while_the_scene_wants_them() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var gestures = new Node().Add<Handler>().Gestures;
+        List<string> heard = [];
+        Utils.EM.AddListener<TAPEvent>(tap => heard.Add($"tap {tap.IsOverUI}"));
+        Utils.EM.AddListener<SwipeEvent>(swipe => heard.Add($"{swipe.swipeDirection} {swipe.swipeVector.X}"));
+        Utils.EM.AddListener<HoldTapEvent>(_ => heard.Add("hold"));
+        Utils.EM.AddListener<BackKeyPressed>(_ => heard.Add("back"));
+        Vector2 middle = new(540, 960);
+
+        Assert.Equal(["back"], After(() =>
+        {
+            Headless.Tap(middle);
+            Headless.PressKey(Key.Escape);
+        }));
+        gestures.canTakeInput = true;
+        Assert.Equal(["tap False", "None 0"], After(() => Headless.Tap(middle)));
+        Assert.Equal(["tap False", "Left -0.2"], After(() => Headless.Drag(middle, middle - new Vector2(216, 0), frames: 30)));
+        Assert.Equal(["hold", "tap False", "Up 0"], After(() => Headless.Drag(middle, middle + new Vector2(0, 60), frames: 60)));
+
+        new Node().Add<Canvas>().Node.AddChild("Cover").Stretch().Add<PointerArea>();
+        Headless.Step();
+        Assert.Equal(["tap True", "None 0"], After(() => Headless.Tap(middle)));
+
+        List<string> After(Action act)
+        {
+            heard.Clear();
+            act();
+            Headless.Step(5);
+            return heard;
+        }
+    }));
+}

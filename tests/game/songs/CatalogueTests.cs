@@ -1,0 +1,64 @@
+namespace Quillon.Tests;
+
+public class CatalogueTests
+{
+    readonly SongsCollectionState state = new();
+
+    public CatalogueTests()
+    {
+        state.StoreMetaSongDetails(new()
+        {
+            SongDetails = [new() { songId = "1", songURL = "preview" }, new() { songId = "2" }, new() { songId = "3", tutorialSong = true }],
+        });
+        state.OnUpdateSongPrices(new() { songsProductInfoList = [new() { songId = "1", productId = 11 }, new() { songId = "3" }] });
+        state.OnUpdateSongsTab(new() { songs = new() { ["All Songs"] = [new() { songIds = ["2", "1", "3", "2", "9", "1"] }] } });
+    }
+
+    List<SongItem> Songs => state.GetSongsCollectionResponse().songs!["All Songs"][0].songItem!;
+
+    [Fact]
+    public void A_song_appears_once_when_it_has_a_description_and_a_price()
+    {
+        var song = Assert.Single(Songs);
+        Assert.Equal(("1", "NORMAL", "preview", null, 11), (song.songId, song.songType, song.menuSongURL, song.songURL, song.productInfo!.productId));
+
+        state.OnUpdateSongPrices(new() { songsProductInfoList = [new() { songId = "2" }] });
+        Songs.Clear();
+        Assert.Equal(["2", "1"], Songs.Select(item => item.songId));
+        Assert.Equal(Json.Write(state.GetSongsCollectionResponse()), Json.Write(Json.Copy(state).GetSongsCollectionResponse()));
+    }
+
+    [Fact]
+    public void Offline_and_empty_answers_leave_the_last_real_data()
+    {
+        state.OnUpdateSongProgressData(new() { userSongsDataMap = new() { ["1"] = new() { completelyPlayedCount = 3 } } });
+        state.OnUpdateSongProgressData(new() { isOffline = true, userSongsDataMap = [] });
+        state.OnUpdateSongProgressData(new());
+        state.OnUpdateSongsTab(new() { isOffline = true, songs = [] });
+        state.OnUpdateSongsTab(new());
+
+        Assert.Equal(3, Assert.Single(Songs).totalTimePlayed);
+    }
+
+    [Fact]
+    public void Local_progress_needs_a_record_and_making_one_keeps_what_is_there()
+    {
+        var played = new SongDetails { songId = "1", bestScore = 500, starsEarned = 2 };
+        state.UpdateSongProgressInLocal(played, createprogress: false);
+        Assert.Equal((false, 0), (Songs[0].owned, Songs[0].bestScore));
+
+        foreach (bool create in new[] { true, false, true }) state.UpdateSongProgressInLocal(played, create);
+        Assert.Equal((true, 500, 2), (Songs[0].owned, Songs[0].bestScore, Songs[0].starsEarned));
+    }
+
+    [Fact]
+    public void A_recent_song_keeps_its_place_and_its_best_result()
+    {
+        var recent = new CurrentSongState();
+        foreach (var (id, score) in new[] { ("1", 5), ("2", 1), ("1", 9), ("1", 7) })
+            recent.OncurrentSongUpdate(new SongItem { songId = id, bestScore = score });
+
+        Assert.Equal([9, 1], recent.CurrentsongDetails.Select(song => song.bestScore));
+        Assert.Equal([1, 2], recent.songIds);
+    }
+}
