@@ -1,23 +1,24 @@
 using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
-using static Lyr.GameConsts;
+using Direction = Lyr.GameConsts.SwipeDirection;
+using Length = Lyr.GameConsts.SwipeLength;
 
 namespace Quillon.Tests;
 
 public class GestureTests
 {
     [Theory]
-    [InlineData(15, 90, SwipeDirection.None, SwipeLength.Short)]
-    [InlineData(16, 90, SwipeDirection.Up, SwipeLength.Short)]
-    [InlineData(107, 20, SwipeDirection.Right, SwipeLength.Short)]
-    [InlineData(109, 30, SwipeDirection.UpRight, SwipeLength.Long)]
-    [InlineData(200, 116, SwipeDirection.Upleft, SwipeLength.Long)]
-    [InlineData(200, 180, SwipeDirection.Left, SwipeLength.Long)]
-    [InlineData(200, 225, SwipeDirection.DownLeft, SwipeLength.Long)]
-    [InlineData(200, 294, SwipeDirection.Down, SwipeLength.Long)]
-    [InlineData(200, 334, SwipeDirection.DownRight, SwipeLength.Long)]
-    public void A_swipe_has_one_of_eight_directions(float pixels, float degrees, SwipeDirection direction, SwipeLength length)
+    [InlineData(15, 90, Direction.None, Length.Short)]
+    [InlineData(16, 90, Direction.Up, Length.Short)]
+    [InlineData(107, 20, Direction.Right, Length.Short)]
+    [InlineData(109, 30, Direction.UpRight, Length.Long)]
+    [InlineData(200, 116, Direction.Upleft, Length.Long)]
+    [InlineData(200, 180, Direction.Left, Length.Long)]
+    [InlineData(200, 225, Direction.DownLeft, Length.Long)]
+    [InlineData(200, 294, Direction.Down, Length.Long)]
+    [InlineData(200, 334, Direction.DownRight, Length.Long)]
+    public void A_swipe_has_one_of_eight_directions(float pixels, float degrees, Direction direction, Length length)
     {
         var swipe = pixels * new Vector2(float.CosPi(degrees / 180), float.SinPi(degrees / 180));
         Assert.Equal((direction, length), (InputManager.GetSwipeDir(swipe), InputManager.GetSwipeLength(swipe)));

@@ -51,7 +51,8 @@ public class TimedWorkTests
         int steps = 0;
         var routine = Count();
         Utils.EventAsync(new StartCoroutineEvent(routine));
-        Scenes.LoadNow("Loading");
+        Scenes.Register("Other", 9, () => { });
+        Scenes.LoadNow("Other");
         Headless.Step(4);
         Utils.EventAsync(new StopCoroutineEvent(routine));
         Utils.EventAsync(new StopCoroutineEvent(Count()));

@@ -2,6 +2,7 @@ using Game.Data;
 using Lyr.Data;
 using Lyr.GameEvents.Save;
 using Lyr.UI;
+using Quillon.UI.Kit;
 
 namespace Quillon.Tests;
 
@@ -91,7 +92,8 @@ public class SettingsTests
         Headless.StepSeconds(0.2);
         Assert.Equal(1, retries);
 
-        Scenes.LoadNow("Loading");
+        Scenes.Register("Other", 9, () => { });
+        Scenes.LoadNow("Other");
         Assert.False(Constants.isOfflinePopupOpen);
         Constants.ShowNoInternet("", "", () => retries++, autoCallBack: true);
         Headless.StepSeconds(0.5);
