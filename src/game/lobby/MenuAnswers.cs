@@ -18,6 +18,8 @@ sealed class MenuAnswers
             for (; stored + failed < asked; report((float)stored / asked)) yield return null;
             if (failed == 0) break;
 
+            // A popup that is asked for while another is open would be dropped, and nobody could ever close it.
+            yield return Wait.Until(() => !MenuScreenUIController.instance!.IsPopupActive());
             bool again = false;
             Constants.ShowNetworkError(() => again = true);
             yield return Wait.Until(() => again);
@@ -36,10 +38,13 @@ sealed class MenuAnswers
         Ask<SongsCollectionState, SongsTabResponse>(new SongsTabRequest(), (state, answer) => state.OnUpdateSongsTab(answer));
         Ask<SongsCollectionState, UserSongsProgressResponse>(
             new UserSongsProgressRequest { songIds = [] }, (state, answer) => state.OnUpdateSongProgressData(answer));
+        Ask<JourneyState, JourneyResponse>(new JourneyRequest(), (state, answer) => state.journeyList = answer.journeyList ?? []);
 
         // The rest is the same for as long as the program runs.
         if (!Constants.reloadApplication) return;
         Ask<GlobalConfigState, GlobalConfigResponse>(new GlobalConfigRequest(), (state, answer) => state.FetchGlobalConfig(answer));
+        Ask<MasteryMedalState, SongMasteryMedalConfigResponse>(
+            new SongMasteryMedalConfigRequest(), (state, answer) => state.OnUpdateMasteryMedalRequest(answer));
         Ask<StoreState, StoreResponse>(new StoreRequest(), (state, answer) => state.products = answer.products ?? state.products);
         Ask<SongsCollectionState, SongCollectionMetaResponse>(
             new SongCollectionMetaRequest(), (state, answer) => state.StoreMetaSongDetails(answer));
@@ -54,10 +59,12 @@ sealed class MenuAnswers
         asked++;
         Constants.CallApi<TAnswer>(request, answer =>
         {
-            if (answer is { HasResponseSucceeded: true, IsOffline: false }) UserStates.Change<TState>(state => store(state, answer));
+            if (answer is { HasResponseSucceeded: true, IsOffline: false })
+                UserStates.Change<TState>(state => store(state, answer));
 
             // Without a connection, what was stored at an earlier visit has to do.
-            if (answer is { HasResponseSucceeded: true } || (!NetworkUtils.IsConnected && Prefs.GetInt("visitlobby") != 0)) stored++;
+            bool makesDo = !NetworkUtils.IsConnected && Prefs.GetInt("visitlobby") != 0;
+            if (answer is { HasResponseSucceeded: true } || makesDo) stored++;
             else failed++;
         });
     }

@@ -68,6 +68,36 @@ public class StartupJourney
     }, new() { ServerIsOff = true }));
 
     [Fact]
+    public void A_configuration_that_comes_after_the_logo_hands_over_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var late = new TaskCompletionSource();
+        game.OnTheLine = (_, send) => late.Task.ContinueWith(_ => send()).Unwrap();
+        int intros = 0;
+        Scenes.Loaded += (scene, _) => intros += scene == "Intro" ? 1 : 0;
+
+        game.Wait(3.5);
+        Assert.Equal(("Splash", true), (Scenes.ActiveName, SplashFx.loading));
+        late.SetResult();
+        game.ReachMenu();
+        Assert.Equal((1, false), (intros, SplashFx.loading));
+    }));
+
+    [Fact]
+    public void A_version_that_is_too_old_leads_to_the_store_and_never_further() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Tap(CloseButton);
+        game.Wait(5);
+        Assert.Equal("https://store.example/", Assert.Single(game.OpenedAddresses).AbsoluteUri);
+        Assert.Equal(("Splash", true), (Scenes.ActiveName, game.Shows(CloseButton)));
+    }, new()
+    {
+        Server = server => server with
+        {
+            Configure = config => (config.minimumSupportAppVersion, config.UnsupportedApplyURL) = (9999, "https://store.example/"),
+        },
+    }));
+
+    [Fact]
     public void Under_maintenance_the_splash_never_hands_over_and_its_button_quits() => Isolated.Run(() => Journey.Play(game =>
     {
         game.UntilSeen("We are under maintenance");

@@ -47,7 +47,12 @@ public sealed class LoadingSceneProgress : Component
         SetTarget();
     }
 
-    public void DestroyLoadingProgress() => Node.Destroy(Lingering);
+    /// <summary>The bar is seen full for a moment, and then gives way to the scene behind it.</summary>
+    public void DestroyLoadingProgress()
+    {
+        Node.GetOrAdd<CanvasGroup>().FadeTo(0, Lingering / 2).Delayed(Lingering / 2);
+        Node.Destroy(Lingering);
+    }
 
     public void SetDontDestroyOnLoad() => Node.KeepAcrossScenes();
 

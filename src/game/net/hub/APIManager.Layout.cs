@@ -29,10 +29,8 @@ public sealed partial class APIManager
         var root = new Node("LoadingRequest");
         root.Add(new Canvas { Order = CanvasOrders.Loader });
         var pill = root.Glass("Pill").Place(Anchor.Top, 0, -290, 480, 100).Node;
-        var turning = new MotionClip(loops: true).Track("", Channel.Angle, new(0, 0), new(1, -360, Ease.Linear));
-        pill.AddChild("Sign").Place(Anchor.Left, 28, 0, 56, 56)
-            .Icon("Spinner", "circle-notch", 56, Palette.Gold).Node
-            .Add(new Animator { Chart = new StateChart().State("Spin", turning) });
+        var spinner = pill.AddChild("Sign").Place(Anchor.Left, 28, 0, 56, 56).Icon("Spinner", "circle-notch", 56, Palette.Gold);
+        root.Add(new LoadingRequestUI { circleImage = spinner, speed = -360 });
         pill.Words("Text", "ID_SYNC_RECONNECTING", TextStyle.Name.Sized(40)).Stretch(left: 100, right: 36);
         return root;
     }

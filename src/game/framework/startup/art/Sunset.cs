@@ -14,6 +14,7 @@ public sealed class Sunset : Element
 
     static readonly Color Night = Color.Hex(0x150B33), Glow = Color.Hex(0xFF8A5C);
     static readonly Painter Painter = new();
+    static readonly SKPaint Fading = new();
 
     static readonly (float Y, Color Color)[] Sky =
     [
@@ -29,8 +30,17 @@ public sealed class Sunset : Element
 
     protected override void Draw(SKCanvas canvas, in Brush brush)
     {
-        float time = (float)Time.Now;
+        // It is made of many layers, which would shine through each other if each faded alone.
+        Fading.Color = brush.Color;
+        int depth = brush.Alpha < 1 ? canvas.SaveLayer(Fading) : canvas.Save();
         Painter.Begin(canvas);
+        DrawLayers((float)Time.Now);
+        Painter.Flush();
+        canvas.RestoreToCount(depth);
+    }
+
+    void DrawLayers(float time)
+    {
         DrawBands(Sky);
         DrawStars(time);
         DrawSun(time);
@@ -44,7 +54,6 @@ public sealed class Sunset : Element
         // The road sinks into the dark, where the loading bar stands.
         Painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
         Painter.Box(0, 1790, Width, Height, Night);
-        Painter.Flush();
     }
 
     static void DrawBands((float Y, Color Color)[] stops)
