@@ -33,11 +33,13 @@ internal sealed class StateLoading : Measurement
     {
         Device.DataFolder = folder;
         UserState states = null!;
-        Report("All user states with 500 songs, read in a fresh process", Milliseconds(() => states = new UserState()), "ms", 200);
+        Report(
+            "All user states with 500 songs, read in a fresh process", Milliseconds(() => states = new UserState()), "ms", 200);
         Report("The same, warm", Median(Sample(10, () => states = new UserState())), "ms", 50);
 
         states.RegisterListener();
-        if (UserStates.Read<SongsCollectionState>().userSongsData.Count != Songs) throw new InvalidDataException("Songs are missing.");
+        if (UserStates.Read<SongsCollectionState>().userSongsData.Count != Songs)
+            throw new InvalidDataException("Songs are missing.");
     }
 
     static void Fill(string folder)
@@ -49,7 +51,8 @@ internal sealed class StateLoading : Measurement
         {
             state.StoreMetaSongDetails(new() { SongDetails = ids.ConvertAll(Describe) });
             state.OnUpdateSongPrices(new() { songsProductInfoList = ids.ConvertAll(Price) });
-            state.OnUpdateSongsTab(new() { songs = new() { [Constants.MySongs] = [new() { songIds = ids }] }, orderedSongIds = ids });
+            state.OnUpdateSongsTab(
+                new() { songs = new() { [Constants.MySongs] = [new() { songIds = ids }] }, orderedSongIds = ids });
             state.OnUpdateSongProgressData(new()
             {
                 userSongsDataMap = ids.ToDictionary(id => id, id => new UserSongProgressInfo { songId = id, bestScore = 12480 }),

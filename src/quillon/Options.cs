@@ -13,7 +13,8 @@ sealed record Options
         """;
 
     public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quillon");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Quillon");
 
     /// <summary>The address of another server's configuration; null for a local server.</summary>
     public string? ConfigUrl { get; init; }

@@ -42,7 +42,8 @@ sealed class MenuAnswers
 
         // The rest is the same for as long as the program runs.
         if (!Constants.reloadApplication) return;
-        Ask<GlobalConfigState, GlobalConfigResponse>(new GlobalConfigRequest(), (state, answer) => state.FetchGlobalConfig(answer));
+        Ask<GlobalConfigState, GlobalConfigResponse>(
+            new GlobalConfigRequest(), (state, answer) => state.FetchGlobalConfig(answer));
         Ask<MasteryMedalState, SongMasteryMedalConfigResponse>(
             new SongMasteryMedalConfigRequest(), (state, answer) => state.OnUpdateMasteryMedalRequest(answer));
         Ask<StoreState, StoreResponse>(new StoreRequest(), (state, answer) => state.products = answer.products ?? state.products);

@@ -72,7 +72,8 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
         switch (answer?.status)
         {
             case null:
-                Constants.ShowError(new UIPopUPEvent("Id_Pop_Apiloginfailed", "Id_Pop_Failedtologin", SignIn), InfoIconType.APIFailed);
+                Constants.ShowError(
+                    new UIPopUPEvent("Id_Pop_Apiloginfailed", "Id_Pop_Failedtologin", SignIn), InfoIconType.APIFailed);
                 APIManager.instance?.CallPotentialIssue("API FAILED", "Failed to login, Reason - Complete Response is null");
                 break;
             case ResponseStatus.Success:

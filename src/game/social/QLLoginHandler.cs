@@ -13,7 +13,9 @@ public sealed class QLLoginHandler : Component
 
     public static bool IsLoggedIn(LoginType kind) => kind == LoginType.Guest && UserID != "";
 
-    /// <summary>Signs in. The callback gets the answer, or null; it does not run for a failure that the player is shown.</summary>
+    /// <summary>
+    /// Signs in. The callback gets the answer, or null; it does not run for a failure that the player is shown.
+    /// </summary>
     public void Login(LoginType kind, Action<LoginResponse?> callback, string guestName)
     {
         loginCallback = callback;

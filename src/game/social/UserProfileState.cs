@@ -1,6 +1,8 @@
 using Quillon;
 
-/// <summary>The player's profile and balances as the server last gave them, with local changes that it has yet to confirm.</summary>
+/// <summary>
+/// The player's profile and balances as the server last gave them, with local changes that it has yet to confirm.
+/// </summary>
 public sealed class UserProfileState : UserBaseState
 {
     const string SongSlotKey = "SONGSLOT";
@@ -26,7 +28,11 @@ public sealed class UserProfileState : UserBaseState
 
     public Dictionary<string, string>? userNonAccumulatedProduct;
 
-    public int Diamonds { get => (int)GetUserProgress(Constants.diamondString); set => userBalance?[Constants.diamondString] = value; }
+    public int Diamonds
+    {
+        get => (int)GetUserProgress(Constants.diamondString);
+        set => userBalance?[Constants.diamondString] = value;
+    }
 
     public long Coins { get => GetUserProgress(Constants.coinString); set => userBalance?[Constants.coinString] = value; }
 
@@ -48,7 +54,9 @@ public sealed class UserProfileState : UserBaseState
 
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 
-    /// <summary>Takes over an answer of the server, sharing its maps and lists. One that was made offline changes nothing.</summary>
+    /// <summary>
+    /// Takes over an answer of the server, sharing its maps and lists. One that was made offline changes nothing.
+    /// </summary>
     public void OnUserProfileResponse(UserDetails? details)
     {
         if (details is null or { isOffline: true }) return;
@@ -59,7 +67,8 @@ public sealed class UserProfileState : UserBaseState
 
         (level, userVenue, globalRank) = (details.level, details.userVenue, details.globalRank);
         (bestScore, averageScore, totalScore) = (details.bestScore, details.averageScore, details.totalScore);
-        (bestScoreGenre, mostPlayedGenre, longestStreak) = (details.bestScoreGenre, details.mostPlayedGenre, details.longestStreak);
+        (bestScoreGenre, mostPlayedGenre, longestStreak) =
+            (details.bestScoreGenre, details.mostPlayedGenre, details.longestStreak);
         (totalSongs, uniquePlayedSongs, playedCount) = (details.totalSongs, details.uniquePlayedSongs, details.playedCount);
         (perfectPlus, perfect, great, missedTiles) = (details.perfectPlus, details.perfect, details.great, details.missedTiles);
         (likedSongs, mostPlayedSongs) = (details.likedSongs, details.mostPlayedSongs);

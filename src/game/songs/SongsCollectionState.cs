@@ -70,7 +70,9 @@ public sealed partial class SongsCollectionState : UserBaseState
 
     public UserSongProgressInfo? GetSongProgessWithSongID(string? id) => userSongsData.GetValueOrDefault(id ?? "");
 
-    /// <summary>Either makes a song the player's, if it has no progress yet, or writes a run's results into its progress.</summary>
+    /// <summary>
+    /// Either makes a song the player's, if it has no progress yet, or writes a run's results into its progress.
+    /// </summary>
     public void UpdateSongProgressInLocal(SongDetails song, bool createprogress)
     {
         if (song.songId is not { } id) return;

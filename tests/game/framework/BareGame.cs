@@ -33,5 +33,6 @@ static class BareGame
     }
 
     public static void TakeError(string part) => Assert.True(
-        Errors.RemoveAll(error => error.Contains(part)) == 1, $"Not exactly one \"{part}\"; the others: {string.Join('\n', Errors)}");
+        Errors.RemoveAll(error => error.Contains(part)) == 1,
+        $"Not exactly one \"{part}\"; the others: {string.Join('\n', Errors)}");
 }

@@ -55,7 +55,7 @@ public class SceneChangeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_change_destroys_empties_wakes_tells_and_starts_in_this_order(bool throughLoading) => Isolated.Run(() => BareGame.Play(() =>
+    public void A_change_destroys_empties_wakes_tells_and_starts(bool throughLoading) => Isolated.Run(() => BareGame.Play(() =>
     {
         Constants.MusicVolume = 0.5f;
         Open("A");
@@ -143,7 +143,7 @@ public class SceneChangeTests
     }, new Listener("app")));
 
     [Fact]
-    public void Quitting_changes_the_state_then_releases_the_controllers_then_ends_the_scene() => Isolated.Run(() => BareGame.Play(() =>
+    public void Quitting_sets_the_state_releases_controllers_and_ends_the_scene() => Isolated.Run(() => BareGame.Play(() =>
     {
         Open("A");
         var registry = BareGame.Registry;

@@ -24,7 +24,8 @@ public class SessionCacheTests
 
         Utils.EventAsync(new ResetSessionData());
         Assert.Equal(
-            ["GetLeaderBoardResponseEvent", "GetMedalConfigResponseEvent", "GetSettingEvent", "GetUpdateScoreEvent", "Getvenusongslist"],
+            ["GetLeaderBoardResponseEvent", "GetMedalConfigResponseEvent", "GetSettingEvent", "GetUpdateScoreEvent",
+                "Getvenusongslist"],
             pairs.Where(pair => Ask(pair.get) is [not null]).Select(pair => pair.get.Name).Order(StringComparer.Ordinal));
 
         static List<object?> Ask(Type get)

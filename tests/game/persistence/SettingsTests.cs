@@ -47,7 +47,8 @@ public class SettingsTests
         Constants.SetToolTipFinish(0, updateOnServer: false);
         Constants.SetToolTipEnable(3);
         Constants.SetToolTipEnable(10);
-        Assert.Equal(("2001000000", true, false), (Constants.ToolTipData, Constants.IsToolTipAvailable(), Constants.IsToolTipActive(-1)));
+        Assert.Equal(
+            ("2001000000", true, false), (Constants.ToolTipData, Constants.IsToolTipAvailable(), Constants.IsToolTipActive(-1)));
     }));
 
     [Fact]
@@ -82,7 +83,7 @@ public class SettingsTests
     }));
 
     [Fact]
-    public void The_no_internet_panel_shows_once_paces_retries_and_is_forgotten_with_its_scene() => Isolated.Run(() => BareGame.Play(() =>
+    public void The_no_internet_panel_shows_once_and_goes_with_its_scene() => Isolated.Run(() => BareGame.Play(() =>
     {
         int retries = 0;
         Constants.ShowNoInternet("", "", () => retries++, autoCallBack: true);
@@ -131,7 +132,8 @@ public class SettingsTests
     [InlineData(3600, "1h 0m ", "01:00:00", "00:01:00")]
     [InlineData(90061, "1d 1h ", "01:01:01", "01:01:01")]
     public void Durations_have_three_forms(int seconds, string label, string clock, string days) => Assert.Equal(
-        (label, clock, days), (Constants.GetTimeLabel(seconds), Constants.GetTimeInHHMMSS(seconds), Constants.GetTimeInDDHHMM(seconds)));
+        (label, clock, days), (Constants.GetTimeLabel(seconds), Constants.GetTimeInHHMMSS(seconds),
+            Constants.GetTimeInDDHHMM(seconds)));
 
     [Theory]
     [InlineData("#FF0000", "#FF0000")]
@@ -145,6 +147,7 @@ public class SettingsTests
     {
         Assert.Equal(("423A0A61", "1"), (Constants.IDToString("1"), Constants.StringToID("423A0A61")));
         Assert.Equal(("guest", null), (Constants.IDToString("guest"), Constants.StringToID("guest")));
-        Assert.Equal("1-2:3,5:1~2", Constants.getStringOfStageWiseCollectable(new() { ["1"] = new() { [2] = 3, [5] = 1 }, ["2"] = [] }));
+        Assert.Equal(
+            "1-2:3,5:1~2", Constants.getStringOfStageWiseCollectable(new() { ["1"] = new() { [2] = 3, [5] = 1 }, ["2"] = [] }));
     }
 }

@@ -14,7 +14,8 @@ public class UserStateTests
         int told = 0;
         Utils.EventAsync(new RegisterOnUserStateUpdateHandle<LobbySongsState>((ref _) => told++));
 
-        Utils.EventAsync(new AccessUserStateHandle<LobbySongsState>((ref state) => state = new() { lobbySongCardIds = ["1"] }, false));
+        Utils.EventAsync(
+            new AccessUserStateHandle<LobbySongsState>((ref state) => state = new() { lobbySongCardIds = ["1"] }, false));
         Assert.Equal((0, 0), (told, StoredIds.Count));
         UserStates.Change<LobbySongsState>(state => state.lobbySongCardIds.Add("2"));
         Assert.Equal(1, told);
@@ -108,7 +109,8 @@ public class UserStateTests
     {
         var rules = new GlobalConfigState();
         rules.FetchGlobalConfig(Rules(
-            ("POINTS_FOR_PERFECT+", "11"), ("POINTS_FOR_PERFECT", "7"), ("POINTS_FOR_GOOD", "many"), ("SECOND_MISS_DIAMONDS", "5"),
+            ("POINTS_FOR_PERFECT+", "11"), ("POINTS_FOR_PERFECT", "7"), ("POINTS_FOR_GOOD", "many"),
+            ("SECOND_MISS_DIAMONDS", "5"),
             ("THEME_CONFIG", "a: 10, b: 20, a: 30, broken, c: x")));
         Assert.Equal((11, 7, 0, -99), (rules.pointsPerPerfect, rules.pointsPerGreat, rules.pointsPerGood, rules.pointsForMiss));
         Assert.Equal([1, 5, 1], rules.diamondsCostPerTurn);
@@ -125,7 +127,8 @@ public class UserStateTests
     public void The_profile_follows_the_server_but_not_an_offline_answer()
     {
         var profile = new UserProfileState { profileUrl = "mine" };
-        profile.OnUserProfileResponse(new UserDetails { profileUrl = "", userBalance = new() { ["DIAMONDS"] = 7, ["POWERUP_3"] = 2 } });
+        profile.OnUserProfileResponse(
+            new UserDetails { profileUrl = "", userBalance = new() { ["DIAMONDS"] = 7, ["POWERUP_3"] = 2 } });
         profile.OnUserProfileResponse(new UserDetails { isOffline = true, userBalance = [] });
         profile.Stars = 4;
 

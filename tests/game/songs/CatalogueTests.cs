@@ -8,9 +8,11 @@ public class CatalogueTests
     {
         state.StoreMetaSongDetails(new()
         {
-            SongDetails = [new() { songId = "1", songURL = "preview" }, new() { songId = "2" }, new() { songId = "3", tutorialSong = true }],
+            SongDetails = [new() { songId = "1", songURL = "preview" }, new() { songId = "2" },
+                new() { songId = "3", tutorialSong = true }],
         });
-        state.OnUpdateSongPrices(new() { songsProductInfoList = [new() { songId = "1", productId = 11 }, new() { songId = "3" }] });
+        state.OnUpdateSongPrices(
+            new() { songsProductInfoList = [new() { songId = "1", productId = 11 }, new() { songId = "3" }] });
         state.OnUpdateSongsTab(new() { songs = new() { ["All Songs"] = [new() { songIds = ["2", "1", "3", "2", "9", "1"] }] } });
     }
 
@@ -20,7 +22,8 @@ public class CatalogueTests
     public void A_song_appears_once_when_it_has_a_description_and_a_price()
     {
         var song = Assert.Single(Songs);
-        Assert.Equal(("1", "NORMAL", "preview", null, 11), (song.songId, song.songType, song.menuSongURL, song.songURL, song.productInfo!.productId));
+        Assert.Equal(("1", "NORMAL", "preview", null, 11), (song.songId, song.songType, song.menuSongURL, song.songURL,
+            song.productInfo!.productId));
 
         state.OnUpdateSongPrices(new() { songsProductInfoList = [new() { songId = "2" }] });
         Songs.Clear();

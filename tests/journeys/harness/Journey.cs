@@ -80,7 +80,8 @@ public sealed partial class Journey
     public void Wait(double seconds) => Step((int)Math.Round(seconds / Time.FixedStep));
 
     /// <summary>Steps until the condition holds, and fails with its text if it never does.</summary>
-    public void Until(Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Until(
+        Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         if (!Comes(condition, seconds)) throw new TimeoutException($"Not within {seconds} s: {what}");
     }

@@ -23,6 +23,8 @@ public class StartupJourney
 
             game.Until(() => Scenes.Find<LoadingSceneProgress>() is { Shown: > 0.15f });
             game.Picture("loading");
+            game.Until(() => Scenes.Find<LoadingSceneProgress>()?.Node.Get<CanvasGroup>() is { Alpha: < 0.6f });
+            game.Picture("loading-fades");
             game.ReachMenu();
             game.Picture("first-menu");
 
@@ -93,7 +95,8 @@ public class StartupJourney
     {
         Server = server => server with
         {
-            Configure = config => (config.minimumSupportAppVersion, config.UnsupportedApplyURL) = (9999, "https://store.example/"),
+            Configure = config =>
+                (config.minimumSupportAppVersion, config.UnsupportedApplyURL) = (9999, "https://store.example/"),
         },
     }));
 
@@ -110,7 +113,7 @@ public class StartupJourney
     [Theory]
     [InlineData("Intro")]
     [InlineData("Loading")]
-    public void A_connection_lost_on_the_way_to_the_first_menu_is_told_and_mended(string scene) => Isolated.Run(() => Journey.Play(game =>
+    public void A_connection_lost_before_the_first_menu_is_mended(string scene) => Isolated.Run(() => Journey.Play(game =>
     {
         game.Until(() => Scenes.ActiveName == scene);
         game.CutConnection();

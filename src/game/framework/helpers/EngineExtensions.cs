@@ -23,7 +23,9 @@ public static class EngineExtensions
 
     public static T GetOrAddComponent<T>(this Component neighbour) where T : Component, new() => neighbour.Node.GetOrAdd<T>();
 
-    /// <summary>Gives the target the settings of the source; none, and no change, when the two are of different classes.</summary>
+    /// <summary>
+    /// Gives the target the settings of the source; none, and no change, when the two are of different classes.
+    /// </summary>
     public static T? GetCopyOf<T>(this Component target, T source) where T : Component
     {
         if (target.GetType() != source.GetType()) return null;

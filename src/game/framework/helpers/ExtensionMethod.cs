@@ -53,7 +53,8 @@ public static class ExtensionMethod
     public static Node? FindChildInTransform(Node parent, string name) =>
         Lyr.EngineExtensions.FindChildGameObject(parent, name, checkDisabled: false);
 
-    public static void SaveDateTime(string key, DateTime moment) => Prefs.SetText(key, moment.ToString(CultureInfo.InvariantCulture));
+    public static void SaveDateTime(string key, DateTime moment) =>
+        Prefs.SetText(key, moment.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The earliest date there is when nothing readable is stored.</summary>
     public static DateTime GetDateTime(string key) => Parse(Prefs.GetText(key));
@@ -61,5 +62,6 @@ public static class ExtensionMethod
     /// <summary>How far a saved date lies ahead of the server's clock.</summary>
     public static TimeSpan Getglobaltimespan(string text) => Parse(text).RoundToSecond() - NetworkUtils.Getglobaltime;
 
-    static DateTime Parse(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var moment) ? moment : default;
+    static DateTime Parse(string? text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, out var moment) ? moment : default;
 }

@@ -10,7 +10,9 @@ public sealed record SwipeEvent(
     SwipeDirection swipeDirection, Vector2 swipeVector, SwipeLength swipeLength, bool IsOverUI, bool isFakeSwipe = false)
     : GameEvent;
 
-/// <summary>A press moves. One instance is refilled, so a listener sees the latest values, not those when it was queued.</summary>
+/// <summary>
+/// A press moves. One instance is refilled, so a listener sees the latest values, not those when it was queued.
+/// </summary>
 public sealed record DragEvent : GameEvent
 {
     public Vector3 currentPosition;

@@ -4,7 +4,9 @@ using static Lyr.GameConsts;
 
 namespace Lyr;
 
-/// <summary>Turns the first finger, or the mouse, into taps, swipes, drags and holds on the bus, and reports the back key.</summary>
+/// <summary>
+/// Turns the first finger, or the mouse, into taps, swipes, drags and holds on the bus, and reports the back key.
+/// </summary>
 public sealed class InputManager
 {
     const float MinSwipeLength = 15, LongSwipeShare = 0.1f, HoldTime = 0.3f, HoldMaxLength = 700;

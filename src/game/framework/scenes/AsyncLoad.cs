@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quillon;
 
-/// <summary>Loads a scene behind a panel of its own instead of the loading scene, after a pause in which the panel is read.</summary>
+/// <summary>
+/// Loads a scene behind a panel of its own instead of the loading scene, after a pause in which the panel is read.
+/// </summary>
 public sealed class AsyncLoad : Component
 {
     const float Pause = 3;

@@ -26,7 +26,8 @@ public static class LoadingScene
         root.Add(new LoadingSceneProgress
         {
             loadingBarSlider = AddBar(root),
-            loadingBarText = root.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60),
+            loadingBarText =
+                root.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60),
             progressSpeed = 5,
         });
     }

@@ -11,7 +11,9 @@ namespace Lyr;
 [StepOrder(MainEntry.Order + 2)]
 public class SceneHandler : Component
 {
-    /// <summary>Told how far the scene has come with its own loading, in per cent. The loading bar stays until it hears 100.</summary>
+    /// <summary>
+    /// Told how far the scene has come with its own loading, in per cent. The loading bar stays until it hears 100.
+    /// </summary>
     public Action<float>? initProgressCallback;
 
     public GameConsts.GameState gameState;

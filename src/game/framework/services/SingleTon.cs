@@ -7,7 +7,9 @@ public abstract class SingleTon<T> : Component where T : SingleTon<T>, new()
     static T? instance;
     static bool wasDestroyed;
 
-    /// <summary>Null only after the object was destroyed: code that runs while the program ends asks <see cref="IsInstatiated"/>.</summary>
+    /// <summary>
+    /// Null only after the object was destroyed: code that runs while the program ends asks <see cref="IsInstatiated"/>.
+    /// </summary>
     public static T Instance
     {
         get

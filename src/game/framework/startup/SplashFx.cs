@@ -4,7 +4,9 @@ using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
 
-/// <summary>The splash's sequence: three seconds for the logo, the texts, the wait for the configuration, then the intro.</summary>
+/// <summary>
+/// The splash's sequence: three seconds for the logo, the texts, the wait for the configuration, then the intro.
+/// </summary>
 public sealed class SplashFx : Component
 {
     const float LogoSeconds = 3;

@@ -23,7 +23,8 @@ public static class SplashScene
         logo.Add<AudioSource>();
         logo.Add<SplashLogoHandler>();
 
-        picture.Add(new SplashSceneHandlerMono { logoAnimHabdler = logo.Add<LogoAnimationHandler>(), LoadingBarDetails = details });
+        picture.Add(
+            new SplashSceneHandlerMono { logoAnimHabdler = logo.Add<LogoAnimationHandler>(), LoadingBarDetails = details });
         picture.Add(new SplashFx { logoAnimation = logo, assetBundleLoadingBar = LoadingScene.AddBar(details) });
     }
 }

@@ -3,7 +3,9 @@ using static Lyr.GameConsts;
 
 namespace Lyr.Data;
 
-/// <summary>Knows whether this device counts as SD or HD. Until the server's configuration has arrived, every one is SD.</summary>
+/// <summary>
+/// Knows whether this device counts as SD or HD. Until the server's configuration has arrived, every one is SD.
+/// </summary>
 public sealed class ContentManager
 {
     public ProjectSpecificData? projectSpecificData;

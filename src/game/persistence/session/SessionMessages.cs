@@ -14,7 +14,8 @@ public sealed record SetLoadedClipEvent(string? songID, AudioClip? loadedclip) :
 public sealed record GetLoadedClipEvent(string? songID, Action<AudioClip?>? callback) : GameEvent;
 
 /// <summary>A part that is left out keeps its stored value.</summary>
-public sealed record SetTutorialClips(SongDetails[]? tutorialSongs, Dictionary<string, SongData>? audioClips, string? defaultsongid)
+public sealed record SetTutorialClips(
+    SongDetails[]? tutorialSongs, Dictionary<string, SongData>? audioClips, string? defaultsongid)
     : GameEvent;
 public sealed record GetTutorialClips(Action<SongDetails[]?, Dictionary<string, SongData>, string?>? callback) : GameEvent;
 

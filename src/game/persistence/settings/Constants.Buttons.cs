@@ -10,7 +10,9 @@ public static partial class Constants
     /// <summary>The object that was last given the press effect.</summary>
     public static Node? lastObj;
 
-    /// <summary>Lets the object shrink while it is pressed, and click when it is released without a drag. Installed once.</summary>
+    /// <summary>
+    /// Lets the object shrink while it is pressed, and click when it is released without a drag. Installed once.
+    /// </summary>
     public static void OnButtonEffect(Node target, Action? onClick)
     {
         lastObj = target;
@@ -40,7 +42,8 @@ public static partial class Constants
     }
 
     /// <summary>A click locks the button for a quarter of a second and acts after that, so a double tap acts once.</summary>
-    public static void AddButtonListnerWithPunchAnimation(Button? button, Action<Button>? callback, Action? noDelayCallback = null)
+    public static void AddButtonListnerWithPunchAnimation(
+        Button? button, Action<Button>? callback, Action? noDelayCallback = null)
     {
         if (button == null) return;
         button.OnClick.Add(() =>

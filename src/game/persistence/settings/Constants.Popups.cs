@@ -39,7 +39,8 @@ public static partial class Constants
         ShowNotice("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1", InfoIconType.ConnectionError, callback);
 
     public static void ShowNotAvailable(Action? callback, string message = "") => ShowNotice(
-        "Id_Pop_Alertofflinemode", message == "" ? "Id_Pop_Featurenotavailableoffline" : message, InfoIconType.NoInternet, callback);
+        "Id_Pop_Alertofflinemode", message == "" ? "Id_Pop_Featurenotavailableoffline" : message, InfoIconType.NoInternet,
+        callback);
 
     public static void ShowNotAccountDelete(Action? callback, string message) =>
         ShowNotice(message, message, InfoIconType.LeaveGame, callback);
@@ -60,7 +61,8 @@ public static partial class Constants
             Engine.Quit, "UnderMaintenance", "We are under maintenance.Please try again Later", autoCallBackExecution: false));
 
     /// <summary>Leads to the store, and comes back a second after every closing: this version cannot be played.</summary>
-    public static void ShowUnsupportedPopup(string? title, string? message, string? playStoreUrl, string? appStoreUrl, float delay)
+    public static void ShowUnsupportedPopup(
+        string? title, string? message, string? playStoreUrl, string? appStoreUrl, float delay)
     {
         Utils.EventAsync(new StartCoroutineEvent(ShowLater()));
 

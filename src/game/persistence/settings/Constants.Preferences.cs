@@ -7,7 +7,11 @@ public static partial class Constants
     const string ScrollDampingKey = "AutoScrollDampingSpeed", DisableLogsKey = "DisableLogs", SlotCountKey = "SlotCount";
     const string NewEventKey = "QL_OnNewEvent", ToolTipKey = "LocalToolTip", SocialIdKey = "QLSocialID";
 
-    public static float MainMenuScrollSpeed { get => Prefs.GetFloat(ScrollSpeedKey, 1); set => Prefs.SetFloat(ScrollSpeedKey, value); }
+    public static float MainMenuScrollSpeed
+    {
+        get => Prefs.GetFloat(ScrollSpeedKey, 1);
+        set => Prefs.SetFloat(ScrollSpeedKey, value);
+    }
 
     public static float MaxScrollVelocity
     {

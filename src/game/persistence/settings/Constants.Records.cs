@@ -12,7 +12,8 @@ public static partial class Constants
     public static WaveFXData? waveFXData;
     public static AdsInfo? adsInfo;
 
-    public static readonly List<Color> songModeColors = [new(0.345f, 0.925f, 0.3f), new(0.658f, 0.898f, 0.984f), new(0.992f, 0.796f, 0.176f)];
+    public static readonly List<Color> songModeColors =
+        [new(0.345f, 0.925f, 0.3f), new(0.658f, 0.898f, 0.984f), new(0.992f, 0.796f, 0.176f)];
 
     /// <summary>Follows the session cache's current song.</summary>
     public static Color currentSongColor = new(0.129f, 0.478f, 0.698f);
@@ -55,7 +56,8 @@ public static partial class Constants
     public static bool IsEventAvailableInOffline(string? type) =>
         eventTypesAllowedInOffline.Contains(type, StringComparer.OrdinalIgnoreCase);
 
-    public static List<RewardData>? GetProductRewardsFromProductDictionary(RewardData? reward) => reward is null ? null : [reward];
+    public static List<RewardData>? GetProductRewardsFromProductDictionary(RewardData? reward) =>
+        reward is null ? null : [reward];
 
     public static string AlphaNumericEncode(string text) => AlphaNumericConverter.Encode(text);
 

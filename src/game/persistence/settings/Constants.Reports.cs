@@ -34,13 +34,15 @@ public static partial class Constants
     /// <summary>Reports an ad. Without a list of attributes, <paramref name="attrValue"/> travels as the ad's mode.</summary>
     public static void CallWatchAd(string? adType, string? attrValue, string? songId, List<Attributes>? attributes,
         string? adStatus, string? adsAttemptedInfo, int productId, string? provider) =>
-        CallApi(new UserWatchAdRequest((int)GamePacketType.WatchedAd, adType, productId, songId, adStatus, adsAttemptedInfo, provider)
+        CallApi(new UserWatchAdRequest(
+            (int)GamePacketType.WatchedAd, adType, productId, songId, adStatus, adsAttemptedInfo, provider)
         {
             attributes = attributes ?? [new Attributes("AdMode", attrValue)],
         });
 
     public static void CallWatchAdForSongStore(string? adType, int productId, string? songId, string? attrValue) =>
-        CallWatchAd(adType, attrValue, songId, attributes: null, adStatus: null, adsAttemptedInfo: null, productId, provider: null);
+        CallWatchAd(
+            adType, attrValue, songId, attributes: null, adStatus: null, adsAttemptedInfo: null, productId, provider: null);
 
     public static void CallWatchAdFailed(string? adType, string? adMode, string? optionalId, string? provider,
         string? failedReason, long adInitiatedAt, long adFailedAt) =>

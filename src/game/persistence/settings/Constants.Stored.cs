@@ -20,7 +20,11 @@ public static partial class Constants
 
     public static bool IsEndlessModeActive { get => Read(endlessModeKey, true); set => Write(endlessModeKey, value); }
 
-    public static float SensitivityVal { get => Read(SensitivityKey, defaultSensitivityVal); set => Write(SensitivityKey, value); }
+    public static float SensitivityVal
+    {
+        get => Read(SensitivityKey, defaultSensitivityVal);
+        set => Write(SensitivityKey, value);
+    }
 
     public static float lateralMoveSpeedVal { get => Read(lateralKey, 12f); set => Write(lateralKey, value); }
 

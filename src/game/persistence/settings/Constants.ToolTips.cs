@@ -30,7 +30,8 @@ public static partial class Constants
     /// <summary>The first that is due, or −1.</summary>
     public static int GetNextToolTip() => ToolTipData.IndexOf(Due);
 
-    public static bool IsToolTipAvailable() => (ToolTip)GetNextToolTip() is ToolTip.playandsongslot_lobby or ToolTip.secondtimelobby;
+    public static bool IsToolTipAvailable() =>
+        (ToolTip)GetNextToolTip() is ToolTip.playandsongslot_lobby or ToolTip.secondtimelobby;
 
     public static bool IsToolTipActive(int index) => ToolTipData.ElementAtOrDefault(index) == Due;
 

@@ -1,7 +1,8 @@
 using Quillon;
 
 /// <summary>One kind of user state. Kinds that belong to the player are dropped when the account changes.</summary>
-public sealed record UserStateConfigData(string type, Func<IUserStateHandler> create, bool belongsToPlayer, bool isEnabled = true);
+public sealed record UserStateConfigData(
+    string type, Func<IUserStateHandler> create, bool belongsToPlayer, bool isEnabled = true);
 
 /// <summary>The table of the kinds of user state. A new kind adds its line here.</summary>
 public sealed record UserStateConfig(IReadOnlyList<UserStateConfigData> data)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Quillon.Art;
 
-/// <summary>The letters of the logo, each one round stroke with a body. They need no font, so the first picture waits for none.</summary>
+/// <summary>
+/// The letters of the logo, each one round stroke with a body. They need no font, so the first picture waits for none.
+/// </summary>
 static class Lettering
 {
     /// <summary>A letter's picture and where its middle lies, counted from the start of the word's baseline.</summary>

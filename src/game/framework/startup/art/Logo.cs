@@ -84,6 +84,7 @@ public sealed class Logo : Element
         if (time > LandsAt) return Dot + new Vector2(0, 20 * Wobble(time - LandsAt));
 
         float flown = Maths.InverseLerp(LeapsAt, LandsAt, time), arc = 4 * flown * (1 - flown);
-        return Vector2.Lerp(TileRoad.BallAt(began + LeapsAt), Dot, flown) + new Vector2(190 * arc, -LeapHeight * arc * (0.6f + flown));
+        var straight = Vector2.Lerp(TileRoad.BallAt(began + LeapsAt), Dot, flown);
+        return straight + arc * new Vector2(190, -LeapHeight * (0.6f + flown));
     }
 }

@@ -22,7 +22,8 @@ public sealed class Sunset : Element
         (1010, Color.Hex(0xB5388A)), (Horizon, Color.Hex(0xFF8A62)),
     ];
 
-    static readonly (float Y, Color Color)[] Ground = [(Horizon, Color.Hex(0x64207A)), (1480, Color.Hex(0x2B1060)), (Height, Night)];
+    static readonly (float Y, Color Color)[] Ground =
+        [(Horizon, Color.Hex(0x64207A)), (1480, Color.Hex(0x2B1060)), (Height, Night)];
 
     static readonly Ring[] SunFace = [new(0, Color.Hex(0xFFF3C4)), new(0.65f, Color.Hex(0xFFC76B)), new(1, Color.Hex(0xFFA86A))];
 

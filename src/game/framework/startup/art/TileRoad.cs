@@ -1,6 +1,8 @@
 namespace Quillon.Art;
 
-/// <summary>The road of the <see cref="Sunset"/>: a tile comes under the ball at every beat. Depth 1 is where the ball lands.</summary>
+/// <summary>
+/// The road of the <see cref="Sunset"/>: a tile comes under the ball at every beat. Depth 1 is where the ball lands.
+/// </summary>
 static class TileRoad
 {
     public const float Beat = 0.4f, BallRadius = 66;
@@ -13,7 +15,10 @@ static class TileRoad
     static readonly Color[] Tints = [Color.Hex(0x4CC3FF), Color.Hex(0xFF5C9A), Color.Hex(0x4CC3FF), Color.Hex(0xFFC83D)];
 
     static readonly Ring[] BallFace =
-        [new(0, Color.Hex(0xFFFBE6)), new(0.3f, Color.Hex(0xFFD873)), new(0.7f, Color.Hex(0xFF9440)), new(1, Color.Hex(0xEC4437))];
+    [
+        new(0, Color.Hex(0xFFFBE6)), new(0.3f, Color.Hex(0xFFD873)),
+        new(0.7f, Color.Hex(0xFF9440)), new(1, Color.Hex(0xEC4437)),
+    ];
 
     public static void Draw(Painter painter, double time)
     {
@@ -87,7 +92,8 @@ static class TileRoad
         Outline(outline, LaneOf(beat), depth, size: 0.91f, drop: 0);
         float reach = 55 / (depth * depth);
         painter.Fill(outline, Shade.Vertical(
-            middle.Y - reach, Color.Lerp(tint, white, 0.35f + 0.5f * flash), middle.Y + reach, Color.Lerp(tint, white, 0.6f * flash)));
+            middle.Y - reach, Color.Lerp(tint, white, 0.35f + 0.5f * flash),
+            middle.Y + reach, Color.Lerp(tint, white, 0.6f * flash)));
     }
 
     // A rounded square on the ground, in perspective.
