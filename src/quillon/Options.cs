@@ -19,6 +19,12 @@ sealed record Options
     /// <summary>The address of another server's configuration; null for a local server.</summary>
     public string? ConfigUrl { get; init; }
 
+    /// <summary>Each server gets its own: to another one the player's id is a deleted account, which would be wiped.</summary>
+    public string PlayerFolder => Path.Combine(
+        DataFolder, ConfigUrl is { } server ? $"player-{Uri.EscapeDataString(new Uri(server).Authority)}" : "player");
+
+    public string ServerFolder => Path.Combine(DataFolder, "server");
+
     public int Height { get; init; }
 
     public bool Software { get; init; }

@@ -13,10 +13,10 @@ if (Options.Read(args) is not { } options)
 using var claim = Claim(options.DataFolder);
 if (claim is null) return 1;
 
+Device.DataFolder = options.PlayerFolder;
+
 // The server gets going while the window opens.
-Device.DataFolder = Path.Combine(options.DataFolder, "player");
-using var server =
-    options.ConfigUrl is null ? GameServer.Start(new ServerOptions(Path.Combine(options.DataFolder, "server"))) : null;
+using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(options.ServerFolder)) : null;
 var window = new WindowOptions("Quillon", Logo.Icon, Palette.Dusk, options.Height, options.Software);
 return Window.Run(window, () => QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl)) ? 0 : 1;
 

@@ -77,7 +77,11 @@ public class StartupJourney
         int intros = 0;
         Scenes.Loaded += (scene, _) => intros += scene == "Intro" ? 1 : 0;
 
+        // Frames that waited for the held request would let it run into its time-out on a busy machine.
+        int patience = Headless.Patience;
+        Headless.Patience = 0;
         game.Wait(3.5);
+        Headless.Patience = patience;
         Assert.Equal(("Splash", true), (Scenes.ActiveName, SplashFx.loading));
         late.SetResult();
         game.ReachMenu();
