@@ -11,14 +11,14 @@ internal sealed class AudioPosition : Measurement
         float[] turn = [.. Enumerable.Range(0, 2 * ClipRate).Select(i => 0.8f * float.SinPi(2f * (i / 2) / ClipRate + i % 2 / 2f))];
         var song = new Node().Add(new AudioSource { Clip = new("turn", Pcm.From(turn, 2, ClipRate)), Loop = true, KeepsTime = true });
         var speaker = new DiskSpeaker();
-        for (int frame = 0; frame < 90; frame++) speaker.Step();
+        for (int frame = 0; frame < 90; frame++) Engine.Step(speaker.AwaitFrame());
 
         List<(double Time, double Position, float Pitch)> claims = [];
         for (int frame = 0; frame < Seconds * 60; frame++)
         {
-            double time = speaker.Step();
+            Engine.Step(speaker.AwaitFrame());
             int inRound = frame % 300;
-            if (song.IsPlaying && inRound % 100 > 2) claims.Add((time, song.Position, song.Pitch));
+            if (song.IsPlaying && inRound % 100 > 2) claims.Add((speaker.FrameTime, song.Position, song.Pitch));
             song.Pitch = 1.5f - float.CosPi(frame / 600f);
             if (inRound == 0) song.Play();
             if (inRound is 100 or 280) song.Position += 0.37;

@@ -31,18 +31,21 @@ internal sealed class DiskSpeaker
         counted = Now;
     }
 
-    public static double Now => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+    static double Now => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
 
     public int Rate { get; }
 
-    /// <summary>Waits for the next frame as the window does, runs it, and returns when it began.</summary>
-    public double Step()
+    /// <summary>When the present frame began.</summary>
+    public double FrameTime { get; private set; }
+
+    /// <summary>Waits for the next frame as the window does, and returns the seconds that it stands for.</summary>
+    public double AwaitFrame()
     {
         if (counted + Frame - Now is > 0 and var wait) SDL_DelayPrecise((ulong)(wait * 1e9));
-        double now = Now, length = now - counted < 2 * Frame ? Frame : now - counted;
+        FrameTime = Now;
+        double length = FrameTime - counted < 2 * Frame ? Frame : FrameTime - counted;
         counted += length;
-        Engine.Step(length);
-        return now;
+        return length;
     }
 
     /// <summary>Ends the recording and returns it.</summary>
