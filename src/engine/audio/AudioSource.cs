@@ -69,11 +69,11 @@ public sealed class AudioSource : Component
         Audio.Join(this);
     }
 
-    /// <summary>Plays a clip once, from its very first sample, over whatever else the source plays.</summary>
-    public void PlayOneShot(AudioClip? clip, float loudness = 1)
+    /// <summary>Plays a clip once, from its very first sample, over whatever else the source plays, now or some seconds later.</summary>
+    public void PlayOneShot(AudioClip? clip, float loudness = 1, float delay = 0)
     {
         if (clip == null || !CanSound) return;
-        oneShots.Add(new Voice(clip.Sound, Audio.Now, 0, Pitch, loudness, Loops: false));
+        oneShots.Add(new Voice(clip.Sound, Audio.Now + delay, 0, Pitch, loudness, Loops: false));
         freshOneShots++;
         Audio.Join(this);
     }

@@ -17,6 +17,9 @@ public sealed partial class AudioController : Component
 
     public AudioSource audioSource => field ??= Node.GetOrAdd<AudioSource>();
 
+    /// <summary>The song was paused and has not been played since.</summary>
+    public bool IsHeld { get; private set; }
+
     /// <summary>The song's second at track time 0. The headset's delay is real time, in which a faster song gets further.</summary>
     double Offset => startPosition + (double)headSetDelay * audioSource.Pitch;
 
@@ -60,14 +63,20 @@ public sealed partial class AudioController : Component
         audioSource.Clip = clip;
         audioSource.Volume = Constants.MusicVolume;
         audioSource.Play();
+        IsHeld = false;
     }
 
-    public void PauseSong() => audioSource.Pause();
+    public void PauseSong()
+    {
+        audioSource.Pause();
+        IsHeld = true;
+    }
 
     /// <summary>Plays on from where the song stands, at the volume that it has.</summary>
     public void ResumeSong()
     {
         audioSource.Play();
+        IsHeld = false;
         Log.Print($"time after play -----{audioSource.Position}");
     }
 

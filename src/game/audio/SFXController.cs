@@ -50,7 +50,7 @@ public sealed partial class SFXController : Lyr.AudioController
 
     public void PlaySpecial(SpecialType sound) => audioSystem?.Play(Voice, (int)sound);
 
-    public void PlayFX(AudioClip? clip) => audioSystem?.PlayClip(SFX, clip);
+    public void PlayFX(AudioClip? clip, float delay = 0) => audioSystem?.PlayClip(SFX, clip, delay: delay);
 
     protected override void Listen(EventManager bus, bool on)
     {

@@ -35,8 +35,11 @@ public sealed record ResultScreenStarsEvent(int stars) : GameEvent;
 
 public sealed record ResultsVFXStartEvent(bool minimumScoreAcheived) : GameEvent;
 
-/// <summary>Answered at once with something that plays any clip as a sound effect.</summary>
-public sealed record GetPlayFXActionEvent(Action<Action<AudioClip?>>? callback) : GameEvent;
+/// <summary>Plays any clip as a sound effect, so many seconds from now.</summary>
+public delegate void PlayFXAction(AudioClip? clip, float delay = 0);
+
+/// <summary>Answered at once.</summary>
+public sealed record GetPlayFXActionEvent(Action<PlayFXAction>? callback) : GameEvent;
 
 public sealed record StopSFXevent : GameEvent;
 

@@ -37,7 +37,7 @@ public sealed class AudioSystem : IAudioSystem
 
     public bool IsPlaying(AudioChannelType channel) => GetAudioSource(channel) is { IsPlaying: true };
 
-    public void PlayClip(AudioChannelType channel, AudioClip? clip, bool loop = false, float fadeSpeed = 0)
+    public void PlayClip(AudioChannelType channel, AudioClip? clip, bool loop = false, float fadeSpeed = 0, float delay = 0)
     {
         if (clip == null || GetChannelData(channel) is not { } data || data.source == null) return;
         data.source.Loop = loop;
@@ -49,7 +49,7 @@ public sealed class AudioSystem : IAudioSystem
         }
         else
         {
-            data.source.PlayOneShot(clip, masterVolume);
+            data.source.PlayOneShot(clip, masterVolume, delay);
         }
         if (fadeSpeed > 0) data.FadeIn(0, ApplyMasterVolume(data.volume), fadeSpeed);
     }

@@ -84,8 +84,8 @@ public sealed partial class BasePlayerController
 
     void Fly(float way)
     {
-        // It lands in the frame that is nearest to the beat, which may be the one just before it.
-        if (wayLeft > way / 2)
+        // It lands in the last frame before the beat: that one is on the screen at the beat, and its sound can still be in time.
+        if (wayLeft > way)
         {
             Height = hop.HeightAt(1 - wayLeft / targetTileDistance);
             return;

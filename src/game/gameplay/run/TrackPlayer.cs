@@ -98,7 +98,7 @@ public sealed partial class TrackPlayer : Component
         if (!isLoaded || isGameCompleted || gamePaused) return;
 
         if (state == MusicState.REWIND) WindBack();
-        else if (state == MusicState.PLAY && gm.gameMode == GameModes.Playing) Advance();
+        else if (state == MusicState.PLAY && gm.gameMode == GameModes.Playing && Time.Delta > 0) Advance();
         else HoldSong();
 
         CheckFirstHint();
@@ -187,7 +187,10 @@ public sealed partial class TrackPlayer : Component
         trackManager.CheckForMissedTile();
         timer += Time.Delta * (double)trackSpeed;
         if (Constants.endlessTrackMode) RampSpeed();
-        if (!songIsInStep && timer >= -Lead) StartSong();
+
+        // The song also stops for pauses that the run does not take, as while a tip shows.
+        if (audioPlayer.IsHeld) songIsInStep = false;
+        if (!songIsInStep && timer >= -Lead && audioPlayer.GetAudioClip() != null) StartSong();
 
         if (!displayedStage || timer + delayedTime <= hideTime) return;
         displayedStage = false;

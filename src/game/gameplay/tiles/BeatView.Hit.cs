@@ -22,7 +22,7 @@ public partial class BeatView
     public bool isHolding;
     public bool IsTileTapped;
 
-    Action<AudioClip?>? SfxCallback;
+    PlayFXAction? SfxCallback;
     Tween bounce = null!, waitAction = null!;
     bool isFadeActivated;
 
@@ -38,7 +38,10 @@ public partial class BeatView
         track.tileFactory.CreateRipples(tileType, Node.Position, Node.Rotation);
         track.tileFactory.GetAvailablePerTapFX(timing == TimingType.Perfect_plus || isLastTileInStage, Node.Position);
         TileBounceEffect();
-        if (OnBeatAudio != null) SfxCallback?.Invoke(OnBeatAudio);
+
+        // The ball lands in the last frame before the beat; the sound waits for the beat itself.
+        float framesEarly = track.trackSpeed > 0 ? Maths.Clamp01(Node.Position.Z / track.trackSpeed) : 0;
+        SfxCallback?.Invoke(OnBeatAudio, framesEarly * Time.Delta);
 
         CollectMarks(track);
         EnableHighlight(false);
