@@ -30,6 +30,9 @@ public sealed class Particles : Drawable
     /// <summary>The size of the box in which they appear.</summary>
     public Vector3 Source;
 
+    /// <summary>How far along their way they appear, so that a burst does not begin as one blot.</summary>
+    public float HeadStart;
+
     /// <summary>They fly off along the direction plus a random point of the ellipsoid with the spread's radii.</summary>
     public Vector3 Direction;
     public Vector3 Spread = Vector3.One;
@@ -83,7 +86,7 @@ public sealed class Particles : Drawable
             var way = Direction + Vector3.Normalize(InCube() + new Vector3(1e-6f)) * Spread;
             var color = Palette.Length == 0 ? Tint : Tint * Dice.Pick(Palette);
             float angle = Spin == 0 ? 0 : Dice.Range(-MathF.PI, MathF.PI);
-            alive.Add(new(around + InCube() * Source, way * Speed.Draw(), Size.Draw(), Life.Draw(), angle, color));
+            alive.Add(new(around + InCube() * Source + way * HeadStart, way * Speed.Draw(), Size.Draw(), Life.Draw(), angle, color));
         }
     }
 

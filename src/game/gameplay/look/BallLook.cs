@@ -29,7 +29,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node Sphere, Node GroundTr
         var sphere = Skin("Ball_Default");
         sphere.SetParent(body);
 
-        ShadowOf(body, root.AddChild("FlightShadow"), 0.5f);
+        ShadowOf(body, root.AddChild("FlightShadow"), 0.62f);
         var shadow = ShadowOf(body, root.AddChild("Shadow"), 0.25f);
         root.Add(new Animator
         {
@@ -60,7 +60,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node Sphere, Node GroundTr
         var node = root.AddChild("FlyingTrail");
         node.Add(new Trail
         {
-            Seconds = 0.2f,
+            Seconds = 0.17f,
             Width = 2.2f * BallSkin.Radius,
             IsSoft = true,
             Color = RunLook.Gold.Lit(1.6f).WithAlpha(0.6f),

@@ -5,7 +5,7 @@ namespace Quillon;
 /// </summary>
 public sealed class BallSkin : Drawable
 {
-    public const float Radius = 0.092f;
+    public const float Radius = 0.086f;
 
     const float SpotSize = 0.3f;
     const int SpotCorners = 14;
@@ -34,8 +34,10 @@ public sealed class BallSkin : Drawable
         Color main = Color.Scaled(light), dark = Dark.Scaled(light), bright = Light.Scaled(light);
 
         painter.Round(center, radii * 1.8f, [new(0.45f, main.Faded(0.42f)), new(0.7f, main.Faded(0.12f)), new(1, main.Faded(0))]);
+        // A dark seam sets it off from tiles of its own colour.
+        painter.Round(center, radii * 1.12f, [new(0.86f, dark.Shaded(0.3f).Faded(0.55f)), new(1, dark.Shaded(0.3f).Faded(0))]);
         painter.Round(center, radii,
-            [new(0, bright.Lit(2)), new(0.22f, bright), new(0.52f, main), new(0.9f, dark), new(1, dark.Towards(main, 0.12f))],
+            [new(0, bright.Lit(2)), new(0.24f, bright), new(0.58f, main), new(0.95f, dark), new(1, dark.Towards(main, 0.12f))],
             focus: radii * new Vector2(-0.36f, -0.44f));
         foreach (var spot in Spots)
             DrawSpot(painter, Vector3.Normalize(Vector3.TransformNormal(spot, own.View)), center, radii, bright);

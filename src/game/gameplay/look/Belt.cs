@@ -9,8 +9,10 @@ public sealed class Belt : Drawable
     {
         if (Alpha <= 0) return;
         float left = Node.Position.X - RunLook.LaneWidth / 2, right = left + RunLook.LaneWidth;
-        if (!LinesOnly) Road.Strip(painter, lens, left, right, Color.Faded(0.26f * Alpha), end: 4.5f);
+
+        // Mostly in the song's colour: faint gold on a violet road would look brown.
+        if (!LinesOnly) Road.Strip(painter, lens, left, right, SharedMaterial!.Color.Vivid().Towards(Color, 0.3f).WithAlpha(0.3f * Alpha * Alpha), end: 4.5f);
         foreach (float x in (ReadOnlySpan<float>)[left, right])
-            Road.Line(painter, lens, x, LinesOnly ? 0.04f : 0.007f, Color.Faded(LinesOnly ? 0.4f : 0.8f), soft: LinesOnly, end: 7);
+            Road.Line(painter, lens, x, LinesOnly ? 0.04f : 0.007f, Color.Faded(LinesOnly ? 0.25f : 0.8f * Alpha), soft: LinesOnly, end: 7);
     }
 }

@@ -41,7 +41,7 @@ public sealed class Road : Drawable
         const float Edge = 1.5f * RunLook.LaneWidth + 0.012f, Seam = RunLook.LaneWidth / 2;
         float beat = pulse?.Beat ?? 0;
         var light = Tint.Vivid().Lit(1.8f);
-        Strip(painter, lens, -Edge, Edge, Color.Hex(0x2A1C4E, 0.62f));
+        Strip(painter, lens, -Edge, Edge, Color.Hex(0x221266, 0.5f).Towards(Tint.Vivid().Shaded(0.5f), 0.12f), end: 6.5f);
         for (int side = -1; side <= 1; side += 2)
         {
             Line(painter, lens, side * Edge, 0.07f, light.Faded(0.16f + 0.2f * beat), soft: true);

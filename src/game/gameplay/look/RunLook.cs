@@ -32,11 +32,9 @@ public static class RunLook
         float most = Math.Max(color.R, Math.Max(color.G, color.B)), least = Math.Min(color.R, Math.Min(color.G, color.B));
         if (most - least < 0.02f) return new(0.8f, 0.8f, 0.9f, color.A);
 
-        // Blue is the darkest hue, so it keeps more white.
-        float floor = 0.2f + 0.16f * Maths.Clamp01((color.B - color.G) / (most - least));
-        return new(Stretch(color.R), Stretch(color.G), Stretch(color.B), color.A);
-
-        float Stretch(float channel) => float.Lerp(floor, 1, (channel - least) / (most - least));
+        // Pure blue is the darkest hue, and nearly the road's: it gives way to sky blue or orchid, and keeps more white.
+        float saturation = 0.8f - 0.12f * Maths.Clamp01((color.B - color.G) / (most - least));
+        return Hues.ToColor(Hues.AwayFrom(Hues.Of(color), 240, 24), saturation, 1).WithAlpha(color.A);
     }
 
     /// <summary>The colour in the light: blue turns to cyan and orange to yellow, where white would only make them pale.</summary>

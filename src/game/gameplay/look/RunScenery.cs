@@ -23,24 +23,24 @@ public static class RunScenery
         scenery.Add(new PulseFeeder { Tint = scenery.Add(new TrackThemeElement { materials = [tint] }) });
         BuildBeatBars(scenery.AddChild("BeatBars"), tint);
         RunEffects.Build(root.AddChild("Effects"), tint, input);
-        return BuildBelts(root.AddChild("Belts"));
+        return BuildBelts(root.AddChild("Belts"), tint);
     }
 
     static void BuildBeatBars(Node node, Material tint)
     {
         var bar = node.AddChild("Bar");
-        (bar.Active, bar.LocalAngles, bar.LocalScale) = (false, Flat, new(0, 0.055f, 0));
-        bar.Add(new BeatBar { SharedMaterial = tint, SortingOrder = DrawOrder.Belts });
+        (bar.Active, bar.LocalAngles, bar.LocalScale) = (false, Flat, new(0, 0.075f, 0));
+        bar.Add(new BeatBar { SharedMaterial = tint, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts });
         node.Add(new BeatEffectHolder
         {
             beatParents = [Anchor("Left", -1), Anchor("Right", 1)],
             beatObj = bar,
             beatMat = tint,
             powVal = 5,
-            distBet = 0.05f,
-            multiplier = 45,
-            scaleSpeed = 0.7f,
-            maxSizeX = 0.11f,
+            distBet = 0.03f,
+            multiplier = 30,
+            scaleSpeed = 2.2f,
+            maxSizeX = 1,
         });
 
         Node Anchor(string name, float side)
@@ -52,26 +52,27 @@ public static class RunScenery
         }
     }
 
-    static List<Node> BuildBelts(Node node)
+    static List<Node> BuildBelts(Node node, Material tint)
     {
         var belts = node.Add(new BeltColorChanger
         {
             beltColors = [RunLook.Gold.Lit(1.5f), Color.Hex(0x9FD8FF), RunLook.Mint, Color.White, RunLook.Danger],
             tileMissColor = RunLook.Danger,
-            songText = Lying(node.AddChild("Title"), -0.3f, Lettering(0.07f, 0.5f)),
+            songText = Lying(node.AddChild("Title"), -0.3f, Lettering(0.07f, 0.85f)),
         });
-        belts.movieText = belts.songText.Node.AddChild("Singer").Add(Lettering(0.042f, 0.36f));
+        belts.movieText = belts.songText.Node.AddChild("Singer").Add(Lettering(0.042f, 0.6f));
         belts.movieText.Node.LocalPosition = new(0, -0.062f, 0);
+        foreach (var label in new[] { belts.songText, belts.movieText }) label.Node.Add<OpeningTitle>();
 
         for (int strip = 0; strip < 3; strip++)
         {
             var lane = node.AddChild($"Lane{strip}");
             lane.LocalPosition = new((strip - 1) * RunLook.LaneWidth, 0, 0);
-            belts.beltMaterials.Add(lane.Add(new Belt { Color = Color.Clear, SortingOrder = DrawOrder.Belts }));
+            belts.beltMaterials.Add(lane.Add(new Belt { Color = Color.Clear, SharedMaterial = tint, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts }));
             belts.highlightFx.Add(lane.AddChild("Highlight")
-                .Add(new Belt { LinesOnly = true, Color = RunLook.Gold, SortingOrder = DrawOrder.Belts }).Node);
+                .Add(new Belt { LinesOnly = true, Color = RunLook.Gold, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts }).Node);
             belts.stripPerfcetTextGlow.Add(Lying(lane.AddChild("LandingLine"), 0,
-                new SpriteView { Sprite = new(Texture.Glow), Size = new(0.34f, 0.035f), Color = RunLook.Cream.WithAlpha(0.39f) }));
+                new SpriteView { Sprite = new(Texture.Glow), Size = new(0.4f, 0.022f), Color = Color.Hex(0xC9B8F2, 0.39f) }));
             belts.arrows.Add(Lying(lane.AddChild("Arrow"), 0.3f,
                 new SpriteView { Sprite = Icon.Named("x"), Size = new(0.16f), Color = RunLook.Danger }));
             belts.tileMissTexts.Add(Lying(lane.AddChild("Miss"), 0.14f, new WorldLabel { Text = "!", FontSize = 0.12f }));

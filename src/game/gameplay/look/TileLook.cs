@@ -35,7 +35,7 @@ public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongL
     public static Node Ripple(TileShape shape, Material songTint)
     {
         var ripple = shape == TileShape.Wide
-            ? new Ripple { Kind = Quillon.Ripple.Form.WideTile, Reach = 0.35f, Color = RunLook.Gold.Lit() }
+            ? new Ripple { Kind = Quillon.Ripple.Form.WideTile, Reach = 0.2f, Color = RunLook.Gold }
             : new Ripple { SharedMaterial = songTint };
         ripple.SortingOrder = DrawOrder.Ripples;
         return new Node("Ripple").Add(ripple).Node;
@@ -44,11 +44,11 @@ public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongL
     /// <summary>Builds the ring of a landing on its root, and returns the second ring that a perfect landing adds.</summary>
     public static Node TapRing(Node root)
     {
-        root.Add(Ring(0.12f, Color.White.WithAlpha(0.7f)));
-        return root.AddChild("MiniRing").Add(Ring(0.34f, RunLook.Cream)).Node;
+        root.Add(Ring(0.07f, Color.White.WithAlpha(0.45f)));
+        return root.AddChild("MiniRing").Add(Ring(0.2f, RunLook.Gold)).Node;
 
         static Ripple Ring(float reach, Color color) =>
-            new() { Kind = Quillon.Ripple.Form.Ring, Reach = reach, Color = color, SortingOrder = DrawOrder.TileMarks };
+            new() { Kind = Quillon.Ripple.Form.Ring, Reach = reach, Color = color, SortingOrder = DrawOrder.Ripples };
     }
 
     /// <summary>Builds a gem's model below a view that sits 0.08 under its tile's face.</summary>

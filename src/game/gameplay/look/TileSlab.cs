@@ -8,7 +8,7 @@ public sealed class TileSlab : Drawable
     public const float Length = 0.3f;
     public const float Corner = 0.062f;
 
-    const float Thickness = 0.045f, Rim = 0.011f, GlowReach = 0.075f, AppearSeconds = 0.3f;
+    const float Thickness = 0.045f, Rim = 0.011f, GlowReach = 0.085f, AppearSeconds = 0.3f;
 
     // The ball stays on a long tile for this many times the way to its end edge.
     const float RideFactor = 1.24f;
@@ -70,12 +70,12 @@ public sealed class TileSlab : Drawable
         var inlay = Outlines.Rounded(stackalloc Vector2[Outlines.Room], own, area.Grown(-Rim), Corner - Rim, 0, points);
         float top = face[points].Y, bottom = face[3 * points].Y;
 
-        if (!isDecoy) DrawGlow(painter, own, area, points, body.Faded(isHit ? 0.75f : 0.42f));
+        if (!isDecoy) DrawGlow(painter, own, area, points, body.Faded(isHit ? 0.9f : 0.6f));
         var side = isHit ? body : body.Shaded();
         painter.Fill(foot, side);
         painter.Band(face, side, foot, side);
 
-        Color far = body.Lit(isHit ? 7 : 2.4f), near = isHit ? body.Lit(3) : body;
+        Color far = body.Lit(isHit ? 5 : 2.4f), near = isHit ? body.Lit(2.2f) : body;
         var rim = isDecoy ? RunLook.Danger.Faded(0.8f * presence)
             : Shade.Vertical(top, far.Towards(Color.White, 0.6f), bottom, near.Lit(1.5f).Towards(Color.White, 0.4f));
         painter.Fill(face, rim);

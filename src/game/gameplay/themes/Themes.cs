@@ -10,9 +10,9 @@ public static class Themes
     static readonly Look[] Looks =
     [
         new("Sunset", 262, Sunset, () => new Palms()),
-        new("City", 248, City, () => new StreetLamps()),
-        new("Sea", 222, Sea, () => new Corals()),
-        new("Festival", 276, Festival, () => new FloatingLamps()),
+        new("City", 238, City, () => new StreetLamps()),
+        new("Sea", 214, Sea, () => new Corals()),
+        new("Festival", 272, Festival, () => new FloatingLamps()),
     ];
 
     public static void Register()
@@ -43,10 +43,10 @@ public static class Themes
         .With(new SunsetSky(), DrawOrder.Sky).WithCorona(SunsetSky.SunRadius).With(new SunsetLand(), DrawOrder.Land);
 
     static Piece City(float hue) => new Piece(new TrackThemeElement(), hue)
-        .With(new CitySky(), DrawOrder.Sky).WithWaves(400, 1010).WithCorona(CitySky.MoonRadius).With(new CityLand(), DrawOrder.Land);
+        .With(new CitySky(), DrawOrder.Sky).WithWaves(470, 1010).WithCorona(CitySky.MoonRadius).With(new CityLand(), DrawOrder.Land);
 
     static Piece Sea(float hue) => new Piece(new TrackThemeElement(), hue)
-        .With(new SeaWater(), DrawOrder.Sky).WithWaves(330, 1040).WithCorona(SeaWater.BellRadius - 12, sweep: 0.5f)
+        .With(new SeaWater(), DrawOrder.Sky).WithWaves(120, 1040).WithCorona(SeaWater.BellRadius - 12, sweep: 0.5f)
         .With(new SeaFloor(), DrawOrder.Land);
 
     static Piece Festival(float hue)

@@ -7,7 +7,7 @@ public sealed class CityLand : Scenery
     {
         Towers(painter, row: 0, count: 20, height: 330, Shade.Vertical(520, Tone(0.2f, 0.76f, 0.42f), Horizon, Tone(0.75f, 0.66f, 0.68f)));
         Towers(painter, row: 1, count: 13, height: 300, Shade.Vertical(560, Tone(0, 0.8f, 0.2f), Horizon, Tone(0.15f, 0.8f, 0.33f)));
-        Wash(painter, [(Horizon, Tone(0.45f, 0.78f, 0.44f)), (1080, Tone(0.1f, 0.84f, 0.27f)), (Height, Tone(0, 0.84f, 0.13f))]);
+        Wash(painter, [(Horizon, Tone(0.45f, 0.78f, 0.44f)), (1080, Tone(0.2f, 0.84f, 0.32f)), (Height, Tone(0, 0.84f, 0.16f))]);
         Grid(painter);
         for (int i = 0; i < 22; i++)
         {
@@ -67,7 +67,7 @@ public sealed class CityLand : Scenery
 
     void Grid(Painter painter)
     {
-        var neon = Tone(0.9f, 0.62f, 1, 0.26f + 0.22f * Beat);
+        var neon = Tone(0.9f, 0.62f, 1, 0.38f + 0.25f * Beat);
         for (int i = 0; i < 14; i++)
         {
             float z = 1.1f + i - Maths.Repeat(Travel, 1) + 1, y = Horizon - 84 + 1265 / z;

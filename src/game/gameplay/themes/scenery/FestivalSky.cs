@@ -16,6 +16,7 @@ public sealed class FestivalSky : Scenery
 
         float radius = FlowerRadius * (1 + 0.025f * Beat);
         Halo(painter, Light, 0.7f * radius, 2.5f, RunLook.Gold.Faded(0.6f + 0.2f * Bass));
+        painter.Disc(Light, 0.6f * radius, RunLook.Gold);
         Petals(painter, 20, radius, Clock * 0.06f, Tone(0.62f, 0.7f, 0.95f), RunLook.Gold);
         Petals(painter, 20, 0.86f * radius, Clock * 0.06f + MathF.PI / 20, Color.Hex(0xFF9440), RunLook.Gold.Lit(1.5f));
         Petals(painter, 14, 0.68f * radius, Clock * -0.09f, RunLook.Gold.Lit(1.3f), RunLook.Cream);

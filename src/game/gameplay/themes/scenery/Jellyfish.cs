@@ -22,12 +22,13 @@ static class Jellyfish
             painter.Stroke(arm);
         }
 
-        Bell(painter, place, size, isGreat, Shade.Vertical(place.Y - radius, color.Lit(1.6f).Faded(0.92f), place.Y, color.Faded(0.8f)));
+        Bell(painter, place, size, isGreat, Shade.Vertical(place.Y - radius, color.Lit(1.3f), place.Y, color.Towards(Color.Hex(0x9A5CFF), 0.6f)));
         Bell(painter, place, size * new Vector2(0.8f, 0.86f), isGreat,
-            Shade.Vertical(place.Y - radius, Color.White.Faded(0.55f * color.A), place.Y + radius / 8, Color.White.Faded(0.1f * color.A)));
+            Shade.Vertical(place.Y - radius, color.Lit(2.6f), place.Y + radius / 8, color.Lit(1.5f).Faded(0.3f)));
         if (!isGreat) return;
 
-        Bell(painter, place, size * new Vector2(0.5f, 0.68f), isGreat, RunLook.Cream.Faded(0.35f + 0.3f * push));
+        Bell(painter, place, size * new Vector2(0.5f, 0.68f), isGreat, color.Lit(4).Faded(0.55f));
+        painter.Glow(place - new Vector2(0, 0.22f * radius), size * new Vector2(0.85f, 0.8f), RunLook.Cream.Faded(0.85f + 0.15f * push));
         for (int i = 0; i < 13; i++)
         {
             var (sin, cos) = float.SinCosPi((i + 1) / 14f);

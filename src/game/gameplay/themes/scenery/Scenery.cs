@@ -36,7 +36,9 @@ public abstract class Scenery : Drawable
     protected sealed override void Draw(Painter painter, in Lens lens)
     {
         Sway = -lens.View.M41;
-        songHue = Hues.Of(Tint);
+
+        // A song in the night's own hue would leave the picture in one colour.
+        songHue = Hues.AwayFrom(Hues.Of(Tint), NightHue, 48);
         Paint(painter);
     }
 

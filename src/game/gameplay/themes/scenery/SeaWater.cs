@@ -16,21 +16,21 @@ public sealed class SeaWater : Scenery
             painter.Stroke([new(top, 70, color), new(new(top.X * 1.3f - 330, Horizon), Chance(i, 50, 170, 280), color.Faded(0))], soft: true);
         }
 
-        Whale(painter, new(Width + 300 - Maths.Repeat(Clock * 17 + 420, Width + 800), 390 + 14 * MathF.Sin(Clock * 0.4f)));
+        Whale(painter, new(Width + 300 - Maths.Repeat(Clock * 17 + 420, Width + 800), 500 + 14 * MathF.Sin(Clock * 0.4f)));
         for (int i = 0; i < 30; i++) Fish(painter, i);
-        painter.Glow(Light, new(430, 380), Tone(0.9f, 0.45f, 1, 0.55f + 0.2f * Bass));
-        Jellyfish.Draw(painter, Light + new Vector2(0, 25), BellRadius, Tone(1, 0.5f, 1), Beat, Clock);
+        painter.Glow(Light, new(430, 380), Color.Hex(0xD98CFF, 0.7f + 0.3f * Bass));
+        Jellyfish.Draw(painter, Light + new Vector2(0, 25), BellRadius, Color.Hex(0xF75FC6), Beat, Clock);
         for (int i = 0; i < 4; i++)
         {
             var place = new Vector2(i < 2 ? 90 + i * 110 : 760 + (i - 1) * 115, 520 + i % 2 * 110 + 24 * MathF.Sin(Clock * 0.6f + i * 2));
-            Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Hues.ToColor(290 + i * 18, 0.45f, 1).Faded(0.8f), Voice(i + 1), Clock + i);
+            Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Tone(0.55f + 0.15f * i, 0.45f, 1).Faded(0.8f), Voice(i + 1), Clock + i);
         }
     }
 
     void Whale(Painter painter, Vector2 nose)
     {
         ReadOnlySpan<float> girth = [8, 46, 70, 82, 86, 84, 77, 66, 53, 39, 26, 16, 11];
-        var ink = Tone(0.05f, 0.92f, 0.36f);
+        var ink = Tone(0.08f, 0.9f, 0.39f);
         Span<StrokePoint> body = stackalloc StrokePoint[girth.Length];
         for (int i = 0; i < body.Length; i++)
             body[i] = new(nose + new Vector2(i * i * 1.1f + i * 12, i * i * 0.12f * (MathF.Sin(Clock * 0.9f - i * 0.25f) - 1)), girth[i], ink);

@@ -10,7 +10,7 @@ public sealed class StreetLamps : Roadside
     protected override void PaintThing(Painter painter, in Spot spot)
     {
         const float Tall = 0.82f, Arm = 0.2f;
-        var steel = Tone(0.1f, 0.62f, 0.5f, spot.Presence);
+        var steel = Tone(0.25f, 0.55f, 0.66f, spot.Presence);
         var neon = (spot.Seed / 2 % 2 == 0 ? Tone(1, 0.55f, 1) : Color.Hex(0xFFD98A)).Faded(spot.Presence);
         float shine = 0.6f + 0.4f * Beat, width = 0.024f * spot.Scale;
         var lamp = spot.At(-Arm, Tall - 0.012f);

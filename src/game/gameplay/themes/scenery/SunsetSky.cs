@@ -7,8 +7,9 @@ public sealed class SunsetSky : Scenery
 
     protected override void Paint(Painter painter)
     {
+        var dusk = Tone(1, 0.58f, 0.98f).Towards(Color.Hex(0xFFA060), 0.6f);
         Wash(painter, [(0, Tone(0, 0.84f, 0.26f)), (400, Tone(0.08f, 0.81f, 0.49f)), (560, Tone(0.3f, 0.73f, 0.54f)),
-            (710, Tone(0.6f, 0.68f, 0.72f)), (Horizon, Tone(1, 0.58f, 0.98f))]);
+            (690, Tone(0.65f, 0.68f, 0.74f)), (Horizon - 40, dusk), (Horizon, dusk)]);
         Stars(painter, 46, 520);
 
         float radius = SunRadius * (1 + 0.022f * Beat);
