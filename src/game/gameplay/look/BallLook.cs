@@ -30,7 +30,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node Sphere, Node GroundTr
         sphere.SetParent(body);
 
         ShadowOf(body, root.AddChild("FlightShadow"), 0.62f);
-        var shadow = ShadowOf(body, root.AddChild("Shadow"), 0.25f);
+        var shadow = ShadowOf(body, root.AddChild("Shadow"), 0.15f);
         root.Add(new Animator
         {
             Chart = new StateChart().State("Idle", new MotionClip(loops: true)

@@ -17,5 +17,5 @@ public static class DrawOrder
     public const int Prizes = 30;
     public const int Trails = 40;
     public const int Ball = 50;
-    public const int Sparks = 60;
+    public const int Confetti = 60;
 }

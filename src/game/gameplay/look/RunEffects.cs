@@ -19,7 +19,7 @@ static class RunEffects
 
         var confetti = Emitter(node, "Confetti", Texture.White, Color.White, size: new(0.018f, 0.032f), speed: new(1.2f, 3.4f));
         (confetti.Blend, confetti.Spin, confetti.Life, confetti.EndSize) = (Blend.Normal, 9, new(1, 1.7f), 0.8f);
-        (confetti.Spread, confetti.Direction) = (new(0.55f, 0.3f, 0.3f), new(0, 0.9f, 0.2f));
+        (confetti.Spread, confetti.Direction, confetti.SortingOrder) = (new(0.55f, 0.3f, 0.3f), new(0, 0.9f, 0.2f), DrawOrder.Confetti);
         confetti.Palette = [RunLook.Gold, RunLook.Mint, RunLook.Danger, Color.White, Color.Hex(0x5AB8FF)];
         input.lastTileTapEffect = Burst.On(node.AddChild("LastTile"), (confetti, 90), (stars, 12));
         input.particleShootFX = Burst.On(node.AddChild("LevelComplete"), (curtain, 40));
@@ -52,7 +52,7 @@ static class RunEffects
         return new() { gameEventType = kind, gameObject = node };
     }
 
-    // They fly up and to the sides, hardly ahead: the next tile must stay in sight.
+    // They fly behind the ball and are soon gone: ball and next tile must stay in sight.
     static Particles Emitter(Node parent, string name, Texture picture, Color color, Between size, Between speed)
     {
         var node = parent.AddChild(name);
@@ -72,7 +72,7 @@ static class RunEffects
             Gravity = new(0, -1.6f, 0),
             Drag = 2.6f,
             Blend = Blend.Additive,
-            SortingOrder = DrawOrder.Sparks,
+            SortingOrder = DrawOrder.Trails,
         });
     }
 }

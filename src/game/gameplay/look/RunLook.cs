@@ -33,8 +33,8 @@ public static class RunLook
         if (most - least < 0.02f) return new(0.8f, 0.8f, 0.9f, color.A);
 
         // Pure blue is the darkest hue, and nearly the road's: it gives way to sky blue or orchid, and keeps more white.
-        float saturation = 0.8f - 0.12f * Maths.Clamp01((color.B - color.G) / (most - least));
-        return Hues.ToColor(Hues.AwayFrom(Hues.Of(color), 240, 24), saturation, 1).WithAlpha(color.A);
+        float saturation = float.Lerp(1 - least / most, 0.8f, 0.6f) - 0.08f * Maths.Clamp01((color.B - color.G) / (most - least));
+        return Hues.ToColor(Hues.AwayFrom(Hues.Of(color), 240, 17), saturation, 1).WithAlpha(color.A);
     }
 
     /// <summary>The colour in the light: blue turns to cyan and orange to yellow, where white would only make them pale.</summary>

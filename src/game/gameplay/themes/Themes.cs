@@ -46,7 +46,7 @@ public static class Themes
         .With(new CitySky(), DrawOrder.Sky).WithWaves(470, 1010).WithCorona(CitySky.MoonRadius).With(new CityLand(), DrawOrder.Land);
 
     static Piece Sea(float hue) => new Piece(new TrackThemeElement(), hue)
-        .With(new SeaWater(), DrawOrder.Sky).WithWaves(120, 1040).WithCorona(SeaWater.BellRadius - 12, sweep: 0.5f)
+        .With(new SeaWater(), DrawOrder.Sky).WithWaves(440, 1040).WithCorona(SeaWater.BellRadius - 12, sweep: 0.5f)
         .With(new SeaFloor(), DrawOrder.Land);
 
     static Piece Festival(float hue)

@@ -30,7 +30,7 @@ public sealed class SeaWater : Scenery
     void Whale(Painter painter, Vector2 nose)
     {
         ReadOnlySpan<float> girth = [8, 46, 70, 82, 86, 84, 77, 66, 53, 39, 26, 16, 11];
-        var ink = Tone(0.08f, 0.9f, 0.39f);
+        var ink = Tone(0.15f, 0.92f, 0.36f);
         Span<StrokePoint> body = stackalloc StrokePoint[girth.Length];
         for (int i = 0; i < body.Length; i++)
             body[i] = new(nose + new Vector2(i * i * 1.1f + i * 12, i * i * 0.12f * (MathF.Sin(Clock * 0.9f - i * 0.25f) - 1)), girth[i], ink);
