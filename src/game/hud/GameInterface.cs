@@ -25,6 +25,7 @@ public static class GameInterface
         hud.tutorialToolTipScreen = MessagePanelUIScreen.Build(root);
         PausePanelUIScreen.Build(root);
         TileMissOutUIScreen.Build(root);
+        ResultUIScreen.Build(root);
         return root;
     }
 }

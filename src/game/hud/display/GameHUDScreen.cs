@@ -28,6 +28,9 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     /// <summary>The left and the right start tile, and the landing line.</summary>
     public Node? lt, rt, perfect;
 
+    /// <summary>The song's album art, fetched during the run for the results.</summary>
+    public Texture? songCover;
+
     Color songColor = Color.White;
 
     public static GameHUDScreen? Instance { get; private set; }
@@ -127,6 +130,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         chapterName.Node.Get<Label>()!.Color = songColor.Lit();
         Constants.lastplayedsongid = song.songId;
         onMultiplierChanged(0, 1);
+        if (song.HasArt())
+            APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.GameHUDScreenSongArt, true), art => songCover = art);
 
         var visit = new UserSessionRequest(Constants.IsTutorialCompleted ? EventScreen.GamePlay_ : EventScreen.TutorialGamePlay_);
         if (!string.IsNullOrEmpty(song.songId)) visit.attributes = [new("songId", song.songId)];

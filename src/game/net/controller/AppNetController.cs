@@ -93,8 +93,15 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
 
         string json = request is LoginRequest login ? InitializeDeviceData(login) : Json.Write(request);
         NetLog.Print($"packetType  {type} :: ", json);
-        HttpPost(AddressOf(type), type.ToString(), json, OnResponse);
+        HttpPost(AddressOf(type), type.ToString(), json, (key, body, error) =>
+        {
+            if (!IsOvertakenReport(request)) OnResponse(key, body, error);
+        });
     }
+
+    /// <summary>A run's opening, early and final reports are one operation, but the answer to one is wrong for the next.</summary>
+    bool IsOvertakenReport(IBaseRequestDefination request) =>
+        request is UpdateScoreRequest && activeRequests.GetValueOrDefault(GamePacketType.UpdateScore)?.request != request;
 
     bool MaySend()
     {

@@ -26,6 +26,9 @@ public sealed partial class APIManager
     /// <summary>The current song's cover, for the loading screens.</summary>
     public Texture? CurrentSongCover;
 
+    /// <summary>Whose cover was asked for last; an earlier song's may arrive after it.</summary>
+    string? posterSongId;
+
     /// <summary>Starts a run of the current song; the callback runs once the server has opened it.</summary>
     public void PlayGame(bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "")
     {
@@ -70,6 +73,16 @@ public sealed partial class APIManager
             OnComplete?.Invoke();
             GetUpdateScoreResponseStatus = true;
         }
+    }
+
+    /// <summary>Fetches the song's cover into <see cref="CurrentSongCover"/>, which is empty until it has come.</summary>
+    public void HoldCurrentSongPoster(SongDetails details)
+    {
+        (CurrentSongCover, posterSongId) = (null, details.songId);
+        CheckTimeStamp_DownloadImage(details.GetUrl(ImageResolutionType.LobbyMainCardArt, true), details, cover =>
+        {
+            if (posterSongId == details.songId) CurrentSongCover = cover;
+        });
     }
 
     /// <summary>Whether the song can start without any download.</summary>
