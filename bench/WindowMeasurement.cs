@@ -30,17 +30,18 @@ internal abstract class WindowMeasurement : Measurement
             if (frames.Count == count) Engine.Quit();
         });
 
+        // A game that is running already has its folder.
         var folder = Directory.CreateTempSubdirectory("quillon-bench");
-        Device.DataFolder = folder.FullName;
+        if (Time.Frame == 0) Device.DataFolder = folder.FullName;
         bool opened = Window.Run(new WindowOptions("Measuring", Height: Screen.Height), build);
         folder.Delete(recursive: true);
         return opened ? frames : throw new InvalidOperationException("This measurement needs a display.");
     }
 
-    protected static void ReportSteady(string what, IReadOnlyList<Frame> frames)
+    protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1)
     {
         Report($"{what}: a frame, median", Median(frames.Select(frame => frame.Whole)), "ms", 16);
         Report($"{what}: a frame, 99th percentile", Percentile(frames.Select(frame => frame.Whole), 99), "ms", 33);
-        Report($"{what}: our code before drawing, median", Median(frames.Select(frame => frame.Own)), "ms", 1);
+        Report($"{what}: our code before drawing, median", Median(frames.Select(frame => frame.Own)), "ms", ownLimit);
     }
 }
