@@ -38,6 +38,7 @@ public sealed partial class APIManager : Component
         }
         instance = this;
         Node.KeepAcrossScenes();
+        Node.GetOrAdd<BlurTextureCreator>().Initialize(radius: 10, iterations: 1, tint: 0.98f);
 
         CheckResourceSongList();
         WatchHeadsets();

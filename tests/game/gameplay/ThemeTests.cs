@@ -1,0 +1,52 @@
+using Lyr.Data;
+
+namespace Quillon.Tests;
+
+public class ThemeTests
+{
+    [Theory]
+    [InlineData("ABC", 1, "B")]
+    [InlineData("ABC", 5, "B")]
+    [InlineData("ABC", 6, "C")]
+    [InlineData("ABC", 10, "C")]
+    [InlineData("AC", 5, "C")]
+    [InlineData("AB", 6, null)]
+    public void ALotFallsOnItsWeightOrOnTheNextThemeThatWeHave(string ids, int lot, string? chosen) =>
+        Assert.Equal(chosen, ConfigOf(ids).ByWeight(new() { ["A"] = 0, ["B"] = 5, ["C"] = 5 }, lot)?.trackID);
+
+    [Fact]
+    public void OnlyWeightsReachADisabledThemeAndThereIsAlwaysOne()
+    {
+        var config = ConfigOf("ABC");
+        config.trackThemes[0].enable = config.trackThemes[2].enable = false;
+        Assert.Equal("C", config.Draw(new() { ["C"] = 1 }).trackID);
+        Assert.Equal("B", config.Draw(null).trackID);
+        Assert.Equal("B", config.Draw(new() { ["C"] = 0 }).trackID);
+        Assert.Equal("A", config.Draw(new() { ["Unknown"] = int.MaxValue, ["Too"] = int.MaxValue }).trackID);
+
+        config.ActiveThemeTest = true;
+        Assert.Equal("B", config.Draw(new() { ["C"] = 1 }).trackID);
+    }
+
+    [Fact]
+    public void SceneryStepsThroughItsVersionsAlsoWhenColoursChangeFast() => Isolated.Run(() =>
+    {
+        var root = new Node();
+        List<Node> versions = [.. Enumerable.Range(0, 3).Select(_ => root.AddChild("Version").Add<SpriteView>().Node)];
+        var element = root.Add(new TajMahalThemeElement { themeVersions = versions, materials = [new()] });
+        foreach (var (changes, shown) in new[] { (0, 0), (1, 1), (2, 0), (2, 2) })
+        {
+            for (int i = 0; i < changes; i++)
+            {
+                element.SetColor(RunLook.Mint);
+                Headless.StepSeconds(0.3);
+            }
+            Headless.StepSeconds(1.1);
+            Assert.Equal([versions[shown]], versions.Where(version => version.Active));
+            Assert.Equal(1, versions[shown].Get<Drawable>()!.Alpha);
+        }
+        Assert.Equal(RunLook.Mint, element.materials[0].Color);
+    });
+
+    static TrackThemeConfig ConfigOf(string ids) => new() { trackThemes = [.. ids.Select(id => new TrackTheme { trackID = $"{id}" })] };
+}
