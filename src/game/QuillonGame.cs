@@ -11,6 +11,7 @@ public static class QuillonGame
     {
         Lyr.Net.NetContent.Register(configUrl);
         UserStateConfig.Register();
+        ImageResolutions.Register();
         SplashScene.Register();
         IntroScene.Register();
         MenuScene.Register();

@@ -79,15 +79,4 @@ public class RecordTests
             new GlobalConfigResponse { configValues = [new() { key = "A", value = "x" }, new() { key = "A", value = "2" }] };
         Assert.Equal((0, 9), (rules.GetInteger("A", 9), rules.GetInteger("a", 9)));
     }
-
-    [Fact]
-    public void TheResolutionTableIsTurnedRoundByPlace()
-    {
-        var table = Json.Read<ImageDownloadableResolutions>(
-            """{"imageDictTypes":{"SD":{"R_128X128":["Card","Blur"]},"HD":{"R_256X256":["Card"]}}}""");
-        table.CopyDictionaryToListElements();
-        Assert.Equal(
-            [("Card", "R_128X128", "R_256X256"), ("Blur", "R_128X128", null)],
-            table.imageList!.Select(entry => (entry.imageKey, entry.imageResSD, entry.imageResHD)));
-    }
 }

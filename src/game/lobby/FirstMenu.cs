@@ -1,44 +1,108 @@
 using Lyr;
-using Lyr.Events;
 using Lyr.UI;
 using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The menu's one screen.</summary>
-public sealed class FirstMenu : BaseScreenUI<MainMenuScreenType>
+/// <summary>The menu's one screen: the balances, a card for each song with a play button below, and the same songs as a list.</summary>
+public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
 {
-    Label player = null!, songs = null!;
+    /// <summary>Seconds that a card must rest before its song is fetched to be heard.</summary>
+    const float PreviewDelay = 0.4f;
 
-    public static void Build(Node parent)
+    const float PreviewLevel = 0.6f;
+
+    List<SongItem> songs = [];
+    int chosen;
+    bool isLeaving;
+
+    /// <summary>Shows what the stored states hold now, with the song that was chosen last in the middle.</summary>
+    public void Refresh()
     {
-        var screen = parent.AddChild("FirstMenu").Stretch();
-        screen.Backdrop();
-        screen.Add(new FirstMenu
+        if (isLeaving) return;
+        ShowBalances(UserStates.Read<UserProfileState>());
+        songs = FirstMenuSongs.All();
+        ShowSongs();
+        if (songs.Count == 0) return;
+
+        int last = Math.Max(0, songs.FindIndex(song => song.songId == SaveManager.LastPlayedSongID));
+        carousel.JumpTo(last);
+        Choose(last);
+        ScrollTo(last, seconds: 0);
+    }
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (isLeaving) return;
+        int row = rows.FindIndex(each => button.Node.IsWithin(each.Node));
+        switch (button.Node.Name)
         {
-            screenID = MainMenuScreenType.MainMenuPanel,
-            player = screen.Text("PlayerName", "", TextStyle.Title).Band(Anchor.Top, -120, 120),
-            songs = screen.Text("Songs", "", TextStyle.Body).Stretch(80, 300, 80, 300),
-        }).Hidden();
+            case "Language": languages.Active = true; break;
+            case "CloseLanguages": languages.Active = false; break;
+            case "Play": Play(chosen); break;
+            case "PlayRow": Play(row); break;
+            case var _ when row >= 0: carousel.TurnTo(row); Choose(row); break;
+        }
+    }
+
+    public override void OnBackKeyPressed()
+    {
+        // The same key closes an open popup, and must not then do a second thing.
+        if (isLeaving || Scenes.Find<UIPopupPanel>() != null) return;
+        if (languages.Active) languages.Active = false;
+        else Constants.AskToLeave();
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Utils.EM.AddListener<LoadingCompleteEvent>(OnLoaded);
+        carousel.Turned += OnTurned;
+        NetworkUtils.NetworkConnectionStatus += MarkRows;
     }
 
-    protected override void OnDisabled() => Utils.EM.RemoveListener<LoadingCompleteEvent>(OnLoaded);
-
-    // The same key closes an open popup, and must not then open this one.
-    public override void OnBackKeyPressed()
+    protected override void OnDisabled()
     {
-        if (Scenes.Find<UIPopupPanel>() == null) Constants.AskToLeave();
+        carousel.Turned -= OnTurned;
+        NetworkUtils.NetworkConnectionStatus -= MarkRows;
     }
 
-    void OnLoaded(LoadingCompleteEvent _)
+    void OnTurned(int index)
     {
-        player.Text = UserStates.Read<UserProfileState>().userName ?? "";
-        songs.Text = string.Join('\n', UserStates.Read<SongsCollectionState>().songMetaDetails.Values.Select(song => song.songName));
+        Utils.EventAsync(new FileSelectEvent());
+        Choose(index);
+        ScrollTo(index, seconds: 0.3f);
+    }
+
+    void Choose(int index)
+    {
+        chosen = index;
+        FirstMenuSongs.Choose(songs[index]);
+        dots.Show(index, songs.Count);
+        MarkRows();
+
+        if (preview.IsPlaying && preview.Clip?.Name == songs[index].songId) return;
+        preview.Stop();
+        CancelCalls(Preview);
+        After(PreviewDelay, Preview);
+    }
+
+    void Preview()
+    {
+        if (!NetworkUtils.IsConnected || songs[chosen].songId is not { } id) return;
+        Run(APIManager.instance.GetSongStreamSong(id, clip =>
+        {
+            if (isLeaving || songs[chosen].songId != id) return;
+            (preview.Clip, preview.Volume) = (clip, PreviewLevel * Constants.MusicVolume);
+            preview.Play();
+        }, progress: null));
+    }
+
+    void Play(int index)
+    {
+        if (index >= songs.Count || !FirstMenuSongs.Play(songs[index])) return;
+        isLeaving = true;
+        CancelCalls(Preview);
+        preview.Stop();
     }
 }

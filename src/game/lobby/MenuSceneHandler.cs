@@ -13,13 +13,19 @@ public sealed class MenuSceneHandler : SceneHandler
 
     public Camera? uiCamera;
 
+    /// <summary>What was played offline has reached the server since the answers were asked for.</summary>
+    bool isOutdated;
+
     /// <summary>Makes the next menu fetch everything again, as after a fresh start.</summary>
     public static void ResetDataOnGoogleLogin() => Constants.reloadApplication = true;
 
     protected override bool Initialize()
     {
         AddSceneController(new MenuScreenUIController());
-        Constants.IsMainMenuLoaded = false;
+        Utils.EM.AddListener<SyncCompletedEvent>(_ => isOutdated = true);
+
+        // However the last run was left, it is over.
+        Constants.IsMainMenuLoaded = Constants.isGamePlayBtnClicked = NetworkUtils.StopCheck = false;
         Run(Load());
         return true;
     }
@@ -40,8 +46,19 @@ public sealed class MenuSceneHandler : SceneHandler
         NameEntryUI.isMenusceneLoaded = Constants.IsMainMenuLoaded = true;
         Prefs.SetInt("visitlobby", 1);
 
+        var menu = Scenes.Find<FirstMenu>()!;
+        menu.Refresh();
         Utils.EventAsync(new SceneHandlerCompleteEvent(SceneType.MainMenu));
         Utils.EventAsync(new LoadingCompleteEvent(true));
         initProgressCallback?.Invoke(100);
+
+        // In this one routine, since a second round of questions would take the answers of the first away.
+        while (true)
+        {
+            yield return Wait.Until(() => isOutdated);
+            isOutdated = false;
+            yield return new MenuAnswers().Fetch(_ => { });
+            menu.Refresh();
+        }
     }
 }

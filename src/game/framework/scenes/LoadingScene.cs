@@ -22,10 +22,11 @@ public static class LoadingScene
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
         root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
-        root.Add<SongLoader>();
+        var bar = AddBar(root);
+        SongLoader.AddTo(root, bar.Node.Get<Bar>()!.Fill);
         root.Add(new LoadingSceneProgress
         {
-            loadingBarSlider = AddBar(root),
+            loadingBarSlider = bar,
             loadingBarText =
                 root.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60),
             progressSpeed = 5,

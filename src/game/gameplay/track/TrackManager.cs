@@ -131,7 +131,7 @@ public sealed partial class TrackManager : Component
     {
         if (song is null) return;
         songDetails = song;
-        if (song.GetColors() is { Count: > 0 } colours) SetColours(colours);
+        if (song.color is { Length: > 0 }) SetColours([.. song.GetColors()]);
         Constants.songMaxScore = song.maxScore;
         Constants.endlessTrackMode = Constants.IsEndless(song);
     }

@@ -50,7 +50,7 @@ public sealed partial class ResultUIScreen
 
         var row = screen.Row("Rewards", 28).Band(Anchor.Top, -1312, CollectableHolder.Height).Node;
         rewards = row.Add(new CanvasGroup { Alpha = 0 });
-        CollectablePanel = row.Add<CollectablePanel>();
+        CollectablePanel = row.Row("Collectables", 28).Node.Add<CollectablePanel>();
         earnedRewardCoins = row.Pill("Coins", "coin", Palette.Gold, "", CollectableHolder.Height).Hidden();
     }
 
