@@ -101,7 +101,9 @@ public sealed partial class APIManager
     /// <summary>Older art is better than none: the kept file of this address, else whatever the device has of the song.</summary>
     void LoadFallbackArt(string? url, SongDetails song, Action<Texture?> callback)
     {
-        string? fallback = File.Exists(ImageFiles.PathOf(url ?? "")) ? url : song.GetUrl(ImageResolutionType.None, false);
+        string? fallback = File.Exists(ImageFiles.PathOf(url ?? "")) ? url
+            : string.IsNullOrEmpty(song.imageArtId) ? song.songImageUrl
+            : song.GetUrl(ImageResolutionType.None, false);
         if (string.IsNullOrEmpty(fallback)) callback(null);
         else DownloadImage(fallback, callback);
     }
