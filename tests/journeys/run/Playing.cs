@@ -14,11 +14,12 @@ public static class Playing
     public static BasePlayerController Ball => Track.player!;
 
     /// <summary>Asks for a song of the catalogue, as the menu's button does; an endless one as if it had been played before.</summary>
-    public static void AskForSong(this Journey game, string songId, bool endless = false)
+    public static void AskForSong(this Journey game, string songId, bool endless = false, Action<SongDetails>? change = null)
     {
         game.ReachMenu();
         var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(songId)!;
         (song.totalTimePlayed, Constants.IsEndlessModeActive, Constants.IsTutorialCompleted) = (1, endless, true);
+        change?.Invoke(song);
         Constants.ChangeMainSong(song);
         APIManager.instance.PlayGame();
     }

@@ -1,0 +1,224 @@
+using System.Collections.Concurrent;
+using Newtonsoft.Json.Linq;
+using Quillon.AppEvents;
+using static Quillon.Journeys.Playing;
+
+namespace Quillon.Journeys;
+
+public class RunJourney
+{
+    const string Song = "101";
+
+    static float Score => Run.inputHandler.scoreSystem.GetScore();
+
+    static Vector2 OnScreen(Node node) => Camera.Main!.WorldToScreen(node.Position).XY();
+
+    static BeatView? NextOf(Func<BeatView, bool> kind) =>
+        Track.GetAllActiveTiles().Where(tile => tile.IsTileReady && !tile.IsRowPlayed && kind(tile)).MinBy(tile => tile.beatNo);
+
+    /// <summary>Plays the song with a track of its own: the given rows, and then plain ones down the middle up to beat 40.</summary>
+    static TestPlayer StartTrack(Journey game, params (float Beat, float Left, float Middle, float Right)[] rows)
+    {
+        var tail = Enumerable.Range(20, 21).Select(beat => ((float)beat, 0f, 1f, 0f));
+        var patterns = rows.Concat(tail).Select(row => new PatternData { beatNo = row.Item1, tileData = [row.Item2, row.Item3, row.Item4] });
+        string document = Json.Write(new TilePattern { app = TrackDocument.Mark, rowPatterns = [new() { tempo = 120, patterns = [.. patterns] }] });
+        return StartWithDocument(game, document);
+    }
+
+    static TestPlayer StartWithDocument(Journey game, string document)
+    {
+        string file = Path.Combine(Device.TempFolder, "track.json");
+        File.WriteAllText(file, document);
+        game.AskForSong(Song, change: song => song.jsonURL = new Uri(file).AbsoluteUri);
+        return game.StartRun();
+    }
+
+    [Fact]
+    public void A_player_who_never_steers_falls_at_the_first_row_beside_the_middle_and_can_go_on_from_before_it() =>
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            var player = StartTrack(game, (4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 1), (7, 1, 0, 0));
+            game.Until(() => Ball.Node.Position.Y < 0);
+            Assert.Equal(3, Clock.timer, 0.05);
+            game.Miss(player);
+            float before = Score;
+
+            game.Tap("Gems_btn");
+            game.Until(() => Clock.CurrentState == MusicState.PAUSE_ALLOW_INPUT);
+            Assert.InRange(Clock.timer, 2.2, 2.3);
+
+            // The tile left over from the pair lies within the rewind, and must not be asked for again.
+            List<float> beats = [];
+            InputHandler.TappedTileDetail += (tile, _, _) => beats.Add(tile.beatNo);
+            game.GoOn(player);
+            Assert.Equal(before, Score);
+            game.PlayUntil(player, () => beats.Count == 4);
+            Assert.Equal([0, 6, 7, 20], beats);
+        }));
+
+    [Theory]
+    [InlineData("decoy")]
+    [InlineData("long")]
+    public void A_decoy_does_not_carry_the_ball_and_a_long_tile_only_while_it_stays_on(string kind) => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = StartTrack(game, (4, -2, 1, 0), (6, 0, 4, 0), (10, 0, -1, 0), (12, 0, -3, 0), (14, -2, 1, 0), (16, 0, 3, 0));
+        var colour = Clock.SongColor;
+        game.PlayUntil(player, () => Clock.timer > (kind == "decoy" ? 6.5 : 8.05));
+        Assert.NotEqual(colour, Clock.SongColor);
+
+        player.Aim = -0.31f;
+        game.Until(() =>
+        {
+            player.Steer();
+            return Ball.Node.Position.Y < 0;
+        }, 2);
+        Assert.InRange(Clock.timer, kind == "decoy" ? 7 : 8.1, kind == "decoy" ? 7.1 : 8.4);
+    }));
+
+    [Fact]
+    public void The_start_takes_both_tiles_by_two_fingers_or_two_keys_and_nothing_else_starts_the_clock() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong(Song);
+        game.ReachStartTiles();
+        game.Picture("run-start");
+        var (left, right) = (OnScreen(Scenes.Find(Starter.LeftName)!), OnScreen(Scenes.Find(Starter.RightName)!));
+
+        // A pause before the start must not open a way round the tiles.
+        game.Tap("PauseButton");
+        game.Tap("Resume");
+        game.Until(() => !Run.isPaused);
+        game.Tap(new Vector2(540, 900));
+        foreach (var tile in new[] { left, right })
+        {
+            Headless.Press(tile, finger: 1);
+            game.Step(2);
+            Headless.Release(tile, finger: 1);
+            game.Step(2);
+        }
+        Assert.Equal((false, -Clock.delayedTime, 0f), (Clock.isGameBegin, Clock.timer, Score));
+
+        Headless.Press(left, finger: 1);
+        Headless.HoldKey(Key.D);
+        game.Step(2);
+        Assert.True(Clock.isGameBegin);
+        Headless.Release(left, finger: 1);
+
+        var player = new TestPlayer();
+        game.GoOn(player);
+        game.PlayUntil(player, () => Clock.timer > 14.1);
+        game.Picture("run-playing");
+    }));
+
+    [Fact]
+    public void The_ball_answers_a_drag_in_the_same_frame_and_springs_back_from_the_edge() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = StartTrack(game, (18, 0, 1, 0));
+        game.Step(5);
+        float before = OnScreen(Ball.Node).X;
+        Headless.Move(new Vector2(640, 1450));
+        game.Step();
+        Assert.True(OnScreen(Ball.Node).X > before + 20);
+
+        Headless.Move(new Vector2(1080, 1450));
+        game.Wait(1.5);
+        Assert.InRange(Ball.Node.Position.X, 0.25, 0.4);
+    }));
+
+    [Fact]
+    public void Touches_while_steering_cost_nothing_and_long_frames_make_nobody_fall() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = StartTrack(game, (4, 0, 1, 0), (6, -2, 1, 0), (8, 0, -1, 0), (10, 0, 1, 0), (11, 0, 1, 0));
+        game.PlayUntil(player, () => Clock.timer > 2.3);
+        player.Release();
+        float before = Score;
+        game.Step(2);
+        game.Tap(OnScreen(NextOf(tile => tile is DecoyBeatView)!.Node));
+        game.Tap(OnScreen(NextOf(tile => tile is WideBeatView)!.Node));
+        game.Tap(new Vector2(900, 300));
+        Assert.Equal((before, 2), (Score, Run.inputHandler.streakCount));
+
+        while (Clock.timer < 12)
+        {
+            Engine.Step(0.3);
+            Assert.Equal(GameModes.Playing, Run.gameMode);
+        }
+        Assert.True(Run.inputHandler.streakCount >= 10);
+    }));
+
+    [Fact]
+    public void Losing_the_focus_pauses_and_reports_but_not_while_the_song_is_loading() => Isolated.Run(() => Journey.Play(game =>
+    {
+        ConcurrentQueue<JObject> reports = [];
+        game.OnTheLine = (request, send) =>
+        {
+            if (request.Is(GamePacketType.UpdateScore)) reports.Enqueue(Asking.Opened(request)!);
+            return send();
+        };
+        game.AskForSong(Song);
+        game.Until(() => GameManager.Instance != null && Run.isGameinitilaized);
+        Blink();
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 10.2);
+        Assert.Single(reports);
+
+        var (time, ball, score) = (Clock.timer, Ball.Node.Position, Score);
+        Blink();
+        game.Until(() => reports.Count == 2);
+        game.Wait(2);
+        Assert.Equal((GameModes.Paused, time, ball), (Run.gameMode, Clock.timer, Ball.Node.Position));
+        var early = reports.Last();
+        Assert.Equal((false, (int)MathF.Round(score)), ((bool)early["isCompleted"]!, (int)early["scoreEarned"]!));
+        Assert.Equal("GAMEPLAY_MINIMIZED", (string?)early["attributes"]![0]!["key"]);
+
+        game.Tap("Resume");
+        game.GoOn(player);
+        game.PlayUntil(player, () => Clock.timer > 15);
+
+        void Blink()
+        {
+            Headless.SetFocus(false);
+            game.Step(10);
+            Headless.SetFocus(true);
+        }
+    }));
+
+    [Fact]
+    public void A_pause_during_the_rewind_still_leaves_the_whole_run_up() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = StartTrack(game, (6, 0, 0, 1));
+        game.Miss(player);
+        double missedAt = Clock.timer;
+        game.Tap("Gems_btn");
+        game.Until(() => Clock.CurrentState == MusicState.REWIND);
+        game.Step(5);
+        Utils.EventAsync(new GamePausedEvent(true, true));
+        game.Tap("Resume");
+        game.GoOn(player);
+        Assert.Equal(missedAt - 1, Clock.timer, 0.05);
+        game.PlayUntil(player, () => Clock.timer > 4);
+    }));
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"app\":\"Ostravi\",\"rowPatterns\":[{\"tempo\":120,\"patterns\":[{\"beatNo\":4,\"tileD")]
+    [InlineData("<html>Not found</html>")]
+    [InlineData("{\"app\":\"elsewhere\",\"rowPatterns\":[{\"tempo\":99,\"patterns\":[{\"beatNo\":4,\"tileData\":[0,1,0]}]}]}")]
+    public void A_song_with_a_bad_document_is_played_to_its_end_on_another_track(string document) => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = StartWithDocument(game, document);
+        game.PlayUntil(player, () => Clock.isGameCompleted);
+        Assert.True(Run.inputHandler.streakCount > 30);
+    }));
+
+    [Fact]
+    public void A_countdown_comes_as_often_as_the_server_says() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong(Song);
+        game.ReachStartTiles();
+        Headless.HoldKey(Key.Left);
+        Headless.HoldKey(Key.Right);
+        game.Until(() => game.Shows("CountDown") && game.TextOf("CountDown") == "2", 3);
+        Assert.Equal((GameModes.Loading, 1), (Run.gameMode, Constants.InGameCountDownRepeatValue));
+        game.Until(() => Run.gameMode == GameModes.Playing && game.Shows("TouchHint"), 2);
+    }, new() { Server = server => server with { Configure = config => config.InGameCountDownRepeatValue = 2 } }));
+}
