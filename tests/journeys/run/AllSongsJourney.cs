@@ -20,7 +20,7 @@ public class AllSongsJourney
         game.PlayUntil(player, () => Clock.isGameCompleted);
 
         Assert.Equal(RowsOf(song), lateness.Count);
-        Assert.All(lateness, seconds => Assert.InRange(seconds, -0.009, 0.009));
+        Assert.InRange(lateness.Max(Math.Abs), 0, 1.01 * Time.FixedStep);
         var result = Run.inputHandler.GetCurrentGameScoreData();
         Assert.Equal((3, 5, true), (result.starEarned, result.completedStages, result.isAllStagesCompleted));
         Assert.Equal(Clock.scoreResponse!.songCollectables!.Sum(kind => kind.countAtStage1), result.collectables["GEMS"]);

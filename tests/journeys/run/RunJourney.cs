@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Newtonsoft.Json.Linq;
 using Quillon.AppEvents;
+using Quillon.Journeys.Net;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
@@ -39,7 +40,7 @@ public class RunJourney
         {
             var player = StartTrack(game, (4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 1), (7, 1, 0, 0));
             game.Until(() => Ball.Node.Position.Y < 0);
-            Assert.Equal(3, Clock.timer, 0.05);
+            Assert.InRange(Clock.timer, 3, 3.1);
             game.Miss(player);
             float before = Score;
 

@@ -25,6 +25,12 @@ public sealed class Callout : Component
         Show();
     }
 
+    public void Show(int number)
+    {
+        Words.UpdateKeyword($"{number}", false);
+        Show();
+    }
+
     public void Show()
     {
         Node.Active = true;

@@ -20,7 +20,9 @@ public sealed partial class GameHUDScreen
     public void UpdateChapterName(string chapName, int chapInd)
     {
         // A catalogue song's one chapter is named like the song, whose title the text table has in every language.
+        // An id that the table lacks leaves the plain name standing.
         var song = gm.trackPlayer.trackManager.songDetails;
+        chapterName.Node.Get<Label>()!.Text = chapName;
         chapterName.UpdateKeyword(chapName == song?.songName ? $"ID_{song.songId}_SN" : chapName, true);
     }
 
@@ -47,7 +49,7 @@ public sealed partial class GameHUDScreen
         yield return Wait.Seconds(0.5f);
         for (int count = 3; count > 0; count--)
         {
-            countDown.Show($"{count}");
+            countDown.Show(count);
             yield return Wait.Seconds(1);
         }
     }
