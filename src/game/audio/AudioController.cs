@@ -35,6 +35,9 @@ public sealed partial class AudioController : Component
 
     protected override void OnDisabled() => Listen(on: false);
 
+    // Also for a run that never reached its results: or a lost connection would never be found again.
+    protected override void OnDestroyed() => NetworkUtils.StopCheck = false;
+
     public void SetSongStartPosition(float seconds) => startPosition = seconds;
 
     public void SetHeadSetDelay(float seconds) => headSetDelay = seconds;

@@ -66,7 +66,8 @@ public sealed partial class AppNetController
         var tabs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()?.songs;
         if (tabs?.GetValueOrDefault(Constants.MySongs) is [{ songItem: [var song, ..] }, ..])
             Utils.EventAsync(new SetCurrentSongEvent(song));
-        Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
+        if (Scenes.ActiveName == nameof(SceneType.MainMenu))
+            Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
     }
 
     /// <summary>

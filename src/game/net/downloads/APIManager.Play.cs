@@ -29,6 +29,8 @@ public sealed partial class APIManager
     /// <summary>Whose cover was asked for last; an earlier song's may arrive after it.</summary>
     string? posterSongId;
 
+    Routine? opening;
+
     /// <summary>Starts a run of the current song; the callback runs once the server has opened it.</summary>
     public void PlayGame(bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "")
     {
@@ -46,11 +48,12 @@ public sealed partial class APIManager
 
         var report = OpeningReport(song);
         if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
-        Constants.CallApi<UpdateScoreResponse>(report, answer =>
+        opening?.Stop();
+        opening = Run(AskOnTheWayIn<UpdateScoreResponse>(report, answer =>
         {
             if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
-            else FailOpening(answer ?? new UpdateScoreResponse { status = ResponseStatus.Failed, packetType = report.packetType });
-        });
+            else FailOpening(answer ?? new UpdateScoreResponse { status = ResponseStatus.TimeOut, packetType = report.packetType });
+        }));
 
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay));
         Constants.isGamePlayBtnClicked = true;
@@ -126,7 +129,8 @@ public sealed partial class APIManager
     {
         yield return Wait.Seconds(2);
         if (cachedScoreResponse is null || Scenes.ActiveName != nameof(SceneType.Game)) yield break;
-        Constants.ShowError(cachedScoreResponse, () => LeaveRunWithoutSong());
+        if (cachedScoreResponse.status == ResponseStatus.TimeOut) Constants.ShowNetworkError(() => LeaveRunWithoutSong());
+        else Constants.ShowError(cachedScoreResponse, () => LeaveRunWithoutSong());
     }
 
     /// <summary>The server knows nothing of an imported song: its highest score follows from its length.</summary>

@@ -5,7 +5,7 @@ namespace Quillon;
 // Fetching audio from the content host.
 public sealed partial class APIManager
 {
-    /// <summary>A song may take long on a slow line, so a download is given up only after so many seconds without a byte.</summary>
+    /// <summary>Seconds without an answer, or without a byte of a download, after which the player is told.</summary>
     const double LongestSilence = 15;
 
     /// <summary>The last preview.</summary>

@@ -3,6 +3,7 @@ using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
 using Lyr.Net.Interceptor;
+using Lyr.Net.Transactions;
 
 namespace Quillon;
 
@@ -49,7 +50,7 @@ public sealed partial class APIManager
         }
 
         loadfromserver?.Invoke();
-        Constants.CallApi<VelmoraSongUrlResponse>(new VelmoraSongUrlRequest(songId), answer =>
+        yield return AskOnTheWayIn<VelmoraSongUrlResponse>(new VelmoraSongUrlRequest(songId), answer =>
         {
             if (AddressIn(answer, songId, Constants.IsLowEndDevice ? SongQuality.mid : SongQuality.high) is { } url)
             {
@@ -81,6 +82,25 @@ public sealed partial class APIManager
     public void SendGameplaysongrequest(string? songId)
     {
         if (!string.IsNullOrEmpty(AppNetController.Getuserid)) Constants.CallApi(new GamePlaySongRequest(songId));
+    }
+
+    /// <summary>
+    /// Asks the server, and answers none in its place if that keeps a player waiting in the game scene for too long: the line itself
+    /// gives up only after minutes. The callback runs at most once.
+    /// </summary>
+    static IEnumerator AskOnTheWayIn<T>(IBaseRequestDefination request, Action<T?> callback) where T : class, IBaseResponseDefination
+    {
+        bool isAnswered = false;
+        Constants.CallApi<T>(request, Answer);
+        for (double end = Time.Real + LongestSilence; !isAnswered && Time.Real < end;) yield return null;
+        if (Scenes.ActiveName == nameof(SceneType.Game)) Answer(null);
+
+        void Answer(T? answer)
+        {
+            if (isAnswered) return;
+            isAnswered = true;
+            callback(answer);
+        }
     }
 
     // Only one request of a kind is waited for at a time, so an answer may be meant for another song.
