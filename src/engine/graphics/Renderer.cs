@@ -24,7 +24,7 @@ public static class Renderer
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
 
         int outside = Enter(canvas, area);
-        canvas.Clear(SKColors.Black);
+        if (cameras is not [{ Clear: true, Target: null }, ..]) canvas.Clear(SKColors.Black);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target == null) Draw(canvas, cameras[i]);
         DrawCanvases(canvas, null);

@@ -11,7 +11,7 @@ public sealed class Belt : Drawable
         float left = Node.Position.X - RunLook.LaneWidth / 2, right = left + RunLook.LaneWidth;
 
         // Mostly in the song's colour: faint gold on a violet road would look brown.
-        if (!LinesOnly) Road.Strip(painter, lens, left, right, SharedMaterial!.Color.Vivid().Towards(Color, 0.3f).WithAlpha(0.3f * Alpha * Alpha), end: 4.5f);
+        if (!LinesOnly) Road.Strip(painter, lens, left, right, SharedMaterial!.Color.Vivid().Towards(Color, 0.3f).WithAlpha(0.24f * Alpha * Alpha), end: 4.5f);
         foreach (float x in (ReadOnlySpan<float>)[left, right])
             Road.Line(painter, lens, x, LinesOnly ? 0.04f : 0.007f, Color.Faded(LinesOnly ? 0.25f : 0.8f * Alpha), soft: LinesOnly, end: 7);
     }

@@ -6,13 +6,10 @@ static class Hues
     public static float Of(Color color) =>
         float.RadiansToDegrees(MathF.Atan2(MathF.Sqrt(3) * (color.G - color.B), 2 * color.R - color.G - color.B));
 
-    /// <summary>A share of the shorter way from one hue to another.</summary>
-    public static float Between(float from, float to, float share) => from + Turn(from, to) * share;
-
     /// <summary>Pushes a hue up to so many degrees away from another. It has no jump, since colours change gradually.</summary>
     public static float AwayFrom(float hue, float other, float degrees)
     {
-        float turn = Turn(other, hue);
+        float turn = Maths.Repeat(hue - other + 180, 360) - 180;
         return hue + degrees * MathF.Tanh(turn / 5) * MathF.Exp(-turn * turn / (4 * degrees * degrees));
     }
 
@@ -26,6 +23,4 @@ static class Hues
             return value * (1 - saturation * Maths.Clamp01(Math.Min(k, 4 - k)));
         }
     }
-
-    static float Turn(float from, float to) => Maths.Repeat(to - from + 180, 360) - 180;
 }

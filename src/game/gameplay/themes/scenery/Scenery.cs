@@ -11,6 +11,9 @@ public abstract class Scenery : Drawable
 
     protected const float Width = Screen.Width, Height = Screen.Height, Middle = Width / 2;
 
+    // The wheel is cut at this hue, so that no blend passes through it: dark yellow-green looks like mud.
+    const float Olive = 75;
+
     /// <summary>The light that the road leads to.</summary>
     protected static readonly Vector2 Light = new(Middle, 650);
 
@@ -38,7 +41,7 @@ public abstract class Scenery : Drawable
         Sway = -lens.View.M41;
 
         // A song in the night's own hue would leave the picture in one colour.
-        songHue = Hues.AwayFrom(Hues.Of(Tint), NightHue, 48);
+        songHue = Hues.AwayFrom(Olive + Maths.Repeat(Hues.Of(Tint) - Olive, 360), NightHue, 48);
         Paint(painter);
     }
 
@@ -48,7 +51,7 @@ public abstract class Scenery : Drawable
 
     /// <summary>A colour whose hue lies a share of the way from the night's to the song's.</summary>
     protected Color Tone(float share, float saturation, float value, float alpha = 1) =>
-        Hues.ToColor(Hues.Between(NightHue, songHue, share), saturation, value).WithAlpha(alpha);
+        Hues.ToColor(float.Lerp(NightHue, songHue, share), saturation, value).WithAlpha(alpha);
 
     /// <summary>A number from 0 to 1 that looks random, and is the same for the same two numbers.</summary>
     protected static float Chance(int index, int salt)
