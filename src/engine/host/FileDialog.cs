@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Kite;
 
-/// <summary>The system's dialog for choosing a file. While it is open, the game does not count as having lost the focus.</summary>
+/// <summary>
+/// The system's dialog for choosing a file. While it is open, the game does not count as having lost the focus.
+/// </summary>
 public static unsafe class FileDialog
 {
     static Action<string?>? waiting;
@@ -15,7 +17,9 @@ public static unsafe class FileDialog
 
     public static bool IsOpen => waiting is not null;
 
-    /// <summary>Answers in a later frame: with the chosen path, or with none if the player cancels or no dialog can be shown.</summary>
+    /// <summary>
+    /// Answers in a later frame: with the chosen path, or with none if the player cancels or no dialog can be shown.
+    /// </summary>
     /// <param name="kind">What the files are called in the dialog.</param>
     /// <param name="extensions">Without dots.</param>
     /// <param name="done">Takes the answer, on the main thread.</param>

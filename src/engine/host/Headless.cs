@@ -30,7 +30,9 @@ public static class Headless
         return true;
     }
 
-    /// <summary>Puts a finger down, or with 0 the mouse button; like all injected input, the game sees it in the next frame.</summary>
+    /// <summary>
+    /// Puts a finger down, or with 0 the mouse button; like all injected input, the game sees it in the next frame.
+    /// </summary>
     public static void Press(Vector2 place, int finger = 0) => Report(finger, TouchPhase.Began, place);
 
     /// <summary>Moves a finger that is down, or else the mouse.</summary>
