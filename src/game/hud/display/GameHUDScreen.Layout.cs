@@ -6,7 +6,6 @@ public sealed partial class GameHUDScreen
     const float RingSize = 148;
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
-    static readonly TextStyle Message = TextStyle.Heading with { Shadow = Palette.Night.WithAlpha(0.5f) };
 
     /// <summary>Adds the display to the game scene's interface: the score big in the middle, all else small at the edges.</summary>
     public static GameHUDScreen AddTo(Node gui)
@@ -36,7 +35,7 @@ public sealed partial class GameHUDScreen
 
     void AddMultiplier(Node screen)
     {
-        var glow = screen.Box("Glow", Color.Clear, Picture.Round).Place(Anchor.TopRight, -Places.Margin, -310, RingSize, RingSize).Hidden();
+        var glow = screen.Box("Glow", Palette.Night, Picture.Round).Place(Anchor.TopRight, -Places.Margin, -310, RingSize, RingSize).Hidden();
         (glow.ShadowColor, glow.ShadowBlur, glowImage) = (Palette.Gold, 36, glow.Node);
 
         var ring = screen.Ring("Multiplier", RingSize, Palette.Sky).Place(Anchor.TopRight, -Places.Margin, -310);
@@ -47,20 +46,29 @@ public sealed partial class GameHUDScreen
         MutiplierBarController.AddTo(screen, y: -368);
     }
 
-    // Over the sky, but for the praise of a landing, which is gone within half a second.
+    // Praise stands on the road behind the ball and all else in the sky, so that nothing covers the tiles to come.
     void AddCallouts(Node screen)
     {
         var perfect = Praise.In(RunLook.Cream) with { Shadow = Color.Hex(0xC2560E) };
         var great = Praise.Sized(68).In(Palette.Text) with { Shadow = Palette.Violet };
         popUpEffectsObj =
         [
-            Callout.AddTo(screen, "Perfect", "ID_GAMEHUD_", perfect, 0.45f).Band(Anchor.Top, -980, 120, 80),
-            Callout.AddTo(screen, "Great", "ID_GAMEHUD_GREAT", great, 0.45f).Band(Anchor.Top, -980, 120, 80),
+            Callout.AddTo(screen, "Perfect", "ID_GAMEHUD_", perfect, 0.45f).Band(Anchor.Bottom, 90, 120, 80),
+            Callout.AddTo(screen, "Great", "ID_GAMEHUD_GREAT", great, 0.45f).Band(Anchor.Bottom, 90, 120, 80),
         ];
-        missMessage = Callout.AddTo(screen, "Missed", "", Message.In(Palette.Danger), 0.9f).Band(Anchor.Top, -860, 100, 80);
-        streakMessage = Callout.AddTo(screen, "Streak", "", Message.In(Palette.Gold), 1).Band(Anchor.Top, -580, 90, 80);
-        countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score, 0.9f).Band(Anchor.Top, -820, 220, 80);
-        stageStrip = Callout.AddTo(screen, "Stage", "", Message, 1.8f).Band(Anchor.Top, -432, 80, 200);
-        chapterName = stageStrip.Words.Node.Parent!.Words("Chapter", "", Message.Sized(38)).Band(Anchor.Top, -72, 56);
+        countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score, 0.9f).Band(Anchor.Top, -900, 220, 80);
+        missMessage = Notice("Missed", Palette.Danger, 0.9f).Place(Anchor.Top, 0, -660, 520, 84);
+        streakMessage = Notice("Streak", Palette.Gold, 1).Place(Anchor.Top, 0, -560, 520, 84);
+        stageStrip = Notice("Stage", Palette.Text, 1.8f).Place(Anchor.Top, 0, -430, 520, 120);
+        stageStrip.Words.Band(Anchor.Top, -10, 62, 40);
+        chapterName = stageStrip.Words.Node.Parent!.Words("Chapter", "", TextStyle.Small).Band(Anchor.Bottom, 10, 44, 40);
+
+        // On dark glass, since the sun stands right behind it.
+        Callout Notice(string name, Color color, float seconds)
+        {
+            var notice = Callout.AddTo(screen, name, "", TextStyle.Heading.Sized(48).In(color), seconds);
+            notice.Words.Stretch(left: 30, right: 30).Node.Parent!.Glass("Ground").Node.MoveToBack();
+            return notice;
+        }
     }
 }

@@ -8,8 +8,9 @@ public sealed partial class MutiplierBarController
     /// <summary>The flying label is set this much larger than the others and scaled down, so that it stays sharp when it swells.</summary>
     const float FlightDetail = 4;
 
-    static readonly Vector3 FlightStart = new(0, -300, 0);
-    static readonly TextStyle LevelStyle = TextStyle.Number.Sized(26).In(Palette.FaintText);
+    /// <summary>In the open sky on the left, clear of the sun and of the notices.</summary>
+    static readonly Vector3 FlightStart = new(-370, -60, 0);
+    static readonly TextStyle LevelStyle = TextStyle.Number.Sized(26).In(Palette.SoftText);
 
     /// <summary>Bronze, silver, gold and platinum.</summary>
     static readonly Color[] ShieldColors = [Color.Hex(0xD98A4A), Color.Hex(0xD5DBE8), Palette.Gold, Color.Hex(0xB5F0FF)];

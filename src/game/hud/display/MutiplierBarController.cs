@@ -149,7 +149,7 @@ public sealed partial class MutiplierBarController : Component
     {
         for (int i = 0; i < textList.Count; i++)
         {
-            textList[i].Color = i == level ? Palette.Text : Palette.FaintText;
+            textList[i].Color = i == level ? Palette.Text : Palette.SoftText;
             textList[i].Node.LocalScale = new Vector3(i == level ? 1.3f : 1);
         }
     }
