@@ -22,7 +22,9 @@ public sealed partial class Painter
         Quad(first, first + 1, first + 2, first + 3);
     }
 
-    /// <summary>An outline with a smooth edge. All of it must be in sight of its middle, as in a convex figure or a star.</summary>
+    /// <summary>
+    /// An outline with a smooth edge. All of it must be in sight of its middle, as in a convex figure or a star.
+    /// </summary>
     public void Fill(ReadOnlySpan<Vector2> outline, in Shade shade)
     {
         int count = outline.Length;

@@ -73,7 +73,8 @@ internal sealed unsafe class Rasterizer
         }
 
         Corner Slope(float towardsB, float towardsC) => new(default,
-            (b.Color - a.Color) * towardsB + (c.Color - a.Color) * towardsC, (b.Texel - a.Texel) * towardsB + (c.Texel - a.Texel) * towardsC);
+            (b.Color - a.Color) * towardsB + (c.Color - a.Color) * towardsC,
+            (b.Texel - a.Texel) * towardsB + (c.Texel - a.Texel) * towardsC);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -100,7 +101,8 @@ internal sealed unsafe class Rasterizer
     {
         texel = Vector2.ClampNative(texel - new Vector2(0.5f), Vector2.Zero, new(textureWidth - 1, textureHeight - 1));
         int x = float.ConvertToIntegerNative<int>(texel.X), y = float.ConvertToIntegerNative<int>(texel.Y);
-        int at = y * textureWidth + x, next = x + 1 < textureWidth ? 1 : 0, below = y + 1 < textureHeight ? at + textureWidth : at;
+        int at = y * textureWidth + x, next = x + 1 < textureWidth ? 1 : 0,
+            below = y + 1 < textureHeight ? at + textureWidth : at;
         return Vector4.Lerp(Vector4.Lerp(Unpack(texels![at]), Unpack(texels[at + next]), texel.X - x),
             Vector4.Lerp(Unpack(texels[below]), Unpack(texels[below + next]), texel.X - x), texel.Y - y);
     }
@@ -110,13 +112,17 @@ internal sealed unsafe class Rasterizer
     static float Crossing(Vector2 from, Vector2 to, float y) => from.X + (to.X - from.X) * (y - from.Y) / (to.Y - from.Y);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector4 Unpack(uint pixel) =>
-        Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalar(pixel).AsByte())).AsInt32()).AsVector4();
+    static Vector4 Unpack(uint pixel)
+    {
+        var whole = Vector128.WidenLower(Vector128.WidenLower(Vector128.CreateScalar(pixel).AsByte()));
+        return Vector128.ConvertToSingle(whole.AsInt32()).AsVector4();
+    }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint Pack(Vector4 color)
     {
-        var whole = Vector128.ConvertToInt32Native(Vector4.ClampNative(color + new Vector4(0.5f), Vector4.Zero, new(255)).AsVector128());
+        color = Vector4.ClampNative(color + new Vector4(0.5f), Vector4.Zero, new(255));
+        var whole = Vector128.ConvertToInt32Native(color.AsVector128());
         return Vector128.Shuffle(whole.AsByte(), Vector128.CreateScalar(0x0C080400).AsByte()).AsUInt32().ToScalar();
     }
 }

@@ -44,12 +44,15 @@ public sealed class Texture : EngineObject
 
     /// <summary>For showing it at less than half its size: it reads from smaller copies.</summary>
     internal SKShader ShrunkShader => shrunkShader ??=
-        Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+        Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
     /// <summary>Takes the image over.</summary>
     public static Texture FromImage(SKImage image, string name = "") => new(image, name);
 
-    /// <summary>Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.</summary>
+    /// <summary>
+    /// Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.
+    /// </summary>
     public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "")
     {
         using var data = SKData.CreateCopy(bytes);
@@ -77,7 +80,8 @@ public sealed class Texture : EngineObject
         }
     }
 
-    public static Texture FromPixels(int width, int height, ReadOnlySpan<Color> pixels) => new(ImageOf(width, height, pixels), "");
+    public static Texture FromPixels(int width, int height, ReadOnlySpan<Color> pixels) =>
+        new(ImageOf(width, height, pixels), "");
 
     /// <summary>A picture that is drawn once, on a clear canvas with y down.</summary>
     public static Texture Paint(int width, int height, Action<SKCanvas> draw)

@@ -61,7 +61,9 @@ public abstract class Drawable : Component
         SharedPainter.Flush();
     }
 
-    /// <summary>Draws it. The lens takes points of the world; <see cref="Lens.For"/> gives one for the object's own space.</summary>
+    /// <summary>
+    /// Draws it. The lens takes points of the world; <see cref="Lens.For"/> gives one for the object's own space.
+    /// </summary>
     protected abstract void Draw(Painter painter, in Lens lens);
 
     protected override void OnEnabled()

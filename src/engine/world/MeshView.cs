@@ -40,7 +40,8 @@ public sealed class MeshView : Drawable
             {
                 int index = corners[k];
                 float light = mesh.Normals is null ? 1 : Light(Vector3.TransformNormal(mesh.Normals[index], own.View));
-                var color = new Color(tint.R * light + emission.R, tint.G * light + emission.G, tint.B * light + emission.B, tint.A);
+                var color = new Color(tint.R * light + emission.R, tint.G * light + emission.G, tint.B * light + emission.B,
+                    tint.A);
                 var texel = picture is null ? default
                     : new Vector2(mesh.Uv![index].X * picture.Width, (1 - mesh.Uv[index].Y) * picture.Height);
                 painter.Vertex(places[k], own.Focal == 0 ? color : Fog.Over(color, own.Depth(mesh.Vertices[index]), Node), texel);
@@ -49,5 +50,6 @@ public sealed class MeshView : Drawable
         }
     }
 
-    static float Light(Vector3 normal) => Ambient + (1 - Ambient) * Math.Max(0, Vector3.Dot(Vector3.Normalize(normal), TowardsLight));
+    static float Light(Vector3 normal) =>
+        Ambient + (1 - Ambient) * Math.Max(0, Vector3.Dot(Vector3.Normalize(normal), TowardsLight));
 }

@@ -86,7 +86,8 @@ public sealed class Particles : Drawable
             var way = Direction + Vector3.Normalize(InCube() + new Vector3(1e-6f)) * Spread;
             var color = Palette.Length == 0 ? Tint : Tint * Dice.Pick(Palette);
             float angle = Spin == 0 ? 0 : Dice.Range(-MathF.PI, MathF.PI);
-            alive.Add(new(around + InCube() * Source + way * HeadStart, way * Speed.Draw(), Size.Draw(), Life.Draw(), angle, color));
+            alive.Add(new(around + InCube() * Source + way * HeadStart, way * Speed.Draw(), Size.Draw(), Life.Draw(), angle,
+                color));
         }
     }
 
@@ -123,7 +124,8 @@ public sealed class Particles : Drawable
             float t = particle.Age / particle.Life;
             float radius = particle.Size / 2 * float.Lerp(1, EndSize, t) * own.Scale(particle.Place);
             painter.Stamp(picture, own.Project(particle.Place), new(radius),
-                particle.Color.WithAlpha(particle.Color.A * (1 - t * t * t)), particle.Angle * (1 + Spin * particle.Age / MathF.PI));
+                particle.Color.WithAlpha(particle.Color.A * (1 - t * t * t)),
+                particle.Angle * (1 + Spin * particle.Age / MathF.PI));
         }
     }
 

@@ -14,7 +14,8 @@ public class DrawingTests
         var seen = camera.WorldToScreen(point);
         Assert.Equal(Red, At(seen.XY()));
         Assert.True(Vector3.Distance(point, camera.ScreenToWorld(seen)) < 1e-4f);
-        Assert.True(Vector3.Distance(point, camera.ScreenToRay(seen.XY()).At(Vector3.Distance(point, camera.Node.Position))) < 1e-4f);
+        Assert.True(Vector3.Distance(point,
+            camera.ScreenToRay(seen.XY()).At(Vector3.Distance(point, camera.Node.Position))) < 1e-4f);
 
         camera.Node.Angles = default;
         Assert.True(camera.ScreenToWorld(new(0, 0, -2)).X > 0, "Behind the camera, the left corner comes out on the right.");
@@ -128,7 +129,8 @@ public class DrawingTests
                 painter.Round(new(100, 100), new(130, 70), [new(0, Red.WithAlpha(0.8f)), new(1, Green.WithAlpha(0.3f))]);
                 painter.Line(new(3, 7), new(190, 170), 9, Color.White.WithAlpha(0.5f));
                 painter.Blend = Blend.Additive;
-                painter.Stamp(Texture.FromPixels(2, 2, [Red, Green, Blue, Red]), new(70, 90), new(40), Color.White.WithAlpha(0.7f), 1);
+                painter.Stamp(Texture.FromPixels(2, 2, [Red, Green, Blue, Red]), new(70, 90), new(40),
+                    Color.White.WithAlpha(0.7f), 1);
                 painter.Flush();
             });
             return picture.Image.PeekPixels().GetPixelSpan().ToArray();

@@ -50,7 +50,12 @@ public class EffectTests
     public void TheRoundEqualiserFeedsItsBarsAndRingsUntilItIsSwitchedOff() => Isolated.Run(() =>
     {
         var ring = new Node().Add(new SpriteView { SharedMaterial = new() });
-        var round = ring.Node.Add(new CWaveEffect { equalizer = ring, bandIndices = [5, 50], waveData = [new() { sprite = ring }] });
+        var round = ring.Node.Add(new CWaveEffect
+        {
+            equalizer = ring,
+            bandIndices = [5, 50],
+            waveData = [new() { sprite = ring }]
+        });
         Headless.Step();
         round.OnLevelChanged(1);
         AudioSpectrum.spectrumValues!(Rising);
@@ -67,7 +72,15 @@ public class EffectTests
         var root = new Node();
         var bar = new Node { LocalScale = new(0, 1, 0), Angles = new(90, 0, 0) }.Add<BeatBar>().Node;
         List<Node> sides = [root.AddChild("Left"), root.AddChild("Right")];
-        root.Add(new BeatEffectHolder { beatParents = sides, beatObj = bar, powVal = 2, distBet = 0.5f, scaleSpeed = 90, maxSizeX = 2 });
+        root.Add(new BeatEffectHolder
+        {
+            beatParents = sides,
+            beatObj = bar,
+            powVal = 2,
+            distBet = 0.5f,
+            scaleSpeed = 90,
+            maxSizeX = 2
+        });
         Headless.Step();
         AudioSpectrum.spectrumValues!([0.5f, 0, 7, 1 / 6f]);
         foreach (var side in sides)

@@ -48,5 +48,6 @@ public class ThemeTests
         Assert.Equal(RunLook.Mint, element.materials[0].Color);
     });
 
-    static TrackThemeConfig ConfigOf(string ids) => new() { trackThemes = [.. ids.Select(id => new TrackTheme { trackID = $"{id}" })] };
+    static TrackThemeConfig ConfigOf(string ids) =>
+        new() { trackThemes = [.. ids.Select(id => new TrackTheme { trackID = $"{id}" })] };
 }

@@ -124,7 +124,8 @@ public sealed class BeltColorChanger : Component
     Tween FadeOf(int strip) => Tween.Between(this, 1, 0, FadeSeconds, alpha => beltMaterials[strip].Alpha = alpha)
         .OnComplete(() => arrows[strip].Node.Active = tileMissTexts[strip].Node.Active = false);
 
-    Tween TimerOf(int strip) => Tween.Sequence(this).ThenWait(highlightFXduration).ThenCall(() => SetHighlight(strip, false, false));
+    Tween TimerOf(int strip) =>
+        Tween.Sequence(this).ThenWait(highlightFXduration).ThenCall(() => SetHighlight(strip, false, false));
 
     Tween Flash(float rest, float peak, Action<float> set) => Tween.Sequence(this)
         .Then(Tween.Between(this, rest, peak, LightSeconds, set)).Then(Tween.Between(this, peak, rest, DimSeconds, set));

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quillon;
 
-/// <summary>Makes a blurred, slightly darker copy of the current song's art, a little in each frame, for screens to stand on.</summary>
+/// <summary>
+/// Makes a blurred, slightly darker copy of the current song's art, a little in each frame, for screens to stand on.
+/// </summary>
 public sealed class BlurTextureCreator : Component
 {
     const int RowsPerFrame = 101;
@@ -18,7 +20,8 @@ public sealed class BlurTextureCreator : Component
     string? previousSongId = "";
     Color[] imageData = [];
 
-    public void Initialize(int radius, int iterations, float tint) => (this.radius, this.iterations, tintColor) = (radius, iterations, tint);
+    public void Initialize(int radius, int iterations, float tint) =>
+        (this.radius, this.iterations, tintColor) = (radius, iterations, tint);
 
     public void GenerateBlurTexture(SongDetails? song)
     {

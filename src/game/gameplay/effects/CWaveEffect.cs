@@ -40,6 +40,7 @@ public sealed class CWaveEffect : StageFollower
     protected override void Follow(float[] spectrum)
     {
         foreach (var ring in waveData) ring.Follow(spectrum);
-        for (int bar = 0; bar < bandParams.Length; bar++) EqualizerMaterial?.SetFloat(bandParams[bar], spectrum[bandIndices[bar]]);
+        for (int bar = 0; bar < bandParams.Length; bar++) EqualizerMaterial?.SetFloat(bandParams[bar],
+            spectrum[bandIndices[bar]]);
     }
 }

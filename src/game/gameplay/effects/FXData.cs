@@ -27,7 +27,10 @@ public sealed class FXData
     public void Initialize(Color primary, Color secondary)
     {
         foreach (var level in multiplierData)
-            level.color = level.colorType switch { ColorType.SongColor => primary, ColorType.ReverseColor => secondary, _ => level.color };
+        {
+            if (level.colorType == ColorType.SongColor) level.color = primary;
+            if (level.colorType == ColorType.ReverseColor) level.color = secondary;
+        }
     }
 
     public void Apply(int level)

@@ -28,7 +28,8 @@ public sealed class Wave : Component
         float least = spectrum.Min(), most = spectrum.Max();
         for (int i = 0; i < leftList.Length; i++)
         {
-            float height = Maths.Lerp(leftList[i].LocalScale.Y, Maths.InverseLerp(least, most, spectrum[i]) * multiplier, roughness);
+            float height = Maths.Lerp(leftList[i].LocalScale.Y, Maths.InverseLerp(least, most, spectrum[i]) * multiplier,
+                roughness);
             leftList[i].LocalScale = rightList[i].LocalScale = new(1, height, 0);
         }
     }

@@ -1,7 +1,9 @@
 namespace Quillon;
 
 /// <summary>The visible parts of the ball, for its controller to roll, show and hide.</summary>
-/// <param name="Body">What rolls. Its first child is a plain ball; a skin goes beside that. Its material's emission dims both.</param>
+/// <param name="Body">
+/// What rolls. Its first child is a plain ball; a skin goes beside that. Its material's emission dims both.
+/// </param>
 /// <param name="Shadow">The deeper shadow of the ball at rest.</param>
 /// <param name="Sphere">Where the ground trail waits while it is not needed.</param>
 /// <param name="GroundTrail">Sparks of a ride along a long tile.</param>

@@ -15,6 +15,7 @@ public sealed class BallShadow : Drawable
 
         // A shadow alone is lost on the dark road.
         var ring = Color.White.Faded(0.3f * Maths.InverseLerp(0.14f, 0.3f, place.Y));
-        if (ring.A > 0) painter.Level(lens, place with { Y = 0 }, 0.8f * BallSkin.Radius, [new(0.8f, ring.Faded(0)), new(1, ring)]);
+        if (ring.A > 0)
+            painter.Level(lens, place with { Y = 0 }, 0.8f * BallSkin.Radius, [new(0.8f, ring.Faded(0)), new(1, ring)]);
     }
 }

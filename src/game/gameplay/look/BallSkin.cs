@@ -1,7 +1,8 @@
 namespace Quillon;
 
 /// <summary>
-/// A glossy ball with spots that show it rolling. It is drawn as a disc, so a wide view does not stretch it at the picture's edge.
+/// A glossy ball with spots that show it rolling. It is drawn as a disc, so a wide view does not stretch it at the picture's
+/// edge.
 /// </summary>
 public sealed class BallSkin : Drawable
 {

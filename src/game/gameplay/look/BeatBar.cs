@@ -21,7 +21,8 @@ public sealed class BeatBar : Drawable
         var color = Tint.Vivid().Lit(1 + 0.6f * SharedMaterial!.GetFloat(ColorLerp))
             .Faded((0.25f + 0.6f * level + 0.15f * SharedMaterial.GetFloat(Brightness)) * Maths.InverseLerp(3, 0.6f, place.Z));
         float near = place.Z - scale.Y / 2, far = place.Z + scale.Y / 2;
-        painter.Fill([lens.Project(place.X, place.Y, near), lens.Project(place.X, place.Y, far), lens.Project(end, place.Y, far), lens.Project(end, place.Y, near)],
+        painter.Fill([lens.Project(place.X, place.Y, near), lens.Project(place.X, place.Y, far), lens.Project(end, place.Y, far),
+            lens.Project(end, place.Y, near)],
             new Shade(lens.Project(place), color, lens.Project(place with { X = end }), color.Faded(0.12f)));
     }
 }

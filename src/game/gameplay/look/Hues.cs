@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Colours by their angle on the colour wheel. Blends along the wheel stay clean where straight ones turn grey.</summary>
+/// <summary>
+/// Colours by their angle on the colour wheel. Blends along the wheel stay clean where straight ones turn grey.
+/// </summary>
 static class Hues
 {
     public static float Of(Color color) =>

@@ -33,6 +33,14 @@ static class Outlines
         return room;
     }
 
+    /// <summary>Fills an outline that is given around an origin, at a scale.</summary>
+    public static void Figure(this Painter painter, Vector2 origin, float scale, ReadOnlySpan<Vector2> outline, in Shade shade)
+    {
+        Span<Vector2> placed = stackalloc Vector2[outline.Length];
+        for (int i = 0; i < outline.Length; i++) placed[i] = origin + outline[i] * scale;
+        painter.Fill(placed, shade);
+    }
+
     /// <summary>Draws a circle that lies level.</summary>
     public static void Level(this Painter painter, in Lens lens, Vector3 center, float radius, ReadOnlySpan<Ring> rings)
     {

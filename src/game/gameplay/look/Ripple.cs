@@ -35,7 +35,8 @@ public sealed class Ripple : Drawable
     }
 
     static void DrawRing(Painter painter, in Lens own, float radius, Color color, float thickness) => painter.Level(own, default,
-        radius, [new(1 - 5 * thickness, color.Faded(0)), new(1 - thickness, color.Faded(0.4f)), new(1 - 0.7f * thickness, color), new(1, color)]);
+        radius, [new(1 - 5 * thickness, color.Faded(0)), new(1 - thickness, color.Faded(0.4f)), new(1 - 0.7f * thickness, color),
+        new(1, color)]);
 
     // The tile itself is gone almost at once: its light goes on down the road in its place.
     void DrawAfterglow(Painter painter, in Lens own, float spread, Color color)
@@ -45,7 +46,8 @@ public sealed class Ripple : Drawable
         if (area.Bottom - spread < RunLook.RoadStart - 0.3f) return;
 
         Span<Vector2> room = stackalloc Vector2[Outlines.Room];
-        painter.Fill(Outlines.Rounded(room, own, area, TileSlab.Corner, 0, Outlines.MostCornerPoints), color.Faded(0.6f * color.A));
+        painter.Fill(Outlines.Rounded(room, own, area, TileSlab.Corner, 0, Outlines.MostCornerPoints),
+            color.Faded(0.6f * color.A));
         painter.Loop(room, 7, color.Lit());
         painter.Loop(Outlines.Rounded(room, own, area.Grown(spread), TileSlab.Corner + spread, 0, Outlines.MostCornerPoints),
             3 + 8 * color.A, color.Faded(0.8f * color.A));

@@ -7,19 +7,22 @@ static class RunEffects
 {
     public static void Build(Node node, Material tint, InputHandler input)
     {
-        var sparks = Emitter(node, "Sparks", Prizes.Spark, RunLook.Gold.Lit(1.7f), size: new(0.05f, 0.13f), speed: new(0.5f, 1.4f));
+        var sparks = Emitter(node, "Sparks", Prizes.Spark, RunLook.Gold.Lit(1.7f), size: new(0.05f, 0.13f),
+            speed: new(0.5f, 1.4f));
         var tinted = Emitter(node, "SongSparks", Prizes.Spark, Color.White, size: new(0.04f, 0.1f), speed: new(0.4f, 1.1f));
         var embers = Emitter(node, "Embers", Prizes.Spark, RunLook.Danger, size: new(0.08f, 0.16f), speed: new(0.6f, 1.6f));
         var stars = Emitter(node, "Stars", Prizes.Star.Texture, Color.White, size: new(0.09f, 0.17f), speed: new(0.9f, 1.7f));
         var gems = Emitter(node, "Gems", Prizes.Twinkle, RunLook.Mint, size: new(0.06f, 0.12f), speed: new(0.7f, 1.5f));
-        var curtain = Emitter(node, "Curtain", Prizes.Twinkle, RunLook.Gold.Lit(1.8f), size: new(0.035f, 0.09f), speed: new(0.5f, 1.7f));
+        var curtain = Emitter(node, "Curtain", Prizes.Twinkle, RunLook.Gold.Lit(1.8f), size: new(0.035f, 0.09f),
+            speed: new(0.5f, 1.7f));
         (stars.Blend, stars.Spin, gems.Spin) = (Blend.Normal, 7, 4);
         (curtain.Source, curtain.Spread) = (new(3 * RunLook.LaneWidth, 0.06f, 0.24f), new(0.3f, 0.3f, 0.2f));
         curtain.Direction = Vector3.UnitY;
 
         var confetti = Emitter(node, "Confetti", Texture.White, Color.White, size: new(0.018f, 0.032f), speed: new(1.2f, 3.4f));
         (confetti.Blend, confetti.Spin, confetti.Life, confetti.EndSize) = (Blend.Normal, 9, new(1, 1.7f), 0.8f);
-        (confetti.Spread, confetti.Direction, confetti.SortingOrder) = (new(0.55f, 0.3f, 0.3f), new(0, 0.9f, 0.2f), DrawOrder.Confetti);
+        (confetti.Spread, confetti.Direction, confetti.SortingOrder) =
+            (new(0.55f, 0.3f, 0.3f), new(0, 0.9f, 0.2f), DrawOrder.Confetti);
         confetti.Palette = [RunLook.Gold, RunLook.Mint, RunLook.Danger, Color.White, Color.Hex(0x5AB8FF)];
         input.lastTileTapEffect = Burst.On(node.AddChild("LastTile"), (confetti, 90), (stars, 12));
         input.particleShootFX = Burst.On(node.AddChild("LevelComplete"), (curtain, 40));
@@ -27,7 +30,12 @@ static class RunEffects
         var wide = node.AddChild("WideTile");
         Burst.On(wide.AddChild("Curtain"), (curtain, 34)).Active = true;
         Burst.On(wide.AddChild("Landing"), (sparks, 14)).Active = true;
-        var wave = node.AddChild("Bounce").Add(new RoadWave { SharedMaterial = tint, SortingOrder = DrawOrder.Belts, Blend = Blend.Additive });
+        var wave = node.AddChild("Bounce").Add(new RoadWave
+        {
+            SharedMaterial = tint,
+            SortingOrder = DrawOrder.Belts,
+            Blend = Blend.Additive
+        });
 
         node.Add(new VFXController
         {

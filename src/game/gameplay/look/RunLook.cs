@@ -37,9 +37,12 @@ public static class RunLook
         return Hues.ToColor(Hues.AwayFrom(Hues.Of(color), 240, 17), saturation, 1).WithAlpha(color.A);
     }
 
-    /// <summary>The colour in the light: blue turns to cyan and orange to yellow, where white would only make them pale.</summary>
+    /// <summary>
+    /// The colour in the light: blue turns to cyan and orange to yellow, where white would only make them pale.
+    /// </summary>
     public static Color Lit(this Color color, float strength = 2.4f) => new(
-        1 - MathF.Pow(1 - color.R, strength), 1 - MathF.Pow(1 - color.G, strength), 1 - MathF.Pow(1 - color.B, strength), color.A);
+        1 - MathF.Pow(1 - color.R, strength), 1 - MathF.Pow(1 - color.G, strength), 1 - MathF.Pow(1 - color.B, strength),
+            color.A);
 
     /// <summary>The colour in the shade: darker and fuller.</summary>
     public static Color Shaded(this Color color, float light = 0.76f) =>

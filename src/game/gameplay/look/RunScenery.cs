@@ -68,9 +68,21 @@ public static class RunScenery
         {
             var lane = node.AddChild($"Lane{strip}");
             lane.LocalPosition = new((strip - 1) * RunLook.LaneWidth, 0, 0);
-            belts.beltMaterials.Add(lane.Add(new Belt { Color = Color.Clear, SharedMaterial = tint, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts }));
+            belts.beltMaterials.Add(lane.Add(new Belt
+            {
+                Color = Color.Clear,
+                SharedMaterial = tint,
+                Blend = Blend.Additive,
+                SortingOrder = DrawOrder.Belts
+            }));
             belts.highlightFx.Add(lane.AddChild("Highlight")
-                .Add(new Belt { LinesOnly = true, Color = RunLook.Gold, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts }).Node);
+                .Add(new Belt
+                {
+                    LinesOnly = true,
+                    Color = RunLook.Gold,
+                    Blend = Blend.Additive,
+                    SortingOrder = DrawOrder.Belts
+                }).Node);
             belts.stripPerfcetTextGlow.Add(Lying(lane.AddChild("LandingLine"), 0,
                 new SpriteView { Sprite = new(Texture.Glow), Size = new(0.4f, 0.022f), Color = Color.Hex(0xC9B8F2, 0.39f) }));
             belts.arrows.Add(Lying(lane.AddChild("Arrow"), 0.3f,

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Lets the trail or particles on its node fall behind with the road, since the ball itself never moves forward.</summary>
+/// <summary>
+/// Lets the trail or particles on its node fall behind with the road, since the ball itself never moves forward.
+/// </summary>
 public sealed class Slipstream : Component
 {
     /// <summary>How much of the road's speed they take on.</summary>

@@ -18,7 +18,13 @@ public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongL
     {
         var (middle, end) = shape == TileShape.Long ? (root.AddChild("Middle"), root.AddChild("EndEdge")) : (null, null);
         var face = root.AddChild("Face").Add(new TileSlab { Shape = shape, EndEdge = end, SharedMaterial = songTint });
-        var hit = root.AddChild("Hit").Add(new TileSlab { Shape = shape, EndEdge = end, SharedMaterial = songTint, Cover = face });
+        var hit = root.AddChild("Hit").Add(new TileSlab
+        {
+            Shape = shape,
+            EndEdge = end,
+            SharedMaterial = songTint,
+            Cover = face
+        });
         var highlight = Mark("Highlight", TileMark.Sign.Spot, shape == TileShape.Decoy ? Color.Clear : Color.White);
         var white = Color.White.WithAlpha(0.85f);
         var line = shape == TileShape.Long ? Mark("LongLine", TileMark.Sign.Chevrons, white) : null;
@@ -79,7 +85,13 @@ public sealed record TileLook(Drawable Face, Drawable Highlight, Drawable? LongL
 
     static SpriteView Prize(Node node, Sprite sprite, float size, float height)
     {
-        var view = node.Add(new SpriteView { Sprite = sprite, Size = new(size), FacesCamera = true, SortingOrder = DrawOrder.Prizes });
+        var view = node.Add(new SpriteView
+        {
+            Sprite = sprite,
+            Size = new(size),
+            FacesCamera = true,
+            SortingOrder = DrawOrder.Prizes
+        });
         node.Add(new Bobbing { Height = height });
         return view;
     }

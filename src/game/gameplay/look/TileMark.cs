@@ -20,7 +20,8 @@ public sealed class TileMark : Drawable
                 break;
             case Sign.Chevrons:
                 for (float z = 0; z < Slab.Area.Top - 0.09f; z += 0.16f)
-                    if (z > Slab.Area.Bottom) Bend(painter, own, new(-0.06f, z - 0.03f), new(0, z + 0.03f), new(0.06f, z - 0.03f), color);
+                    if (z > Slab.Area.Bottom)
+                        Bend(painter, own, new(-0.06f, z - 0.03f), new(0, z + 0.03f), new(0.06f, z - 0.03f), color);
                 break;
             case Sign.Arrows:
                 Bend(painter, own, new(-0.04f, -0.06f), new(-0.085f, 0), new(-0.04f, 0.06f), color);

@@ -88,7 +88,8 @@ public sealed class TileSlab : Drawable
         const float Level = -Thickness / 2, Bend = 0.4f * GlowReach;
         var inner = Outlines.Rounded(stackalloc Vector2[Outlines.Room], own, area.Grown(-0.02f), Corner - 0.02f, Level, points);
         var middle = Outlines.Rounded(stackalloc Vector2[Outlines.Room], own, area.Grown(Bend), Corner + Bend, Level, points);
-        var outer = Outlines.Rounded(stackalloc Vector2[Outlines.Room], own, area.Grown(GlowReach), Corner + GlowReach, Level, points);
+        var outer = Outlines.Rounded(stackalloc Vector2[Outlines.Room], own, area.Grown(GlowReach), Corner + GlowReach, Level,
+            points);
         painter.Band(inner, color, middle, color.Faded(0.3f));
         painter.Band(middle, color.Faded(0.3f), outer, color.Faded(0));
     }

@@ -22,11 +22,13 @@ public static class Themes
         foreach (var look in Looks)
         {
             Register(look.Background, () => look.BuildBackground(look.NightHue));
-            Register(look.Foreground, () => new Piece(new TrackThemeElement(), look.NightHue).With(look.MakeRoadside(), DrawOrder.Roadside));
+            Register(look.Foreground, () =>
+                new Piece(new TrackThemeElement(), look.NightHue).With(look.MakeRoadside(), DrawOrder.Roadside));
         }
     }
 
-    static void Register(string name, Func<Piece> build) => Content.RegisterTemplate(TrackThemeManager.Bundle + name, () => build().Root);
+    static void Register(string name, Func<Piece> build) =>
+        Content.RegisterTemplate(TrackThemeManager.Bundle + name, () => build().Root);
 
     static TrackTheme Describe(Look look) => new()
     {
@@ -43,7 +45,8 @@ public static class Themes
         .With(new SunsetSky(), DrawOrder.Sky).WithCorona(SunsetSky.SunRadius).With(new SunsetLand(), DrawOrder.Land);
 
     static Piece City(float hue) => new Piece(new TrackThemeElement(), hue)
-        .With(new CitySky(), DrawOrder.Sky).WithWaves(470, 1010).WithCorona(CitySky.MoonRadius).With(new CityLand(), DrawOrder.Land);
+        .With(new CitySky(), DrawOrder.Sky).WithWaves(470, 1010).WithCorona(CitySky.MoonRadius)
+        .With(new CityLand(), DrawOrder.Land);
 
     static Piece Sea(float hue) => new Piece(new TrackThemeElement(), hue)
         .With(new SeaWater(), DrawOrder.Sky).WithWaves(440, 1040).WithCorona(SeaWater.BellRadius - 12, sweep: 0.5f)

@@ -19,7 +19,8 @@ public sealed class TrackThemeConfig
     public static TrackThemeConfig? GetDatabase()
     {
         if (trackThemeConfig is null)
-            Utils.EventAsync(new LoadScriptableObjectEvent("uiprefabs", Path, asset => trackThemeConfig = asset as TrackThemeConfig));
+            Utils.EventAsync(new LoadScriptableObjectEvent("uiprefabs", Path, asset =>
+                trackThemeConfig = asset as TrackThemeConfig));
         return trackThemeConfig;
     }
 

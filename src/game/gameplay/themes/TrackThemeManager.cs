@@ -4,7 +4,9 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>Chooses the run's theme, builds its scenery, lets the foreground pass by and hands on every change of colour.</summary>
+/// <summary>
+/// Chooses the run's theme, builds its scenery, lets the foreground pass by and hands on every change of colour.
+/// </summary>
 [StepOrder(RunOrder.Followers)]
 public sealed class TrackThemeManager : Component
 {

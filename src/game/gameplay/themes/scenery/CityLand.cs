@@ -5,14 +5,17 @@ public sealed class CityLand : Scenery
 {
     protected override void Paint(Painter painter)
     {
-        Towers(painter, row: 0, count: 20, height: 330, Shade.Vertical(520, Tone(0.2f, 0.76f, 0.42f), Horizon, Tone(0.75f, 0.66f, 0.68f)));
-        Towers(painter, row: 1, count: 13, height: 300, Shade.Vertical(560, Tone(0, 0.8f, 0.2f), Horizon, Tone(0.15f, 0.8f, 0.33f)));
+        Towers(painter, row: 0, count: 20, height: 330,
+            Shade.Vertical(520, Tone(0.2f, 0.76f, 0.42f), Horizon, Tone(0.75f, 0.66f, 0.68f)));
+        Towers(painter, row: 1, count: 13, height: 300,
+            Shade.Vertical(560, Tone(0, 0.8f, 0.2f), Horizon, Tone(0.15f, 0.8f, 0.33f)));
         Wash(painter, [(Horizon, Tone(0.45f, 0.78f, 0.44f)), (1080, Tone(0.2f, 0.84f, 0.32f)), (Height, Tone(0, 0.84f, 0.16f))]);
         Grid(painter);
         for (int i = 0; i < 22; i++)
         {
             float length = Chance(i, 46, 60, 150) * (0.7f + 0.5f * Voice(i));
-            painter.Glow(new(25 + i * 49 - Sway * 110, Horizon + 0.6f * length), new(15, length * 0.8f), WindowLight(i).Faded(0.24f));
+            painter.Glow(new(25 + i * 49 - Sway * 110, Horizon + 0.6f * length), new(15, length * 0.8f),
+                WindowLight(i).Faded(0.24f));
         }
         painter.Glow(new(Middle, Horizon), new(900, 16), Tone(1, 0.4f, 1, 0.7f + 0.3f * Beat));
     }
@@ -26,7 +29,8 @@ public sealed class CityLand : Scenery
             float x = -40 + (i + 0.5f) * pitch - Sway * (50 + 60 * row), half = pitch * Chance(seed, 40, 0.4f, 0.52f);
 
             // Low in the middle, so that the moon and the far tiles stay in sight.
-            float top = Horizon - height * Chance(seed, 41, 0.58f, 1.08f) * Maths.Lerp(0.24f, 1, (Math.Abs(x - Middle) - 90) / 330);
+            float top = Horizon - height * Chance(seed, 41, 0.58f, 1.08f)
+                * Maths.Lerp(0.24f, 1, (Math.Abs(x - Middle) - 90) / 330);
             painter.Fill([new(x - half, top), new(x + half, top), new(x + half, Horizon + 2), new(x - half, Horizon + 2)], shade);
             Roof(painter, seed, new(x, top), half, shade);
             if (row == 1) Windows(painter, seed, x, half, top);
@@ -38,7 +42,7 @@ public sealed class CityLand : Scenery
         float kind = Chance(seed, 42);
         if (kind < 0.3f)
         {
-            painter.Fill([top + new Vector2(-half, 1), top + new Vector2(half * (kind < 0.15f ? 0 : 1), -half), top + new Vector2(half, 1)], shade);
+            painter.Figure(top + Vector2.UnitY, half, [new(-1, 0), new(kind < 0.15f ? 0 : 1, -1), new(1, 0)], shade);
         }
         else if (kind < 0.7f)
         {
@@ -71,7 +75,8 @@ public sealed class CityLand : Scenery
         for (int i = 0; i < 14; i++)
         {
             float z = 1.1f + i - Maths.Repeat(Travel, 1) + 1, y = Horizon - 84 + 1265 / z;
-            painter.Line(new(0, y), new(Width, y), 1 + 4 / z, neon.Faded(Maths.InverseLerp(15, 5, z) * Maths.InverseLerp(1.1f, 2.6f, z)));
+            painter.Line(new(0, y), new(Width, y), 1 + 4 / z,
+                neon.Faded(Maths.InverseLerp(15, 5, z) * Maths.InverseLerp(1.1f, 2.6f, z)));
         }
         for (int i = -8; i <= 8; i++)
         {

@@ -18,7 +18,8 @@ public sealed class CitySky : Scenery
         float radius = MoonRadius * (1 + 0.018f * Beat);
         var rim = Tone(0.8f, 0.26f, 1);
         Halo(painter, Light, radius, 1.8f, Tone(0.9f, 0.42f, 1, 0.45f + 0.15f * Bass));
-        painter.Round(Light, new(radius), [new(0, Color.Hex(0xFFFBEF)), new(0.6f, Tone(0.8f, 0.1f, 1)), new(1, rim)], new(-50, -60));
+        painter.Round(Light, new(radius), [new(0, Color.Hex(0xFFFBEF)), new(0.6f, Tone(0.8f, 0.1f, 1)), new(1, rim)],
+            new(-50, -60));
         foreach (var crater in Craters)
             painter.Disc(Light + crater.XY() * radius, crater.Z * radius, Tone(0.4f, 0.4f, 0.85f, 0.2f));
     }

@@ -10,7 +10,8 @@ public sealed class Corals : Roadside
         if (spot.Seed % 3 == 0) Kelp(painter, spot);
         else Anemone(painter, spot);
         var rock = Tone(0, 0.88f, 0.2f, spot.Presence);
-        painter.Round(spot.Foot, new Vector2(0.17f, 0.055f) * spot.Scale, [new(0, Tone(0.2f, 0.8f, 0.42f, spot.Presence)), new(1, rock)],
+        painter.Round(spot.Foot, new Vector2(0.17f, 0.055f) * spot.Scale,
+            [new(0, Tone(0.2f, 0.8f, 0.42f, spot.Presence)), new(1, rock)],
             new(0, -0.04f * spot.Scale));
     }
 
@@ -23,7 +24,8 @@ public sealed class Corals : Roadside
             for (int i = 0; i < blade.Length; i++)
             {
                 float t = i / 11f, wave = 0.07f * t * MathF.Sin(t * 7 - Clock * 2 + b * 2 + spot.Seed);
-                blade[i] = new(spot.At(b * (0.05f + 0.1f * t) + wave, height * t), 0.075f * MathF.Sqrt(float.SinPi(0.1f + 0.899f * t)) * spot.Scale,
+                blade[i] = new(spot.At(b * (0.05f + 0.1f * t) + wave, height * t),
+                    0.075f * MathF.Sqrt(float.SinPi(0.1f + 0.899f * t)) * spot.Scale,
                     Hues.ToColor(190 - 35 * t, 0.85f, 0.26f + 0.5f * t).Faded(spot.Presence));
             }
             painter.Stroke(blade);
@@ -33,18 +35,21 @@ public sealed class Corals : Roadside
     void Anemone(Painter painter, in Spot spot)
     {
         const int Arms = 7;
-        var color = (spot.Seed % 3 == 1 ? Tone(1, 0.6f, 1) : Hues.ToColor(Chance(spot.Seed, 62, 310, 380), 0.58f, 1)).Faded(spot.Presence);
+        var color = spot.Seed % 3 == 1 ? Tone(1, 0.6f, 1) : Hues.ToColor(Chance(spot.Seed, 62, 310, 380), 0.58f, 1);
+        color = color.Faded(spot.Presence);
         float level = Voice(spot.Seed), length = 0.3f + 0.04f * level;
         painter.Glow(spot.At(0, 0.16f), new Vector2(0.46f, 0.36f) * spot.Scale, color.Faded(0.22f + 0.25f * level));
         Span<StrokePoint> arm = stackalloc StrokePoint[5];
         for (int a = 0; a < Arms; a++)
         {
-            float fan = (a - Arms / 2) * 0.3f + 0.12f * MathF.Sin(Clock * 1.8f + a + spot.Seed), reach = length * (1 - 0.2f * (a % 2));
+            float fan = (a - Arms / 2) * 0.3f + 0.12f * MathF.Sin(Clock * 1.8f + a + spot.Seed),
+                reach = length * (1 - 0.2f * (a % 2));
             for (int i = 0; i < arm.Length; i++)
             {
                 float t = i / 4f;
                 var (sin, cos) = MathF.SinCos(fan * (0.6f + 0.5f * t));
-                arm[i] = new(spot.At(sin * reach * t, cos * reach * t), 0.034f * spot.Scale, Color.Lerp(color.Shaded(0.45f), color, t));
+                arm[i] = new(spot.At(sin * reach * t, cos * reach * t), 0.034f * spot.Scale,
+                    Color.Lerp(color.Shaded(0.45f), color, t));
             }
             painter.Stroke(arm);
             painter.Disc(arm[^1].Place, 0.024f * spot.Scale, color.Lit(2 + 3 * level));

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Rays around the light at the road's end, as long as the bands "_Band0", "_Band1" … of its material are loud.</summary>
+/// <summary>
+/// Rays around the light at the road's end, as long as the bands "_Band0", "_Band1" … of its material are loud.
+/// </summary>
 public sealed class Corona : Scenery
 {
     public const int BandCount = 12;

@@ -20,7 +20,8 @@ public sealed class FestivalSky : Scenery
         Petals(painter, 20, radius, Clock * 0.06f, Tone(0.62f, 0.7f, 0.95f), RunLook.Gold);
         Petals(painter, 20, 0.86f * radius, Clock * 0.06f + MathF.PI / 20, Color.Hex(0xFF9440), RunLook.Gold.Lit(1.5f));
         Petals(painter, 14, 0.68f * radius, Clock * -0.09f, RunLook.Gold.Lit(1.3f), RunLook.Cream);
-        painter.Round(Light, new(0.42f * radius), [new(0, Color.Hex(0xFFFBE6)), new(0.8f, RunLook.Cream), new(1, RunLook.Gold.Lit())]);
+        painter.Round(Light, new(0.42f * radius),
+            [new(0, Color.Hex(0xFFFBE6)), new(0.8f, RunLook.Cream), new(1, RunLook.Gold.Lit())]);
         for (int i = 0; i < 12; i++) Lantern(painter, i);
     }
 
@@ -30,8 +31,9 @@ public sealed class FestivalSky : Scenery
         {
             var (sin, cos) = MathF.SinCos(turn + MathF.Tau * i / count);
             Vector2 along = new Vector2(cos, sin) * reach, side = new Vector2(-sin, cos) * reach * 2.55f / count;
-            painter.Fill([Light + along, Light + along * 0.92f + side * 0.55f, Light + along * 0.83f + side * 0.92f, Light + along * 0.72f + side,
-                Light + along * 0.45f, Light + along * 0.72f - side, Light + along * 0.83f - side * 0.92f, Light + along * 0.92f - side * 0.55f],
+            painter.Figure(Light, 1,
+                [along, along * 0.92f + side * 0.55f, along * 0.83f + side * 0.92f, along * 0.72f + side,
+                    along * 0.45f, along * 0.72f - side, along * 0.83f - side * 0.92f, along * 0.92f - side * 0.55f],
                 new Shade(Light + along, tip, Light + along * 0.55f, root));
         }
     }
@@ -58,13 +60,14 @@ public sealed class FestivalSky : Scenery
 
     void Lantern(Painter painter, int index)
     {
-        float t = (Chance(index, 74) + Clock * Chance(index, 75, 0.012f, 0.024f)) % 1, size = Chance(index, 76, 9, 19) * (1 - 0.4f * t);
+        float t = (Chance(index, 74) + Clock * Chance(index, 75, 0.012f, 0.024f)) % 1,
+            size = Chance(index, 76, 9, 19) * (1 - 0.4f * t);
         float x = Middle + (index % 2 * 2 - 1) * Chance(index, 77, 260, 510) + 18 * MathF.Sin(Clock * 0.5f + index) - Sway * 70;
         var place = new Vector2(x, float.Lerp(Horizon, 200, t));
         float shine = Math.Min(1, 4 * (1 - t));
         painter.Glow(place, new(size * 3.4f), RunLook.Gold.Faded(shine * (0.3f + 0.3f * Voice(index))));
-        painter.Fill([place + new Vector2(-0.55f, 1) * size, place + new Vector2(-0.85f, -0.6f) * size, place + new Vector2(-0.5f, -1.1f) * size,
-            place + new Vector2(0.5f, -1.1f) * size, place + new Vector2(0.85f, -0.6f) * size, place + new Vector2(0.55f, 1) * size],
+        painter.Figure(place, size,
+            [new(-0.55f, 1), new(-0.85f, -0.6f), new(-0.5f, -1.1f), new(0.5f, -1.1f), new(0.85f, -0.6f), new(0.55f, 1)],
             Shade.Vertical(place.Y - size, Color.Hex(0xFF7A3D, shine), place.Y + size, RunLook.Cream.Faded(shine)));
     }
 }

@@ -25,7 +25,8 @@ public sealed class FloatingLamps : Roadside
         Span<Vector2> outline = stackalloc Vector2[11];
         for (int i = 0; i < outline.Length; i++)
             outline[i] = spot.At(0.13f * float.CosPi(i / 10f), 0.075f - 0.09f * float.SinPi(i / 10f));
-        painter.Fill(outline, Shade.Vertical(outline[0].Y, Color.Hex(0xE8662E, spot.Presence), spot.Foot.Y, Color.Hex(0x7A1F33, spot.Presence)));
+        painter.Fill(outline,
+            Shade.Vertical(outline[0].Y, Color.Hex(0xE8662E, spot.Presence), spot.Foot.Y, Color.Hex(0x7A1F33, spot.Presence)));
         painter.Round(spot.At(0, 0.075f), new Vector2(0.13f, 0.026f) * spot.Scale,
             [new(0, RunLook.Cream.Faded(spot.Presence)), new(1, Color.Hex(0xFF9E3D, spot.Presence))]);
     }
@@ -35,7 +36,8 @@ public sealed class FloatingLamps : Roadside
         foreach (float angle in (ReadOnlySpan<float>)[-1.35f, 1.35f, -0.85f, 0.85f, -0.4f, 0.4f])
         {
             var (sin, cos) = MathF.SinCos(angle);
-            Leaf(painter, spot.Foot, spot.At(0.21f * sin, 0.18f * cos), 0.26f, Tone(0.5f, 0.36f, 1, spot.Presence), Tone(0.5f, 0.8f, 0.8f, spot.Presence));
+            Leaf(painter, spot.Foot, spot.At(0.21f * sin, 0.18f * cos), 0.26f, Tone(0.5f, 0.36f, 1, spot.Presence),
+                Tone(0.5f, 0.8f, 0.8f, spot.Presence));
         }
     }
 
@@ -43,8 +45,9 @@ public sealed class FloatingLamps : Roadside
     static void Leaf(Painter painter, Vector2 root, Vector2 tip, float plumpness, Color tipColor, Color rootColor)
     {
         Vector2 along = tip - root, side = new Vector2(-along.Y, along.X) * plumpness;
-        painter.Fill([root, root + along * 0.1f + side * 0.65f, root + along * 0.32f + side, root + along * 0.62f + side * 0.68f, tip,
-            root + along * 0.62f - side * 0.68f, root + along * 0.32f - side, root + along * 0.1f - side * 0.65f],
+        painter.Figure(root, 1,
+            [default, along * 0.1f + side * 0.65f, along * 0.32f + side, along * 0.62f + side * 0.68f,
+                along, along * 0.62f - side * 0.68f, along * 0.32f - side, along * 0.1f - side * 0.65f],
             new Shade(root, rootColor, tip, tipColor));
     }
 }

@@ -22,17 +22,20 @@ static class Jellyfish
             painter.Stroke(arm);
         }
 
-        Bell(painter, place, size, isGreat, Shade.Vertical(place.Y - radius, color.Lit(1.3f), place.Y, color.Towards(Color.Hex(0x9A5CFF), 0.6f)));
+        Bell(painter, place, size, isGreat,
+            Shade.Vertical(place.Y - radius, color.Lit(1.3f), place.Y, color.Towards(Color.Hex(0x9A5CFF), 0.6f)));
         Bell(painter, place, size * new Vector2(0.8f, 0.86f), isGreat,
             Shade.Vertical(place.Y - radius, color.Lit(2.6f), place.Y + radius / 8, color.Lit(1.5f).Faded(0.3f)));
         if (!isGreat) return;
 
         Bell(painter, place, size * new Vector2(0.5f, 0.68f), isGreat, color.Lit(4).Faded(0.55f));
-        painter.Glow(place - new Vector2(0, 0.22f * radius), size * new Vector2(0.85f, 0.8f), RunLook.Cream.Faded(0.85f + 0.15f * push));
+        painter.Glow(place - new Vector2(0, 0.22f * radius), size * new Vector2(0.85f, 0.8f),
+            RunLook.Cream.Faded(0.85f + 0.15f * push));
         for (int i = 0; i < 13; i++)
         {
             var (sin, cos) = float.SinCosPi((i + 1) / 14f);
-            painter.Disc(place + size * new Vector2(cos * 0.9f, -sin * 0.93f), 5.5f, Color.White.Faded(0.6f + 0.4f * MathF.Sin(clock * 4 - i)));
+            painter.Disc(place + size * new Vector2(cos * 0.9f, -sin * 0.93f), 5.5f,
+                Color.White.Faded(0.6f + 0.4f * MathF.Sin(clock * 4 - i)));
         }
     }
 
@@ -48,7 +51,8 @@ static class Jellyfish
         for (int i = 0; i < hem; i++)
         {
             float t = (i + 1f) / (hem + 1), frill = isFine ? 0.055f * Math.Abs(float.SinPi(7 * t)) : 0;
-            outline[dome + i] = place + size * new Vector2(float.CosPi(t) * 0.35f + (1 - 2 * t) * 0.65f, 0.14f * MathF.Sqrt(float.SinPi(t)) + frill);
+            outline[dome + i] = place + size
+                * new Vector2(float.CosPi(t) * 0.35f + (1 - 2 * t) * 0.65f, 0.14f * MathF.Sqrt(float.SinPi(t)) + frill);
         }
         painter.Fill(outline, shade);
     }

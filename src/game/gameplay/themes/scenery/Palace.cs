@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Domed halls and towers on both banks, with lamps in their arches. Its alpha lets one style give way to the next.</summary>
+/// <summary>
+/// Domed halls and towers on both banks, with lamps in their arches. Its alpha lets one style give way to the next.
+/// </summary>
 public sealed class Palace : Scenery
 {
     // The half width of an onion dome, from its foot to its tip.
@@ -23,12 +25,14 @@ public sealed class Palace : Scenery
         }
         painter.Box(0, Horizon - 30, Width, Horizon + 1, stone);
         for (int i = 0; i < 45; i++)
-            painter.Stamp(Prizes.Spark, new(i * 25 - 10 - Sway * 100, Horizon - 31), new(11), RunLook.Gold.Lit().Faded(Alpha * (0.55f + 0.45f * Voice(i))));
+            painter.Stamp(Prizes.Spark, new(i * 25 - 10 - Sway * 100, Horizon - 31), new(11),
+                RunLook.Gold.Lit().Faded(Alpha * (0.55f + 0.45f * Voice(i))));
     }
 
     static void Building(Painter painter, Vector2 eaves, float half, in Shade stone)
     {
-        painter.Fill([new(eaves.X - half, eaves.Y), new(eaves.X + half, eaves.Y), new(eaves.X + half, Horizon), new(eaves.X - half, Horizon)], stone);
+        painter.Fill([new(eaves.X - half, eaves.Y), new(eaves.X + half, eaves.Y), new(eaves.X + half, Horizon),
+            new(eaves.X - half, Horizon)], stone);
         painter.Line(eaves - new Vector2(half + 7, 0), eaves + new Vector2(half + 7, 0), 6, stone.At(eaves));
 
         float radius = Math.Max(half * 0.82f, 19);
@@ -36,7 +40,8 @@ public sealed class Palace : Scenery
         for (int i = 0; i < Dome.Length; i++)
         {
             float rise = -1.75f * radius * i / (Dome.Length - 1);
-            (outline[i], outline[^(i + 1)]) = (eaves + new Vector2(-Dome[i] * radius, rise), eaves + new Vector2(Dome[i] * radius, rise));
+            (outline[i], outline[^(i + 1)]) =
+                (eaves + new Vector2(-Dome[i] * radius, rise), eaves + new Vector2(Dome[i] * radius, rise));
         }
         painter.Fill(outline, stone);
         painter.Line(eaves, eaves - new Vector2(0, 1.75f * radius + 14), 2.5f, stone.At(eaves));
@@ -50,7 +55,7 @@ public sealed class Palace : Scenery
             {
                 var top = new Vector2(eaves.X + (column - (columns - 1) / 2f) * half * 0.6f, y);
                 float shine = Alpha * (0.5f + 0.5f * Voice(seed + column + (int)y));
-                painter.Fill([top, top + new Vector2(6.5f, 8), top + new Vector2(6.5f, 25), top + new Vector2(-6.5f, 25), top + new Vector2(-6.5f, 8)],
+                painter.Figure(top, 1, [new(0, 0), new(6.5f, 8), new(6.5f, 25), new(-6.5f, 25), new(-6.5f, 8)],
                     Shade.Vertical(y, RunLook.Gold.Faded(shine), y + 25, RunLook.Cream.Faded(shine)));
             }
         }

@@ -35,7 +35,9 @@ public abstract class Roadside : Scenery
         }
     }
 
-    /// <summary>Where a thing stands, and the pixels that one unit covers there. The side is −1 on the left and 1 on the right.</summary>
+    /// <summary>
+    /// Where a thing stands, and the pixels that one unit covers there. The side is −1 on the left and 1 on the right.
+    /// </summary>
     protected readonly record struct Spot(Vector2 Foot, float Scale, float Side, int Seed, float Presence)
     {
         /// <summary>A point of the thing: units away from the road, and up.</summary>

@@ -89,7 +89,8 @@ public abstract class Scenery : Drawable
         for (int i = 0; i < count; i++)
         {
             var place = new Vector2(Chance(i, 1) * Width - Sway * 20, Chance(i, 2) * lowest);
-            float shine = (0.55f + 0.25f * MathF.Sin(Clock * Chance(i, 3, 1, 3) + i) + 0.3f * Voice(i)) * (1.1f - place.Y / lowest);
+            float shine = (0.55f + 0.25f * MathF.Sin(Clock * Chance(i, 3, 1, 3) + i) + 0.3f * Voice(i))
+                * (1.1f - place.Y / lowest);
             painter.Stamp(Prizes.Spark, place, new(Chance(i, 4, 6, 15)), Color.White.Faded(shine));
         }
     }
@@ -101,7 +102,8 @@ public abstract class Scenery : Drawable
         for (int i = 0; i < skyline.Length; i++)
         {
             float x = Width * i / (skyline.Length - 1), along = (x + Sway * nearness) / length;
-            float rise = 0.55f + 0.3f * MathF.Sin(along + Chance(seed, 1) * 7) + 0.15f * MathF.Sin(along * 2.3f + Chance(seed, 2) * 7);
+            float rise = 0.55f + 0.3f * MathF.Sin(along + Chance(seed, 1) * 7)
+                + 0.15f * MathF.Sin(along * 2.3f + Chance(seed, 2) * 7);
 
             // They part in the middle, where the road passes.
             skyline[i] = new(x, Horizon - height * rise * (1 - 0.6f * MathF.Exp(-MathF.Pow((x - Middle) / 260, 2))));
@@ -116,7 +118,8 @@ public abstract class Scenery : Drawable
         for (int i = 0; i < count; i++)
         {
             float z = 0.9f + Maths.Repeat(Chance(i, 5) * Depth - Travel * 0.5f - Clock * 0.12f, Depth), near = 2 / z;
-            var place = new Vector2(Middle + Chance(i, 6, -span, span) * (0.75f + near * 0.7f) - Sway * 400 * near, Horizon - 52 + 480 * near);
+            var place = new Vector2(Middle + Chance(i, 6, -span, span) * (0.75f + near * 0.7f) - Sway * 400 * near,
+                Horizon - 52 + 480 * near);
             float shine = (0.45f + 0.55f * Voice(i)) * Maths.InverseLerp(Depth, 12, z) * Maths.InverseLerp(0.9f, 3.5f, z);
             painter.Glow(place, new(Chance(i, 7, 40, 110) * (0.5f + near * 1.6f), 2.5f + 9 * near), color.Faded(shine));
         }
@@ -128,8 +131,10 @@ public abstract class Scenery : Drawable
         for (int i = 0; i < count; i++)
         {
             float t = (Chance(i, 8) + Clock * Chance(i, 9, 0.03f, 0.08f)) % 1;
-            var place = new Vector2(Chance(i, 10) * Width + 26 * MathF.Sin(Clock * 0.8f + i) - Sway * 160, float.Lerp(bottom, top, t));
-            painter.Stamp(picture, place, new(size * Chance(i, 11, 0.45f, 1) * (1 + 0.35f * Voice(i))), color.Faded(float.SinPi(t)));
+            var place = new Vector2(Chance(i, 10) * Width + 26 * MathF.Sin(Clock * 0.8f + i) - Sway * 160,
+                float.Lerp(bottom, top, t));
+            painter.Stamp(picture, place, new(size * Chance(i, 11, 0.45f, 1) * (1 + 0.35f * Voice(i))),
+                color.Faded(float.SinPi(t)));
         }
     }
 }

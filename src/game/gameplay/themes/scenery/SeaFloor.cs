@@ -30,7 +30,8 @@ public sealed class SeaFloor : Scenery
         Span<StrokePoint> blade = stackalloc StrokePoint[8];
         for (int i = 0; i < blade.Length; i++)
         {
-            float t = i / 7f, x = Middle + (index % 2 * 2 - 1) * away - Sway * 110 + 13 * t * MathF.Sin(t * 5 - Clock * 1.6f + index);
+            float t = i / 7f,
+                x = Middle + (index % 2 * 2 - 1) * away - Sway * 110 + 13 * t * MathF.Sin(t * 5 - Clock * 1.6f + index);
             blade[i] = new(new(x, Horizon - height * t), 15 * (1 - t * t), color);
         }
         painter.Stroke(blade);

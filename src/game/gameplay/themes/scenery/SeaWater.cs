@@ -13,7 +13,8 @@ public sealed class SeaWater : Scenery
         {
             var top = new Vector2(150 + i * 190 + 30 * MathF.Sin(Clock * 0.3f + i), -20);
             var color = Tone(0.2f, 0.45f, 1, 0.12f + 0.12f * Voice(i + 2));
-            painter.Stroke([new(top, 70, color), new(new(top.X * 1.3f - 330, Horizon), Chance(i, 50, 170, 280), color.Faded(0))], soft: true);
+            painter.Stroke([new(top, 70, color), new(new(top.X * 1.3f - 330, Horizon), Chance(i, 50, 170, 280), color.Faded(0))],
+                soft: true);
         }
 
         Whale(painter, new(Width + 300 - Maths.Repeat(Clock * 17 + 420, Width + 800), 500 + 14 * MathF.Sin(Clock * 0.4f)));
@@ -22,8 +23,10 @@ public sealed class SeaWater : Scenery
         Jellyfish.Draw(painter, Light + new Vector2(0, 25), BellRadius, Color.Hex(0xF75FC6), Beat, Clock);
         for (int i = 0; i < 4; i++)
         {
-            var place = new Vector2(i < 2 ? 90 + i * 110 : 760 + (i - 1) * 115, 520 + i % 2 * 110 + 24 * MathF.Sin(Clock * 0.6f + i * 2));
-            Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Tone(0.55f + 0.15f * i, 0.45f, 1).Faded(0.8f), Voice(i + 1), Clock + i);
+            var place = new Vector2(i < 2 ? 90 + i * 110 : 760 + (i - 1) * 115,
+                520 + i % 2 * 110 + 24 * MathF.Sin(Clock * 0.6f + i * 2));
+            Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Tone(0.55f + 0.15f * i, 0.45f, 1).Faded(0.8f), Voice(i + 1),
+                Clock + i);
         }
     }
 
@@ -33,12 +36,11 @@ public sealed class SeaWater : Scenery
         var ink = Tone(0.15f, 0.92f, 0.36f);
         Span<StrokePoint> body = stackalloc StrokePoint[girth.Length];
         for (int i = 0; i < body.Length; i++)
-            body[i] = new(nose + new Vector2(i * i * 1.1f + i * 12, i * i * 0.12f * (MathF.Sin(Clock * 0.9f - i * 0.25f) - 1)), girth[i], ink);
+            body[i] = new(nose + new Vector2(i * i * 1.1f + i * 12, i * i * 0.12f * (MathF.Sin(Clock * 0.9f - i * 0.25f) - 1)),
+                girth[i], ink);
         painter.Stroke(body);
-        var tail = body[^1].Place;
-        painter.Fill([tail + new Vector2(-14, 0), tail + new Vector2(22, -30), tail + new Vector2(52, -38), tail + new Vector2(24, 0),
-            tail + new Vector2(48, 30), tail + new Vector2(18, 24)], ink);
-        painter.Fill([nose + new Vector2(80, 24), nose + new Vector2(122, 24), nose + new Vector2(146, 76), nose + new Vector2(104, 58)], ink);
+        painter.Figure(body[^1].Place, 1, [new(-14, 0), new(22, -30), new(52, -38), new(24, 0), new(48, 30), new(18, 24)], ink);
+        painter.Figure(nose, 1, [new(80, 24), new(122, 24), new(146, 76), new(104, 58)], ink);
     }
 
     void Fish(Painter painter, int index)
@@ -48,7 +50,8 @@ public sealed class SeaWater : Scenery
         var place = new Vector2(x - Sway * 60, (way > 0 ? 660 : 500) + Chance(index, 54, -44, 44) + 26 * MathF.Sin(x / 130));
         var color = Tone(0.7f, 0.4f, 1, 0.4f + 0.4f * Voice(index));
         var along = new Vector2(way * size, 0);
-        painter.Stroke([new(place + along, 1, color), new(place + along * 0.3f, size * 0.75f, color), new(place - along * 0.8f, 2, color),
+        painter.Stroke([new(place + along, 1, color), new(place + along * 0.3f, size * 0.75f, color),
+            new(place - along * 0.8f, 2, color),
             new(place - along * 1.4f + new Vector2(0, 2 * MathF.Sin(Clock * 9 + index)), size * 0.7f, color)]);
     }
 }

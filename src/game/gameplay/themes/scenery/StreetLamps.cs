@@ -15,10 +15,14 @@ public sealed class StreetLamps : Roadside
         float shine = 0.6f + 0.4f * Beat, width = 0.024f * spot.Scale;
         var lamp = spot.At(-Arm, Tall - 0.012f);
 
-        painter.Stroke([new(lamp, 0.12f * spot.Scale, neon.Faded(0.36f * shine)), new(spot.At(-Arm, 0), 0.55f * spot.Scale, neon.Faded(0))], soft: true);
-        painter.Stroke([new(spot.Foot, 1.5f * width, steel), new(spot.At(0, Tall - 0.1f), width, steel), new(spot.At(-0.015f, Tall - 0.045f), width, steel),
-            new(spot.At(-0.05f, Tall - 0.01f), width, steel), new(spot.At(-0.1f, Tall), width, steel), new(spot.At(-Arm, Tall), width, steel)]);
-        painter.Round(lamp, new Vector2(0.085f, 0.024f) * spot.Scale, [new(0, Color.White.Faded(spot.Presence)), new(1, neon.Lit())]);
+        painter.Stroke([new(lamp, 0.12f * spot.Scale, neon.Faded(0.36f * shine)),
+            new(spot.At(-Arm, 0), 0.55f * spot.Scale, neon.Faded(0))], soft: true);
+        painter.Stroke([new(spot.Foot, 1.5f * width, steel), new(spot.At(0, Tall - 0.1f), width, steel),
+            new(spot.At(-0.015f, Tall - 0.045f), width, steel),
+            new(spot.At(-0.05f, Tall - 0.01f), width, steel), new(spot.At(-0.1f, Tall), width, steel),
+            new(spot.At(-Arm, Tall), width, steel)]);
+        painter.Round(lamp, new Vector2(0.085f, 0.024f) * spot.Scale,
+            [new(0, Color.White.Faded(spot.Presence)), new(1, neon.Lit())]);
         painter.Glow(spot.At(-Arm / 2, 0), new Vector2(0.42f, 0.11f) * spot.Scale, neon.Faded(0.42f * shine));
         painter.Glow(lamp, new Vector2(0.26f, 0.18f) * spot.Scale, neon.Faded(0.7f * shine));
     }

@@ -15,7 +15,8 @@ public sealed class SunsetSky : Scenery
         float radius = SunRadius * (1 + 0.022f * Beat);
         var rim = Color.Hex(0xFFA86B).Towards(Tone(1, 0.55f, 1), 0.25f);
         Halo(painter, Light, radius, 1.9f, rim.Faded(0.42f + 0.16f * Bass));
-        painter.Round(Light, new(radius), [new(0, Color.Hex(0xFFF4C4)), new(0.3f, Color.Hex(0xFFE7A6)), new(0.72f, Color.Hex(0xFFC76E)), new(1, rim)]);
+        painter.Round(Light, new(radius),
+            [new(0, Color.Hex(0xFFF4C4)), new(0.3f, Color.Hex(0xFFE7A6)), new(0.72f, Color.Hex(0xFFC76E)), new(1, rim)]);
 
         for (int i = 0; i < 6; i++) Cloud(painter, i);
         for (int i = 0; i < 5; i++) Bird(painter, i);
@@ -27,7 +28,8 @@ public sealed class SunsetSky : Scenery
         float x = Maths.Repeat(index * 590 + Clock * Chance(index, 31, 5, 12) - Sway * 50, Width + 500) - 250;
 
         // They thin out before the sun, where the far tiles must be seen.
-        var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f, 0.42f * Maths.InverseLerp(170, 380, Math.Abs(x - Middle)));
+        var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f,
+            0.42f * Maths.InverseLerp(170, 380, Math.Abs(x - Middle)));
         Capsule(painter, new(x, y), length, 12, color);
         Capsule(painter, new(x + length * 0.22f, y - 24), length * 0.5f, 12, color);
     }
@@ -46,10 +48,12 @@ public sealed class SunsetSky : Scenery
 
     void Bird(Painter painter, int index)
     {
-        var place = new Vector2(Maths.Repeat(Clock * 34 + 260, 2 * Width) - 60 - index * 40, 520 + (index % 2 * 2 - 1) * index * 11);
+        var place = new Vector2(Maths.Repeat(Clock * 34 + 260, 2 * Width) - 60 - index * 40,
+            520 + (index % 2 * 2 - 1) * index * 11);
         float flap = 7 * MathF.Sin(Clock * 7 + index * 1.3f);
         var ink = Tone(0.05f, 0.8f, 0.27f);
-        painter.Stroke([new(place + new Vector2(-17, -flap), 1, ink), new(place + new Vector2(-8, -4 - flap / 3), 3.5f, ink), new(place, 4, ink),
+        painter.Stroke([new(place + new Vector2(-17, -flap), 1, ink), new(place + new Vector2(-8, -4 - flap / 3), 3.5f, ink),
+            new(place, 4, ink),
             new(place + new Vector2(8, -4 - flap / 3), 3.5f, ink), new(place + new Vector2(17, -flap), 1, ink)]);
     }
 }

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Three ribbons of light across the picture that swing as wide as "_Band1" to "_Band3" of its material are loud.</summary>
+/// <summary>
+/// Three ribbons of light across the picture that swing as wide as "_Band1" to "_Band3" of its material are loud.
+/// </summary>
 public sealed class WaveStrip : Scenery
 {
     public static readonly string[] BandNames = ["_Band1", "_Band2", "_Band3"];
