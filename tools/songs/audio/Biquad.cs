@@ -1,0 +1,57 @@
+namespace Quillon.SongTool;
+
+/// <summary>A second-order filter, by its coefficients.</summary>
+public readonly record struct Biquad(double B0, double B1, double B2, double A0, double A1, double A2)
+{
+    const double Flat = 0.7071;
+
+    public static Biquad LowPass(double hertz)
+    {
+        var (cos, alpha) = Angle(hertz, Flat);
+        return new((1 - cos) / 2, 1 - cos, (1 - cos) / 2, 1 + alpha, -2 * cos, 1 - alpha);
+    }
+
+    public static Biquad HighPass(double hertz, double q = Flat)
+    {
+        var (cos, alpha) = Angle(hertz, q);
+        return new((1 + cos) / 2, -1 - cos, (1 + cos) / 2, 1 + alpha, -2 * cos, 1 - alpha);
+    }
+
+    public static Biquad BandPass(double hertz, double q)
+    {
+        var (cos, alpha) = Angle(hertz, q);
+        return new(alpha, 0, -alpha, 1 + alpha, -2 * cos, 1 - alpha);
+    }
+
+    public static Biquad HighShelf(double hertz, double decibels)
+    {
+        var (cos, alpha) = Angle(hertz, Flat);
+        var a = Math.Pow(10, decibels / 40);
+        var (plus, minus, slope) = (a + 1, a - 1, 2 * Math.Sqrt(a) * alpha);
+        return new(
+            a * (plus + minus * cos + slope), -2 * a * (minus + plus * cos), a * (plus + minus * cos - slope),
+            plus - minus * cos + slope, 2 * (minus - plus * cos), plus - minus * cos - slope);
+    }
+
+    /// <summary>Filters one channel in place.</summary>
+    public void Run(float[] samples, int first = 0, int stride = 1)
+    {
+        var (b0, b1, b2, a1, a2) = (B0 / A0, B1 / A0, B2 / A0, A1 / A0, A2 / A0);
+        double near = 0, far = 0;
+        for (var i = first; i < samples.Length; i += stride)
+        {
+            // The tiny offset keeps the state out of the denormal numbers, which are a hundred times slower.
+            var input = samples[i] + 1e-15;
+            var output = b0 * input + near;
+            near = b1 * input - a1 * output + far;
+            far = b2 * input - a2 * output;
+            samples[i] = Math.Abs(output) < 1e-12 ? 0 : (float)output;
+        }
+    }
+
+    static (double Cos, double Alpha) Angle(double hertz, double q)
+    {
+        var (sin, cos) = Math.SinCos(Math.Tau * hertz / Sound.Rate);
+        return (cos, sin / (2 * q));
+    }
+}

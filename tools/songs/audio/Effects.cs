@@ -1,0 +1,100 @@
+namespace Quillon.SongTool;
+
+/// <summary>A short sound of the game, by its path in the sounds folder, at its loudest in LUFS.</summary>
+public sealed record Effect(string Name, double Lufs, Func<Sound> Make)
+{
+    const double CeilingDb = -5;
+
+    public Sound Render()
+    {
+        var sound = Make().FadeOut(0.01);
+        var loudest = Loudness.Momentary(Sound.Silence(sound.Seconds + 0.4).Add(sound)).Max();
+        return sound.Amplify(Math.Min(Lufs - loudest, CeilingDb - sound.PeakDb));
+    }
+}
+
+/// <summary>
+/// The effects and stingers, all from the pentatonic scale C D E G A. Those that sound over a song leave out the C, so
+/// that they also fit the songs in D.
+/// </summary>
+public static class Effects
+{
+    public static readonly Effect[] All =
+    [
+        new("sfx/ButtonClick_1", -27, () => Wood("G5", 0.03)),
+        new("sfx/ButtonClick_2", -27, () => Wood("D5", 0.03)),
+        new("sfx/BeatTap_1", -25, () => Wood("A4", 0.06)),
+        new("sfx/BeatTap_2", -23, () => Run(Marimba, 0.06, "D5 A5")),
+        new("sfx/TileTap_1", -26, () => Wood("D4", 0.06)),
+        new("sfx/TileTap_2", -33, () => Percussion.Noise(new Random(1), 0.008, 1500).Filter(Biquad.LowPass(4000))),
+        new("sfx/AudioSync", -22, () => Wood("A5", 0.04)),
+        new("sfx/StarsProgress", -24, () => Run(Marimba, 0.075, "C4 D4 E4 G4 A4 C5 D5 E5 G5 A5")),
+        new("sfx/DiamondCollected", -21, () => Run(Glass, 0.055, "G5 C6 E6 A6 G6")),
+        new("sfx/SongPurchase", -19, () => Run(Bell, 0.09, "G4 C5 E5 C5+G5+C6")),
+        new("sfx/CoinsCollected", -22, () => Run(Glass, 0.05, "E6 A6 E6 A6 E6 A6")),
+        new("sfx/CollectCollectable", -22, () => Run(Glass, 0.07, "D6 G6")),
+        new("sfx/StarEarned1", -20, () => Run(Bell, 0.05, "G4 C5+G5")),
+        new("sfx/StarEarned2", -19, () => Run(Bell, 0.05, "C5 E5+C6")),
+        new("sfx/StarEarned3", -18, () => Run(Bell, 0.05, "E5 G5 C5+C6+E6")),
+        new("voice/LevelComplete_1", -18, () => Run(Bell, 0.11, "C5 D5 E5 G5 . E5 C4+G4+E5+C6")),
+        new("voice/Streak", -23, () => Run(Marimba, 0.05, "A5 D6 E6")),
+        new("voice/CountDown_1", -21, () => Run(Marimba, 0.08, "D5 A4+A5")),
+        new("voice/Rewind", -24, Rewind),
+        new("voice/SongSelect", -28, () => Run(Marimba, 0.045, "E5 A5")),
+        new("voice/DiamondsCollect", -21, () => Run(Glass, 0.045, "C6 E6 D6 G6 E6 A6 G6 C7")),
+        new("voice/UnlockItem", -19, () => Run(Bell, 0.07, "A4 . C5 E5 A5 E5+C6")),
+        new("voice/ConfettiEffect", -22, Confetti),
+        new("voice/BallMiss", -20, Fall),
+        new("voice/Milestone", -22, () => Run(Bell, 0.07, "D5 A5+D6")),
+        new("voice/OnDiamondCollected", -24, () => Run(Glass, 0.05, "E6 A6")),
+        new("voice/OnStarCollected", -21, () => Run(Bell, 0.05, "D5 A5 D6 E6+A6")),
+    ];
+
+    static Sound Marimba(double hertz) => Percussion.Ring(hertz, 0.08, (1, 1), (4, 0.16));
+
+    static Sound Bell(double hertz) => Percussion.Ring(hertz, 0.17, (1, 1), (2, 0.35), (3, 0.1), (4, 0.07));
+
+    static Sound Glass(double hertz) => Percussion.Ring(hertz, 0.09, (1, 1), (2, 0.12), (3, 0.04));
+
+    static Sound Wood(string note, double decay) => Percussion.Ring(Hertz(note), decay, (1, 1), (2, 0.2), (4, 0.08))
+        .Add(Percussion.Noise(new Random(1), 0.002, 2500), gain: 0.4);
+
+    /// <summary>Notes one after the other, a step in seconds apart; "+" joins a chord and "." rests.</summary>
+    static Sound Run(Func<double, Sound> strike, double step, string notes)
+    {
+        var places = notes.Split(' ');
+        var run = Sound.Silence((places.Length - 1) * step + strike(440).Seconds);
+        foreach (var (index, place) in places.Index().Where(place => place.Item != "."))
+        {
+            foreach (var note in place.Split('+'))
+                run.Add(strike(Hertz(note)).FadeOut(0.05), index * step, 0.7 + 0.3 * index / places.Length);
+        }
+        return run;
+    }
+
+    /// <summary>Five notes running backwards. Each swells from nothing and is cut off, so the whole loops without a click.</summary>
+    static Sound Rewind()
+    {
+        const double Step = 0.1;
+        var loop = Sound.Silence(5 * Step);
+        foreach (var (index, hertz) in "A5 G5 E5 D5 A4".Split(' ').Select(Hertz).Index())
+            loop.Add(Sound.Of(Step, t => Math.Sin(Math.Tau * hertz * t) * Math.Pow(t / Step, 1.5)).FadeOut(0.015), index * Step);
+        return loop;
+    }
+
+    static Sound Confetti() => Sound.Silence(0.9)
+        .Add(Sound.Of(0.15, t => 1.5 * Percussion.Slide(t, Hertz("C3"), Hertz("C5"), 0.015) * Math.Exp(-t / 0.025)))
+        .Add(Percussion.Sweep(new Random(1), 0.8, 5000, 2000).Shape(t => Math.Min(1, t / 0.01) * Math.Exp(-t / 0.13)), gain: 0.5)
+        .Add(Run(Glass, 0.06, "G6 C7 E6 A6"), 0.12, 0.25);
+
+    /// <summary>A soft "oh no": two notes that sag.</summary>
+    static Sound Fall()
+    {
+        static Sound Sag(string from, string to, double decay) => Sound.Of(5 * decay, t =>
+            Math.Tanh(1.5 * Percussion.Slide(t, Hertz(from), Hertz(to), 0.03)) * Math.Min(1, t / 0.004) * Math.Exp(-t / decay));
+
+        return Sound.Silence(0.75).Add(Sag("A4", "G4", 0.07).FadeOut(0.05)).Add(Sag("E4", "D4", 0.12), 0.15);
+    }
+
+    static double Hertz(string note) => Sound.Hertz(Notation.Key(note));
+}

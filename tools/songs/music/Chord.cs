@@ -1,0 +1,35 @@
+namespace Quillon.SongTool;
+
+/// <summary>A root, in semitones above C, and the intervals that stand on it.</summary>
+public sealed record Chord(int Root, int[] Intervals)
+{
+    public static Chord Parse(string name) => new(Notation.PitchClass(name, out var kind), kind switch
+    {
+        "" => [0, 4, 7],
+        "m" => [0, 3, 7],
+        "6" => [0, 4, 7, 9],
+        "m6" => [0, 3, 7, 9],
+        "7" => [0, 4, 7, 10],
+        "m7" => [0, 3, 7, 10],
+        "maj7" => [0, 4, 7, 11],
+        "add9" => [0, 4, 7, 2],
+        "sus2" => [0, 2, 7],
+        "sus4" => [0, 5, 7],
+        "aug" => [0, 4, 8],
+        _ => throw new FormatException($"Not a chord: {name}"),
+    });
+
+    public bool Holds(int key) => Intervals.Contains(Wrap(key - Root));
+
+    /// <summary>Every chord tone in the octave from the floor upwards; from chord to chord the voices then move little.</summary>
+    public IEnumerable<int> Voicing(int floor) => Enumerable.Range(floor, 12).Where(Holds);
+
+    /// <summary>A degree (1, 3, 5, 8, 10, 12, 15) above the first root from the floor upwards.</summary>
+    public int Degree(int degree, int floor) =>
+        floor + Wrap(Root - floor) + 12 * ((degree - 1) / 7) + Intervals[(degree - 1) % 7 / 2];
+
+    /// <summary>The chord tone that makes the sweetest second voice under a key: a third, a sixth, or else what there is.</summary>
+    public int Under(int key) => key - ((int[])[3, 4, 8, 9, 5, 7]).FirstOrDefault(interval => Holds(key - interval), 12);
+
+    static int Wrap(int semitones) => (semitones % 12 + 12) % 12;
+}
