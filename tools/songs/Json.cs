@@ -14,6 +14,10 @@ public static class Json
     public static string Readable(object value) =>
         Write(value, Formatting.Indented, StringEscapeHandling.Default).ReplaceLineEndings("\n") + "\n";
 
-    static string Write(object value, Formatting formatting, StringEscapeHandling escapes) => JsonConvert.SerializeObject(value,
-        formatting, new JsonSerializerSettings { ContractResolver = new CamelCasePropertyNamesContractResolver(), StringEscapeHandling = escapes });
+    static string Write(object value, Formatting formatting, StringEscapeHandling escapes) =>
+        JsonConvert.SerializeObject(value, formatting, new JsonSerializerSettings
+        {
+            ContractResolver = new CamelCasePropertyNamesContractResolver(),
+            StringEscapeHandling = escapes,
+        });
 }

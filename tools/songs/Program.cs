@@ -32,7 +32,7 @@ try
 {
     if (faults.Count == 0) Work(new Workshop(content, Path.Combine("artifacts", "songs")));
 }
-catch (Exception error) when (error.GetBaseException() is IOException or System.ComponentModel.Win32Exception)
+catch (Exception error) when (error is IOException or AggregateException { InnerException: IOException })
 {
     faults.Add((error is AggregateException ? error.InnerException! : error).Message);
 }

@@ -2,7 +2,9 @@ using System.Security.Cryptography;
 
 namespace Quillon.SongTool;
 
-/// <summary>Makes the files of a content folder. Each kind can be made alone, so mending a track leaves the audio as it is.</summary>
+/// <summary>
+/// Makes the files of a content folder. Each kind can be made alone, so mending a track leaves the audio as it is.
+/// </summary>
 public sealed class Workshop(string content, string artifacts)
 {
     public const string TrackFile = "track.json";
@@ -14,7 +16,8 @@ public sealed class Workshop(string content, string artifacts)
         MidiFile.Write(Prepare(artifacts, $"{score.Song.Id}.mid"), score, score.Notes);
         using var studio = new Studio();
         var master = Mastering.Master(new Mixer(score, studio).Mix(), studio);
-        foreach (var (file, kilobits) in Mastering.Qualities) Mastering.WriteMp3(master, PathOf(score.Song, file), kilobits, studio);
+        foreach (var (file, kilobits) in Mastering.Qualities)
+            Mastering.WriteMp3(master, PathOf(score.Song, file), kilobits, studio);
     }
 
     public void MakeTrack(Score score) => File.WriteAllText(PathOf(score.Song, TrackFile), TrackDocument.Of(score).ToJson());
@@ -27,11 +30,13 @@ public sealed class Workshop(string content, string artifacts)
     public void MakeSounds()
     {
         using var studio = new Studio();
-        foreach (var effect in Effects.All) studio.Encode(effect.Render(), Prepare(content, $"sounds/{effect.Name}.wav"), "-ac", "1");
+        foreach (var effect in Effects.All)
+            studio.Encode(effect.Render(), Prepare(content, $"sounds/{effect.Name}.wav"), "-ac", "1");
 
         // Vorbis, because an MP3 has silence at both ends and cannot loop.
         var score = new Score(StartUpMusic.Song);
-        studio.Encode(Mastering.Loop(new Mixer(score, studio).Mix(), score), Prepare(content, "sounds/music/BG1.ogg"), "-q:a", "4");
+        studio.Encode(Mastering.Loop(new Mixer(score, studio).Mix(), score),
+            Prepare(content, "sounds/music/BG1.ogg"), "-q:a", "4");
     }
 
     /// <summary>Runs work on the songs' files, then writes the catalogue with a higher stamp for whatever has changed.</summary>
@@ -56,7 +61,9 @@ public sealed class Workshop(string content, string artifacts)
         File.WriteAllText(CataloguePath, Json.Readable(new Catalogue(Repertoire.Categories, [.. entries])));
     }
 
-    /// <summary>Measures the made files, draws the song's picture, and gives a line of the table with any faults under it.</summary>
+    /// <summary>
+    /// Measures the made files, draws the song's picture, and gives a line of the table with any faults under it.
+    /// </summary>
     public (string Line, string[] Faults) Measure(Song song)
     {
         var track = Json.Read<TrackDocument>(PathOf(song, TrackFile));
@@ -67,8 +74,10 @@ public sealed class Workshop(string content, string artifacts)
         string Both(Func<Figures, double> figure) => string.Join(" / ", all.Select(figures => $"{figure(figures):F1}"));
         return (
             $"| {song.Id} {song.Title} | {song.Difficulty} | {song.Tempo} | {all[0].Seconds:F0} | {all[0].Rows.Length} "
-                + $"| {Both(figures => figures.Lufs)} | {Both(figures => figures.PeakDb)} | {Both(figures => 1000 * figures.WorstRow)} |",
-            [.. all.Zip(Mastering.Qualities).SelectMany(pair => pair.First.Faults().Select(fault => $"{pair.Second.File}: {fault}"))]);
+                + $"| {Both(figures => figures.Lufs)} | {Both(figures => figures.PeakDb)} "
+                + $"| {Both(figures => 1000 * figures.WorstRow)} |",
+            [.. all.Zip(Mastering.Qualities)
+                .SelectMany(pair => pair.First.Faults().Select(fault => $"{pair.Second.File}: {fault}"))]);
     }
 
     string?[] Fingerprints(Song song) =>

@@ -21,12 +21,13 @@ public static class Effects
 {
     public static readonly Effect[] All =
     [
+        new("logo", -19, Logo),
         new("sfx/ButtonClick_1", -27, () => Wood("G5", 0.03)),
         new("sfx/ButtonClick_2", -27, () => Wood("D5", 0.03)),
         new("sfx/BeatTap_1", -25, () => Wood("A4", 0.06)),
         new("sfx/BeatTap_2", -23, () => Run(Marimba, 0.06, "D5 A5")),
         new("sfx/TileTap_1", -26, () => Wood("D4", 0.06)),
-        new("sfx/TileTap_2", -33, () => Percussion.Noise(new Random(1), 0.008, 1500).Filter(Biquad.LowPass(4000))),
+        new("sfx/TileTap_2", -37, () => Percussion.Noise(new Random(1), 0.008, 1500).Filter(Biquad.LowPass(4000))),
         new("sfx/AudioSync", -22, () => Wood("A5", 0.04)),
         new("sfx/StarsProgress", -24, () => Run(Marimba, 0.075, "C4 D4 E4 G4 A4 C5 D5 E5 G5 A5")),
         new("sfx/DiamondCollected", -21, () => Run(Glass, 0.055, "G5 C6 E6 A6 G6")),
@@ -72,7 +73,9 @@ public static class Effects
         return run;
     }
 
-    /// <summary>Five notes running backwards. Each swells from nothing and is cut off, so the whole loops without a click.</summary>
+    /// <summary>
+    /// Five notes running backwards. Each swells from nothing and is cut off, so the whole loops without a click.
+    /// </summary>
     static Sound Rewind()
     {
         const double Step = 0.1;
@@ -81,6 +84,15 @@ public static class Effects
             loop.Add(Sound.Of(Step, t => Math.Sin(Math.Tau * hertz * t) * Math.Pow(t / Step, 1.5)).FadeOut(0.015), index * Step);
         return loop;
     }
+
+    /// <summary>
+    /// Timed to the splash: the ball hops at 0.4, 0.8 and 1.2 s, flies up, and lands as the dot of the i at 1.9 s.
+    /// </summary>
+    static Sound Logo() => Sound.Silence(3)
+        .Add(Run(Marimba, 0.4, "C5 E5 G5"), 0.4, 1.4)
+        .Add(Percussion.Sweep(new Random(1), 0.6, 500, 4000).Shape(t => Math.Pow(Math.Sin(Math.PI * t / 0.6), 2)), 1.25, 0.4)
+        .Add(Run(Bell, 0.01, "C4+G4+E5+C6"), 1.9, 0.7)
+        .Add(Run(Glass, 0.07, "E6 G6 A6 C7"), 2, 0.3);
 
     static Sound Confetti() => Sound.Silence(0.9)
         .Add(Sound.Of(0.15, t => 1.5 * Percussion.Slide(t, Hertz("C3"), Hertz("C5"), 0.015) * Math.Exp(-t / 0.025)))

@@ -25,12 +25,13 @@ public static class MidiFile
                 : part.Any(note => note.Glide != 0) ? [free.Dequeue(), free.Dequeue()] : [free.Dequeue()];
             tracks.Add([
                 .. channels.SelectMany(channel => SetUp(part.Key.Instrument, channel)),
-                .. part.SelectMany((note, index) => Play(score, note, channels[index % channels.Length]))]);
+                .. part.SelectMany((note, index) => Play(score, note, Again(part, note), channels[index % channels.Length]))]);
         }
 
         using var file = File.Create(path);
         WriteChunk(file, "MThd"u8, [0, 1, 0, (byte)tracks.Count, TicksPerBeat >> 8, TicksPerBeat & 0xFF]);
-        foreach (var track in tracks) WriteChunk(file, "MTrk"u8, Encode([.. track, new(score.Seconds, 0xFF, 0x2F, 0)], score.Song));
+        foreach (var track in tracks)
+            WriteChunk(file, "MTrk"u8, Encode([.. track, new(score.Seconds, 0xFF, 0x2F, 0)], score.Song));
     }
 
     static Message[] SetUp(Instrument instrument, int channel) =>
@@ -39,9 +40,14 @@ public static class MidiFile
         new(0, 0xB0 | channel, 101, 0), new(0, 0xB0 | channel, 100, 0), new(0, 0xB0 | channel, 6, BendRange),
     ];
 
-    static IEnumerable<Message> Play(Score score, Note note, int channel)
+    static Note? Again(IEnumerable<Note> part, Note note) =>
+        part.FirstOrDefault(other => other.Key == note.Key && other.Beat > note.Beat);
+
+    static IEnumerable<Message> Play(Score score, Note note, Note? again, int channel)
     {
         var (start, length) = score.Timing(note);
+        // A key must be up before it is struck again, or its release would silence the new note.
+        if (again != null) length = Math.Min(length, score.Timing(again).Start - start - 0.002);
         for (var step = 0; note.Glide != 0 && step <= GlideSteps; step++)
         {
             var done = (double)step / GlideSteps;

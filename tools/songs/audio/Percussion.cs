@@ -14,13 +14,15 @@ public static class Percussion
     {
         Drum.Thump => Sound.Of(0.3, t => Math.Tanh(1.8 * Slide(t, 190, 50, 0.022) * Math.Exp(-t / 0.09)))
             .Add(Noise(random, 0.004, 3000), gain: 0.7),
-        Drum.NoiseSnare => Noise(random, 0.045, 3200).Add(Sound.Of(0.2, t => 0.3 * Slide(t, 330, 180, 0.015) * Math.Exp(-t / 0.03))),
+        Drum.NoiseSnare => Noise(random, 0.045, 3200)
+            .Add(Sound.Of(0.2, t => 0.3 * Slide(t, 330, 180, 0.015) * Math.Exp(-t / 0.03))),
         Drum.NoiseHat => Noise(random, 0.012, 9000),
         Drum.Riser => Sweep(random, seconds, 400, 7000).Shape(t => Math.Pow(t / seconds, 2)),
         Drum.Ke => Noise(random, 0.01, 1100),
 
         // The loaded skin of a tabla rings in whole multiples; a stroke on the rim damps the lowest of them.
-        Drum.Na => Ring(TablaHertz, 0.13, (2, 0.7), (3, 1), (4, 0.55), (5, 0.35), (7, 0.12)).Add(Noise(random, 0.005, 3000), gain: 3.5),
+        Drum.Na => Ring(TablaHertz, 0.13, (2, 0.7), (3, 1), (4, 0.55), (5, 0.35), (7, 0.12))
+            .Add(Noise(random, 0.005, 3000), gain: 3.5),
         Drum.Tin => Ring(TablaHertz, 0.16, (1, 1), (2, 0.5), (3, 0.25)).Add(Noise(random, 0.004, 2500), gain: 2),
 
         // The heel of the hand presses the bass drum's pitch up after the stroke.
@@ -42,7 +44,8 @@ public static class Percussion
     public static Sound Sweep(Random random, double seconds, double from, double to)
     {
         var filter = new SweptFilter();
-        return Sound.Of(seconds, t => filter.Next(2 * random.NextDouble() - 1, from * Math.Pow(to / from, t / seconds), 0.6).Band);
+        return Sound.Of(seconds, t =>
+            filter.Next(2 * random.NextDouble() - 1, from * Math.Pow(to / from, t / seconds), 0.6).Band);
     }
 
     /// <summary>A sine whose frequency settles from one value on another with the given time constant.</summary>

@@ -55,7 +55,8 @@ public sealed class Studio : IDisposable
     {
         try
         {
-            using var process = System.Diagnostics.Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
+            var start = new ProcessStartInfo(program, arguments) { RedirectStandardError = true };
+            using var process = System.Diagnostics.Process.Start(start)!;
             var complaints = process.StandardError.ReadToEnd();
             process.WaitForExit();
             if (process.ExitCode != 0) throw new IOException($"{program} failed: {complaints}");

@@ -49,7 +49,8 @@ public sealed partial class Cover
         {
             canvas.Save();
             canvas.RotateDegrees(19 * blade, 50, 70);
-            Shape($"M50 70 L44 {30 + 2 * Math.Abs(blade)} a6.1 6.1 0 1 1 12 0 Z", blade % 2 == 0 ? Cream : new SKColor(0x6E, 0x18, 0x48));
+            Shape($"M50 70 L44 {30 + 2 * Math.Abs(blade)} a6.1 6.1 0 1 1 12 0 Z",
+                blade % 2 == 0 ? Cream : new SKColor(0x6E, 0x18, 0x48));
             canvas.Restore();
         }
         Disc(50, 70, 12, Gold);
@@ -61,14 +62,16 @@ public sealed partial class Cover
         const float Cell = 6.25f;
         string[] picture =
         [
-            "................", "..o..........o..", "......######....", "......######....", "......#....#..o.", ".o....#....#....",
-            "......#....#....", "....###..###....", "...####.####....", "....##...##.....", "................", "=.............==",
+            "................", "..o..........o..", "......######....", "......######....",
+            "......#....#..o.", ".o....#....#....", "......#....#....", "....###..###....",
+            "...####.####....", "....##...##.....", "................", "=.............==",
             "==..=......=..==", "==.===..=.===.==", "======.=========", "================",
         ];
         foreach (var (y, row) in picture.Index())
         {
             foreach (var (x, cell) in row.Index().Where(cell => cell.Item != '.'))
-                Box(x * Cell + 0.3f, y * Cell + 0.3f, Cell - 0.6f, Cell - 0.6f, 0.8f, cell switch { '#' => Cream, 'o' => Gold, _ => Faint(Mint, 0.8) });
+                Box(x * Cell + 0.3f, y * Cell + 0.3f, Cell - 0.6f, Cell - 0.6f, 0.8f,
+                    cell switch { '#' => Cream, 'o' => Gold, _ => Faint(Mint, 0.8) });
         }
     }
 
@@ -113,7 +116,8 @@ public sealed partial class Cover
         for (var pair = 0; pair < 4; pair++)
         {
             foreach (var side in (int[])[-1, 1])
-                Petal(50, 76 - 13 * pair, side * (60 - 5 * pair), 30 - 3 * pair, 8.5f - pair * 0.6f, (pair % 2 == 0) == (side < 0) ? Cream : Gold);
+                Petal(50, 76 - 13 * pair, side * (60 - 5 * pair), 30 - 3 * pair, 8.5f - pair * 0.6f,
+                    (pair % 2 == 0) == (side < 0) ? Cream : Gold);
         }
         Petal(50, 32, 0, 22, 7, Cream);
     }
@@ -130,12 +134,14 @@ public sealed partial class Cover
     {
         Disc(50, 44, 37, Faint(Gold, 0.3));
         Disc(50, 44, 28, Faint(Gold, 0.55));
-        foreach (var (degrees, color) in (ReadOnlySpan<(int, SKColor)>)[(80, dark), (54, Pink), (27, new(0xFF, 0xC2, 0xD1)), (0, Cream)])
+        (int, SKColor)[] petals = [(80, dark), (54, Pink), (27, new(0xFF, 0xC2, 0xD1)), (0, Cream)];
+        foreach (var (degrees, color) in petals)
         {
             Petal(50, 66, -degrees, 44 - degrees / 12f, 14, color);
             Petal(50, 66, degrees, 44 - degrees / 12f, 14, color);
         }
-        for (var ripple = 0; ripple < 3; ripple++) Shape($"M{26 + 8 * ripple} {76 + 7 * ripple} H{74 - 8 * ripple}", Faint(Cream, 0.55), 2.6f);
+        for (var ripple = 0; ripple < 3; ripple++)
+            Shape($"M{26 + 8 * ripple} {76 + 7 * ripple} H{74 - 8 * ripple}", Faint(Cream, 0.55), 2.6f);
     }
 
     void Lamp()

@@ -26,7 +26,8 @@ public sealed partial class Cover(SKCanvas canvas, SKColor light, SKColor dark)
 
         // Full colour resolution: halving it, as is usual, frays the edges between flat colours.
         using var pixels = bitmap.PeekPixels();
-        using var jpeg = pixels.Encode(new SKJpegEncoderOptions(90, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore));
+        using var jpeg = pixels.Encode(
+            new SKJpegEncoderOptions(90, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore));
         return jpeg!.ToArray();
     }
 
@@ -55,7 +56,8 @@ public sealed partial class Cover(SKCanvas canvas, SKColor light, SKColor dark)
 
     static SKColor Faint(SKColor color, double opacity) => color.WithAlpha((byte)(255 * opacity));
 
-    void Disc(float x, float y, float radius, SKColor color) => Box(x - radius, y - radius, 2 * radius, 2 * radius, radius, color);
+    void Disc(float x, float y, float radius, SKColor color) =>
+        Box(x - radius, y - radius, 2 * radius, 2 * radius, radius, color);
 
     void Box(float x, float y, float width, float height, float radius, SKColor color)
     {
@@ -84,7 +86,8 @@ public sealed partial class Cover(SKCanvas canvas, SKColor light, SKColor dark)
     }
 
     void Sparkle(float x, float y, float size) =>
-        Shape($"M{x} {y - size} Q{x} {y} {x + size} {y} Q{x} {y} {x} {y + size} Q{x} {y} {x - size} {y} Q{x} {y} {x} {y - size}", Cream);
+        Shape($"M{x} {y - size} Q{x} {y} {x + size} {y} Q{x} {y} {x} {y + size} Q{x} {y} {x - size} {y} Q{x} {y} {x} {y - size}",
+            Cream);
 
     /// <summary>Everything below a wavy line.</summary>
     void Water(float y, float shift, float height, SKColor color) =>

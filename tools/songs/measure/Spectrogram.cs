@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Quillon.SongTool;
 
-/// <summary>A picture to judge a song by: its spectrum with the rows over it, its loudness, and the ball's way from above.</summary>
+/// <summary>
+/// A picture to judge a song by: its spectrum with the rows over it, its loudness, and the ball's way from above.
+/// </summary>
 public static class Spectrogram
 {
     const int Width = 1900, SpectrumHeight = 330, LaneHeight = 22, Window = 4096;
@@ -28,7 +30,8 @@ public static class Spectrogram
         {
             var first = (int)((long)x * mono.Length / Width) - Window / 2;
             for (var i = 0; i < Window; i++)
-                bins[i] = first + i < 0 || first + i >= mono.Length ? 0 : mono[first + i] * Math.Pow(Math.Sin(Math.PI * i / Window), 2);
+                bins[i] = first + i < 0 || first + i >= mono.Length
+                    ? 0 : mono[first + i] * Math.Pow(Math.Sin(Math.PI * i / Window), 2);
             Transform(bins);
             for (var y = 0; y < SpectrumHeight; y++)
             {
@@ -46,7 +49,8 @@ public static class Spectrogram
     {
         using var paint = new SKPaint { Color = SKColors.Cyan, IsAntialias = true, StrokeWidth = 1.5f };
         canvas.DrawPoints(SKPointMode.Polygon, [.. levels.Chunk(8).Select((chunk, index) => new SKPoint(
-            (8f * index + 4) * Width / levels.Length, (float)Math.Min(1, (-6 - Loudness.Mean(chunk)) / 30) * SpectrumHeight))], paint);
+            (8f * index + 4) * Width / levels.Length,
+                (float)Math.Min(1, (-6 - Loudness.Mean(chunk)) / 30) * SpectrumHeight))], paint);
     }
 
     static void DrawRows(SKCanvas canvas, TrackDocument track, double pixelsPerSecond)

@@ -21,14 +21,19 @@ public sealed record Chord(int Root, int[] Intervals)
 
     public bool Holds(int key) => Intervals.Contains(Wrap(key - Root));
 
-    /// <summary>Every chord tone in the octave from the floor upwards; from chord to chord the voices then move little.</summary>
-    public IEnumerable<int> Voicing(int floor) => Enumerable.Range(floor, 12).Where(Holds);
+    /// <summary>
+    /// The chord tones in the octave from the floor upwards; from chord to chord the voices then move little. The root of a
+    /// major seventh is left to the bass, because this close it would rub against the seventh.
+    /// </summary>
+    public IEnumerable<int> Voicing(int floor) => Enumerable.Range(floor, 12).Where(key => Holds(key) && !Holds(key - 1));
 
     /// <summary>A degree (1, 3, 5, 8, 10, 12, 15) above the first root from the floor upwards.</summary>
     public int Degree(int degree, int floor) =>
         floor + Wrap(Root - floor) + 12 * ((degree - 1) / 7) + Intervals[(degree - 1) % 7 / 2];
 
-    /// <summary>The chord tone that makes the sweetest second voice under a key: a third, a sixth, or else what there is.</summary>
+    /// <summary>
+    /// The chord tone that makes the sweetest second voice under a key: a third, a sixth, or else what there is.
+    /// </summary>
     public int Under(int key) => key - ((int[])[3, 4, 8, 9, 5, 7]).FirstOrDefault(interval => Holds(key - interval), 12);
 
     static int Wrap(int semitones) => (semitones % 12 + 12) % 12;

@@ -10,7 +10,10 @@ public sealed record Instrument(string Name, int Program, string Lowest, string 
     /// <summary>A drone keeps to the tonic and its fifth, whatever the chord.</summary>
     public bool IsDrone { get; init; }
 
-    /// <summary>Seconds by which a note starts early, so that it speaks on the beat: about when its sample reaches a third of its peak.</summary>
+    /// <summary>
+    /// Seconds by which a note starts early, so that it speaks on the beat: about when its sample reaches a third of its
+    /// peak.
+    /// </summary>
     public double Early { get; init; }
 
     /// <summary>When set, the tool makes the sound itself, and the program only stands in for it in the MIDI file.</summary>

@@ -22,13 +22,15 @@ public static class Lines
         return notes;
     };
 
-    /// <summary>A second voice under the tune, from the tones of the chord.</summary>
+    /// <summary>A second voice under the tune, from the tones of the chord, and soft enough to stay second.</summary>
     public static Line Seconds(this Player player, string tune, int octaves = 0) => passage =>
         from note in player.Plays(tune, octaves)(passage)
         where note.Beat >= 0
-        select note with { Key = passage.ChordAt(note.Beat).Under(note.Key), Glide = 0 };
+        select note with { Key = passage.ChordAt(note.Beat).Under(note.Key), Glide = 0, Force = 0.58 };
 
-    /// <summary>A figure that follows the chords: a number is that degree, "x" the whole chord, "p" root, fifth and octave.</summary>
+    /// <summary>
+    /// A figure that follows the chords: a number is that degree, "x" the whole chord, "p" root, fifth and octave.
+    /// </summary>
     public static Line Follows(this Player player, string figure) => passage =>
         from symbol in passage.Read(figure).SelectMany(passage.SplitAtChanges)
         from key in Keys(symbol.Text, passage.ChordAt(symbol.Beat), Notation.Key(player.Floor))

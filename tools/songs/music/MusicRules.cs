@@ -18,7 +18,9 @@ public static class MusicRules
         }
     }
 
-    /// <summary>A chord tone; a sixth or ninth that rubs against none; or a leaning note that moves by step into the chord.</summary>
+    /// <summary>
+    /// A chord tone; a sixth or ninth that rubs against none; or a leaning note that moves by step into the chord.
+    /// </summary>
     static bool Fits(Note note, IEnumerable<Note> part, Score score)
     {
         var chord = score.ChordAt(note.Beat);

@@ -11,7 +11,9 @@ public static class Notation
 {
     public static int CountBars(string text) => text.Split('>')[^1].Split('|').Length;
 
-    /// <summary>The symbols of the text, repeated until they fill the given bars. An upbeat is played once, before beat 0.</summary>
+    /// <summary>
+    /// The symbols of the text, repeated until they fill the given bars. An upbeat is played once, before beat 0.
+    /// </summary>
     public static List<Symbol> Read(string text, int beatsPerBar, int bars)
     {
         var halves = text.Split('>');

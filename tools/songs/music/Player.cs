@@ -1,6 +1,9 @@
 namespace Quillon.SongTool;
 
-/// <summary>An instrument with its place in the mix. The level is its measured loudness against the melody's, in dB, when it does not lead.</summary>
+/// <summary>
+/// An instrument with its place in the mix. The level is its measured loudness against the melody's, in dB, when it does
+/// not lead.
+/// </summary>
 public sealed record Player(Instrument Instrument, double Level)
 {
     /// <summary>From -1 (left) to 1 (right).</summary>

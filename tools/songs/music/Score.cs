@@ -45,7 +45,9 @@ public sealed class Score
         return chord with { Root = chord.Root + section.Transpose };
     }
 
-    /// <summary>How strong a place in the bar is: 4 its first beat, 3 its middle, 2 a beat, 1 an eighth, 0 anything finer.</summary>
+    /// <summary>
+    /// How strong a place in the bar is: 4 its first beat, 3 its middle, 2 a beat, 1 an eighth, 0 anything finer.
+    /// </summary>
     public int Weight(double beat) =>
         IsOn(beat, Song.BeatsPerBar) ? 4
         : Song.BeatsPerBar == 4 && IsOn(beat, 2) ? 3

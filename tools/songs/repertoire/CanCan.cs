@@ -37,7 +37,8 @@ public static class CanCan
         Room = 0.8,
         Sections =
         [
-            new("intro", "G | G7", Reedy.Leads("G4 . G4 G4 G4 . B4 . | D5 . G5 . G5 - . ."), Bass.Follows("1 8 1 8"), Kit.Beats(Run, Fill))
+            new("intro", "G | G7", Reedy.Leads("G4 . G4 G4 G4 . B4 . | D5 . G5 . G5 - . ."), Bass.Follows("1 8 1 8"),
+                Kit.Beats(Run, Fill))
             { Energy = 0.9 },
             new("galop", GalopChords, Lead.Leads(Galop), Chords.Follows(OffBeats), Bass.Follows("1 5 1 5"), Kit.Beats(Run, Fill))
             { Energy = 0.92, Pace = 0.5 },
@@ -47,8 +48,8 @@ public static class CanCan
             new("duet", GalopChords, Lead.Leads(Galop), Second.Seconds(Galop), Chords.Follows(OffBeats),
                 Bass.Follows("1 . 5 . 8 . 5 3"), Kit.Beats(Run, Fill))
             { Pace = 0.5 },
-            new("boss", "Am E7 | Am | E7 | Am | Dm | Am | Dm | E", Reedy.Leads(Boss, -1), Chords.Follows(Warble), Bass.Follows("1 - - 1"),
-                Kit.Beats("Thump x.....x.; NoiseSnare ..x.; NoiseHat xoxo"))
+            new("boss", "Am E7 | Am | E7 | Am | Dm | Am | Dm | E", Reedy.Leads(Boss, -1), Chords.Follows(Warble),
+                Bass.Follows("1 - - 1"), Kit.Beats("Thump x.....x.; NoiseSnare ..x.; NoiseHat xoxo"))
             { Energy = 0.85, Pace = 0.5 },
             new("ladder", "F | D | G | A", Lead.Leads(Ladder).Swelling(), Bass.Follows("1 1 1 1 1 1 1 1"), Kit.Rises(),
                 Kit.Beats("Thump xxxx; NoiseSnare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling())
@@ -56,8 +57,8 @@ public static class CanCan
             new("last lap", GalopChords, Lead.Leads(Galop), Second.Seconds(Galop), Chords.Follows(Warble),
                 Bass.Follows("1 8 5 8 1 8 5 8"), Kit.Beats(Gallop, Fill), Kit.Opens())
             { Energy = 1.06, Pace = 0.5, Transpose = 2 },
-            new("end", "C G7 | C", Lead.Leads("C5 E5 G5 C6 B5 - G5 - | C6 - - ."), Chords.Follows(Warble), Bass.Follows("1 1 | 1"),
-                Kit.Beats("Thump xxxx|x; NoiseSnare xxxxX.X.|X; Crash .|x"))
+            new("end", "C G7 | C", Lead.Leads("C5 E5 G5 C6 B5 - G5 - | C6 - - ."), Chords.Follows(Warble),
+                Bass.Follows("1 1 | 1"), Kit.Beats("Thump xxxx|x; NoiseSnare xxxxX.X.|X; Crash .|x"))
             { Transpose = 2 },
         ],
     };

@@ -1,6 +1,8 @@
 namespace Quillon.SongTool;
 
-/// <summary>Trance: the variations grow over the ground bass, and the famous run is the drop, with the slow tune as its canon.</summary>
+/// <summary>
+/// Trance: the variations grow over the ground bass, and the famous run is the drop, with the slow tune as its canon.
+/// </summary>
 public static class CanonInD
 {
     const string Slow = "F#5 E5 | D5 C#5 | B4 A4 | B4 C#5";
@@ -24,9 +26,9 @@ public static class CanonInD
     const string Fill = "Thump xxx.; Clap ....x...x.x.xxxx; OpenHat .x.x....";
 
     static readonly Player Lead = new(Supersaw, 0) { Echo = 0.2, Reverb = 0.3, Duck = 0.2, Hold = 0.8 };
-    static readonly Player Keys = new(Piano, -2) { Reverb = 0.4, Echo = 0.2 };
+    static readonly Player Keys = new(Piano, -5) { Reverb = 0.4, Echo = 0.2 };
     static readonly Player Arpeggio = new(Pluck, -7) { Pan = 0.3, Echo = 0.35, Duck = 0.4, Floor = "F#3" };
-    static readonly Player Violins = new(Strings, -6) { Pan = -0.3, Reverb = 0.45, Hold = 1 };
+    static readonly Player Violins = new(Strings, -8) { Pan = -0.3, Reverb = 0.45, Hold = 1 };
     static readonly Player Cloud = new(Pad, -7) { Duck = 0.8, Reverb = 0.4, Hold = 1, Floor = "F#3" };
     static readonly Player Bass = Player.Bass(SawBass, -3) with { Duck = 0.5, Hold = 0.75 };
     static readonly Player Kit = Player.Drums(MachineKit, 0.5);

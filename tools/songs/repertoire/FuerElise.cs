@@ -15,7 +15,7 @@ public static class FuerElise
     const string Drift = "C5 - - [F5 E5] | E5 - D5 - | D5 - - [C5 B4] | B4 - . .";
 
     const string ThemeChords = "Am7 E7 | Am7 E7 | Fmaj7 E7 | Am7 E7";
-    const string MiddleChords = "Cmaj7 G6 | Am7 E7 | Cmaj7 G6 | Fmaj7 E7";
+    const string MiddleChords = "Cadd9 G6 | Am7 E7 | Cadd9 G6 | Fmaj7 E7";
     const string Comping = "x - - x x - . .";
     const string Line = "1 - - - . . . 1 1 - - - . . 5 .";
 

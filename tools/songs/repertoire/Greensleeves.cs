@@ -36,12 +36,16 @@ public static class Greensleeves
         Room = 2,
         Sections =
         [
-            new("intro", "Am | Esus4", Guitar.Follows(Picking), Bass.Follows("1"), Kit.Beats("Triangle x")) { Energy = 0.85, Pace = 3 },
-            new("verse", $"Am | C | {Open} | Am | C | {Closed}", Lute.Leads(Verse), Pipe.Plays(Verse).From(8), Guitar.Follows(Picking),
-                Bass.Follows("1"), Kit.Beats("Shaker x.oox.").From(4))
+            new("intro", "Am | Esus4", Guitar.Follows(Picking), Bass.Follows("1"), Kit.Beats("Triangle x"))
+            { Energy = 0.85, Pace = 3 },
+            new("verse", $"Am | C | {Open} | Am | C | {Closed}", Lute.Leads(Verse), Pipe.Plays(Verse).From(8),
+                Guitar.Follows(Picking), Harpist.Follows("1 5 8 10 12 15").From(14), Bass.Follows("1"),
+                Kit.Beats("Shaker x.oox.", "LowTom x.oxxx").From(4))
             { Energy = 0.95 },
-            new("refrain", $"C | Em | {Open} | C | Em | {Closed}", Pipe.Leads(Refrain), Lute.Plays(Refrain, -1), Guitar.Follows(Picking),
-                Harpist.Follows(". x x").From(8), Low.Follows("3"), Bass.Follows("1 - 5"), Kit.Beats(FrameDrum)),
+            new("refrain", $"C | Em | {Open} | C | Em | {Closed}", Pipe.Leads(Refrain), Lute.Plays(Refrain, -1),
+                Guitar.Follows(Picking), Harpist.Follows(". x x").From(8), Low.Follows("3"), Bass.Follows("1 - 5"),
+                Kit.Beats(FrameDrum))
+            { Energy = 0.96 },
             new("interlude", "F | C | Dm | G", Lute.Leads(Interlude), Harpist.Follows("1 5 8 10 12 15").Swelling(),
                 Violins.Follows("x").Swelling(), Bass.Follows("1"), Kit.Beats("Triangle x", "LowTom ooooooxxxxXX"))
             { Energy = 0.92 },

@@ -1,6 +1,8 @@
 namespace Quillon.SongTool;
 
-/// <summary>Drum and bass: the tune creeps in on tiptoe, as it should, and is chased through two drops to the hammer blows.</summary>
+/// <summary>
+/// Drum and bass: the tune creeps in on tiptoe, as it should, and is chased through two drops to the hammer blows.
+/// </summary>
 public static class MountainKing
 {
     const string Creep = "E4 F#4 G4 A4 B4 G4 B4 - | A#4 F#4 A#4 - A4 F4 A4 - | E4 F#4 G4 A4 B4 G4 B4 E5 | D5 B4 G4 B4 D5 - - -";
@@ -34,7 +36,8 @@ public static class MountainKing
         Moods = ["fast", "dark", "in the hall of the mountain king"],
         Sections =
         [
-            new("intro", "Em | Em", Tiptoe.Follows("1 5 1 5"), Voices.Follows("x"), Kit.Beats("Hat xoxoxoxo")) { Energy = 0.85, Pace = 2 },
+            new("intro", "Em | Em", Tiptoe.Follows("1 5 1 5"), Voices.Follows("x"), Kit.Beats("Hat xoxoxoxo"))
+            { Energy = 0.85, Pace = 2 },
             new("tiptoe", $"{CreepChords} | {CreepChords}", Tiptoe.Leads(Creep), Troll.Plays(Creep, -1).From(4),
                 Tiptoe.Follows("1 5 1 5"), Kit.Beats("Rim .x.x; Hat xoxoxoxo"), Kit.Beats("Thump x....x..").From(4))
             { Energy = 0.88 },
@@ -43,10 +46,10 @@ public static class MountainKing
             { Stop = 1 },
             new("drop", $"{CreepChords} | {CreepChords}", Lead.Leads(Creep), Tiptoe.Plays(Creep), Bass.Follows(Growl),
                 Voices.Follows("x").From(4), Kit.Beats(TwoStep, Fill), Kit.Opens()),
-            new("chase", $"{ChaseChords} | {ChaseChords}", Lead.Leads(Chase), Horde.Plays(Chase, -1), Bass.Follows("1 - - 8 - - 1 -"),
-                Kit.Beats($"{TwoStep}; Ride xxxx", Fill), Kit.Opens()),
+            new("chase", $"{ChaseChords} | {ChaseChords}", Lead.Leads(Chase), Horde.Plays(Chase, -1),
+                Bass.Follows("1 - - 8 - - 1 -"), Kit.Beats($"{TwoStep}; Ride xxxx", Fill), Kit.Opens()),
             new("cavern", "Em | C | Am | B", Drips.Leads(Cavern), Voices.Follows("x"), Troll.Plays("E3 | C3 | A2 | B2"),
-                Kit.Beats("Thump x...; Rim ..x.; Hat xoxo"), Kit.Opens())
+                Kit.Beats("Thump x...; Rim ..x.; Hat XXXX"), Kit.Opens())
             { Energy = 0.85 },
             new("build", CreepChords, Lead.Leads(Creep).Swelling(), Drips.Plays(Creep, 1), Tiptoe.Follows("1 5 1 5"),
                 Kit.Beats("Thump xx|xx|xxxx|xxxx; Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
@@ -54,8 +57,10 @@ public static class MountainKing
             new("second drop", $"{CreepChords} | {CreepChords}", Lead.Leads(Creep, 1), Horde.Plays(Creep), Voices.Follows("x"),
                 Bass.Follows("1 - - 1 1 - 8 1"), Kit.Beats($"{TwoStep}; Ride xxxxxxxx", Fill), Kit.Opens())
             { Energy = 1.07 },
-            new("blows", "Em | Em | B | F# B", Lead.Leads(Blows), Horde.Plays(Blows, -1), Bass.Follows("1 1 . . | 1 1 . . | 1 | 1 - 1 ."),
-                Kit.Beats("Thump xx..|xx..|xxxx|xxx.; Crash xx..|xx..|.|.; Snare ........xoxoxxxx|........xoxoxxxx|xxxxxxxx|xxxxX..."))
+            new("blows", "Em | Em | B | F# B", Lead.Leads(Blows), Horde.Plays(Blows, -1),
+                Bass.Follows("1 1 . . | 1 1 . . | 1 | 1 - 1 ."),
+                Kit.Beats("Thump xx..|xx..|xxxx|xxx.; Crash xx..|xx..|.|."),
+                Kit.Beats("Snare ........xoxoxxxx|........xoxoxxxx|xxxxxxxx|xxxxX..."))
             { Energy = 1.1 },
             new("end", "Em", Lead.Leads("E5 ."), Horde.Follows("x"), Voices.Follows("x"), Bass.Follows("1 ."), Kit.Opens(),
                 Kit.Opens(Drum.Thump))

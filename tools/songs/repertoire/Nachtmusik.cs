@@ -31,7 +31,8 @@ public static class Nachtmusik
     static readonly Player Bass = Player.Bass(FunkBass, -3) with { Duck = 0.3, Hold = 0.7, Floor = "G1" };
     static readonly Player Kit = Player.Drums(StudioKit, 0.5);
 
-    public static readonly Song Song = new(108, "Eine kleine Nachtmusik", "Wolfgang Amadeus Mozart", "Disco", 122, Difficulty.Normal)
+    public static readonly Song Song = new(
+        108, "Eine kleine Nachtmusik", "Wolfgang Amadeus Mozart", "Disco", 122, Difficulty.Normal)
     {
         Colors = ["E86BFF", "35259A"],
         Cover = Motif.MirrorBall,
@@ -39,24 +40,26 @@ public static class Nachtmusik
         Moods = ["party", "a little night music"],
         Sections =
         [
-            new("intro", "Am7 | D7", Guitar.Follows(Scratch), Bass.Follows(Octaves), Kit.Beats(Floor, Fill)) { Energy = 0.88, Pace = 2 },
+            new("intro", "Am7 | D7", Guitar.Follows(Scratch), Bass.Follows(Octaves), Kit.Beats(Floor, Fill))
+            { Energy = 0.88, Pace = 2 },
             new("fanfare", FanfareChords, Violins.Leads(Fanfare), Keys.Plays(Fanfare, -1), Bass.Plays(Fanfare, -3),
                 Kit.Beats("Thump xxxx; Clap .x.x; Hat xxxxxxxx", Fill), Kit.Opens()),
-            new("theme", ThemeChords, Violins.Leads(Theme), Keys.Plays(Theme), Guitar.Follows(Scratch), Tines.Follows("x - - x - - . ."),
-                Bass.Follows(Octaves), Kit.Beats(Floor, Fill), Kit.Opens())
+            new("theme", ThemeChords, Violins.Leads(Theme), Keys.Plays(Theme), Guitar.Follows(Scratch),
+                Tines.Follows("x - - x - - . ."), Bass.Follows(Octaves), Kit.Beats(Floor, Fill), Kit.Opens())
             { Pace = 0.5 },
             new("tender", "G C | D7 Em | Am7 D7 | G", Piper.Leads(Tender, 1), Keys.Plays(Tender), Tines.Follows("x"),
-                Bass.Follows("1 - - 1 1 - . 8"), Kit.Beats("Thump xxxx; Rim .x.x; Shaker xoxoxoxoxoxoxoxo"))
-            { Energy = 0.85 },
-            new("graceful", "D Bm7 | Em7 A7 | D G | D A7 | D Bm7 | Em7 A7 | D G | D A7", Piper.Leads(Graceful), Keys.Plays(Graceful),
-                Violins.Seconds(Graceful).From(4), Tines.Follows("x"), Guitar.Follows(Scratch), Bass.Follows("1 . 8 1 1 . 8 5"),
-                Kit.Beats("Thump xxxx; Clap .x.x; Hat xoXoxoXoxoXoxoXo", Fill))
+                Bass.Follows("1 - - 1 1 - . 8"), Kit.Beats("Thump x.x.; Rim .x.x; Shaker xoxoxoxoxoxoxoxo"))
+            { Energy = 0.8 },
+            new("graceful", "D Bm7 | Em7 A7 | D G | D A7 | D Bm7 | Em7 A7 | D G | D A7", Piper.Leads(Graceful),
+                Keys.Plays(Graceful), Violins.Seconds(Graceful).From(4), Tines.Follows("x"), Guitar.Follows(Scratch),
+                Bass.Follows("1 . 8 1 1 . 8 5"), Kit.Beats("Thump xxxx; Clap .x.x; Hat xoXoxoXoxoXoxoXo", Fill))
             { Energy = 0.93 },
-            new("build", "D | D7", Violins.Leads(Climb).Swelling(), Stabs.Follows("x").Swelling(), Bass.Follows("1 1 1 1 1 1 1 1"),
-                Kit.Beats("Thump xxxx; Snare xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
+            new("build", "D | D7", Violins.Leads(Climb).Swelling(), Stabs.Follows("x").Swelling(),
+                Bass.Follows("1 1 1 1 1 1 1 1"), Kit.Beats("Thump xxxx; Snare xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
             { Stop = 1 },
             new("full floor", FanfareChords, Violins.Leads(Fanfare), Keys.Plays(Fanfare), Guitar.Follows(Scratch),
-                Stabs.Follows("x . x . | . . . [x x]"), Bass.Follows(Octaves), Kit.Beats($"{Floor}; Clap .x.x", Fill), Kit.Opens())
+                Stabs.Follows("x . x . | . . . [x x]"), Bass.Follows(Octaves), Kit.Beats($"{Floor}; Clap .x.x", Fill),
+                Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
             new("last dance", ThemeChords, Violins.Leads(Theme), Keys.Plays(Theme), Piper.Seconds(Theme), Guitar.Follows(Scratch),
                 Stabs.Follows("x . . x . . . ."), Bass.Follows("1 [8 8] 1 [8 8] 1 [8 8] 1 [8 8]"),

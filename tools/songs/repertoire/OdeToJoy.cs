@@ -20,6 +20,7 @@ public static class OdeToJoy
 
     static readonly Player Lead = new(PopLead, 0) { Echo = 0.22, Reverb = 0.25, Hold = 0.85 };
     static readonly Player Keys = new(Piano, -3) { Reverb = 0.3 };
+    static readonly Player Second = new(PopLead, -4) { Pan = -0.3, Reverb = 0.25, Hold = 0.85 };
     static readonly Player Bells = new(Glockenspiel, -9) { Pan = 0.3, Reverb = 0.4 };
     static readonly Player Arpeggio = new(Pluck, -9) { Pan = -0.35, Echo = 0.3, Duck = 0.4, Floor = "F3" };
     static readonly Player Cloud = new(Pad, -7) { Duck = 0.6, Reverb = 0.4, Hold = 1 };
@@ -44,16 +45,16 @@ public static class OdeToJoy
                 Kit.Beats(Full, Fill), Kit.Opens())
             { Energy = 0.95 },
             new("dream", "Fmaj7 | G | Em7 | Am", Keys.Leads(Dream), Bells.Plays(Dream, 1), Cloud.Follows("x"),
-                Arpeggio.Follows("1 5 8 10 12 10 8 5"), Kit.Beats("Rim .x.x"), Kit.Opens())
-            { Energy = 0.82 },
+                Arpeggio.Follows("1 5 8 10 12 10 8 5"), Bass.Follows("1"), Kit.Beats("Rim .x.x; Hat xxxx"), Kit.Opens())
+            { Energy = 0.86 },
             new("build", "F | G A", Lead.Leads(Climb), Cloud.Follows("x"), Bass.Follows("1 1 1 1 1 1 1 1").Swelling(),
                 Kit.Beats("Thump xxxx; Snare xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
             { Stop = 1 },
-            new("chorus", ThemeChords, Lead.Leads(Theme), Keys.Seconds(Theme), Bells.Plays(Theme, 1), Cloud.Follows("x"),
+            new("chorus", ThemeChords, Lead.Leads(Theme), Second.Seconds(Theme), Bells.Plays(Theme, 1), Cloud.Follows("x"),
                 Arpeggio.Follows("[1 5] [8 5] [10 5] [8 5] [12 5] [8 5] [10 5] [8 5]"), Bass.Follows("1 8 1 8 1 8 1 8"),
                 Kit.Beats($"{Full}; OpenHat .x.x.x.x", Fill), Kit.Opens())
             { Energy = 1.05, Transpose = 2 },
-            new("coda", "C | G | F | G", Lead.Leads(Coda), Keys.Plays(Coda, -1), Bells.Plays(Coda, 1), Cloud.Follows("x"),
+            new("coda", "C | G | Am | G", Lead.Leads(Coda), Keys.Plays(Coda, -1), Bells.Plays(Coda, 1), Cloud.Follows("x"),
                 Arpeggio.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 8 1 8 1 8 1 8"), Kit.Beats(Full, Fill), Kit.Opens())
             { Energy = 1.05, Transpose = 2 },
             new("end", "Cadd9", Lead.Leads("C5"), Keys.Follows("x"), Bells.Plays("C6"), Cloud.Follows("x"), Bass.Follows("1 ."),

@@ -1,6 +1,8 @@
 namespace Quillon.SongTool;
 
-/// <summary>The bhajan as it is sung together: the sitar leads, the flute answers, and the tabla plays the eight beats of keherwa.</summary>
+/// <summary>
+/// The bhajan as it is sung together: the sitar leads, the flute answers, and the tabla plays the eight beats of keherwa.
+/// </summary>
 public static class RaghupatiRaghava
 {
     const string Home = "D5 ~Eb5 D5 - C5 - - -";
@@ -14,7 +16,8 @@ public static class RaghupatiRaghava
     const string OpenStrings = "G3 C4 C4 C3";
 
     const string Keherwa = "Ge x.o...x.; Na x.x.x.x.; Tin ...x...o; Ke .o...x..";
-    const string Doubled = "Ge x..x..x.x..o..x.; Na x.x...x.x.x...x.; Tin ....x.......x...; Ke .o...o.o.o.o.o.o; Triangle x.xxx.xx";
+    const string Doubled =
+        "Ge x..x..x.x..o..x.; Na x.x...x.x.x...x.; Tin ....x.......x...; Ke .o...o.o.o.o.o.o; Triangle x.xxx.xx";
 
     // A tihai: one figure three times, leading into the first beat.
     const string Tihai = "Ge x...x...x...x...; Na x...x.x.x.x.x.x.; Ke .oo..o.o.o.o.o.o";
@@ -40,22 +43,25 @@ public static class RaghupatiRaghava
             new("intro", "Csus2", Drone.Plays(OpenStrings), Hammers.Plays("[C5 A4 G4 E4] [D4 C4] G4 -"), Reeds.Follows("x"),
                 Bass.Follows("1"), Tabla.Beats("Tin x.x.; Na ......xx"))
             { Energy = 0.9, Pace = 2 },
-            new("refrain", RefrainChords, Plucked.Leads(Refrain, -1), Lute.Plays(Refrain, -1), Drone.Plays(OpenStrings), Reeds.Follows("x"), Tabla.Beats(Keherwa))
+            new("refrain", RefrainChords, Plucked.Leads(Refrain, -1), Lute.Plays(Refrain, -1), Drone.Plays(OpenStrings),
+                Reeds.Follows("x"), Tabla.Beats(Keherwa))
             { Energy = 0.9 },
-            new("answer", RefrainChords, Bansuri.Leads(Refrain), Plucked.Plays(Refrain, -1), Drone.Plays(OpenStrings), Reeds.Follows("x"),
-                Bass.Follows("1 1"), Tabla.Beats(Keherwa, Tihai))
+            new("answer", RefrainChords, Bansuri.Leads(Refrain), Plucked.Plays(Refrain, -1), Drone.Plays(OpenStrings),
+                Reeds.Follows("x"), Bass.Follows("1 1"), Tabla.Beats(Keherwa, Tihai))
             { Energy = 0.94 },
-            new("verse", $"{VerseChords} | {VerseChords}", Plucked.Leads(Verse, -1), Lute.Plays(Verse, -1), Bansuri.Plays(Verse).From(4), Drone.Plays(OpenStrings),
-                Hammers.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 - - 1 1 - . ."), Tabla.Beats($"{Keherwa}; Triangle xx", Tihai)),
+            new("verse", $"{VerseChords} | {VerseChords}", Plucked.Leads(Verse, -1), Lute.Plays(Verse, -1),
+                Bansuri.Plays(Verse).From(4), Drone.Plays(OpenStrings), Hammers.Follows("1 5 8 5 10 5 8 5"),
+                Bass.Follows("1 - - 1 1 - . ."), Tabla.Beats($"{Keherwa}; Triangle xx", Tihai)),
             new("call", "C | F | C | Gsus4", Bansuri.Leads(Call), Drone.Plays(OpenStrings), Reeds.Follows("x").Swelling(),
-                Hammers.Follows("8 5 8 5 8 5 8 5").Swelling(), Tabla.Beats("Tin x.x.|x.xx|xxxx|.; Na .|.|.x.x.x.x|xxxxxxxxxxxx....").Swelling())
+                Hammers.Follows("8 5 8 5 8 5 8 5").Swelling(),
+                Tabla.Beats("Tin x.x.|x.xx|xxxx|.; Na .|.|.x.x.x.x|xxxxxxxxxxxx....").Swelling())
             { Energy = 0.92 },
             new("together", $"{RefrainChords} | {RefrainChords}", Bansuri.Leads(Refrain), Plucked.Plays(Refrain, -1),
                 Hammers.Plays(Refrain).From(4), Drone.Plays(OpenStrings), Reeds.Follows("x"), Bass.Follows("1 - - 1 1 - 5 ."),
                 Tabla.Beats($"{Doubled}; Clap .x.x", Tihai))
             { Energy = 1.06 },
-            new("end", "Gm | C", Bansuri.Leads(Close), Plucked.Plays(Close, -1), Drone.Plays("G3 C4 C4 C3 | C3"), Reeds.Follows("x"),
-                Bass.Follows("1"), Tabla.Beats("Ge x.x.|x; Na xxxx|x; Triangle .|x"))
+            new("end", "Gm | C", Bansuri.Leads(Close), Plucked.Plays(Close, -1), Drone.Plays("G3 C4 C4 C3 | C3"),
+                Reeds.Follows("x"), Bass.Follows("1"), Tabla.Beats("Ge x.x.|x; Na xxxx|x; Triangle .|x"))
             { Energy = 0.95 },
         ],
     };

@@ -1,6 +1,8 @@
 namespace Quillon.SongTool;
 
-/// <summary>Our own piece, in the evening raga Bhupali: every player keeps to its five notes, C D E G A, and the tune rests on E.</summary>
+/// <summary>
+/// Our own piece, in the evening raga Bhupali: every player keeps to its five notes, C D E G A, and the tune rests on E.
+/// </summary>
 public static class RiverOfLamps
 {
     const string Alap = "G4 - ~A4 C5 | ~E5 - - .";
@@ -50,8 +52,8 @@ public static class RiverOfLamps
         [
             new("alap", "C6 | C6", Bansuri.Leads(Alap), Drone.Plays(OpenStrings), Wood.Follows(Ripple), Kit.Beats("Tin xxxx"))
             { Energy = 0.85 },
-            new("sthayi", SthayiChords, Hammers.Leads(Sthayi), Drone.Plays(OpenStrings), Wood.Follows(Ripple), Bass.Follows("1").From(4),
-                Kit.Beats(Tabla, Fill))
+            new("sthayi", SthayiChords, Hammers.Leads(Sthayi), Drone.Plays(OpenStrings), Wood.Follows(Ripple),
+                Bass.Follows("1").From(4), Kit.Beats(Tabla, Fill))
             { Energy = 0.92, Pace = 0.5 },
             new("antara", "C | Am7 | Dsus2 | Gsus2 | Am7 | Am7 | Gsus4 | C", Bansuri.Leads(Antara), Plucked.Plays(Antara, -1),
                 Cloud.Follows("x"), Bass.Follows(Bounce), Kit.Beats(Dance, Fill), Kit.Opens())
@@ -59,14 +61,17 @@ public static class RiverOfLamps
             new("stillness", "Am7 | Dsus2 | C | Gsus2", Bansuri.Leads(Stillness), Drone.Plays(OpenStrings), Cloud.Follows("x"),
                 Wood.Follows(Ripple), Kit.Beats("Tin xxxx; Ge x"), Kit.Opens())
             { Energy = 0.8 },
-            new("taan", "C6 | Gsus2 | Am7 | Gsus2", Plucked.Leads(Taan), Hammers.Plays(Taan), Cloud.Follows("x").Swelling(), Bass.Follows("1 1 1 1").From(2),
+            new("taan", "C6 | Gsus2 | Am7 | Gsus2", Plucked.Leads(Taan), Hammers.Plays(Taan), Cloud.Follows("x").Swelling(),
+                Bass.Follows("1 1 1 1").From(2),
                 Kit.Beats("Ge xxxx; Na xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx|XoxoxoXoxoxo....").Swelling(), Kit.Rises())
             { Pace = 0.5, Stop = 1 },
-            new("festival", SthayiChords, Bansuri.Leads(Sthayi), Hammers.Plays(Sthayi), Plucked.Seconds(Sthayi, -1), Cloud.Follows("x"),
-                Wood.Follows(Ripple), Bass.Follows(Bounce), Kit.Beats($"{Dance}; OpenHat .x.x.x.x", Fill), Kit.Opens())
+            new("festival", SthayiChords, Bansuri.Leads(Sthayi), Hammers.Plays(Sthayi), Plucked.Seconds(Sthayi, -1),
+                Cloud.Follows("x"), Wood.Follows(Ripple), Bass.Follows(Bounce), Kit.Beats($"{Dance}; OpenHat .x.x.x.x", Fill),
+                Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("end", "Gsus2 C6 | Cadd9", Hammers.Leads(Close), Bansuri.Plays(Close), Cloud.Follows("x"), Drone.Plays("G3 C4 | C3"),
-                Bass.Follows("1 - - 1 - - 1 - | 1"), Kit.Beats("Thump x..x..x.|x; Na XxxXxxXx|X; Crash .|x"))
+            new("end", "Gsus2 C6 | Cadd9", Hammers.Leads(Close), Bansuri.Plays(Close), Cloud.Follows("x"),
+                Drone.Plays("G3 C4 | C3"), Bass.Follows("1 - - 1 - - 1 - | 1"),
+                Kit.Beats("Thump x..x..x.|x; Na XxxXxxXx|X; Crash .|x"))
             { Pace = 0.5 },
         ],
     };

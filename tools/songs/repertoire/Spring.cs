@@ -23,12 +23,12 @@ public static class Spring
     const string Eighths = "1 1 1 1 1 1 1 1";
     const string Chug = "p p p p p p p p";
 
-    const string Straight = "Kick x...xx..; Snare .X.X; Hat xxxxxxxx; Tambourine xxxxxxxx";
-    const string Open = "Kick x..xxx..|x...xx.x; Snare .X.X; Ride xxxxxxxx; Tambourine xxxxxxxx";
+    const string Straight = "Kick x...xx..; Snare .X.X; Hat xXxXxXxX";
+    const string Open = "Kick x..xxx..|x...xx.x; Snare .X.X; Ride xxxxxxxx; Tambourine .X.X.X.X";
     const string Fill = "Kick x.x.; Snare ....X.xxx.......; HighTom .........xxx....; LowTom ............xxxx; Hat XXXX....";
 
     static readonly Player Lead = new(LeadGuitar, 0) { Echo = 0.12, HighCut = 2600, Hold = 0.85 };
-    static readonly Player Keys = new(Piano, -3) { Pan = -0.15, Hold = 0.8 };
+    static readonly Player Keys = new(Piano, -2) { Pan = -0.15, Hold = 0.8 };
     static readonly Player Violins = new(Strings, -6) { Pan = 0.2, Reverb = 0.3, Hold = 0.85 };
     static readonly Player Organ = new(RockOrgan, -7) { Pan = 0.15, Hold = 0.85 };
     static readonly Player Left = new(RhythmGuitar, -7)
@@ -51,24 +51,27 @@ public static class Spring
         [
             new("intro", "G | C D", Left.Follows(Chug), Bass.Follows(Eighths).From(1), Kit.Beats("Kick xxxx; Hat xxxx", Fill))
             { Energy = 0.92 },
-            new("theme", ThemeChords, Lead.Leads(Theme), Keys.Plays(Theme), Violins.Plays(Theme, 1).From(3), Left.Follows(Chug), Bass.Follows(Eighths),
-                Kit.Beats(Straight, Fill), Kit.Opens())
-            { Energy = 0.94, Pace = 0.5 },
-            new("answer", AnswerChords, Lead.Leads(Answer), Keys.Plays(Answer), Violins.Plays(Answer, 1), Left.Follows("p - - p - - p p"),
-                Right.Follows("p"), Bass.Follows("1 - 1 1 - 1 1 8"), Kit.Beats(Open, Fill), Kit.Opens())
+            new("theme", ThemeChords, Lead.Leads(Theme), Keys.Plays(Theme), Violins.Plays(Theme, 1).From(3), Left.Follows(Chug),
+                Bass.Follows(Eighths), Kit.Beats(Straight, Fill), Kit.Opens())
+            { Energy = 0.9, Pace = 0.5 },
+            new("answer", AnswerChords, Lead.Leads(Answer), Keys.Plays(Answer), Violins.Plays(Answer, 1),
+                Left.Follows("p - - p - - p p"), Right.Follows("p"), Bass.Follows("1 - 1 1 - 1 1 8"), Kit.Beats(Open, Fill),
+                Kit.Opens())
             { Pace = 0.5 },
-            new("birds", "G | G | C | D", Organ.Leads(Birds, 1), Clean.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1"),
-                Kit.Beats("Rim .x.x; Hat xxxxxxxx", "LowTom ooooxxxxxxxxXXXX"), Kit.Opens())
+            new("birds", "G | G | C | D", Organ.Leads(Birds), Keys.Plays(Birds, 1), Clean.Follows("1 5 8 5 10 5 8 5"),
+                Bass.Follows("1"), Kit.Beats("Rim .x.x; Hat xxxxxxxx", "LowTom ooooxxxxxxxxXXXX"), Kit.Opens())
             { Energy = 0.82, Pace = 0.5 },
-            new("storm", "Em | C | Am | B7 | Em | C | D | D", Lead.Leads(Storm), Keys.Plays(Storm), Violins.Follows("x").Swelling(),
-                Left.Follows("p [p p] p [p p] p [p p] p [p p]"), Bass.Follows(Eighths), Kit.Opens(), Kit.Rises(),
+            new("storm", "Em | C | Am | B7 | Em | C | D | D", Lead.Leads(Storm), Keys.Plays(Storm),
+                Violins.Follows("x").Swelling(), Left.Follows("p [p p] p [p p] p [p p] p [p p]"), Bass.Follows(Eighths),
+                Kit.Opens(), Kit.Rises(),
                 Kit.Beats("Kick xxxx; LowTom x.xxx.xxx.xxx.xx; Snare .X.X; Hat XXXXXXXX", "Kick xxxx; Snare ooooxxxxXXXX...."))
             { Pace = 0.5, Stop = 1 },
-            new("return", ThemeChords, Lead.Leads(Theme, 1), Keys.Plays(Theme, 1), Violins.Plays(Theme), Organ.Seconds(Theme), Left.Follows(Chug),
-                Right.Follows("p"), Bass.Follows(Eighths), Kit.Beats(Open, Fill), Kit.Opens())
+            new("return", ThemeChords, Lead.Leads(Theme, 1), Keys.Plays(Theme, 1), Violins.Plays(Theme), Organ.Seconds(Theme),
+                Left.Follows(Chug), Right.Follows("p"), Bass.Follows(Eighths), Kit.Beats(Open, Fill), Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("finale", AnswerChords, Lead.Leads(Answer, 1), Keys.Plays(Answer, 1), Violins.Plays(Answer), Organ.Seconds(Answer), Left.Follows(Chug),
-                Right.Follows("p - - p - - p -"), Bass.Follows("1 1 8 1 1 8 1 8"), Kit.Beats($"{Open}; Crash x|.", Fill))
+            new("finale", AnswerChords, Lead.Leads(Answer, 1), Keys.Plays(Answer, 1), Violins.Plays(Answer),
+                Organ.Seconds(Answer), Left.Follows(Chug), Right.Follows("p - - p - - p -"), Bass.Follows("1 1 8 1 1 8 1 8"),
+                Kit.Beats($"{Open}; Crash x|.", Fill))
             { Energy = 1.07, Pace = 0.5 },
             new("end", "G", Lead.Leads("G5"), Organ.Follows("x"), Left.Follows("p"), Right.Follows("p"), Bass.Follows("1"),
                 Kit.Opens(), Kit.Opens(Drum.Kick)),

@@ -19,8 +19,9 @@ public static class StartUpMusic
         Room = 1.8,
         Sections =
         [
-            new("loop", "Cadd9 | Am7 | C6 | Gsus2 | Am7 | Cadd9 | Dsus2 | Gsus4", Vibes.Leads(Tune), Wood.Follows("1 5 8 5 . 8 5 8"),
-                Cloud.Follows("x"), Bass.Follows("1 - - 1 - - 5 ."), Kit.Beats("Thump x...x...; Rim .x.x; Shaker xoxoxoxo"))
+            new("loop", "Cadd9 | Am7 | C6 | Gsus2 | Am7 | Cadd9 | Dsus2 | Gsus4", Vibes.Leads(Tune),
+                Wood.Follows("1 5 8 5 . 8 5 8"), Cloud.Follows("x"), Bass.Follows("1 - - 1 - - 5 ."),
+                Kit.Beats("Thump x...x...; Rim .x.x; Shaker xoxoxoxo"))
             { Energy = 0.85 },
         ],
     };

@@ -1,6 +1,8 @@
 namespace Quillon.SongTool;
 
-/// <summary>Electro swing: clarinet and muted trumpet trade the rondo over a club kick, and the brass takes the major refrain.</summary>
+/// <summary>
+/// Electro swing: clarinet and muted trumpet trade the rondo over a club kick, and the brass takes the major refrain.
+/// </summary>
 public static class TurkishMarch
 {
     const string Turns = """
@@ -52,14 +54,15 @@ public static class TurkishMarch
         Sections =
         [
             new("intro", "Am6 | E7", Guitar.Follows(Pump), Upright.Follows("1 3 5 8"), Kit.Beats(Cellar)) { Energy = 0.88 },
-            new("theme", "Am | Am | Am | Am | Em | Em | Em B7 | Em [C G7]", Reed.Leads(Theme), Keys.Plays(Theme), Guitar.Follows(Pump),
-                Upright.Follows("1 . 5 ."), Kit.Beats(Cellar, Fill), Kit.Beats("Thump xxxx|xxxx|xxxx|.").From(4))
+            new("theme", "Am | Am | Am | Am | Em | Em | Em B7 | Em [C G7]", Reed.Leads(Theme), Keys.Plays(Theme),
+                Guitar.Follows(Pump), Upright.Follows("1 . 5 ."), Kit.Beats(Cellar, Fill),
+                Kit.Beats("Thump xxxx|xxxx|xxxx|.").From(4))
             { Energy = 0.92, Pace = 0.5 },
-            new("middle", "C6 | G7 | C6 | G7 | Am | E7 | Am | E7", Trumpet.Leads(Middle), Keys.Seconds(Middle), Guitar.Follows(Pump),
-                Upright.Follows("1 3 5 3"), Kit.Beats(Club, Fill), Kit.Opens())
+            new("middle", "C6 | G7 | C6 | G7 | Am | E7 | Am | E7", Trumpet.Leads(Middle), Keys.Seconds(Middle),
+                Guitar.Follows(Pump), Upright.Follows("1 3 5 3"), Kit.Beats(Club, Fill), Kit.Opens())
             { Pace = 0.5 },
-            new("reprise", "Am | Am | Am | F7 | Am E7 | Am Dm | Am E7 | Am", Keys.Leads(Reprise), Reed.Plays(Reprise, -1).From(3),
-                Guitar.Follows("x x x x"), Upright.Follows("1 . 5 ."),
+            new("reprise", "Am | Am | Am | F7 | Am [Am E7] | Am Dm | Am E7 | Am", Keys.Leads(Reprise),
+                Reed.Plays(Reprise, -1).From(3), Guitar.Follows("x x x x"), Upright.Follows("1 . 5 ."),
                 Stabs.Follows("x . . x . . . .").From(4).Swelling(), Kit.Rises(),
                 Kit.Beats("Clap .x.x; Hat xxxxxxxx; Snare .|.|.|.|xxxx|xxxx|xxxxxxxx|xxxxxxxx").Swelling())
             { Energy = 0.95, Pace = 0.5, Stop = 2 },

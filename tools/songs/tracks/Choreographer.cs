@@ -81,7 +81,8 @@ public sealed class Choreographer(Score score)
 
         if (lane == Middle) turnedLast = mayTurn;
         (heading, turnOwed) = (wanted, false);
-        var leaps = Math.Abs(interval ?? 0) >= LeapSemitones || (song.Difficulty == Difficulty.Hard && score.Weight(step.Beat) == 4);
+        var leaps = Math.Abs(interval ?? 0) >= LeapSemitones
+            || (song.Difficulty == Difficulty.Hard && score.Weight(step.Beat) == 4);
         lane += heading * (lane != Middle && reach == 2 && leaps ? 2 : 1);
     }
 

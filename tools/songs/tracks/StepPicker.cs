@@ -12,13 +12,15 @@ public sealed class StepPicker(Score score)
     readonly Demands demands = Demands.Of(score.Song.Difficulty);
     readonly List<Note> steps = [];
 
-    public static bool IsLong(Note note, Song song) => note.IsTune && note.Length >= 2 && note.Length * song.BeatSeconds >= LongSeconds;
+    public static bool IsLong(Note note, Song song) =>
+        note.IsTune && note.Length >= 2 && note.Length * song.BeatSeconds >= LongSeconds;
 
     public List<Note> Pick()
     {
         var song = score.Song;
         var lastBeat = score.Notes.Last(note => note.IsTune).Beat;
-        var notes = score.Notes.Where(note => Time(note) >= FirstRowSeconds && note.Beat <= lastBeat && !IsInBreath(note)).ToList();
+        var notes = score.Notes
+            .Where(note => Time(note) >= FirstRowSeconds && note.Beat <= lastBeat && !IsInBreath(note)).ToList();
 
         // A syncopated note counts when it is long enough to be heard as an accent.
         var tune = notes.Where(note => note.IsTune

@@ -26,12 +26,14 @@ public static class TrackRules
             yield return "the last row is not one normal tile";
 
         foreach (var (before, row) in rows.Zip(rows.Skip(1)))
-            if (FaultBetween(before, row, track.BeatSeconds, Demands.Of(difficulty)) is { } fault) yield return $"beat {row.BeatNo}: {fault}";
+            if (FaultBetween(before, row, track.BeatSeconds, Demands.Of(difficulty)) is { } fault)
+                yield return $"beat {row.BeatNo}: {fault}";
     }
 
     static string? FaultIn(Row row, Difficulty difficulty)
     {
-        if (row.TileData.Length != 3 || row.TileData.Any(code => code is < Tile.Moving or > Tile.Longest)) return "not three known codes";
+        if (row.TileData.Length != 3 || row.TileData.Any(code => code is < Tile.Moving or > Tile.Longest))
+            return "not three known codes";
         if (row.TileData.Count(code => code is not (Tile.None or Tile.Decoy)) != 1) return "not exactly one tile to land on";
         if (difficulty == Difficulty.Easy && row.TileData.Any(code => code <= Tile.Decoy)) return "a trick in an easy song";
         if (row.Offset != 0 || (row.Code < 0 && row.Lane != 1)) return "a tile off its lane";
