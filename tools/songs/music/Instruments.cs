@@ -50,7 +50,8 @@ public static class Instruments
         Pluck = Made("pluck", 84, new(Wave.Saw, Voices: 2, Detune: 7, Cutoff: 600, Bite: 6000, Decay: 0.09, Sustain: 0.15)),
         Pad = Made("pad", 89, new(Wave.Saw, Voices: 5, Detune: 15, Cutoff: 2000, Attack: 0.12, Sustain: 1, Release: 0.3)),
         Tanpura = Made("tanpura", 104, new(Wave.Thin, Voices: 2, Detune: 2, Cutoff: 1500, Bite: 2500, Attack: 0.02,
-            Decay: 0.9, Sustain: 0.1, Release: 2)) with { IsDrone = true },
+            Decay: 0.9, Sustain: 0.1, Release: 2)) with
+        { IsDrone = true },
         Square = Made("square", 80, new(Wave.Square, Cutoff: 8000, Sustain: 0.55, Release: 0.02, Vibrato: 18)),
         ThinPulse = Made("thin pulse", 80, new(Wave.Thin, Cutoff: 7000, Sustain: 0.4, Release: 0.02)),
         TriangleBass = MadeBass("triangle bass", new(Wave.Triangle, Cutoff: 6000, Sustain: 1, Release: 0.015)),

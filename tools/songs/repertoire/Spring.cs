@@ -33,7 +33,13 @@ public static class Spring
     static readonly Player Organ = new(RockOrgan, -7) { Pan = 0.15, Hold = 0.85 };
     static readonly Player Left = new(RhythmGuitar, -7)
     {
-        Pan = -0.75, Floor = "E2", LowCut = 90, HighCut = 2800, Reverb = 0.08, Hold = 0.7, Duck = 0.2,
+        Pan = -0.75,
+        Floor = "E2",
+        LowCut = 90,
+        HighCut = 2800,
+        Reverb = 0.08,
+        Hold = 0.7,
+        Duck = 0.2,
     };
     static readonly Player Right = Left with { Instrument = LeadGuitar, Level = -8, Pan = 0.75, Hold = 0.94 };
     static readonly Player Clean = new(FunkGuitar, -7) { Pan = -0.4, Echo = 0.25, Hold = 1.6, Floor = "C3" };
