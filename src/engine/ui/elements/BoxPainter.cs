@@ -16,7 +16,7 @@ internal static class BoxPainter
     /// <summary>Fills a box with round corners, row by row: long thin triangles across it would be shaded twice.</summary>
     public static void Fill(SKCanvas canvas, SKRect box, float radius, in Coat coat)
     {
-        Painter.Begin(canvas);
+        Painter.Begin(canvas, isBare: true);
         // Smoothing an upright rectangle would leave seams between neighbours.
         float seam = radius > 0 || canvas.TotalMatrix.SkewX != 0 ? Painter.Pixel / 2 : 0;
         if (seam == 0 && coat.IsOpaque) Painter.Blend = Blend.Replace;
@@ -44,7 +44,7 @@ internal static class BoxPainter
     /// <summary>Draws a line along the inside of a box's rim.</summary>
     public static void Edge(SKCanvas canvas, SKRect box, float radius, float width, Color color)
     {
-        Painter.Begin(canvas);
+        Painter.Begin(canvas, isBare: true);
         float seam = Painter.Pixel / 2;
         // A line thinner than a pixel is drawn a pixel wide, and fainter.
         if (width < 2 * seam) (color, width) = (color.WithAlpha(color.A * width / (2 * seam)), 2 * seam);
@@ -76,7 +76,7 @@ internal static class BoxPainter
         // It divides 45, so that the box's corners are among the points.
         const float Step = 5;
         int steps = (int)MathF.Ceiling(MathF.Abs(sweep) / Step);
-        Painter.Begin(canvas);
+        Painter.Begin(canvas, isBare: true);
         int first = Painter.Start(steps + 2, steps, coat.Texture, coat.Shrunk);
         var sheet = new Sheet(box, coat, 1);
         var middle = new Vector2(box.MidX, box.MidY);
@@ -104,7 +104,7 @@ internal static class BoxPainter
         ReadOnlySpan<float> toX = [box.Left, box.Left + border.Left * x, box.Right - border.Right * x, box.Right];
         ReadOnlySpan<float> toY = [box.Top, box.Top + border.Top * y, box.Bottom - border.Bottom * y, box.Bottom];
 
-        Painter.Begin(canvas);
+        Painter.Begin(canvas, isBare: true);
         int first = Painter.Start(16, 18, coat.Texture);
         var sheet = new Sheet(box, coat, 1);
         for (int i = 0; i < 16; i++)

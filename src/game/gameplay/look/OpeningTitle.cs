@@ -1,13 +1,15 @@
 namespace Quillon;
 
-/// <summary>Shows the lettering on its node for the first stretch of the road only: after that it would be in the way.</summary>
+/// <summary>Shows the lettering on its node from the start until the first landing: then the calls need its place.</summary>
 public sealed class OpeningTitle : Component
 {
-    const float Stretch = 14, FadeIn = 0.8f, FadeOut = 3;
+    // The ball's first touch of the tile it starts on does not count.
+    const float StartTileReach = 1, FadeInSeconds = 0.4f, FadeOutSeconds = 0.12f;
 
     Drawable lettering = null!;
     RunPulse pulse = null!;
-    float fullAlpha;
+    float fullAlpha, presence;
+    bool isOver;
 
     protected override void OnStart()
     {
@@ -17,7 +19,8 @@ public sealed class OpeningTitle : Component
 
     protected override void OnLateStep()
     {
-        lettering.Alpha = fullAlpha * Maths.Clamp01(Math.Min(pulse.Travel / FadeIn, (Stretch - pulse.Travel) / FadeOut));
-        lettering.Enabled = lettering.Alpha > 0;
+        isOver |= pulse.Travel > StartTileReach && pulse.Beat > 0.5f;
+        if (pulse.Travel > 0) presence = Maths.Clamp01(presence + Time.Delta / (isOver ? -FadeOutSeconds : FadeInSeconds));
+        (lettering.Alpha, lettering.Enabled) = (fullAlpha * presence, presence > 0);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Confetti : Element
     {
         var middle = new Vector2(brush.Width, brush.Height) / 2;
         float flown = 1 - MathF.Exp(-Drag * age), alpha = Maths.Clamp01((Seconds - age) / FadeSeconds);
-        Painter.Begin(canvas);
+        Painter.Begin(canvas, isBare: true);
         for (int i = 0; i < Count; i++)
         {
             var (reach, fall, spin) = scraps[i];

@@ -34,7 +34,7 @@ public sealed class Sunset : Element
         // It is made of many layers, which would shine through each other if each faded alone.
         Fading.Color = brush.Color;
         int depth = brush.Alpha < 1 ? canvas.SaveLayer(Fading) : canvas.Save();
-        Painter.Begin(canvas);
+        Painter.Begin(canvas, isBare: brush.Alpha >= 1);
         DrawLayers((float)Time.Now);
         Painter.Flush();
         canvas.RestoreToCount(depth);
