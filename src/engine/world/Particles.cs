@@ -122,7 +122,9 @@ public sealed class Particles : Drawable
         {
             if (!own.Sees(particle.Place)) continue;
             float t = particle.Age / particle.Life;
-            float radius = particle.Size / 2 * float.Lerp(1, EndSize, t) * own.Scale(particle.Place);
+
+            // They swell at first, while they are still so close that they would melt into one.
+            float radius = particle.Size / 2 * Math.Min(0.4f + 4 * t, float.Lerp(1, EndSize, t)) * own.Scale(particle.Place);
             painter.Stamp(picture, own.Project(particle.Place), new(radius),
                 particle.Color.WithAlpha(particle.Color.A * (1 - t * t * t)),
                 particle.Angle * (1 + Spin * particle.Age / MathF.PI));

@@ -1,0 +1,81 @@
+using Lyr;
+using Quillon.AppEvents;
+using static Quillon.Journeys.Playing;
+
+namespace Quillon.Journeys;
+
+public class SceneryJourney
+{
+    [Theory]
+    [InlineData("Sunset", "101")]
+    [InlineData("City", "104")]
+    [InlineData("Sea", "102")]
+    [InlineData("Festival", "112")]
+    public void AThemePassesByMovesWithTheMusicAndTakesTheSongsColours(string theme, string songId) =>
+        Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong(songId);
+        Utils.EventAsync(new GetCurrentSongEvent(song => song!.theme = theme));
+        var player = game.StartRun();
+        Assert.Equal(theme, Run.trackThemeManager!.TrackSelected!.trackID);
+
+        var first = Clock.SongColor;
+        game.PlayUntil(player, () => Clock.SongColor != first);
+        double changed = Clock.timer;
+        game.PlayUntil(player, () => Clock.timer > changed + 1.1);
+        Assert.All(Scenes.FindAll<Scenery>(hiddenToo: true), part => Assert.Equal(Clock.SongColor, part.SharedMaterial!.Color));
+
+        game.PlayUntil(player, () => Clock.timer > 30 && Scenes.Find<Corona>()!.SharedMaterial!.GetFloat("_Band0") > 0.01f);
+        float[] stretches = [.. Scenes.FindAll<Roadside>().Select(stretch => stretch.Node.Position.Z).Order()];
+        Assert.InRange(stretches[0], -1.5f * Roadside.Length, -0.49f * Roadside.Length);
+        Assert.Equal(Roadside.Length, stretches[1] - stretches[0], 0.1f);
+        game.Picture($"run-{theme}");
+    }));
+
+    [Fact]
+    public void EachLandingShowsItsEffectAndFlashesItsBelt() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        var (effects, belts) = (Run.vFXController!.gameEventFxInfo, Scenes.Find<BeltColorChanger>()!);
+        Assert.Equal("Ode to Joy", belts.songText.Text);
+
+        Dictionary<string, string> seen = [];
+        InputHandler.TappedTileDetail += (tile, strip, timing) =>
+        {
+            if (Constants.isFirstTileOrRewind) return;
+            Assert.Equal(belts.beltColors[(int)timing], belts.beltMaterials[strip].Color);
+            if (timing == TimingType.Perfect_plus) Assert.True(belts.highlightFx[strip].Active);
+            seen.TryAdd($"{tile.tileType} {timing}", string.Join(' ', effects
+                .Where(effect => effect.gameEventType <= VFXGameEventType.wideTileEffect)
+                .Where(effect => effect.gameObject!.Parent == tile.Node)
+                .Select(effect => effect.gameEventType)));
+        };
+        game.PlayUntil(player, () => seen.Count == 3, 60);
+        player.Aim = 0.12f;
+        game.PlayUntil(player, () => seen.ContainsKey("NormalTile Great"), 60);
+        Assert.Equal(["longTileTap", "tileHitEffect", "perfectTap", "wideTileEffect"],
+            new[] { "LongTile Perfect_plus", "NormalTile Great", "NormalTile Perfect_plus",
+            "WideTile Perfect_plus" }.Select(key => seen[key]));
+
+        player.Steers = false;
+        game.Miss(player);
+        game.Wait(2.1);
+        Assert.All(belts.beltMaterials, belt => Assert.Equal(0, belt.Alpha));
+        Assert.DoesNotContain(effects, effect => effect.gameObject!.Active);
+    }));
+
+    [Fact]
+    public void TheCurrentSongsArtIsBlurredOnceAndLateArtIsDropped() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        List<string?> blurred = [];
+        BlurTextureCreator.OnBlurBGGenerated += (id, _) => blurred.Add(id);
+        var songs = UserStates.Read<SongsCollectionState>();
+        foreach (string id in (string[])["105", "106", "106"])
+            Utils.EventAsync(new SetCurrentSongEvent(songs.CreateSongItemWithSongID(id)));
+        game.Until(() => blurred.Count > 0);
+        game.Wait(1);
+        Assert.Equal(["106"], blurred);
+        Assert.True(BlurTextureCreator.BlurredBG != null);
+    }));
+}
