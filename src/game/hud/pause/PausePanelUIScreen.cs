@@ -60,6 +60,7 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     {
         canvasGroup.Interactable = false;
         if (resumes) Node.Get<Animator>()!.Play(LeavingState);
+        else resumeBtn.Interactable = false;
         yield return Wait.Seconds(ActionDelay);
         if (resumes)
         {

@@ -1,0 +1,132 @@
+using Quillon.Journeys.Net;
+using static Quillon.Journeys.Playing;
+
+namespace Quillon.Journeys;
+
+public class ContinueJourney
+{
+    const string Offer = "TileMissOutPanel";
+
+    static int Gems => UserStates.Read<UserProfileState>().Diamonds;
+
+    [Fact]
+    public void Each_continue_costs_more_until_the_gems_run_out() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        int gems = Gems;
+        foreach (int price in (int[])[5, 10, 20])
+        {
+            double missedAt = PlayAndMiss(game, player);
+            Assert.Equal(($"{price} GEMS", $"{gems}"), (game.TextOf("Gems_btn"), game.TextOf($"{Offer}/Balance")));
+            Assert.False(PauseJourney.Music.IsPlaying);
+            if (price == 5)
+            {
+                game.Wait(1);
+                game.Picture("continue");
+                PauseJourney.AssertFitsInEveryLanguage(game, Offer);
+            }
+
+            // An impatient second tap must not pay twice.
+            var button = game.Find("Gems_btn").ScreenBox().Center;
+            game.Tap("Gems_btn");
+            game.Tap(button);
+            game.Until(() => !game.Shows(Offer));
+            game.GoOn(player);
+            Assert.Equal(gems -= price, Gems);
+            Assert.InRange(missedAt - Clock.timer, 0.5, 2);
+        }
+        Assert.Equal(gems, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["DIAMONDS"]);
+
+        PlayAndMiss(game, player);
+        game.Tap("Gems_btn");
+        game.Wait(8);
+        game.Picture("continue-not-enough");
+        Assert.True(game.Sees("Not enough gems"));
+        game.PressBack();
+        game.Wait(3);
+        Assert.Equal((GameModes.Suspended, gems, false), (Run.gameMode, Gems, game.Sees("Not enough gems")));
+        game.Until(() => Run.gameMode == GameModes.Completed, 2);
+    }));
+
+    [Theory]
+    [InlineData("waiting", 5.2)]
+    [InlineData("Reducetimer", 1.3)]
+    [InlineData("CloseBtn", 0.4)]
+    [InlineData("the back key", 0.3)]
+    public void The_offer_ends_the_run_once(string by, double seconds) => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        PlayAndMiss(game, player);
+        int ends = 0, gems = Gems;
+        Run.GameQuitAction += () => ends++;
+        double shownAt = Time.Now - 0.3;
+
+        if (by == "the back key") game.PressBack();
+        if (by == "CloseBtn") game.Tap($"{Offer}/CloseBtn");
+        for (int taps = 0; by == "Reducetimer" && taps < 4; taps++)
+        {
+            game.Tap(by);
+            game.Wait(0.15);
+        }
+        game.Until(() => ends > 0);
+        Assert.Equal(seconds, Time.Now - shownAt, 0.3);
+        game.Wait(6);
+        Assert.Equal(1, ends);
+        Assert.True(Gems >= gems);
+    }));
+
+    [Theory]
+    [InlineData("a refused payment", "Not enough gems")]
+    [InlineData("no ad", "There is no video")]
+    public void A_failed_way_on_is_told_and_ends_the_run(string failure, string message) => Isolated.Run(() => Journey.Play(game =>
+    {
+        // Spent on another device: the server knows, this one does not.
+        game.ReachMenu();
+        game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(48));
+        UserStates.Change<UserProfileState>(profile => profile.Diamonds = 50);
+        PlayAndMiss(game, game.StartSong("101"));
+
+        if (failure == "no ad") Scenes.Find<TileMissOutUIScreen>()!.watchAdBtn.Press();
+        else game.Tap("Gems_btn");
+        game.UntilSeen(message);
+        game.Wait(6);
+        Assert.Equal((GameModes.Suspended, 50), (Run.gameMode, Gems));
+        game.Tap("Pop_Up_2(Clone)/CloseBtn");
+        game.Until(() => Run.gameMode == GameModes.Completed, 1);
+    }));
+
+    [Fact]
+    public void A_forgiving_track_and_the_tutorial_go_on_for_nothing() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        int gems = Gems;
+        game.PlayUntil(player, () => Clock.timer > 4);
+        game.Until(() => (Clock.trackMode = TrackMode.Forgive) > 0 && Run.gameMode == GameModes.Suspended);
+        game.Wait(0.5);
+        game.Picture("continue-free");
+        Assert.Equal(("Continue", false), (game.TextOf("Gems_btn"), game.Shows($"{Offer}/Balance")));
+        player.Release();
+        game.Tap("Gems_btn");
+        game.GoOn(player);
+
+        Constants.IsTutorialCompleted = false;
+        game.Miss(player);
+        game.Step(2);
+        Assert.Equal((MusicState.REWIND, false), (Clock.CurrentState, game.Shows(Offer)));
+        Constants.IsTutorialCompleted = true;
+        game.GoOn(player);
+
+        PlayAndMiss(game, player);
+        Assert.Equal(("5 GEMS", gems), (game.TextOf("Gems_btn"), Gems));
+    }));
+
+    /// <summary>Plays a few seconds, lets the ball fall and waits until the offer stands; returns the time of the miss.</summary>
+    static double PlayAndMiss(Journey game, TestPlayer player)
+    {
+        double until = Math.Max(0, Clock.timer) + 4;
+        game.PlayUntil(player, () => Clock.timer > until);
+        game.Miss(player);
+        game.Wait(0.3);
+        return Clock.timer;
+    }
+}
