@@ -108,10 +108,9 @@ public sealed partial class FirstMenu
         return row;
     }
 
-    /// <summary>Until its cover has come, and if it never does, a song shows its own colour.</summary>
     static Captioned Describe(Captioned view, SongItem song)
     {
-        view.Art.Texture = Texture.FromPixels(1, 1, [song.GetSongPrimaryColor()]);
+        view.Art.Texture = song.PlainArt();
         view.Title.ShowTitleOf(song);
         if (song.bestScore > 0) view.Detail.UpdateKeyword("ID_BEST", true, Constants.FormatNumbers(song.bestScore));
         else view.Detail.UpdateKeyword("ID_LOBBY_NEWSONG", true);

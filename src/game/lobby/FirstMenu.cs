@@ -16,16 +16,17 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
     int chosen;
     bool isLeaving;
 
-    /// <summary>Shows what the stored states hold now, with the song that was chosen last in the middle.</summary>
+    /// <summary>Shows what the stored states hold now, with the song that was chosen or played last in the middle.</summary>
     public void Refresh()
     {
         if (isLeaving) return;
         ShowBalances(UserStates.Read<UserProfileState>());
+        string? wanted = songs.ElementAtOrDefault(chosen)?.songId ?? SaveManager.LastPlayedSongID;
         songs = FirstMenuSongs.All();
         ShowSongs();
         if (songs.Count == 0) return;
 
-        int last = Math.Max(0, songs.FindIndex(song => song.songId == SaveManager.LastPlayedSongID));
+        int last = Math.Max(0, songs.FindIndex(song => song.songId == wanted));
         carousel.JumpTo(last);
         Choose(last);
         ScrollTo(last, seconds: 0);
@@ -74,10 +75,11 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
         ScrollTo(index, seconds: 0.3f);
     }
 
+    // It becomes the current song only with the play button: each new current song costs a blurred backdrop.
     void Choose(int index)
     {
         chosen = index;
-        FirstMenuSongs.Choose(songs[index]);
+        APIManager.instance.HoldCurrentSongPoster(songs[index]);
         dots.Show(index, songs.Count);
         MarkRows();
 

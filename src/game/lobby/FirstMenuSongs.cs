@@ -20,12 +20,6 @@ static class FirstMenuSongs
 
     public static bool CanStart(SongDetails song) => NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
 
-    public static void Choose(SongDetails song)
-    {
-        Constants.ChangeMainSong(song);
-        APIManager.instance.HoldCurrentSongPoster(song);
-    }
-
     /// <summary>Starts a run of the song, or tells the player why not.</summary>
     public static bool Play(SongDetails song)
     {
@@ -34,7 +28,8 @@ static class FirstMenuSongs
             Constants.ShowNotAvailable(null, "ID_POP_SONGNOTSTORED");
             return false;
         }
-        Choose(song);
+        Constants.ChangeMainSong(song);
+        APIManager.instance.HoldCurrentSongPoster(song);
         APIManager.instance.PlayGame();
         return true;
     }

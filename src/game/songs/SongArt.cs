@@ -17,6 +17,14 @@ public static class SongArt
         return address;
     }
 
+    /// <summary>A blend of the song's colours, which stands in until its art has come, or if it never does.</summary>
+    public static Texture PlainArt(this SongDetails song)
+    {
+        var first = song.GetSongPrimaryColor();
+        var last = song.GetSongSecondaryColor(out var second) ? second : first;
+        return Texture.FromPixels(8, 8, [.. Enumerable.Range(0, 64).Select(i => Color.Lerp(first, last, (i % 8 + 7 - i / 8) / 14f))]);
+    }
+
     static string FileName(SongDetails song, string size) => $"{song.imageArtId}_{size}.jpg";
 
     static string? OnTheHost(SongDetails song, string size) =>

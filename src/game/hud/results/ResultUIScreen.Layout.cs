@@ -5,6 +5,9 @@ public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverRadius = 68;
 
+    /// <summary>Draws the blurred cover towards the violet of the night, most of all behind the buttons.</summary>
+    static readonly ShapeFill Dusk = ShapeFill.Vertical(new Color(1, 0.86f, 1), new Color(0.74f, 0.56f, 0.95f));
+
     RawImage blurBG = null!, songCoverImage = null!;
     UITextLocalize songnameText = null!, localizeScoretitle = null!, bestText = null!;
     Label singerName = null!, playerscoreText = null!;
@@ -66,9 +69,9 @@ public sealed partial class ResultUIScreen
 
     void ShowSong(Texture? cover)
     {
-        blurBG.Fill = ShapeFill.Diagonal(songDetail.GetSongColors(0), songDetail.GetSongColors(songDetail.hasMultipleColors ? 1 : 0));
-        blurBG.Color = new Color(0.52f, 0.44f, 0.54f);
-        if (cover != null) songCoverImage.Texture = cover;
+        if (BlurTextureCreator.BlurredBG.OrNull() is { } art)
+            (blurBG.Texture, blurBG.Fit, blurBG.Fill) = (art, PictureFit.Cover, Dusk);
+        songCoverImage.Texture = cover.OrNull() ?? songDetail.PlainArt();
         songnameText.ShowTitleOf(songDetail);
         singerName.Text = songDetail.singerName ?? "";
         if (previousBest > 0) ShowBest(previousBest);

@@ -12,6 +12,9 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 {
     const float FadeSeconds = 0.3f, CountSeconds = 0.9f;
 
+    /// <summary>Less than its own height would show in the bar as a mere line.</summary>
+    const float LeastFill = 0.035f;
+
     /// <summary>Seconds between two stars.</summary>
     const float delayTime = 0.35f;
 
@@ -104,10 +107,11 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     IEnumerator UpdateScore()
     {
         int score = currentGameScoreData.currentScore;
+        float fill = score == 0 ? 0 : Math.Clamp(score / Math.Max(1, Constants.songMaxScore), LeastFill, 1);
         yield return Tween.Between(this, 0, 1, CountSeconds, share =>
         {
             playerscoreText.SetNumber((long)Math.Round((double)score * share), "N0");
-            score_FillMeter.Value = share * Maths.Clamp01(score / Math.Max(1, Constants.songMaxScore));
+            score_FillMeter.Value = share * fill;
         }).Eased(Ease.OutQuad);
 
         if (IsNewBest) CelebrateNewBest();

@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Diagnostics;
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.Server;
+
+namespace Quillon.Bench;
+
+/// <summary>From a press of a play button in the menu until the start tiles take presses: the whole game, with its server.</summary>
+internal sealed class PlayButton : WindowMeasurement
+{
+    /// <summary>Five minutes, should the game get stuck.</summary>
+    const int MostFrames = 18_000;
+
+    GameServer? server;
+
+    public override void Run()
+    {
+        var frames = Frames(MostFrames, () =>
+        {
+            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
+            QuillonGame.Start(server.ConfigUrl);
+            Routine.Start(Play());
+        });
+        if (frames.Count == MostFrames) throw new TimeoutException("The start tiles never came.");
+    }
+
+    IEnumerator Play()
+    {
+        yield return ReachMenu();
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = Constants.IsSwipeTileTipCompleted = true;
+
+        // On disk but not in memory, as a song is after a restart.
+        var hub = APIManager.instance;
+        var first = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("101")!;
+        hub.Run(hub.GetSongURLS(first.songId, null, null, first.jsonURL, false, first.lastSongUrlTS, first.lastJsonTS));
+        yield return Wait.Until(() => hub.GetClipAvailablityStatus(first) && !Background.IsBusy);
+
+        yield return Measure("101", "a stored song, the program's first run", limit: 3);
+        yield return Measure("102", "a new song", limit: null);
+        Array.ForEach([.. hub.clips], hub.ReleaseAudioClip);
+        yield return Measure("102", "a stored song, a later run", limit: 3);
+        server!.Dispose();
+        Engine.Quit();
+    }
+
+    static IEnumerator ReachMenu()
+    {
+        yield return Wait.Until(() => Scenes.Find<FirstMenu>() != null && Scenes.Find<LoadingSceneProgress>() == null);
+        yield return Wait.Seconds(2);
+    }
+
+    static IEnumerator Measure(string songId, string what, double? limit)
+    {
+        var watch = Stopwatch.StartNew();
+        Scenes.Find($"Row{songId}")!.Find("PlayRow")!.Get<Button>()!.Press();
+        yield return Wait.Until(() => Scenes.Find<Starter>() is { CanStart: true });
+        Report($"From the play button to the start tiles: {what}", watch.Elapsed.TotalSeconds, "s", limit);
+
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+        yield return ReachMenu();
+    }
+}
