@@ -5,10 +5,13 @@ public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverRadius = 68;
 
-    /// <summary>Draws the blurred cover towards the violet of the night, most of all behind the buttons.</summary>
-    static readonly ShapeFill Dusk = ShapeFill.Vertical(new Color(1, 0.86f, 1), new Color(0.74f, 0.56f, 0.95f));
+    /// <summary>Darkens a song's colours until white and gold can be read on them.</summary>
+    static readonly Color Dusk = new(0.54f, 0.44f, 0.6f);
 
-    RawImage blurBG = null!, songCoverImage = null!;
+    /// <summary>Only a veil over those colours: a blur by itself mixes a colourful cover to grey.</summary>
+    static readonly Color Veil = new(0.9f, 0.7f, 1, 0.36f);
+
+    RawImage songBgColor = null!, blurBG = null!, songCoverImage = null!;
     UITextLocalize songnameText = null!, localizeScoretitle = null!, bestText = null!;
     Label singerName = null!, playerscoreText = null!;
     ResultStar[] starHits = [];
@@ -22,7 +25,8 @@ public sealed partial class ResultUIScreen
     internal static void Build(Node root)
     {
         var screen = root.AddScreen<ResultUIScreen>("Results", GameScreenType.ResultsUIPanel);
-        screen.blurBG = screen.Node.Backdrop();
+        screen.songBgColor = screen.Node.Backdrop();
+        screen.blurBG = screen.Node.Art("Blur", 0);
         screen.confetti = screen.Node.AddChild("Confetti").Stretch().Add<Confetti>().Hidden();
         screen.AddSong(screen.Node);
         screen.AddScore(screen.Node);
@@ -69,8 +73,9 @@ public sealed partial class ResultUIScreen
 
     void ShowSong(Texture? cover)
     {
-        if (BlurTextureCreator.BlurredBG.OrNull() is { } art)
-            (blurBG.Texture, blurBG.Fit, blurBG.Fill) = (art, PictureFit.Cover, Dusk);
+        var first = songDetail.GetSongPrimaryColor();
+        songBgColor.Fill = ShapeFill.Diagonal(first * Dusk, (songDetail.GetSongSecondaryColor(out var second) ? second : first) * Dusk);
+        (blurBG.Texture, blurBG.Color, blurBG.Enabled) = (BlurTextureCreator.BlurredBG, Veil, BlurTextureCreator.BlurredBG != null);
         songCoverImage.Texture = cover.OrNull() ?? songDetail.PlainArt();
         songnameText.ShowTitleOf(songDetail);
         singerName.Text = songDetail.singerName ?? "";
@@ -87,7 +92,7 @@ public sealed partial class ResultUIScreen
         localizeScoretitle.Node.LocalScale = new Vector3(0.4f);
         localizeScoretitle.Node.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
         ShowBest(currentGameScoreData.currentScore);
-        confetti.Node.Active = !Constants.IsLowEndDevice;
+        confetti.Node.Active = DeservesConfetti && !Constants.IsLowEndDevice;
     }
 
     void ShowCoins(int coins) => (earnedRewardCoins.Node.Active, earnedRewardCoins.Label.Text) = (coins > 0, $"+{coins}");

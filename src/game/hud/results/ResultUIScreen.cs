@@ -34,6 +34,9 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 
     bool IsNewBest => currentGameScoreData.currentScore > previousBest;
 
+    /// <summary>A first try is a new best even if it ends at the third tile.</summary>
+    bool DeservesConfetti => IsNewBest && currentGameScoreData.starEarned > 0;
+
     bool TakesInput => exitButtonParent.Node.Active && !isLeaving;
 
     /// <summary>Notes the song's records as the scene starts: a report on lost focus raises them in the middle of the run.</summary>
@@ -88,7 +91,7 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     {
         double patientUntil = Time.Real + AnswerPatience;
         canvasGroup.Alpha = 0;
-        Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: IsNewBest));
+        Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
         yield return canvasGroup.FadeTo(1, FadeSeconds);
 
         // The track lies wholly covered, and would cost as much to draw as ever.

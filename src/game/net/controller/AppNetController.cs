@@ -95,13 +95,15 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         NetLog.Print($"packetType  {type} :: ", json);
         HttpPost(AddressOf(type), type.ToString(), json, (key, body, error) =>
         {
-            if (!IsOvertakenReport(request)) OnResponse(key, body, error);
+            if (!IsOvertaken(request)) OnResponse(key, body, error);
         });
     }
 
-    /// <summary>A run's opening, early and final reports are one operation, but the answer to one is wrong for the next.</summary>
-    bool IsOvertakenReport(IBaseRequestDefination request) =>
-        request is UpdateScoreRequest && activeRequests.GetValueOrDefault(GamePacketType.UpdateScore)?.request != request;
+    /// <summary>
+    /// An older request's answer suits a newer one's callback as a rule, but not among the reports of a run or the addresses of songs.
+    /// </summary>
+    bool IsOvertaken(IBaseRequestDefination request) => request is UpdateScoreRequest or VelmoraSongUrlRequest
+        && activeRequests.GetValueOrDefault((GamePacketType)request.PacketType)?.request != request;
 
     bool MaySend()
     {
