@@ -6,13 +6,17 @@ using Quillon.Server;
 
 namespace Quillon.Bench;
 
-/// <summary>From a press of a play button in the menu until the start tiles take presses: the whole game, with its server.</summary>
+/// <summary>
+/// From a press of a play button in the menu until the start tiles take presses: the whole game, with its server.
+/// </summary>
 internal sealed class PlayButton : WindowMeasurement
 {
     /// <summary>Five minutes, should the game get stuck.</summary>
     const int MostFrames = 18_000;
 
     GameServer? server;
+    int frame;
+    Range inTheMenu;
 
     public override void Run()
     {
@@ -21,8 +25,9 @@ internal sealed class PlayButton : WindowMeasurement
             server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
             QuillonGame.Start(server.ConfigUrl);
             Routine.Start(Play());
-        });
+        }, step: number => frame = number);
         if (frames.Count == MostFrames) throw new TimeoutException("The start tiles never came.");
+        ReportSteady("The menu", frames[inTheMenu]);
     }
 
     IEnumerator Play()
@@ -35,6 +40,10 @@ internal sealed class PlayButton : WindowMeasurement
         var first = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("101")!;
         hub.Run(hub.GetSongURLS(first.songId, null, null, first.jsonURL, false, first.lastSongUrlTS, first.lastJsonTS));
         yield return Wait.Until(() => hub.GetClipAvailablityStatus(first) && !Background.IsBusy);
+
+        int from = frame;
+        yield return Wait.Seconds(3);
+        inTheMenu = from..frame;
 
         yield return Measure("101", "a stored song, the program's first run", limit: 3);
         yield return Measure("102", "a new song", limit: null);

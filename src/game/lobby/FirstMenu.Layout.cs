@@ -104,7 +104,8 @@ public sealed partial class FirstMenu
         var row = Describe(list.Content!.ListRow($"Row{song.songId}", "", ""), song);
         row.Detail.Stretch(192, 98, 380, 46);
         row.Node.Stars("Stars", 40, song.starsEarned).Place(Anchor.BottomRight, -244, 46);
-        ReassignListenersToButtons(row.Node.PivotAt(Anchor.Centre).Pressable(), row.RowButton("PlayRow", Candy.Violet, null, "play"));
+        var play = row.RowButton("PlayRow", Candy.Violet, null, "play");
+        ReassignListenersToButtons(row.Node.PivotAt(Anchor.Centre).Pressable(), play);
         return row;
     }
 
@@ -123,7 +124,8 @@ public sealed partial class FirstMenu
         foreach (var (index, row) in rows.Index())
         {
             row.Node.Get<Shape>()!.EdgeColor = index == chosen ? Palette.SoftText : Palette.Edge;
-            row.Node.InChildren<ButtonBody>()!.Icon!.Sprite = Icon.Named(FirstMenuSongs.CanStart(songs[index]) ? "play" : "cloud-slash");
+            string sign = FirstMenuSongs.CanStart(songs[index]) ? "play" : "cloud-slash";
+            row.Node.InChildren<ButtonBody>()!.Icon!.Sprite = Icon.Named(sign);
         }
     }
 

@@ -4,7 +4,9 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The menu's one screen: the balances, a card for each song with a play button below, and the same songs as a list.</summary>
+/// <summary>
+/// The menu's one screen: the balances, a card for each song with a play button below, and the same songs as a list.
+/// </summary>
 public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
 {
     /// <summary>Seconds that a card must rest before its song is fetched to be heard.</summary>

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Cards in a ring, the middle one large. It turns by a drag, by the wheel, and by a tap on a card at the side.</summary>
+/// <summary>
+/// Cards in a ring, the middle one large. It turns by a drag, by the wheel, and by a tap on a card at the side.
+/// </summary>
 public sealed class FirstMenuCarousel : Component, IPointerClick, IDrag, IEndDrag, IScroll
 {
     const float Spacing = 646, SideScale = 0.83f, SideLight = 0.62f;
@@ -21,7 +23,8 @@ public sealed class FirstMenuCarousel : Component, IPointerClick, IDrag, IEndDra
     /// <summary>The player has brought the card with this index to the middle.</summary>
     public event Action<int>? Turned;
 
-    public static FirstMenuCarousel AddTo(Node parent) => parent.AddChild("Carousel").Add<PointerArea>().Node.Add<FirstMenuCarousel>();
+    public static FirstMenuCarousel AddTo(Node parent) =>
+        parent.AddChild("Carousel").Add<PointerArea>().Node.Add<FirstMenuCarousel>();
 
     /// <summary>The words show only in the middle: at the sides they would be cut off.</summary>
     public void Add(Captioned card, CanvasGroup words) => cards.Add((card, words));

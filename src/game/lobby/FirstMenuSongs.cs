@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>The songs as the first menu offers them: the whole catalogue, since the server lets any song be played, owned or not.</summary>
+/// <summary>
+/// The songs as the first menu offers them: the whole catalogue, since the server lets any song be played, owned or not.
+/// </summary>
 static class FirstMenuSongs
 {
     /// <summary>In the catalogue's order, with the player's progress as it is stored now.</summary>
@@ -18,7 +20,8 @@ static class FirstMenuSongs
         return songs.Skip(next).Concat(songs.Take(next)).FirstOrDefault(CanStart) ?? song;
     }
 
-    public static bool CanStart(SongDetails song) => NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
+    public static bool CanStart(SongDetails song) =>
+        NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
 
     /// <summary>Starts a run of the song, or tells the player why not.</summary>
     public static bool Play(SongDetails song)

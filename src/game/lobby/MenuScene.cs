@@ -28,7 +28,8 @@ public static class MenuScene
         root.Add<Canvas>();
 
         // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
-        root.AddChild("LoadingPanel").Add(new Lyr.UI.BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel });
+        root.AddChild("LoadingPanel")
+            .Add(new Lyr.UI.BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel });
         FirstMenu.Build(root);
         return root;
     }

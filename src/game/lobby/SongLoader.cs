@@ -2,7 +2,9 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>Lives on the loading screen: it shows the song that a run is being loaded for, and tells the run when it has gone.</summary>
+/// <summary>
+/// Lives on the loading screen: it shows the song that a run is being loaded for, and tells the run when it has gone.
+/// </summary>
 public sealed class SongLoader : Component
 {
     const float CoverSize = 400, CoverRadius = 80;
@@ -62,6 +64,7 @@ public sealed class SongLoader : Component
 
     void SetPoster()
     {
-        if (APIManager.instance.OrNull()?.CurrentSongCover.OrNull() is { } cover) (songImage.Texture, songImage.Node.Active) = (cover, true);
+        if (APIManager.instance.OrNull()?.CurrentSongCover.OrNull() is { } cover)
+            (songImage.Texture, songImage.Node.Active) = (cover, true);
     }
 }

@@ -4,7 +4,9 @@ using static Lyr.GameConsts;
 
 namespace Quillon;
 
-/// <summary>Reads the table of album-art sizes, and turns it between its two forms: by size as it travels, by place as it is used.</summary>
+/// <summary>
+/// Reads the table of album-art sizes, and turns it between its two forms: by size as it travels, by place as it is used.
+/// </summary>
 public static class ImageResolutions
 {
     const string DefaultSize = "R_256X256";
@@ -12,7 +14,8 @@ public static class ImageResolutions
 
     static GameGraphicsType DeviceQuality => ContentManager.Instance.GetGameGraphicType();
 
-    public static void Register() => Content.Register(SOImageDownloadableResolutions.Path, () => new SOImageDownloadableResolutions());
+    public static void Register() =>
+        Content.Register(SOImageDownloadableResolutions.Path, () => new SOImageDownloadableResolutions());
 
     extension(ImageDownloadableResolutions table)
     {
@@ -21,9 +24,11 @@ public static class ImageResolutions
         {
             if (string.IsNullOrEmpty(imageKey)) Log.Error("imageKey passed is null or empty");
             else if (table.imageList is not { Count: > 0 }) Log.Error("the list data has not been generated in the class");
-            else if (table.imageList.Find(each => imageKey.Equals(each.imageKey, StringComparison.OrdinalIgnoreCase)) is { } entry)
+            else if (table.imageList.Find(IsAskedFor) is { } entry)
                 return (DeviceQuality == GameGraphicsType.HD ? entry.imageResHD : entry.imageResSD) ?? DefaultSize;
             return DefaultSize;
+
+            bool IsAskedFor(ImageResolutionKey entry) => imageKey.Equals(entry.imageKey, StringComparison.OrdinalIgnoreCase);
         }
 
         public void CopyDictionaryToListElements() => table.CopyDictionaryDataToListElementsOfType(DeviceQuality);
@@ -62,8 +67,9 @@ public static class ImageResolutions
                 }
             }
 
-            if (entries.Count == 0) Log.Error("There is no data added to the list, are you sure the data was correctly provided?");
-            else Content.Load<SOImageDownloadableResolutions>(SOImageDownloadableResolutions.Path)?.soImageDownloadableResolutions.imageList = entries;
+            var asset = Content.Load<SOImageDownloadableResolutions>(SOImageDownloadableResolutions.Path);
+            if (entries.Count > 0) asset?.soImageDownloadableResolutions.imageList = entries;
+            else Log.Error("There is no data added to the list, are you sure the data was correctly provided?");
         }
 
         /// <summary>The way back, from the list to the form that travels.</summary>

@@ -5,7 +5,8 @@ using Quillon;
 public static class SongArt
 {
     /// <summary>An imported song has none.</summary>
-    public static bool HasArt(this SongDetails song) => !string.IsNullOrEmpty(song.imageArtId) || !string.IsNullOrEmpty(song.songImageUrl);
+    public static bool HasArt(this SongDetails song) =>
+        !string.IsNullOrEmpty(song.imageArtId) || !string.IsNullOrEmpty(song.songImageUrl);
 
     /// <summary>The picture on the content host, or else the best that the device has. Null when the song has no art.</summary>
     public static string? GetUrl(this SongDetails song, ImageResolutionType imageType, bool getOnline)
@@ -22,7 +23,8 @@ public static class SongArt
     {
         var first = song.GetSongPrimaryColor();
         var last = song.GetSongSecondaryColor(out var second) ? second : first;
-        return Texture.FromPixels(8, 8, [.. Enumerable.Range(0, 64).Select(i => Color.Lerp(first, last, (i % 8 + 7 - i / 8) / 14f))]);
+        var pixels = from y in Enumerable.Range(0, 8) from x in Enumerable.Range(0, 8) select (x + 7 - y) / 14f;
+        return Texture.FromPixels(8, 8, [.. pixels.Select(share => Color.Lerp(first, last, share))]);
     }
 
     static string FileName(SongDetails song, string size) => $"{song.imageArtId}_{size}.jpg";

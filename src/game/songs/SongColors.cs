@@ -3,7 +3,9 @@ using Quillon;
 /// <summary>Reads a song's colour text.</summary>
 public static class SongColors
 {
-    /// <summary>Reads the text into the record, and gives the second colour (1) or the first. One that it does not name stays grey.</summary>
+    /// <summary>
+    /// Reads the text into the record, and gives the second colour (1) or the first. One that it does not name stays grey.
+    /// </summary>
     public static Color GetSongColors(this SongDetails song, int index)
     {
         string[] texts = (song.color ?? "").Split(',', 2);

@@ -63,7 +63,8 @@ public sealed class SongLookTests
         var table = Json.Read<ImageDownloadableResolutions>($$"""{"imageDictTypes":{{Sizes}}}""");
         table.CopyDictionaryToListElements();
 
-        var published = Content.Load<SOImageDownloadableResolutions>(SOImageDownloadableResolutions.Path)!.soImageDownloadableResolutions;
+        var published = Content.Load<SOImageDownloadableResolutions>(SOImageDownloadableResolutions.Path)!
+            .soImageDownloadableResolutions;
         Assert.Equal(("R_128X128", "R_256X256"), (published.GetImageType("card"), published.GetImageType("Unknown")));
         published.ListToDictionaryElements();
         Assert.Equal(Sizes, Json.Write(published.imageDictTypes));

@@ -55,7 +55,8 @@ public sealed class MenuJourney
     [Fact]
     public void Songs_whose_covers_do_not_come_can_be_played_all_the_same() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.OnTheLine = (request, send) => request.Url.EndsWith(".jpg") ? throw new HttpRequestException("No pictures today.") : send();
+        game.OnTheLine = (request, send) =>
+            request.Url.EndsWith(".jpg") ? throw new HttpRequestException("No pictures today.") : send();
         game.SettleInMenu();
         game.Picture("menu-without-covers");
         game.LeaveBy("Play");
@@ -97,7 +98,8 @@ public sealed class MenuJourney
         {
             game.Wait(0.4);
             if (language is "Tamil" or "Malayalam") game.Picture($"{screen}-{language}".ToLowerInvariant());
-            Assert.All(game.Find(screen).AllInChildren<Label>(hiddenToo: false), label => Assert.True(label.Fits, $"{label}: {label.Text}"));
+            Assert.All(game.Find(screen).AllInChildren<Label>(hiddenToo: false),
+                label => Assert.True(label.Fits, $"{label}: {label.Text}"));
         }
     }));
 }

@@ -22,7 +22,7 @@ public sealed class ResultsJourney
     }
 
     [Fact]
-    public void A_whole_song_then_again_then_the_next_and_the_menu_agrees_with_the_server() => Isolated.Run(() => Journey.Play(game =>
+    public void After_a_song_again_and_the_next_the_menu_agrees_with_the_server() => Isolated.Run(() => Journey.Play(game =>
     {
         game.PlayToTheEnd(Start(game));
         List<int> rung = [];
@@ -72,7 +72,7 @@ public sealed class ResultsJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_report_on_lost_focus_neither_doubles_nor_hides_anything(bool answeredLate) => Isolated.Run(() => Journey.Play(game =>
+    public void A_report_on_lost_focus_doubles_and_hides_nothing(bool answeredLate) => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.PlayUntilGems(Start(game), 2);
 
@@ -81,7 +81,8 @@ public sealed class ResultsJourney
         game.OnTheLine = !answeredLate ? null : async (request, send) =>
         {
             bool early = IsReport(request, final: false);
-            if (IsReport(request, final: true) && finalSent.TrySetResult()) await earlyAnswered.Task.ContinueWith(_ => Thread.Sleep(100));
+            if (IsReport(request, final: true) && finalSent.TrySetResult())
+                await earlyAnswered.Task.ContinueWith(_ => Thread.Sleep(100));
             await send();
             if (!early) return;
             await finalSent.Task;
@@ -126,7 +127,8 @@ public sealed class ResultsJourney
             game.Picture("menu-offline");
             int best = Math.Max(first.Score, second.Score), gems = WelcomeGems + first.Gems + second.Gems;
             game.AssertTheMenuShows(Song, best, stars: 1);
-            Assert.Equal((1, gems, 0), (game.Shown("Balances/Stars"), game.Shown("Balances/Gems"), OnTheServer().Song(Song).Plays));
+            Assert.Equal((1, gems), (game.Shown("Balances/Stars"), game.Shown("Balances/Gems")));
+            Assert.Equal(0, OnTheServer().Song(Song).Plays);
 
             game.Tap("Row102/PlayRow");
             game.UntilSeen("Go online to play this song");
@@ -139,7 +141,8 @@ public sealed class ResultsJourney
             game.UntilReplayed();
             var (stored, expected) = (OnTheServer(), Json.Read<long[]>(File.ReadAllText(noted)));
             var song = stored.Song(Song);
-            Assert.Equal([2, 1, .. expected], new[] { song.Plays, song.Stars, song.Best, song.Total, stored.Balance(Goods.Gems) });
+            Assert.Equal((2, 1), (song.Plays, song.Stars));
+            Assert.Equal(expected, new[] { song.Best, song.Total, stored.Balance(Goods.Gems) });
             game.UntilTheBalancesAreTheServers();
             game.AssertTheMenuShows(Song, song.Best, stars: 1);
         }, new() { Folder = path }));

@@ -9,7 +9,8 @@ static class Tour
 {
     public static int Shown(this Journey game, string label) => int.Parse(game.TextOf(label).Replace(",", ""));
 
-    public static int StarsOnTheResults(this Journey game) => game.Find("Results").AllInChildren<ResultStar>().Count(star => star.IsLit);
+    public static int StarsOnTheResults(this Journey game) =>
+        game.Find("Results").AllInChildren<ResultStar>().Count(star => star.IsLit);
 
     /// <summary>The song that the run in the game scene is of.</summary>
     public static string? SongOfTheRun(this Journey game)

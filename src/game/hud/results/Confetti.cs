@@ -34,7 +34,8 @@ public sealed class Confetti : Element
             float turn = i + spin * age;
             var place = middle + reach * flown + new Vector2(24 * MathF.Sin(turn / 2), fall * age);
             var half = 14 * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
-            Painter.Line(place - half, place + half, 4 + 12 * MathF.Abs(MathF.Sin(1.7f * turn)), Colors[i % Colors.Length].WithAlpha(alpha));
+            float width = 4 + 12 * MathF.Abs(MathF.Sin(1.7f * turn));
+            Painter.Line(place - half, place + half, width, Colors[i % Colors.Length].WithAlpha(alpha));
         }
         Painter.Flush();
     }

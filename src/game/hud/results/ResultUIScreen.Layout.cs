@@ -49,7 +49,8 @@ public sealed partial class ResultUIScreen
 
     void AddScore(Node screen)
     {
-        localizeScoretitle = screen.Words("ScoreTitle", "ID_YOURSCORE", TextStyle.Number.Sized(44)).Band(Anchor.Top, -936, 64, 80);
+        localizeScoretitle = screen.Words("ScoreTitle", "ID_YOURSCORE", TextStyle.Number.Sized(44))
+            .Band(Anchor.Top, -936, 64, 80);
         localizeScoretitle.Node.PivotAt(Anchor.Centre);
         playerscoreText = screen.Text("Score", "0", TextStyle.Score.Sized(172)).Band(Anchor.Top, -984, 190, 80);
         score_FillMeter = screen.Bar("ScoreBar").Band(Anchor.Top, -1192, 28, Side);
@@ -66,7 +67,8 @@ public sealed partial class ResultUIScreen
         var buttons = screen.AddChild("Buttons").Band(Anchor.Bottom, 0, 440, Side);
         buttons.PrimaryButton("NextSongBtn", "ID_NEXT_SONG", textSize: 68).Band(Anchor.Bottom, 244, 188);
         buttons.Find("Caption")!.Get<Label>()!.Style = FontStyle.UpperCase;
-        retryButton = buttons.SecondaryButton("Retrybutton", "ID_AGAIN", "arrow-counter-clockwise", 48).Place(Anchor.BottomLeft, 0, 64, 380, 144);
+        retryButton = buttons.SecondaryButton("Retrybutton", "ID_AGAIN", "arrow-counter-clockwise", 48)
+            .Place(Anchor.BottomLeft, 0, 64, 380, 144);
         buttons.SecondaryButton("nextBtn", "ID_LOBBY", "house", 48).Place(Anchor.BottomRight, 0, 64, 380, 144);
         exitButtonParent = buttons.Add(new CanvasGroup { Alpha = 0 }).Hidden();
     }
@@ -74,8 +76,10 @@ public sealed partial class ResultUIScreen
     void ShowSong(Texture? cover)
     {
         var first = songDetail.GetSongPrimaryColor();
-        songBgColor.Fill = ShapeFill.Diagonal(first * Dusk, (songDetail.GetSongSecondaryColor(out var second) ? second : first) * Dusk);
-        (blurBG.Texture, blurBG.Color, blurBG.Enabled) = (BlurTextureCreator.BlurredBG, Veil, BlurTextureCreator.BlurredBG != null);
+        var last = songDetail.GetSongSecondaryColor(out var second) ? second : first;
+        songBgColor.Fill = ShapeFill.Diagonal(first * Dusk, last * Dusk);
+        (blurBG.Texture, blurBG.Color) = (BlurTextureCreator.BlurredBG, Veil);
+        blurBG.Enabled = blurBG.Texture != null;
         songCoverImage.Texture = cover.OrNull() ?? songDetail.PlainArt();
         songnameText.ShowTitleOf(songDetail);
         singerName.Text = songDetail.singerName ?? "";

@@ -46,7 +46,8 @@ public sealed partial class ResultUIScreen
 
     void updateLocalUserSongProgress()
     {
-        UserStates.Change<SongsCollectionState>(songs => songs.GetSongProgessWithSongID(songDetail.songId)?.completelyPlayedCount += 1);
+        UserStates.Change<SongsCollectionState>(
+            songs => songs.GetSongProgessWithSongID(songDetail.songId)?.completelyPlayedCount += 1);
         songDetail.totalTimePlayed++;
         Constants.endlessTrackMode = true;
     }
@@ -61,7 +62,8 @@ public sealed partial class ResultUIScreen
         songDetail.bestScore = Math.Max(songDetail.bestScore, updateScoreRequest.scoreEarned);
         songDetail.accumulatedScore = answer.accumulatedScore;
         UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
-        if (songDetail is SongItem item) UserStates.Change<CurrentSongState>(recent => recent.OncurrentSongUpdate(recent.item = item));
+        if (songDetail is SongItem item)
+            UserStates.Change<CurrentSongState>(recent => recent.OncurrentSongUpdate(recent.item = item));
 
         UserStates.Change<UserProfileState>(profile =>
         {
@@ -88,7 +90,8 @@ public sealed partial class ResultUIScreen
         // A new level brings gifts that only the server knows of.
         Constants.CallApi<UserDetails>(new UserProfileRequest(), details =>
         {
-            if (details is { HasResponseSucceeded: true }) UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(details));
+            if (details is { HasResponseSucceeded: true })
+                UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(details));
         });
         Constants.CallApi(new UserSessionRequest(EventScreen.GamePlay_RESULT));
     }

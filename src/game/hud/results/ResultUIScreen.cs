@@ -7,7 +7,9 @@ using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
-/// <summary>The end of every run: it reports the run, shows score, stars and gems, and leads on to a song or to the menu.</summary>
+/// <summary>
+/// The end of every run: it reports the run, shows score, stars and gems, and leads on to a song or to the menu.
+/// </summary>
 public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 {
     const float FadeSeconds = 0.3f, CountSeconds = 0.9f;
@@ -18,7 +20,9 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     /// <summary>Seconds between two stars.</summary>
     const float delayTime = 0.35f;
 
-    /// <summary>Seconds that the buttons wait for a slow server. The report is safe on disk, and its answer may still come.</summary>
+    /// <summary>
+    /// Seconds that the buttons wait for a slow server. The report is safe on disk, and its answer may still come.
+    /// </summary>
     const float AnswerPatience = 3;
 
     /// <summary>Seconds from the buttons until the song plays again: the stars have rung out by then.</summary>
@@ -39,7 +43,9 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 
     bool TakesInput => exitButtonParent.Node.Active && !isLeaving;
 
-    /// <summary>Notes the song's records as the scene starts: a report on lost focus raises them in the middle of the run.</summary>
+    /// <summary>
+    /// Notes the song's records as the scene starts: a report on lost focus raises them in the middle of the run.
+    /// </summary>
     public override void Initialize() => Utils.EventAsync(new GetCurrentSongEvent(song =>
     {
         songDetail = song ?? songDetail;

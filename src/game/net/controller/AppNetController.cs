@@ -100,7 +100,7 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
     }
 
     /// <summary>
-    /// An older request's answer suits a newer one's callback as a rule, but not among the reports of a run or the addresses of songs.
+    /// As a rule an older request's answer suits a newer one too, but not that of another report or another song.
     /// </summary>
     bool IsOvertaken(IBaseRequestDefination request) => request is UpdateScoreRequest or VelmoraSongUrlRequest
         && activeRequests.GetValueOrDefault((GamePacketType)request.PacketType)?.request != request;

@@ -11,8 +11,8 @@ public sealed partial class APIManager
 {
     const string ImportedPrefix = "UUS";
 
-    /// <summary>Seconds for the pressed button's animation before the loading scene covers it.</summary>
-    const float SceneDelay = 0.5f;
+    /// <summary>Seconds in which the loading scene gets on the screen before the game scene is built.</summary>
+    const float SceneDelay = 0.1f;
 
     /// <summary>The answer to the last opening report, if that failed.</summary>
     public UpdateScoreResponse? cachedScoreResponse;
