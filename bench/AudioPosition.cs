@@ -8,8 +8,10 @@ internal sealed class AudioPosition : Measurement
     public override void Run()
     {
         // One turn a second, the sine on the left and the cosine on the right: each frame's angle tells its position.
-        float[] turn = [.. Enumerable.Range(0, 2 * ClipRate).Select(i => 0.8f * float.SinPi(2f * (i / 2) / ClipRate + i % 2 / 2f))];
-        var song = new Node().Add(new AudioSource { Clip = new("turn", Pcm.From(turn, 2, ClipRate)), Loop = true, KeepsTime = true });
+        float[] turn = [.. Enumerable.Range(0, 2 * ClipRate)
+            .Select(i => 0.8f * float.SinPi(2f * (i / 2) / ClipRate + i % 2 / 2f))];
+        var clip = new AudioClip("turn", Pcm.From(turn, 2, ClipRate));
+        var song = new Node().Add(new AudioSource { Clip = clip, Loop = true, KeepsTime = true });
         var speaker = new DiskSpeaker();
         for (int frame = 0; frame < 90; frame++) Engine.Step(speaker.AwaitFrame());
 

@@ -2,7 +2,7 @@ using Quillon.Journeys;
 
 namespace Quillon.Bench;
 
-/// <summary>A run in real time, played by the test player: when each row is heard against when its tile crosses the landing line.</summary>
+/// <summary>The test player's run in real time: when each row is heard against when its tile crosses the landing line.</summary>
 internal sealed class MusicAndTrack : Measurement
 {
     public override void Run() => Journey.Play(game =>

@@ -35,7 +35,7 @@ public sealed class AudioSource : Component
 
     public bool Loop { get; set => Change(ref field, value); }
 
-    /// <summary>While such a source plays, the game's frames take their length from the sound device, and so cannot drift.</summary>
+    /// <summary>While such a source plays, frames take their length from the sound device, so the game cannot drift.</summary>
     public bool KeepsTime { get; set; }
 
     /// <summary>The second of the clip that is heard in this frame. Below 0, the clip begins that much later.</summary>
@@ -69,7 +69,7 @@ public sealed class AudioSource : Component
         Audio.Join(this);
     }
 
-    /// <summary>Plays a clip once, from its very first sample, over whatever else the source plays, now or some seconds later.</summary>
+    /// <summary>Plays a clip once, from its very first sample, over all else that the source plays, after the delay.</summary>
     public void PlayOneShot(AudioClip? clip, float loudness = 1, float delay = 0)
     {
         if (clip == null || !CanSound) return;

@@ -1,6 +1,6 @@
 namespace Kite;
 
-/// <summary>The Fourier transform behind <see cref="AudioSource.ReadSpectrum"/>. Main thread only: it keeps one workspace.</summary>
+/// <summary>The Fourier transform behind <see cref="AudioSource.ReadSpectrum"/>. For the main thread only.</summary>
 static class Spectrum
 {
     const int FewestBands = 64, MostBands = 8192, MostFrames = 2 * MostBands;

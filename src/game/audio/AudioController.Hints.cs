@@ -6,7 +6,7 @@ public sealed partial class AudioController
 {
     const float WaitBeforeStartTiles = 1, WaitBeforeHint = 0.5f;
 
-    /// <summary>Explains each kind of tile that is new to the player and occurs in the track, then lays the start tiles.</summary>
+    /// <summary>Explains each of the track's kinds of tile that is new to the player, then lays the start tiles.</summary>
     public IEnumerator PositionStartTiles()
     {
         yield return Wait.Until(() => gm.trackPlayer.isLoaded);

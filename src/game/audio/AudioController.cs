@@ -20,7 +20,7 @@ public sealed partial class AudioController : Component
     /// <summary>The song was paused and has not been played since.</summary>
     public bool IsHeld { get; private set; }
 
-    /// <summary>The song's second at track time 0. The headset's delay is real time, in which a faster song gets further.</summary>
+    /// <summary>The song's second at track time 0. During the headset's delay a faster song gets further.</summary>
     double Offset => startPosition + (double)headSetDelay * audioSource.Pitch;
 
     public void Initialize(GameManager manager)
@@ -46,7 +46,8 @@ public sealed partial class AudioController : Component
     public void SetTime(double time)
     {
         audioSource.Position = time + Offset;
-        Log.Print($"time :{time} , headesetdelay {headSetDelay} ,startposition{startPosition},audioSource.time{audioSource.Position}");
+        Log.Print($"time :{time} , headesetdelay {headSetDelay} ,startposition{startPosition},"
+            + $"audioSource.time{audioSource.Position}");
     }
 
     /// <summary>The track time at which the song stands.</summary>

@@ -6,7 +6,7 @@ namespace Quillon;
 // The music answer is the first of a session, so the server also uses it to ask for the logs of some days.
 public sealed partial class SFXController
 {
-    /// <summary>Packs and uploads the log files of the days between two Unix times in milliseconds, or reports that there are none.</summary>
+    /// <summary>Uploads the logs of the days between two Unix times in milliseconds, or reports that there are none.</summary>
     public static void CheckAndSaveLogFile(long from, long to, int requestId)
     {
         string archive = Path.Combine(Device.DataFolder, "UPloadLogfile.zip");

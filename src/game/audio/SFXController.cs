@@ -21,8 +21,8 @@ public sealed partial class SFXController : Lyr.AudioController
     /// <summary>The sounds of the voice channel.</summary>
     public enum SpecialType
     {
-        LevelComplete_1, Streak, CountDown_1, Rewind, SongSelect, DiamondsCollect, UnlockItem, ConfettiEffect, BallMiss, Milestone,
-        OnDiamondCollected, OnStarCollected,
+        LevelComplete_1, Streak, CountDown_1, Rewind, SongSelect, DiamondsCollect, UnlockItem, ConfettiEffect, BallMiss,
+        Milestone, OnDiamondCollected, OnStarCollected,
     }
 
     public enum MusicType { BG1 }

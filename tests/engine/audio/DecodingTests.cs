@@ -1,6 +1,6 @@
 namespace Kite.Tests;
 
-/// <summary>The fixtures last 0.3 s at 32 kHz: silence, then from 0.1 s on 1000 Hz, at 0.5 on the left and 0.25 on the right.</summary>
+/// <summary>The fixtures last 0.3 s at 32 kHz: silence, then from 0.1 s on 1000 Hz, at 0.5 left and 0.25 right.</summary>
 public class DecodingTests
 {
     const int Rate = 32000, Frames = 9600, Mp3FrameBytes = 288;
@@ -58,7 +58,8 @@ public class DecodingTests
             for (int round = 0; round < 200; round++)
             {
                 byte[] file = whole[..(round % 4 == 0 ? random.Next(1, whole.Length) : whole.Length)];
-                for (int i = 0; i <= round % 8; i++) file[random.Next(round % 2 == 0 ? file.Length : 64)] = (byte)random.Next(256);
+                for (int i = 0; i <= round % 8; i++)
+                    file[random.Next(round % 2 == 0 ? file.Length : 64)] = (byte)random.Next(256);
                 Assert.True(Record.Exception(() => Pcm.Decode(file)) is null or InvalidDataException);
             }
         }
@@ -89,7 +90,8 @@ public class DecodingTests
         using var folder = new TempFolder();
         File.WriteAllText(folder.File("broken.mp3"), "no sound");
 
-        Assert.True(AudioTags.Read(PathOf("tone.mp3")) is { Title: "Tone", Artist: "Nobody", Tempo: 128, Seconds: > 0.25 and < 0.45 });
+        Assert.True(AudioTags.Read(PathOf("tone.mp3"))
+            is { Title: "Tone", Artist: "Nobody", Tempo: 128, Seconds: > 0.25 and < 0.45 });
         Assert.True(AudioTags.Read(PathOf("bare.mp3")) is { Title: "", Tempo: 0 });
         Assert.Null(AudioTags.Read(folder.File("broken.mp3")));
     }

@@ -58,7 +58,8 @@ public class TrackGenerationTests
     public void EveryTextGivesATrackThatCanBePlayed() => Isolated.Run(() =>
     {
         static string Document(string app = "An Ostravi game", string rows = Rows, string tempo = "90") => $$"""
-            {"app":"{{app}}","startPosition":0.5,"status":1,"rowPatterns":[{"chapterName":"One","tempo":{{tempo}},"patterns":{{rows}}}]}
+            {"app":"{{app}}","startPosition":0.5,"status":1,
+             "rowPatterns":[{"chapterName":"One","tempo":{{tempo}},"patterns":{{rows}}}]}
             """;
         var clip = Clicks.Track(110, 40);
         TilePattern Choose(string text) => TrackDocument.Choose(text, clip, null)!;
@@ -69,7 +70,8 @@ public class TrackGenerationTests
 
         string[] replaced =
         [
-            Document(app: "ostravi"), Document(rows: "[]"), Document(rows: "null"), Document(rows: "[null]"), Document(tempo: "0"),
+            Document(app: "ostravi"), Document(rows: "[]"), Document(rows: "null"), Document(rows: "[null]"),
+            Document(tempo: "0"),
             Document(rows: Rows.Replace("[1,0,0]", "[1,0]")), Document(rows: Rows.Replace(":3", ":1")),
             Document(rows: Rows.Replace(":3", ":1e9")), Document(rows: Rows.Replace("1", "0")),
         ];

@@ -4,8 +4,8 @@ using static Quillon.Journeys.Playing;
 namespace Quillon.Journeys;
 
 /// <summary>
-/// Compares what is heard in a run with what is seen. The song is exchanged for a click at each of its rows, on the left only, and
-/// all effects but the landings are silenced: so the right channel holds the landings, and left less right the song.
+/// Compares what is heard in a run with what is seen. The song is exchanged for a click at each of its rows, on the left
+/// only, and all other effects are silenced: so the right channel holds the landings, and left less right the song.
 /// </summary>
 public sealed class RowTiming
 {
@@ -24,7 +24,7 @@ public sealed class RowTiming
         Engine.At(Phase.EndOfFrame, () => Look(clock()));
     }
 
-    /// <summary>How many milliseconds the song's click and the landing's sound came after a tile crossed the landing line.</summary>
+    /// <summary>How many milliseconds click and landing sound came after a tile crossed the landing line.</summary>
     public readonly record struct Row(string Stretch, double Song, double Landing);
 
     /// <summary>Plays an endless run through everything that stops and starts the song, into the given round.</summary>

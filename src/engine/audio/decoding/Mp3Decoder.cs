@@ -12,7 +12,7 @@ static class Mp3Decoder
     /// <summary>Every decoder's output is this many samples late; an encoder's note names only the encoder's own delay.</summary>
     const int DecoderDelay = 529;
 
-    /// <summary>A frame's data may begin 511 bytes before it, and it overlaps the frame before, of which the same holds.</summary>
+    /// <summary>A frame's data may begin 511 bytes before it, and it overlaps the frame before, which is no better.</summary>
     const int RunUpFrames = 32;
 
     const int LeastFramesPerCore = 256;

@@ -52,8 +52,8 @@ public sealed partial class BeatDataGenerator
     }
 
     /// <summary>The indices of the rows that hold nothing but a normal tile in the middle.</summary>
-    public static List<int> GetListOfSingleTile(TilePattern document) =>
-        [.. (document.FirstStage?.patterns ?? []).Index().Where(row => row.Item.tileData is [0, Normal, 0]).Select(row => row.Index)];
+    public static List<int> GetListOfSingleTile(TilePattern document) => [.. (document.FirstStage?.patterns ?? []).Index()
+        .Where(row => row.Item.tileData is [0, Normal, 0]).Select(row => row.Index)];
 
     List<PatternData> LayRows()
     {

@@ -40,7 +40,7 @@ public sealed partial class BeatDataGenerator
         return CreateSampleData();
     }
 
-    /// <summary>Measures the peaks around evenly spaced moments between two seconds of the clip; -1 stands for its ends.</summary>
+    /// <summary>Measures the peaks around evenly spaced moments from one second of the clip to another; -1 for all.</summary>
     public void GenerateUsingClipData(AudioClip clip, int frames, float start = -1, float end = -1)
     {
         if (start < 0 || end < 0) (start, end) = (0, clip.Length);

@@ -9,7 +9,8 @@ public sealed class BeatDataGeneratorConfig
     public static BeatDataGeneratorConfig Instance =>
         field ??= Content.Load<BeatDataGeneratorConfig>("uiprefabs/BeatDataGeneratorConfig") ?? new();
 
-    public Vector2 NumberOfDecoyTiles => Constants.numberOfDecoyTiles == default ? numberOfDecoyTiles : Constants.numberOfDecoyTiles;
+    public Vector2 NumberOfDecoyTiles =>
+        Constants.numberOfDecoyTiles == default ? numberOfDecoyTiles : Constants.numberOfDecoyTiles;
 
     public Vector2 NumberOfMovingTiles =>
         Constants.numberOfMovingTiles == default ? numberOfMovingTiles : Constants.numberOfMovingTiles;

@@ -2,7 +2,7 @@ using Lyr;
 
 namespace Quillon;
 
-/// <summary>Hears the system's headset service come and go, on any thread, and notes whether a bluetooth headset is in use.</summary>
+/// <summary>Hears the system's headset service come and go, on any thread, and notes whether a headset is in use.</summary>
 public sealed class BlueToothConnectCallback
 {
     public void onServiceConnected(HeadsetProfile proxy) => Background.Post(() =>

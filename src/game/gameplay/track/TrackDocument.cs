@@ -16,7 +16,7 @@ public static class TrackDocument
     // Beyond these a document is damaged: the grid has a slot for every beat.
     const float SlowestTempo = 20, FastestTempo = 1000, LastBeat = 20000;
 
-    /// <summary>The track to play; none only if the built-in one is damaged too. An empty text is a song without a document.</summary>
+    /// <summary>None only if the built-in track is damaged too. An empty text is a song without a document.</summary>
     public static TilePattern? Choose(string? text, AudioClip? clip, SongDetails? song)
     {
         try
@@ -25,15 +25,19 @@ public static class TrackDocument
             if (string.IsNullOrWhiteSpace(text))
                 return generator.FallBackBeatGeneration(clip, new TilePattern(), song, BPMCalc.AnalyzeBpm(clip));
 
-            if (!Json.TryRead(text, out TilePattern? document)) throw new InvalidOperationException("The text is no track document.");
+            if (!Json.TryRead(text, out TilePattern? document))
+                throw new InvalidOperationException("The text is no track document.");
             if (document.FirstStage is null) throw new InvalidOperationException("The document has no stage.");
-            if (!float.IsFinite(document.startPosition) || document.startPosition >= clip.OrNull()?.Length) document.startPosition = 0;
-            return IsPlayable(document) ? Completed(document) : generator.FallBackBeatGeneration(clip, document, song, ReplacementTempo);
+            if (!float.IsFinite(document.startPosition) || document.startPosition >= clip.OrNull()?.Length)
+                document.startPosition = 0;
+            if (IsPlayable(document)) return Completed(document);
+            return generator.FallBackBeatGeneration(clip, document, song, ReplacementTempo);
         }
         catch (InvalidOperationException error)
         {
             Log.Warning($"Unable to generate JSON: {error.Message}");
-            return Json.TryRead(Content.Load<string>(DefaultPath), out TilePattern? builtIn) && IsPlayable(builtIn) ? builtIn : null;
+            string? builtInText = Content.Load<string>(DefaultPath);
+            return Json.TryRead(builtInText, out TilePattern? builtIn) && IsPlayable(builtIn) ? builtIn : null;
         }
     }
 

@@ -44,15 +44,16 @@ public sealed partial class APIManager
 
         (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
         MenuScreenUIController.EnableBlockerForSeconds(0);
-        var importedSeconds = song.songId?.StartsWith(ImportedPrefix, StringComparison.Ordinal) == true ? MeasureImported(song) : null;
+        bool isImported = song.songId?.StartsWith(ImportedPrefix, StringComparison.Ordinal) == true;
+        var importedSeconds = isImported ? MeasureImported(song) : null;
 
         var report = OpeningReport(song);
         if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
         opening?.Stop();
-        opening = Run(AskOnTheWayIn<UpdateScoreResponse>(report, answer =>
+        opening = Run(AskOnTheWayIn<UpdateScoreResponse>(answered => Constants.CallApi(report, answered), answer =>
         {
             if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
-            else FailOpening(answer ?? new UpdateScoreResponse { status = ResponseStatus.TimeOut, packetType = report.packetType });
+            else FailOpening(answer ?? new() { status = ResponseStatus.TimeOut, packetType = report.packetType });
         }));
 
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay));

@@ -16,8 +16,7 @@ public sealed partial class APIManager
     {
         temp?.Destroy();
         var address = new TaskCompletionSource<string?>();
-        Constants.CallApi<VelmoraSongUrlResponse>(
-            new VelmoraSongUrlRequest(songId), answer => address.TrySetResult(AddressIn(answer, songId, SongQuality.high)));
+        AskForAddress(songId, answer => address.TrySetResult(AddressIn(answer, songId, SongQuality.high)));
         yield return address.Task;
         if (address.Task.Result is not { } url) yield break;
 

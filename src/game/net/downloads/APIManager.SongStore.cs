@@ -31,7 +31,12 @@ public sealed partial class APIManager
     {
         if (clips.Contains(newClip)) return;
         clips.Add(newClip);
-        if (clips.Count > Maxlimitsongs) ReleaseAudioClip(clips[0]);
+        if (clips.Count <= Maxlimitsongs) return;
+
+        // A preview that arrives late must not take the song away from a run.
+        string? playing = null;
+        if (Constants.IsInPlayArea) Utils.EventAsync(new AppEvents.GetCurrentSongEvent(song => playing = song?.songId));
+        ReleaseAudioClip(clips.Find(clip => clip.Name != playing));
     }
 
     public void ReleaseAudioClip(AudioClip? clip)
@@ -47,7 +52,8 @@ public sealed partial class APIManager
     Task<AudioClip?> LoadLocalSong(string songId, long stamp)
     {
         string stored = Path.Combine(SongStoragePath, songId), shipped = ShippedPath(songId);
-        bool isStale = stamp > 0 && Prefs.GetText(songClipTimeStampKey + songId, "none") is { Length: > 0 } known && known != $"{stamp}";
+        string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
+        bool isStale = stamp > 0 && known != "" && known != $"{stamp}";
         bool useStored = File.Exists(stored) && !(isStale && NetworkUtils.IsConnected);
         var vault = new Vault();
 

@@ -3,7 +3,6 @@ using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
 using Lyr.Net.Interceptor;
-using Lyr.Net.Transactions;
 
 namespace Quillon;
 
@@ -21,9 +20,9 @@ public sealed partial class APIManager
     /// file's has the song downloaded again. A clip that may not be kept is good only within the callback.
     /// </summary>
     public IEnumerator GetSongURLS(
-        string? songId, Action<AudioClip?>? clipCb, Action<float>? progress = null, string? songurl = null, bool canAddToClips = true,
-        long songClipTimeStamp = 0, long jsonTimeStamp = 0, Action<string, ulong>? mbytes = null, Action? loadfromserver = null,
-        string? callpage = null)
+        string? songId, Action<AudioClip?>? clipCb, Action<float>? progress = null, string? songurl = null,
+        bool canAddToClips = true, long songClipTimeStamp = 0, long jsonTimeStamp = 0, Action<string, ulong>? mbytes = null,
+        Action? loadfromserver = null, string? callpage = null)
     {
         if (songId is null || !Disk.IsPlainName(songId))
         {
@@ -50,7 +49,7 @@ public sealed partial class APIManager
         }
 
         loadfromserver?.Invoke();
-        yield return AskOnTheWayIn<VelmoraSongUrlResponse>(new VelmoraSongUrlRequest(songId), answer =>
+        yield return AskOnTheWayIn<VelmoraSongUrlResponse>(answered => AskForAddress(songId, answered), answer =>
         {
             if (AddressIn(answer, songId, Constants.IsLowEndDevice ? SongQuality.mid : SongQuality.high) is { } url)
             {
@@ -85,13 +84,13 @@ public sealed partial class APIManager
     }
 
     /// <summary>
-    /// Asks the server, and answers none in its place if that keeps a player waiting in the game scene for too long: the line itself
-    /// gives up only after minutes. The callback runs at most once.
+    /// Asks the server, and answers none in its place if that keeps a player waiting in the game scene for too long: the line
+    /// itself gives up only after minutes. The callback runs at most once.
     /// </summary>
-    static IEnumerator AskOnTheWayIn<T>(IBaseRequestDefination request, Action<T?> callback) where T : class, IBaseResponseDefination
+    static IEnumerator AskOnTheWayIn<T>(Action<Action<T?>> ask, Action<T?> callback) where T : class
     {
         bool isAnswered = false;
-        Constants.CallApi<T>(request, Answer);
+        ask(Answer);
         for (double end = Time.Real + LongestSilence; !isAnswered && Time.Real < end;) yield return null;
         if (Scenes.ActiveName == nameof(SceneType.Game)) Answer(null);
 
@@ -103,7 +102,14 @@ public sealed partial class APIManager
         }
     }
 
-    // Only one request of a kind is waited for at a time, so an answer may be meant for another song.
+    // Only one request of a kind is waited for at a time, so the answer that comes may be that to an earlier preview.
+    static void AskForAddress(string songId, Action<VelmoraSongUrlResponse?> callback, int triesLeft = 3) =>
+        Constants.CallApi<VelmoraSongUrlResponse>(new VelmoraSongUrlRequest(songId), answer =>
+        {
+            if (triesLeft > 0 && (answer?.songId ?? songId) != songId) AskForAddress(songId, callback, triesLeft - 1);
+            else callback(answer);
+        });
+
     static string? AddressIn(VelmoraSongUrlResponse? answer, string songId, SongQuality quality) =>
         answer is { HasResponseSucceeded: true } && (answer.songId ?? songId) == songId
         && answer.urls?.GetValueOrDefault($"{quality}") is { Length: > 0 } url ? url : null;
