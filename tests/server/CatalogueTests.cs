@@ -64,8 +64,8 @@ public sealed class CatalogueTests : IDisposable
         var files = Regex.Matches(answers, $@"{Regex.Escape(server.Server.Address)}(/[^""]+\.\w+)""")
             .Select(match => match.Groups[1].Value);
 
-        Assert.Contains(files, file => file.EndsWith(".png"));
-        foreach (string file in files.Where(file => !Regex.IsMatch(file, "^/(songs|art|sounds)/")).Distinct())
-            Assert.True((await server.Http.GetAsync(file)).IsSuccessStatusCode, file);
+        Assert.Empty(new[] { ".png", ".jpg", ".mp3", ".json", ".csv" }.Except(files.Select(Path.GetExtension)));
+        foreach (string file in files.Distinct())
+            Assert.True((await server.Http.SendAsync(new(HttpMethod.Head, file))).IsSuccessStatusCode, file);
     }
 }
