@@ -3,11 +3,11 @@ using Quillon.Server;
 
 namespace Quillon.Journeys.Serving;
 
-/// <summary>The game signs in, buys a song and plays it, and dies together with its server between a request and its answer.</summary>
+/// <summary>The game signs in, buys a song, plays it, and dies with its server between a request and its answer.</summary>
 public sealed class PowerCutJourney
 {
     const string Cue = "Cut the power now.";
-    const int Score = 4321, GemsPickedUp = 7;
+    const string ReportFile = "report.json";
 
     static readonly Economy Economy = new(ContentFiles.FindFolder());
     static readonly Song Song = Economy.Songs.First(song => !song.Beginner && Economy.LevelOf(song) == 0);
@@ -23,7 +23,7 @@ public sealed class PowerCutJourney
         using var folder = new TempFolder();
         using (var firstLife = Isolated.Start(() => Journey.Play(game =>
         {
-            HoldBack(game, last, serverHadIt);
+            HoldBack(game, last, serverHadIt, folder.File(ReportFile));
             game.SettleInMenu();
             Buy(game);
             Play(game);
@@ -37,20 +37,24 @@ public sealed class PowerCutJourney
         {
             game.SettleInMenu();
             game.UntilReplayed();
-            AssertBothSidesAgree(game, folder, bought, played);
+            var run = played ? Json.Read<UpdateScoreRequest>(File.ReadAllText(folder.File(ReportFile))) : new();
+            Assert.Equal(played, run is { scoreEarned: > 0, starsEarned: 1 } && run.collectables["GEMS"] > 0);
+            AssertBothSidesAgree(game, folder, bought, run);
 
             // Who has seen no answer to a purchase tries again.
             Buy(game);
-            Assert.Equal(Gems(bought: true, played), Stored(folder).Balance(Goods.Gems));
+            Assert.Equal(Gems(bought: true, run), Stored(folder).Balance(Goods.Gems));
         }, new() { Folder = folder.Path }));
     }
 
-    static void HoldBack(Journey game, GamePacketType last, bool serverHadIt) => game.OnTheLine = async (request, send) =>
+    static void HoldBack(Journey game, GamePacketType last, bool sent, string copy) => game.OnTheLine = async (request, send) =>
     {
-        bool isLast = request.Is(last) && (bool?)Asking.Opened(request)!["isCompleted"] != false;
-        if (!isLast || serverHadIt) await send();
+        var members = Asking.Opened(request);
+        bool isLast = request.Is(last) && (bool?)members!["isCompleted"] != false;
+        if (!isLast || sent) await send();
         if (!isLast) return;
 
+        File.WriteAllText(copy, $"{members}");
         Console.WriteLine(Cue);
         await Task.Delay(Timeout.Infinite);
     };
@@ -62,22 +66,20 @@ public sealed class PowerCutJourney
         txnStatus = "SUCCESS",
     });
 
+    // Far enough for a gem and a star, and then out through the pause panel to the results, which report the run.
     static void Play(Journey game)
     {
-        game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest { songId = Song.Id });
-        game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest
-        {
-            songId = Song.Id,
-            isCompleted = true,
-            scoreEarned = Score,
-            starsEarned = 1,
-            collectables = { ["GEMS"] = GemsPickedUp },
-        });
+        var player = game.StartSong(Song.Id);
+        game.PlayUntil(player, () => Playing.Track.totalStarCount > 0 && Playing.Run.gemsCollectedCurrentTrack > 0);
+        player.Release();
+        game.Tap("PauseButton");
+        game.Tap("Quit");
+        game.Until(() => false, what: "the power cut");
     }
 
-    static void AssertBothSidesAgree(Journey game, TempFolder folder, bool bought, bool played)
+    static void AssertBothSidesAgree(Journey game, TempFolder folder, bool bought, UpdateScoreRequest run)
     {
-        var expected = (Gems(bought, played), played ? 1L : 0, bought, played ? 1 : 0, played ? (long)Score : 0);
+        var expected = (Gems(bought, run), (long)run.starsEarned, bought, run.isCompleted ? 1 : 0, (long)run.scoreEarned);
         var player = Stored(folder);
         var song = player.Song(Song.Id);
         Assert.Equal(expected, (player.Balance(Goods.Gems), player.Balance(Goods.Stars), song.Owned, song.Plays, song.Total));
@@ -92,8 +94,8 @@ public sealed class PowerCutJourney
         }
     }
 
-    static long Gems(bool bought, bool played) => Economy.Players.Welcome[Goods.Gems]
-        - (bought ? Economy.Store.SongPrices[Song.Difficulty][Price.Gems] : 0) + (played ? GemsPickedUp : 0);
+    static long Gems(bool bought, UpdateScoreRequest run) => Economy.Players.Welcome[Goods.Gems]
+        - (bought ? Economy.Store.SongPrices[Song.Difficulty][Price.Gems] : 0) + run.collectables.GetValueOrDefault("GEMS");
 
     static Player Stored(TempFolder folder)
     {
