@@ -34,6 +34,7 @@ public sealed class ResultsJourney
         Assert.Equal((3, "NEW HIGH SCORE"), (game.StarsOnTheResults(), game.TextOf("ScoreTitle")));
         Assert.Equal(Playing.Run.gemsCollectedCurrentTrack, gems);
         Assert.Equal(OnTheServer().Balance(Goods.Coins), game.Shown("Results/Coins"));
+        Assert.InRange(game.Find("ScoreBar").Get<UI.Kit.Bar>()!.Value, 0.8f, 1);
         Assert.False(game.Shows("GameHUD"));
         game.Until(() => Playing.Run.audioController.audioSource is { IsPlaying: true, Volume: > 0 }, 5);
 

@@ -116,7 +116,10 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     IEnumerator UpdateScore()
     {
         int score = currentGameScoreData.currentScore;
-        float fill = score == 0 ? 0 : Math.Clamp(score / Math.Max(1, Constants.songMaxScore), LeastFill, 1);
+
+        // The song's maximum takes the strongest booster; against that even a flawless run would fill only a corner of the bar.
+        float reachable = Math.Max(1, Constants.songMaxScore / Math.Max(1, Constants.MaxBoosterMultiplier));
+        float fill = score == 0 ? 0 : Math.Clamp(score / reachable, LeastFill, 1);
         yield return Tween.Between(this, 0, 1, CountSeconds, share =>
         {
             playerscoreText.SetNumber((long)Math.Round((double)score * share), "N0");
