@@ -95,7 +95,7 @@ public sealed class ResultsJourney
         game.Quit(player);
 
         var (score, gems) = game.ReadResults();
-        game.Find("Results/Coins");
+        game.Until(() => !NetworkUtils.StopCheck, what: "the answer to the final report");
         Assert.Equal((2, "NEW HIGH SCORE"), (gems, game.TextOf("ScoreTitle")));
         Assert.Equal(score, UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!.accumulatedScore);
         Assert.Equal(WelcomeGems + 2, UserStates.Read<UserProfileState>().Diamonds);
