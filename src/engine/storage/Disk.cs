@@ -15,6 +15,10 @@ public static class Disk
         File.Move(draft, path, overwrite: true);
     }
 
+    /// <summary>Deletes what a crash in the middle of <see cref="Replace"/> has left beside the file.</summary>
+    public static void DropDrafts(string path) =>
+        Array.ForEach(Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}.*.tmp"), File.Delete);
+
     /// <summary>Whether a name from outside can serve as a file's name without leading anywhere else.</summary>
     public static bool IsPlainName(string? name) =>
         name is { Length: > 0 and <= 200 } && name.Trim('.', ' ') == name

@@ -90,14 +90,13 @@ public sealed partial class AppNetController
         Keep(new TutorialAndEventsRequest(), bundle.tutorialAndEventsMetaResponse);
         Keep(new CurrentRewardRequest(), bundle.currentRewardResponse);
         Keep(new SongsCollectionRequest(), bundle.songsCollectionResponse);
-        history.ForceSave();
 
         void Keep(IBaseRequestDefination request, IBaseResponseDefination? part)
         {
             if (part is null) return;
             request.UserId = Getuserid;
             request.BuildVersion = config.clientVersion;
-            history.Store(request, part, write: false);
+            history.Store(request, part);
         }
     }
 

@@ -11,6 +11,8 @@ public abstract partial class EngineNetController<T>
     RequestInterceptor? requestInterceptor;
     ResponseInterceptor? responseInterceptor;
 
+    public override void Release() => responseInterceptor?.ForceSave();
+
     public int GetSavedRequestCount() => requestInterceptor?.Count ?? 0;
 
     public string? GetSavedResponse(string transactionId, string? url, string? request)

@@ -5,7 +5,7 @@ namespace Lyr.Net;
 /// <summary>Logs what goes over the line. Logs can be uploaded, and a user id is all that it takes to be that player.</summary>
 static partial class NetLog
 {
-    public static void Print(string heading, string? json) => Log.Print(heading + Masked(json ?? ""), LogFilter.Network);
+    public static void Print(string heading, string? json) => Log.Print(new Line(heading, json ?? ""), LogFilter.Network);
 
     public static string Masked(string json) => PrivateMember().Replace(json, "\"${name}\":\"***\"");
 
@@ -15,4 +15,10 @@ static partial class NetLog
         (?: "(?:[^"\\]|\\.)*" | \{ (?:[^"}]|"(?:[^"\\]|\\.)*")* \} )
         """, RegexOptions.IgnorePatternWhitespace | RegexOptions.ExplicitCapture)]
     private static partial Regex PrivateMember();
+
+    /// <summary>An answer can have a megabyte, so it is masked only when a sink asks for the text.</summary>
+    sealed record Line(string Heading, string Json)
+    {
+        public override string ToString() => Heading + Masked(Json);
+    }
 }

@@ -7,11 +7,14 @@ namespace Lyr.Net.Interceptor;
 sealed class OfflineFile<T>(string savePath) where T : class
 {
     readonly JSONSavingSystem savingSystem = new();
+    Task writing = Task.CompletedTask;
+    Func<T>? waiting;
 
     public T? Read()
     {
         try
         {
+            Disk.DropDrafts(savePath);
             return savingSystem.Load<T>(savePath);
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
@@ -29,7 +32,16 @@ sealed class OfflineFile<T>(string savePath) where T : class
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{Path.GetFileName(savePath)} cannot be written: {error.Message}");
+            Journal.Warning($"{Path.GetFileName(savePath)} cannot be written: {error.Message}");
         }
     }
+
+    /// <summary>Makes and writes the content on another thread. Of those that wait for their turn, only the last is.</summary>
+    public void WriteLater(Func<T> content)
+    {
+        if (Interlocked.Exchange(ref waiting, content) is not null) return;
+        writing = writing.ContinueWith(_ => Write(Interlocked.Exchange(ref waiting, null)!()), TaskScheduler.Default);
+    }
+
+    public void FinishWriting() => writing.Wait();
 }

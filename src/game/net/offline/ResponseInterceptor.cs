@@ -15,38 +15,43 @@ public sealed class ResponseInterceptor
 
     readonly OfflineFile<Dictionary<string, string>> file = new(SavingSystemConfigSO.Instance.GetFulResponseFileName);
 
-    /// <summary>The JSON of each operation's fetcher.</summary>
-    readonly Dictionary<string, string> transactionHistory;
+    /// <summary>By operation. Each is locked while it changes, and while the thread that writes the file reads it.</summary>
+    readonly Dictionary<string, IResponseFetcher> transactionHistory = [];
+
+    /// <summary>The catalogue that was stored last, with its text: reading a large one back would take several frames.</summary>
+    (string Text, SongsCollectionResponse Record)? catalogue;
 
     bool hasUnsavedChanges;
 
     public ResponseInterceptor()
     {
         instance = this;
-        transactionHistory = file.Read() ?? [];
+        foreach (var (id, text) in file.Read() ?? [])
+        {
+            if (TransactionHolder.Get(id)?.ResponseDefination.GetResponseFetcher() is { } kind
+                && Json.TryRead(text, kind) is IResponseFetcher fetcher) transactionHistory[id] = fetcher;
+        }
     }
 
+    /// <summary>The file follows a moment later: with a large catalogue it has megabytes.</summary>
     public void SaveResponse(string transactionId, string response, string? url, string? request, bool write = true)
     {
         // What only its operator ever answers would be kept for nobody.
         if (TransactionHolder.Get(transactionId) is not { IsGeneratorOnly: false } transaction) return;
         if (transaction.ResponseDefination.GetResponseFetcher() is not { } kind) return;
 
-        var fetcher = StoredFetcher(transaction) ?? (IResponseFetcher)Activator.CreateInstance(kind)!;
-        fetcher.SaveResponse(response, transactionId, request, url);
-        string text = Json.Write(fetcher);
-
-        // Most answers are the same as last time, and with a large catalogue the file is large too.
-        hasUnsavedChanges |= text != transactionHistory.GetValueOrDefault(transactionId);
-        transactionHistory[transactionId] = text;
-        if (write && hasUnsavedChanges) ForceSave();
+        if (!transactionHistory.TryGetValue(transactionId, out var fetcher))
+            transactionHistory[transactionId] = fetcher = (IResponseFetcher)Activator.CreateInstance(kind)!;
+        hasUnsavedChanges |= response != (fetcher as RecentFetcher)?.Data;
+        lock (fetcher) fetcher.SaveResponse(response, transactionId, request, url);
+        if (write) SaveChanges();
     }
 
     /// <summary>The text of a stored answer, else of one that the operator makes, else null.</summary>
     public string? GetTransactionResponse(string transactionId, string? url, string? request)
     {
         if (TransactionHolder.Get(transactionId) is not { } transaction) return null;
-        if (!transaction.IsGeneratorOnly && StoredFetcher(transaction) is { } fetcher)
+        if (!transaction.IsGeneratorOnly && transactionHistory.TryGetValue(transactionId, out var fetcher))
             return fetcher.GetResponse(transactionId, request, url);
 
         if (transaction.ResponseDefination.GetResponse(request) is not { } answer) return null;
@@ -54,34 +59,56 @@ public sealed class ResponseInterceptor
         return Json.Write(answer);
     }
 
-    /// <summary>The stored answer to a request, if it was a success.</summary>
-    public T? Stored<T>(IBaseRequestDefination request) where T : class, IBaseResponseDefination =>
-        Json.TryRead(GetTransactionResponse(IdOf(request), "", Json.Write(request)), out T? answer) && answer.HasResponseSucceeded
-            ? answer
-            : null;
+    /// <summary>The stored answer to a request, if it was a success. The catalogue is shared: who changes it stores it.</summary>
+    public T? Stored<T>(IBaseRequestDefination request) where T : class, IBaseResponseDefination
+    {
+        string? text = GetTransactionResponse(IdOf(request), "", Json.Write(request));
+        object? answer = catalogue is { } known && known.Text == text ? known.Record : Json.TryRead(text, typeof(T));
+        return answer is T { HasResponseSucceeded: true } success ? success : null;
+    }
 
     /// <summary>Keeps an answer as if the server had given it to the request.</summary>
-    public void Store(IBaseRequestDefination request, IBaseResponseDefination answer, bool write = true) =>
-        SaveResponse(IdOf(request), Json.Write(answer), "", Json.Write(request), write);
+    public void Store(IBaseRequestDefination request, IBaseResponseDefination answer)
+    {
+        string text = Json.Write(answer);
+        if (answer is SongsCollectionResponse songs) catalogue = (text, songs);
+        SaveResponse(IdOf(request), text, "", Json.Write(request));
+    }
 
-    public void Clear() => transactionHistory.Clear();
+    /// <summary>Forgets every answer. None of them reaches the file after this has returned.</summary>
+    public void Clear()
+    {
+        file.FinishWriting();
+        transactionHistory.Clear();
+        (catalogue, hasUnsavedChanges) = (null, false);
+    }
 
     public void ClearAndSave()
     {
         Clear();
+        hasUnsavedChanges = true;
         ForceSave();
     }
 
+    /// <summary>Returns when the file holds all that was stored.</summary>
     public void ForceSave()
     {
-        file.Write(transactionHistory);
-        hasUnsavedChanges = false;
+        SaveChanges();
+        file.FinishWriting();
     }
 
     static string IdOf(IBaseRequestDefination request) => ((GamePacketType)request.PacketType).ToString();
 
-    IResponseFetcher? StoredFetcher(IBaseTransaction transaction) =>
-        transaction.ResponseDefination.GetResponseFetcher() is { } kind
-            ? Json.TryRead(transactionHistory.GetValueOrDefault(transaction.TransactionID), kind) as IResponseFetcher
-            : null;
+    static string TextOf(IResponseFetcher fetcher)
+    {
+        lock (fetcher) return Json.Write(fetcher);
+    }
+
+    void SaveChanges()
+    {
+        if (!hasUnsavedChanges) return;
+        hasUnsavedChanges = false;
+        var fetchers = transactionHistory.ToArray();
+        file.WriteLater(() => fetchers.ToDictionary(entry => entry.Key, entry => TextOf(entry.Value)));
+    }
 }

@@ -20,7 +20,7 @@ public sealed class EncryptedTxtSavingSystem(IEncryptionSystem encryptionSystem)
 
         string text = File.ReadAllText(fileName);
         if (!encryptionSystem.Decrypt(ref text)) return false;
-        if (text != Json.Write(null)) record = Json.Read<T>(text);
+        record = StoredJson.Read<T>(text);
         return true;
     }
 }

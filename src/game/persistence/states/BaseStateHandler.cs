@@ -10,9 +10,10 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
     /// <summary>Added to the name of a file that could not be read, which is kept in case somebody can rescue it.</summary>
     public const string DamagedSuffix = ".damaged";
 
+    readonly EncryptedTxtSavingSystem savingSystem = new(new AESUserStateEncryptionSystem());
     string folder = "";
     AccessUserStateDelegate<T>? OnUpdate;
-    ISavingSystem? savingSystem;
+    bool isOpen;
     T? stateData;
 
     public virtual string Id => GetType().Name;
@@ -33,9 +34,8 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
 
     public virtual ISavingSystem GetSystem()
     {
-        if (savingSystem is not null) return savingSystem;
-
-        savingSystem = new EncryptedTxtSavingSystem(new AESUserStateEncryptionSystem());
+        if (isOpen) return savingSystem;
+        isOpen = true;
         if (!Load())
         {
             stateData = new T();
@@ -105,17 +105,29 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
 
     T? ReadFile()
     {
-        var files = (EncryptedTxtSavingSystem)GetSystem();
         try
         {
             // A file that does not decrypt has been reported by the cipher.
-            if (files.TryLoad(FilePath, out T? record)) return record;
+            if (savingSystem.TryLoad(FilePath, out T? record)) return record;
         }
-        catch (Exception error) when (error is JsonException or OverflowException or InvalidCastException)
+        catch (Exception error) when (error is JsonException or OverflowException or InvalidCastException or ArgumentException
+            or IOException or UnauthorizedAccessException)
         {
             Log.Error($"{Id} holds no readable record: {error.Message}");
         }
-        File.Move(FilePath, FilePath + DamagedSuffix, overwrite: true);
+        SetAside();
         return null;
+    }
+
+    void SetAside()
+    {
+        try
+        {
+            File.Move(FilePath, FilePath + DamagedSuffix, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Id} cannot be set aside: {error.Message}");
+        }
     }
 }

@@ -8,7 +8,7 @@ public interface IResponseFetcher
     void SaveResponse(string response, string transactionId, string? request, string? url);
 }
 
-/// <summary>A fetcher's public fields are its stored form; it lives for one store or one answer.</summary>
+/// <summary>A fetcher's public fields are its stored form.</summary>
 public abstract class BaseResponseFetcher : IResponseFetcher
 {
     public abstract string? GetResponse(string transactionId, string? request, string? url);
