@@ -30,7 +30,9 @@ internal sealed class ResponseHistory : Measurement
 
         string result = Json.Write(new UpdateScoreRequest { songId = "1", isCompleted = true, scoreEarned = 10 });
         Report($"Scoring a run offline among {Songs} songs",
-            Median(Sample(10, () => history.GetTransactionResponse(nameof(GamePacketType.UpdateScore), "", result))), "ms");
+            Median(Sample(10, () => history.GetTransactionResponse(nameof(GamePacketType.UpdateScore), "", result))),
+            "ms", 16);
+        history.ForceSave();
         folder.Delete(recursive: true);
     }
 }

@@ -33,8 +33,11 @@ internal sealed class StateLoading : Measurement
     {
         Device.DataFolder = folder;
         UserState states = null!;
-        Report(
-            "All user states with 500 songs, read in a fresh process", Milliseconds(() => states = new UserState()), "ms", 200);
+        var busyBefore = Environment.CpuUsage.TotalTime;
+        double fresh = Milliseconds(() => states = new UserState());
+        var busy = Environment.CpuUsage.TotalTime - busyBefore;
+        Report("All user states with 500 songs, read in a fresh process", fresh, "ms", 200);
+        Report("The same, processor time of all threads", busy.TotalMilliseconds, "ms");
         Report("The same, warm", Median(Sample(10, () => states = new UserState())), "ms", 50);
 
         states.RegisterListener();

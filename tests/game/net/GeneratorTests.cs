@@ -7,7 +7,7 @@ public class GeneratorTests
     static UserDetails Profile => Offline<UserDetails>(new UserProfileRequest())!;
 
     /// <summary>A player with 100 diamonds and two stars on song 1, which two sections list.</summary>
-    static TempFolder OpenWithAPlayer()
+    static Opened OpenWithAPlayer()
     {
         var folder = Open();
         SongItem Song() => new() { songId = "1", songType = "EASY", starsEarned = 2, bestScore = 90, accumulatedScore = 90 };

@@ -75,6 +75,7 @@ public class OfflineStoreTests
         History.Store(new StoreRequest(1), new StoreResponse { message = "songs" });
         History.Store(new GamePlaySongRequest("7"), new GamePlaySongResponse { maxScore = 70 });
         History.Store(new StorePurchaseProductRequest(), new StorePurchaseProductResponse());
+        History.ForceSave();
         _ = new ResponseInterceptor();
 
         Assert.Equal("store", Offline<StoreResponse>(new StoreRequest(0))?.message);
@@ -109,6 +110,7 @@ public class OfflineStoreTests
 
         SavingSystemConfigSO.Instance.DeleteAllFile(["Own"]);
         History.Store(new LobbySongsRequest(), new LobbySongsResponse());
+        History.ForceSave();
 
         Assert.DoesNotContain("Ada", File.ReadAllText(SavingSystemConfigSO.Instance.GetFulResponseFileName));
         Assert.Equal(["OwnSongs"], states.GetFiles().Select(file => file.Name));

@@ -8,14 +8,25 @@ static class OfflineStores
 {
     public static ResponseInterceptor History => ResponseInterceptor.instance!;
 
-    public static TempFolder Open()
+    public static Opened Open()
     {
         var folder = new TempFolder();
         Device.DataFolder = folder.Path;
         NetContent.Register("");
         TransactionHolder.Initialize();
         _ = new ResponseInterceptor();
-        return folder;
+        return new Opened(folder);
+    }
+
+    public sealed class Opened(TempFolder folder) : IDisposable
+    {
+        public string Path => folder.Path;
+
+        public void Dispose()
+        {
+            History.ForceSave();
+            folder.Dispose();
+        }
     }
 
     /// <summary>What the game would be answered without a connection.</summary>
