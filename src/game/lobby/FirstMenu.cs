@@ -42,7 +42,7 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
         switch (button.Node.Name)
         {
             case "Language": languages.Active = true; break;
-            case "CloseLanguages": languages.Active = false; break;
+            case "CloseLanguages": CloseLanguages(); break;
             case "Play": Play(chosen); break;
             case "PlayRow": Play(row); break;
             case var _ when row >= 0: carousel.TurnTo(row); Choose(row); break;
@@ -53,8 +53,14 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
     {
         // The same key closes an open popup, and must not then do a second thing.
         if (isLeaving || Scenes.Find<UIPopupPanel>() != null) return;
-        if (languages.Active) languages.Active = false;
+        if (languages.Active) CloseLanguages();
         else Constants.AskToLeave();
+    }
+
+    void CloseLanguages()
+    {
+        languages.InChildren<GameLanguageUISelection>()!.Report();
+        languages.Active = false;
     }
 
     protected override void OnEnabled()

@@ -14,6 +14,9 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
 {
     const string SavedLoginKey = "LoginStatus", SocialIdKey = "QLLLoginStatus";
 
+    /// <summary>Seconds that a first start waits for the list of languages.</summary>
+    const float LanguagePatience = 2;
+
     /// <summary>−1 pending, 0 failed, 1 signed in, 2 unsupported version, −2 account deleted.</summary>
     public static sbyte IsLoginSuccess = -1;
 
@@ -78,9 +81,7 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
                 break;
             case ResponseStatus.Success:
                 Adopt(answer);
-                if (Constants.LanguagesScreenActive && !LocalizationManager.Instance.FTcheckLanguageselected())
-                    SwitchScreen((int)IntroScreenType.Primarylanguageselection);
-                else GoToMainMenu();
+                Run(GoOn());
                 break;
             case ResponseStatus.NotSupportedVersion:
                 AppNetController.ShowVersionErrorpopUp();
@@ -89,6 +90,18 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
                 Constants.ShowError(answer, SignIn);
                 break;
         }
+    }
+
+    IEnumerator GoOn()
+    {
+        bool mayChoose = !LocalizationManager.Instance.FTcheckLanguageselected() && NetworkUtils.IsConnected;
+
+        // The languages come with another answer, which the sign-in's may have overtaken.
+        double end = Time.Real + LanguagePatience;
+        while (mayChoose && UserStates.Read<LanguageState>().gameLanguageList is [] && Time.Real < end) yield return null;
+
+        if (mayChoose && Constants.LanguagesScreenActive) SwitchScreen((int)IntroScreenType.Primarylanguageselection);
+        else GoToMainMenu();
     }
 
     static void Adopt(LoginResponse answer)

@@ -10,6 +10,9 @@ public sealed record JourneyOptions
 
     public bool ServerIsOff { get; init; }
 
+    /// <summary>The player meets the first-run language screen. Otherwise the choice counts as made.</summary>
+    public bool ChoosesLanguage { get; init; }
+
     /// <summary>Changes the server's options: its clock, its content, its configuration.</summary>
     public Func<ServerOptions, ServerOptions>? Server { get; init; }
 }

@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon.Journeys.Net;
 using Quillon.UI.Kit;
 
 namespace Quillon.Journeys;
@@ -49,9 +50,12 @@ public class LanguageJourney
         string folder = temp.Path;
         Isolated.Run(() => Journey.Play(game =>
         {
-            Constants.LanguagesScreenActive = true;
-            // The server's list comes with another answer than the sign-in, which may be the faster one.
-            Words.SetLanguageList([.. Enum.GetNames<Languages>()]);
+            // The server's list comes with another answer than the sign-in, here the slower one.
+            game.OnTheLine = async (request, send) =>
+            {
+                while (request.Is(GamePacketType.BgmUrl) && NameEntryUI.IsLoginSuccess != 1) await Task.Delay(5);
+                await send();
+            };
             game.Tap("Languages/3");
             game.UntilSeen("வணக்கம்");
             AssertAllFits();
@@ -64,24 +68,28 @@ public class LanguageJourney
 
             game.Tap("Languages/5");
             game.UntilSeen("ਸਤ ਸ੍ਰੀ ਅਕਾਲ");
-            game.Until(() => UserStates.Read<LanguageState>().isLanguageScreenEnabled);
             game.Tap("GLNxt");
             game.ReachMenu();
             Assert.Equal(("Punjabi", true), (Words.GetCurrentLnaguage(), Words.FTcheckLanguageselected()));
+            
+
+            game.Tap("Language");
+            game.Tap("LanguageDialog/2");
+            game.Tap("CloseLanguages");
             game.Wait(1);
+            game.Until(() => !Background.IsBusy);
             Words.SelectLanguage("English", false);
-        }, new() { Folder = folder }));
+        }, new() { Folder = folder, ChoosesLanguage = true }));
 
         // The sign-in brings the language back: from the stored answer without a server, and from the server itself.
         foreach (bool offline in (bool[])[true, false])
         {
             Isolated.Run(() => Journey.Play(game =>
             {
-                Constants.LanguagesScreenActive = true;
                 game.ReachMenu();
-                Assert.Equal("Punjabi", Words.GetCurrentLnaguage());
+                Assert.Equal("Telugu", Words.GetCurrentLnaguage());
                 Words.SelectLanguage("English", false);
-            }, new() { Folder = folder, ServerIsOff = offline }));
+            }, new() { Folder = folder, ServerIsOff = offline, ChoosesLanguage = true }));
         }
     }
 

@@ -69,13 +69,10 @@ public sealed partial class LocalizationManager
     /// </summary>
     public void UpdateofflineData()
     {
-        const string Login = "Login";
-        if (!SavingSystemConfigSO.Instance.enabled) return;
-        string request = Json.Write(new LoginRequest());
-        if (ResponseInterceptor.instance?.GetTransactionResponse(Login, "", request) is not { } stored
-            || Json.Read<LoginResponse>(stored) is not { } answer) return;
+        if (!SavingSystemConfigSO.Instance.enabled || ResponseInterceptor.instance is not { } history) return;
+        if (history.Stored<LoginResponse>(new LoginRequest()) is not { } answer) return;
         answer.gameLanguage = GetCurrentLnaguage();
-        Utils.EventSync(new SaveResponseEvent(Login, Json.Write(answer), "", request));
+        history.Store(new LoginRequest(), answer);
         Utils.EventAsync(new SetLoginDetailsEvent(answer));
     }
 

@@ -11,6 +11,8 @@ public sealed partial class GameLanguageUISelection : Component
     public List<Node> icons = [];
     public List<Button> blist = [];
 
+    bool isUnreported;
+
     public void GenerateIcons()
     {
         icons = [firstelement, .. languagelist.Skip(1).Select(_ => firstelement.Copy(firstelement.Parent))];
@@ -29,7 +31,18 @@ public sealed partial class GameLanguageUISelection : Component
     public void OnLanguageClick(int index)
     {
         LocalizationManager.Instance.SelectLanguage(languagelist[index], true);
+        isUnreported = true;
         MarkCurrent();
+    }
+
+    /// <summary>Makes the choice the account's. Without that, the next sign-in brings the earlier language back.</summary>
+    public void Report()
+    {
+        if (!isUnreported) return;
+        isUnreported = false;
+        var request = new UpdateUserDetailsRequest { gameLanguage = LocalizationManager.Instance.GetCurrentLnaguage() };
+        ProfileLanguages.Send(request, _ => { });
+        LocalizationManager.Instance.UpdateofflineData();
     }
 
     // The language may have changed while the grid was hidden, as it does at a sign-in.
