@@ -6,6 +6,12 @@ public static class LocalAdInfoManager
     /// <summary>Whether it is worth offering an ad at all.</summary>
     public static bool HasAds => false;
 
+    /// <summary>The server has answered the last report of an ad.</summary>
+    public static bool isWatchAdSuccessCallback;
+
+    /// <summary>Shows or hides the black sheet behind an ad.</summary>
+    public static void EnableBlackBg(bool on) { }
+
     public static void ShowRewardVideo(string adType, RewardCallBack callback, int productId, string? songId,
         List<Attributes>? attributes) =>
         callback(statusType.localAdfail);

@@ -11,6 +11,8 @@ public static class VelmoraAdMob
 
     public static void SetAppMinimiseTime() { }
 
+    public static void OutFocusRecordforOpenAd() { }
+
     /// <summary>Whether the pause after the last full-screen ad is over.</summary>
     public static bool ShowOpenAdTimeLapse(float holdSeconds) => false;
 }

@@ -38,7 +38,7 @@ sealed class MenuAnswers
         Ask<SongsCollectionState, SongsTabResponse>(new SongsTabRequest(), (state, answer) => state.OnUpdateSongsTab(answer));
         Ask<SongsCollectionState, UserSongsProgressResponse>(
             new UserSongsProgressRequest { songIds = [] }, (state, answer) => state.OnUpdateSongProgressData(answer));
-        Ask<JourneyState, JourneyResponse>(new JourneyRequest(), (state, answer) => state.journeyList = answer.journeyList ?? []);
+        Ask<JourneyState, JourneyResponse>(new JourneyRequest(), (state, answer) => state.OnUpdateJourneyRequest(answer));
 
         // The rest is the same for as long as the program runs.
         if (!Constants.reloadApplication) return;

@@ -8,8 +8,8 @@ public sealed class SongTabResponseUpdater
 
     public static int GetTabOrder(string? tabName) => tabName == songCollectionTabName ? 2 : 1;
 
-    /// <summary>Both tabs are named, but only the store's holds songs.</summary>
-    public void UpdateSongTabResponse(List<NewSongDetails> storeSongs)
+    /// <summary>Both tabs are named, but only the store's holds songs: the player's own are not stored here.</summary>
+    public void UpdateSongTabResponse(List<NewSongDetails> storeSongs, List<SongDetails>? ownedSongs)
     {
         string[] tabs = [songStoreTabName, songCollectionTabName];
         var response = new SongTabsResponse

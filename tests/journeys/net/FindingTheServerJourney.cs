@@ -86,6 +86,45 @@ public class FindingTheServerJourney
     }, Configured(config => (config.minimumSupportAppVersion, config.UnsupportedApplyURL) = (111, "https://example.org/store"))));
 
     [Fact]
+    public void A_forced_update_is_told_as_soon_as_a_popup_can_show_and_never_goes() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.UntilSeen("Time to update");
+        game.Wait(0.5);
+        game.Picture("net-forced-update");
+        game.Tap("CloseBtn");
+        game.Until(() => !game.Sees("Time to update"));
+        game.UntilSeen("Time to update");
+
+        Assert.Single(game.OpenedAddresses);
+        Assert.Equal(("Intro", ""), (Scenes.ActiveName, AppNetController.Getuserid));
+    }, Configured(config => (config.forceUpdate, config.unsupportedDelay) = (true, 0))));
+
+    [Fact]
+    public void A_node_that_says_nothing_any_more_is_left_for_the_next() => Isolated.Run(() =>
+    {
+        using var failing = new Relay();
+        Journey.Play(game =>
+        {
+            Prefs.SetText("NodeOderExecution", "012");
+            failing.LeadTo(game.Server.Address);
+            game.SettleInMenu();
+            Assert.Equal(failing.Node, AppNetController.config.baseUrl);
+
+            failing.Spoil = _ => Relay.Damage.Empty;
+            UpdateScoreResponse? answer = null;
+            Constants.CallApi<UpdateScoreResponse>(Asking.Result(70), given => answer = given);
+            game.UntilSeen("Connection lost");
+
+            // A player who closes the game now must not lose the run.
+            Assert.Equal(1, Asking.Queued);
+            game.Tap("CloseBtn");
+            game.Until(() => answer is { isOffline: false });
+            Assert.Equal(0, Asking.Queued);
+            Assert.True(game.ProgressOnTheServer() is { playedCount: 1, accumulatedScore: 70 });
+        }, Configured(config => config.serverNodes = [failing.Node, config.serverNodes![0], config.serverNodes[0]]));
+    });
+
+    [Fact]
     public void A_configuration_with_gaps_leaves_the_game_playable() => Isolated.Run(() => Journey.Play(game =>
     {
         game.Until(() => AppNetController.IsRemoteUrlFetched);

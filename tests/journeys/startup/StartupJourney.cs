@@ -1,5 +1,6 @@
 using Lyr;
 using Quillon.AppEvents;
+using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
 
@@ -165,11 +166,29 @@ public class StartupJourney
         bool deleted = false;
         Constants.CallApi(new DeleteAccountRequest(), _ => deleted = true);
         game.Until(() => deleted);
+
+
+        // Two refusals come at once, and a third only when the new player is there.
+        var late = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isLate = request.Is(GamePacketType.News);
+            await send();
+            if (isLate) await late.Task;
+        };
+        Constants.CallApi(new NewsRequest());
         Constants.CallApi(new UserProfileRequest());
+        Constants.CallApi(new JourneyRequest());
         game.UntilSeen("ACCOUNT DELETED!");
+        game.Wait(1);
         game.Tap(CloseButton);
-        game.Until(() => Scenes.ActiveName == "Intro");
+        game.Tap("GLNxt");
         game.ReachMenu();
+        late.SetResult();
+        game.SettleInMenu();
+        Assert.False(game.Sees("ACCOUNT DELETED!"));
+        Assert.Equal(AppNetController.config.clientVersion, Prefs.GetInt(Constants.clientVersionKey));
+        Lyr.Net.Interceptor.ResponseInterceptor.instance!.ForceSave();
 
         Assert.NotEqual(oldId, AppNetController.Getuserid);
         Assert.Equal(12, CatalogueSize());

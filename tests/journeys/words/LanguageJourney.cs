@@ -71,7 +71,7 @@ public class LanguageJourney
             game.Tap("GLNxt");
             game.ReachMenu();
             Assert.Equal(("Punjabi", true), (Words.GetCurrentLnaguage(), Words.FTcheckLanguageselected()));
-            
+
 
             game.Tap("Language");
             game.Tap("LanguageDialog/2");

@@ -13,4 +13,12 @@ public static class Utils
 
     /// <summary>Puts the list into a random order.</summary>
     public static void Shuffle<T>(IList<T> list) => Lyr.Utils.Shuffle(list);
+
+    /// <inheritdoc cref="EngineExtensions.FindChildGameObject"/>
+    public static Node? FindChildGameObject(Node? parent, string childName, bool checkDisabled) =>
+        parent.FindChildGameObject(childName, checkDisabled);
+
+    public static T GetOrAddComponent<T>(Component neighbour) where T : Component, new() => neighbour.GetOrAddComponent<T>();
+
+    public static void SetAlpha(Element element, float alpha) => element.SetAlpha(alpha);
 }

@@ -9,6 +9,10 @@ public static class EngineExtensions
     public static Node? FindChildGameObject(this Node? parent, string childName, bool checkDisabled) =>
         parent.OrNull()?.Name == childName ? parent : parent.OrNull()?.Find(childName, hiddenToo: checkDisabled);
 
+    /// <inheritdoc cref="FindChildGameObject"/>
+    public static Node? FindChildTransform(this Node? parent, string childName, bool checkDisabled) =>
+        parent.FindChildGameObject(childName, checkDisabled);
+
     /// <summary>Where effects that fly from an element begin.</summary>
     public static Vector3 GetUIWorldPosition(this Node node) => node.Position;
 

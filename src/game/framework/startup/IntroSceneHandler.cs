@@ -14,6 +14,9 @@ public sealed class IntroSceneHandler : SceneHandler
 
     public Camera? uiCamera;
 
+    /// <summary>The push notification with which the game was opened, if any.</summary>
+    public BaseNotification? notificationData;
+
     /// <summary>Opens the intro again, without the loading steps that only its first visit needs.</summary>
     public static void ReloadScene()
     {
@@ -35,8 +38,14 @@ public sealed class IntroSceneHandler : SceneHandler
     {
         Utils.EventAsync(new AddAppController(new SessionDataController()));
         UIUtil.SetCustomButtonAnimator(new CustomButtonAnimator());
+        ProcessDeepLinkService.Instance.SaveDeeplinkData();
         for (int step = 0; step < maxLoadingStates; step++) initProgressCallback?.Invoke(step * 100f / maxLoadingStates);
 
+        if (notificationData is not null && APIManager.instance != null)
+        {
+            APIManager.instance.SetNotificationMessage(notificationData);
+            Log.Print($"Push Notification APIManager: {notificationData.type}", LogFilter.GameEvent);
+        }
         yield return null;
         Utils.EventAsync(new LoadingCompleteEvent(false));
     }

@@ -12,7 +12,7 @@ public sealed class Initialserverrequests : Component
             Constants.ShowError(journey, CallOnStart);
             return;
         }
-        if (!journey.isOffline) UserStates.Change<JourneyState>(state => state.journeyList = journey.journeyList ?? []);
+        UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(journey));
         Log.Print($"Response {journey}");
     });
 }

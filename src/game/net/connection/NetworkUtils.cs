@@ -107,7 +107,10 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
         lastCheckedOnline = LastOnline;
     }
 
-    protected override void OnFocusChanged(bool hasFocus) => Run(ForceCheckInternet());
+    protected override void OnFocusChanged(bool hasFocus) => OnApplicationFocus(hasFocus);
+
+    /// <summary>Either way the connection is checked, so screens also call it when they doubt the connection.</summary>
+    public void OnApplicationFocus(bool hasFocus) => Run(ForceCheckInternet());
 
     /// <summary>Runs the routine once no replay is going on.</summary>
     public static IEnumerator WaitUntilSyncComplete(IEnumerator routine)

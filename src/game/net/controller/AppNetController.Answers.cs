@@ -16,6 +16,8 @@ public sealed partial class AppNetController
     /// <summary>A fresh answer has come for an operation that was last answered by a stand-in.</summary>
     public static Action<GamePacketType, IBaseResponseDefination>? UpdatedDataReturnEvent;
 
+    UIPopupPanel? accountDeletedPanel;
+
     void OnSceneReady(SceneHandlerCompleteEvent message) => UpdatedDataReturnEventsList.Clear();
 
     void OnResponse(string key, string? responseJson, string? error)
@@ -100,11 +102,13 @@ public sealed partial class AppNetController
         }
     }
 
-    static void ShowAccountDeleted()
+    void ShowAccountDeleted()
     {
+        // Every request on its way gets this answer, and closing a second panel would wipe the new player too.
+        if (accountDeletedPanel != null) return;
         NameEntryUI.IsLoginSuccess = -2;
         MenuSceneHandler.isUnExpectedErrorRaised = true;
-        ShowLastingPanel(
+        accountDeletedPanel = ShowLastingPanel(
             "ACCOUNT DELETED!", "Your account is deleted. Please continue as a new user", Constants.ClearAllAccountData);
     }
 
@@ -119,14 +123,12 @@ public sealed partial class AppNetController
     }
 
     /// <summary>A no-internet panel under the game's icon, which outlasts whatever scene is loading.</summary>
-    static void ShowLastingPanel(string title, string message, Action onClose)
+    static UIPopupPanel? ShowLastingPanel(string title, string message, Action onClose)
     {
-        Constants.ShowNoInternet(title, message, onClose, false);
-        if (Scenes.FindAll<UIPopupPanel>() is [.., var panel])
-        {
-            panel.Node.KeepAcrossScenes();
-            panel.icon.Sprite = Content.Load<Sprite>("App_icon_CIRCLE");
-        }
+        var panel = Constants.ShowNoInternet(title, message, onClose, autoCallBack: false);
+        panel?.Node.KeepAcrossScenes();
+        panel?.icon.Sprite = Content.Load<Sprite>("App_icon_CIRCLE");
         Scenes.Find<LoadingSceneProgress>()?.DestroyLoadingProgress();
+        return panel;
     }
 }

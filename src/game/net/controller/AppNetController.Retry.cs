@@ -7,6 +7,8 @@ namespace Quillon;
 // What happens to a request that got no answer, or could not even be sent.
 public sealed partial class AppNetController
 {
+    const string RetryKey = "Conerrr";
+
     int connectionRetryMaxCount = 3;
     float retryTimeGap = 1;
     bool failedOfflinePopupOpen;
@@ -27,7 +29,7 @@ public sealed partial class AppNetController
 
         APIManager.instance?.EnableLoadingRequestUI(true);
         details.retryCount++;
-        Utils.EventAsync(new InvokeActionEvent(() => CallAPi(details.request, details.callback), retryTimeGap, "Conerrr"));
+        Utils.EventAsync(new InvokeActionEvent(() => CallAPi(details.request, details.callback), retryTimeGap, RetryKey));
         return true;
     }
 

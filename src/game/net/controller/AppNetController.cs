@@ -47,6 +47,7 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         bus.Listen<GetProjectSpecificData>(OnGetProjectSpecificData, on);
         bus.Listen<StoreClientVersion>(OnStoreClientVersionReceived, on);
         bus.Listen<SaveResponseEvent>(OnSaveResponse, on);
+        bus.Listen<ForgetPlayerHandle>(OnForgetPlayer, on);
     }
 
     protected override IWebRequest CreateWebRequest() =>
@@ -56,6 +57,14 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         config.baseUrl == "" ? request.url : AddressOf(TransactionHolder.Known(request.transactionID).PacketType);
 
     void OnSaveResponse(SaveResponseEvent save) => SaveResponse(save.transactionID, save.response, save.url, save.data);
+
+    /// <summary>What the former player has asked for would otherwise be sent again in the new one's name.</summary>
+    void OnForgetPlayer(ForgetPlayerHandle _)
+    {
+        Utils.EventAsync(new CancelInvokeActionEvent(RetryKey));
+        APIManager.instance?.EnableLoadingRequestUI(false);
+        activeRequests.Clear();
+    }
 
     void OnAPIRequestListener(APIRequestEvent message)
     {
@@ -95,7 +104,7 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         NetLog.Print($"packetType  {type} :: ", json);
         HttpPost(AddressOf(type), type.ToString(), json, (key, body, error) =>
         {
-            if (!IsOvertaken(request)) OnResponse(key, body, error);
+            if (!IsOvertaken(request) && !IsOfAFormerPlayer(request)) OnResponse(key, body, error);
         });
     }
 
@@ -104,6 +113,9 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
     /// </summary>
     bool IsOvertaken(IBaseRequestDefination request) => request is UpdateScoreRequest or VelmoraSongUrlRequest
         && activeRequests.GetValueOrDefault((GamePacketType)request.PacketType)?.request != request;
+
+    static bool IsOfAFormerPlayer(IBaseRequestDefination request) =>
+        request is not LoginRequest && request.UserId != "" && request.UserId != Getuserid;
 
     bool MaySend()
     {

@@ -81,16 +81,18 @@ public abstract partial class EngineNetController<T> : NetworkController where T
             : null;
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
         {
+            bool isSettled = true;
             if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call);
-            else OnHTTPComplete(call, body, error);
-            if (kept is not null) requestInterceptor?.Remove(kept);
+            else isSettled = OnHTTPComplete(call, body, error);
+            if (kept is not null && isSettled) requestInterceptor?.Remove(kept);
         }, progress);
 
         if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
     }
 
     /// <summary>A live answer is kept even when a stand-in has been given for it already.</summary>
-    void OnHTTPComplete(Call call, string? body, string? error)
+    /// <returns>Whether the body was an answer.</returns>
+    bool OnHTTPComplete(Call call, string? body, string? error)
     {
         string answer = body ?? "";
         if (answer != "") NetworkUtils.LastOnline = Time.UtcNow;
@@ -98,6 +100,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         if (!apiEncryptionSystem.Decrypt(ref answer)) error = DECRYPTIONFAILED;
         else if (call.CanDoWithoutServer && IsObject(answer)) SaveResponse(call.Id, answer, call.Url, call.Data);
         call.Complete(answer, error);
+        return IsObject(answer);
     }
 
     static bool IsObject(string json) => json.AsSpan().Trim() is ['{', .., '}'];

@@ -6,6 +6,13 @@ public sealed partial class APIManager
 {
     public const string TemplatePath = "uiprefabs/Managers";
 
+    /// <summary>The drawing for each <see cref="InfoIconType"/>.</summary>
+    static readonly string[] InfoIconNames =
+    [
+        "warning-circle", "plugs", "wifi-slash", "x-circle", "door-open", "hourglass",
+        "diamond", "bluetooth", "coins", "music-notes", "file-x", "playlist",
+    ];
+
     internal static Node Build()
     {
         var root = new Node("Managers");
@@ -15,10 +22,12 @@ public sealed partial class APIManager
         blocker.Active = false;
 
         root.Add<SaveManager>();
+        root.Add<ConfigInitializer>();
         return root.Add(new APIManager
         {
             loginHandler = root.Add<QLLoginHandler>(),
             blocker = blocker,
+            infoIcons = Array.ConvertAll(InfoIconNames, Icon.Named),
             loadingReqestTemplate = new Template(BuildRequestOverlay),
         }).Node;
     }

@@ -21,8 +21,10 @@ public sealed partial class APIManager
         if (minimised)
         {
             VelmoraAdMob.SetAppMinimiseTime();
+            VelmoraAdMob.OutFocusRecordforOpenAd();
             return;
         }
+        LocalAdInfoManager.EnableBlackBg(false);
 
         double minutes = VelmoraAdMob.LastMinimiseTimeSpan.TotalMinutes;
         if (minutes < 0 || minutes > Constants.LastMinimisedDurationforOpenAd) return;

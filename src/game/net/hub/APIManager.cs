@@ -18,7 +18,11 @@ public sealed partial class APIManager : Component
     public QLLoginHandler loginHandler = null!;
     public Node blocker = null!;
     public Template? loadingReqestTemplate;
+    public BlurTextureCreator textureCreator = null!;
     public bool IsGlobalConfigFetched;
+
+    /// <summary>The icons of the standard popups, by <see cref="InfoIconType"/>.</summary>
+    public Sprite?[] infoIcons = [];
 
     Node? loadingReqestUI;
 
@@ -38,7 +42,8 @@ public sealed partial class APIManager : Component
         }
         instance = this;
         Node.KeepAcrossScenes();
-        Node.GetOrAdd<BlurTextureCreator>().Initialize(radius: 10, iterations: 1, tint: 0.98f);
+        textureCreator = Node.GetOrAdd<BlurTextureCreator>();
+        textureCreator.Initialize(radius: 10, iterations: 1, tint: 0.98f);
 
         CheckResourceSongList();
         WatchHeadsets();

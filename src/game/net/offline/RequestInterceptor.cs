@@ -1,3 +1,5 @@
+using Quillon;
+
 namespace Lyr.Net.Interceptor;
 
 /// <summary>A request that waits for the connection.</summary>
@@ -53,6 +55,7 @@ public sealed class RequestInterceptor
     public RequestInfo KeepWhileOnTheLine(string url, string transactionId, string data)
     {
         var request = new RequestInfo { url = url, data = data, isPost = true, transactionID = transactionId };
+        onTheLine.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));
         onTheLine.Add(new(transactionId, request));
         SaveData();
         return request;
@@ -66,6 +69,8 @@ public sealed class RequestInterceptor
     }
 
     public void SaveData() => file.Write([.. onTheLine, .. requestQueue]);
+
+    static int? NumberOf(RequestInfo request) => (int?)Json.Tree(request.data)?["packetCounterId"];
 
     void Insert(int at, string url, string transactionId, string data, bool isPost)
     {

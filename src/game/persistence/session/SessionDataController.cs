@@ -62,7 +62,7 @@ public sealed partial class SessionDataController : Controller
         if (currentSong is null) return;
 
         Constants.currentSongColor = currentSong.GetSongColors(0);
-        APIManager.instance.OrNull()?.Node.Get<BlurTextureCreator>()?.GenerateBlurTexture(currentSong);
+        APIManager.instance.OrNull()?.textureCreator.GenerateBlurTexture(currentSong);
         if (set.ignore || !Constants.IsTutorialCompleted) return;
         SaveManager.LastPlayedSong = currentSong.songName ?? "";
         SaveManager.LastPlayedSongID = currentSong.songId ?? "";

@@ -14,6 +14,9 @@ public static partial class Constants
     {
         Prefs.DeleteAll();
         Prefs.SetInt("visitlobby", 0);
+
+        // Or the next start would count as an update, and delete what the new player has played offline.
+        Utils.EventAsync(new StoreClientVersion());
         ForgetPlayerInMemory();
 
         // After the memory, since forgetting writes the emptied records.
@@ -21,6 +24,8 @@ public static partial class Constants
         UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(new UpdateUserDetailsRequest()));
 
         Scenes.Find<LoadingSceneProgress>()?.DestroyLoadingProgress();
+        if (LoadingTransition.IsInstatiated) LoadingTransition.Instance.DisableAnimatorObj();
+        TutorialSongsLoader.ReloadTutorials();
         IntroSceneHandler.ReloadScene();
     }
 
@@ -31,6 +36,9 @@ public static partial class Constants
         AppNetController.userIDVal = AppNetController.userNameVal = "";
         NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = isMainCardLoaded = false;
         currentCachedSong = currentPreviewSong = currentTappedSong = null;
+        (SocialLoginProductRewardList, OpenStoreSongWhenCollectionLoaded) = (null, null);
+        lastplayedsongid = FirstLoginValue = SelectedShield = SelectedBooster = "";
+        previousCoin = Gemcount = logindiamondscount = 0;
         allsongsItems.Clear();
         reloadApplication = true;
     }

@@ -19,14 +19,15 @@ public static partial class Constants
     /// Shows the panel and runs the callback when it is closed. With <paramref name="autoCallBack"/>, a report that finds
     /// a panel open shows no second one and runs its callback by itself.
     /// </summary>
-    public static void ShowNoInternet(string? title, string? description, Action? callback, bool autoCallBack)
+    /// <returns>The new panel, if there is one.</returns>
+    public static UIPopupPanel? ShowNoInternet(string? title, string? description, Action? callback, bool autoCallBack)
     {
         if (isOfflinePopupOpen && autoCallBack)
         {
             if (callback is not null) Calls.After(RetryPause, callback, realTime: true);
-            return;
+            return null;
         }
-        if (Content.Load<Template>(UIPopupPanel.NoInternetPath)?.Make().Get<UIPopupPanel>() is not { } panel) return;
+        if (Content.Load<Template>(UIPopupPanel.NoInternetPath)?.Make().Get<UIPopupPanel>() is not { } panel) return null;
 
         bool translated = LocalizationManager.Instance.LocalizeDataLoaded && panel.CheckForLocalization();
         if (string.IsNullOrEmpty(title)) title = translated ? "Id_Pop_NoInternet_Networkdisconnected" : "NETWORK DISCONNECTED!";
@@ -38,6 +39,7 @@ public static partial class Constants
         }
         noInternetPanel = panel;
         panel.Setup_Extended(null, title, description, onYes: null, OnClose);
+        return panel;
 
         void OnClose()
         {

@@ -11,13 +11,6 @@ namespace Quillon;
 // The standard ways of telling the player that something went wrong. Texts are ids of the text table unless said otherwise.
 public static partial class Constants
 {
-    /// <summary>The drawing for each <see cref="InfoIconType"/>.</summary>
-    static readonly string[] InfoIcons =
-    [
-        "warning-circle", "plugs", "wifi-slash", "x-circle", "door-open", "hourglass",
-        "diamond", "bluetooth", "coins", "music-notes", "file-x", "playlist",
-    ];
-
     /// <summary>Shows a refusal in the server's own words.</summary>
     public static void ShowError(IBaseResponseDefination response, Action? onClose)
     {
@@ -64,16 +57,25 @@ public static partial class Constants
     public static void ShowUnsupportedPopup(
         string? title, string? message, string? playStoreUrl, string? appStoreUrl, float delay)
     {
-        Utils.EventAsync(new StartCoroutineEvent(ShowLater()));
+        bool isClosed = false;
+        Utils.EventAsync(new StartCoroutineEvent(Insist()));
 
-        IEnumerator ShowLater()
+        IEnumerator Insist()
         {
+            yield return Wait.Until(() => APIManager.instance != null);
             yield return Wait.Seconds(delay);
-            ShowPopUPError(new UIPopUPEvent(title ?? "", message, OpenStore), InfoIconType.QuillonLogo);
+
+            // Asked for again and again: a request is dropped while a scene loads or another popup is open.
+            while (!isClosed)
+            {
+                ShowPopUPError(new UIPopUPEvent(title ?? "", message, OpenStore), InfoIconType.QuillonLogo);
+                yield return Wait.Seconds(1);
+            }
         }
 
         void OpenStore()
         {
+            isClosed = true;
             Device.OpenAddress(playStoreUrl);
             ShowUnsupportedPopup(title, message, playStoreUrl, appStoreUrl, delay: 1);
         }
@@ -88,7 +90,7 @@ public static partial class Constants
     static void Show(UIPopUPEvent popup, InfoIconType icon, UIPopUpPrefabType layout)
     {
         popup.uIPopUpPrefabType = layout;
-        if (InfoIcons.ElementAtOrDefault((int)icon) is { } drawing) popup.icon = new EngineSprite(Icon.Named(drawing));
+        if (APIManager.instance?.infoIcons.ElementAtOrDefault((int)icon) is { } drawing) popup.icon = new EngineSprite(drawing);
         Utils.EventAsync(popup);
     }
 }

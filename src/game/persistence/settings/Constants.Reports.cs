@@ -17,7 +17,11 @@ public static partial class Constants
     }
 
     /// <summary>Reports a visit to a screen.</summary>
-    public static void CallUserSession(string screen) => CallApi(new UserSessionRequest(screen));
+    public static void CallUserSession(string screen, string? parameter = null, bool canCallFireBaseEvent = false)
+    {
+        CallApi(new UserSessionRequest(screen));
+        if (canCallFireBaseEvent) FirebaseMessageService.CallAnalytics(screen, parameter);
+    }
 
     /// <summary>Joins a live event, once; after a failure the next call tries again.</summary>
     public static void JoinEventFirstTime(string eventId)
@@ -33,16 +37,17 @@ public static partial class Constants
 
     /// <summary>Reports an ad. Without a list of attributes, <paramref name="attrValue"/> travels as the ad's mode.</summary>
     public static void CallWatchAd(string? adType, string? attrValue, string? songId, List<Attributes>? attributes,
-        string? adStatus, string? adsAttemptedInfo, int productId, string? provider) =>
-        CallApi(new UserWatchAdRequest(
-            (int)GamePacketType.WatchedAd, adType, productId, songId, adStatus, adsAttemptedInfo, provider)
-        {
-            attributes = attributes ?? [new Attributes("AdMode", attrValue)],
-        });
+        string? adStatus, string? adsAttemptedInfo, int productId, string? provider)
+    {
+        var report = AdReport(adType, attrValue, songId, productId);
+        (report.adStatus, report.adsAttemptedInfo, report.provider) = (adStatus, adsAttemptedInfo, provider);
+        report.attributes = attributes ?? report.attributes;
+        LocalAdInfoManager.isWatchAdSuccessCallback = false;
+        CallApi(report, _ => LocalAdInfoManager.isWatchAdSuccessCallback = true);
+    }
 
     public static void CallWatchAdForSongStore(string? adType, int productId, string? songId, string? attrValue) =>
-        CallWatchAd(
-            adType, attrValue, songId, attributes: null, adStatus: null, adsAttemptedInfo: null, productId, provider: null);
+        CallApi(AdReport(adType, attrValue, songId, productId));
 
     public static void CallWatchAdFailed(string? adType, string? adMode, string? optionalId, string? provider,
         string? failedReason, long adInitiatedAt, long adFailedAt) =>
@@ -72,4 +77,7 @@ public static partial class Constants
             if (texture != null && themeBg != null) themeBg.Get<Image>()?.Sprite = TextureToSprite(texture);
         });
     }
+
+    static UserWatchAdRequest AdReport(string? adType, string? mode, string? songId, int productId) =>
+        new((int)GamePacketType.WatchedAd, adType, productId, songId, null, null, null) { attributes = [new("AdMode", mode)] };
 }

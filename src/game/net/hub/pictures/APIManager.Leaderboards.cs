@@ -43,7 +43,9 @@ public sealed partial class APIManager
     public void FlushLeaderBoardImageDetailsDictionary() => LeaderBoardImageDetails.Clear();
 
     /// <summary>Fetches the global board for its pictures; after a failure, again when the connection returns.</summary>
-    public void DownloadLeaderboardImages() =>
+    public void DownloadLeaderboardImages() => SendLeaderboardRequestToServer();
+
+    public void SendLeaderboardRequestToServer() =>
         Constants.CallApi<GlobalLeadboardResponse>(new GloballeaderboardRequest(), GlobalLBCallback);
 
     public static IEnumerator DownloadImageWithoutSaving(string url, Action<string, Texture> callback)
