@@ -68,11 +68,18 @@ public sealed class ResponseInterceptor
     }
 
     /// <summary>Keeps an answer as if the server had given it to the request.</summary>
-    public void Store(IBaseRequestDefination request, IBaseResponseDefination answer)
+    public void Store(IBaseRequestDefination request, IBaseResponseDefination answer) =>
+        Store(request, answer, Json.Write(answer));
+
+    /// <summary>Changes some songs of the catalogue and stores it. Only their own part of its text is written anew.</summary>
+    public void StoreChanged(SongsCollectionResponse collection, List<SongDetails> songs, Action<SongDetails> change)
     {
-        string text = Json.Write(answer);
-        if (answer is SongsCollectionResponse songs) catalogue = (text, songs);
-        SaveResponse(IdOf(request), text, "", Json.Write(request));
+        var before = songs.ConvertAll(Json.Write);
+        songs.ForEach(change);
+        string text = catalogue is { } known && known.Record == collection && before.TrueForAll(known.Text.Contains)
+            ? before.Zip(songs).Aggregate(known.Text, (all, song) => all.Replace(song.First, Json.Write(song.Second)))
+            : Json.Write(collection);
+        Store(new SongsCollectionRequest(), collection, text);
     }
 
     /// <summary>Forgets every answer. None of them reaches the file after this has returned.</summary>
@@ -102,6 +109,12 @@ public sealed class ResponseInterceptor
     static string TextOf(IResponseFetcher fetcher)
     {
         lock (fetcher) return Json.Write(fetcher);
+    }
+
+    void Store(IBaseRequestDefination request, IBaseResponseDefination answer, string text)
+    {
+        if (answer is SongsCollectionResponse songs) catalogue = (text, songs);
+        SaveResponse(IdOf(request), text, "", Json.Write(request));
     }
 
     void SaveChanges()

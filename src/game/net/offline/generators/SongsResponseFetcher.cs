@@ -83,19 +83,23 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
         answer.earnedRewards = new(run.collectables ?? []);
         answer.earnedCoins += answer.earnedRewards.GetValueOrDefault("Coins");
 
-        foreach (var song in listings)
+        if (collection is null || songs.Count == 0)
+        {
+            listings.ForEach(AddRun);
+            return answer;
+        }
+        history.StoreChanged(collection, listings, AddRun);
+        Utils.EventAsync(new SetSongcollectionEvent(collection));
+        UpdateProfile(run, [.. songs.DistinctBy(song => song.songId)], answer.earnedCoins);
+        return answer;
+
+        void AddRun(SongDetails song)
         {
             song.starsEarned = Math.Max(song.starsEarned, run.starsEarned);
             song.bestScore = Math.Max(song.bestScore, run.scoreEarned);
             song.accumulatedScore = total;
             song.achievedMedal = MedalOf(song);
         }
-        if (collection is null || songs.Count == 0) return answer;
-
-        Utils.EventAsync(new SetSongcollectionEvent(collection));
-        history.Store(new SongsCollectionRequest(), collection);
-        UpdateProfile(run, [.. songs.DistinctBy(song => song.songId)], answer.earnedCoins);
-        return answer;
     }
 
     static SongDetails? TutorialSong(string? songId)
