@@ -100,8 +100,15 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
         double end = Time.Real + LanguagePatience;
         while (mayChoose && UserStates.Read<LanguageState>().gameLanguageList is [] && Time.Real < end) yield return null;
 
-        if (mayChoose && Constants.LanguagesScreenActive) SwitchScreen((int)IntroScreenType.Primarylanguageselection);
-        else GoToMainMenu();
+        if (!mayChoose || !Constants.LanguagesScreenActive)
+        {
+            GoToMainMenu();
+            yield break;
+        }
+
+        // The splash's logo lingers for a known player, and would stand over the screen.
+        Scenes.Find<SplashLogoHandler>()?.Node.Destroy();
+        SwitchScreen((int)IntroScreenType.Primarylanguageselection);
     }
 
     static void Adopt(LoginResponse answer)

@@ -13,6 +13,12 @@ public sealed partial class APIManager
 
     public static HeadsetProfile? btobject;
 
+    /// <summary>The classes of device that count as a headset: the wearable one.</summary>
+    static readonly int[] listOfBlutoothDevicesCode = [1028];
+
+    public static void OnBluetoothConnectionResult(string? deviceName, int deviceCode) =>
+        Constants.IsBluetoothHeadsetConnected = listOfBlutoothDevicesCode.Contains(deviceCode);
+
     public static bool CheckHeadsetDeviceConnected2()
     {
         int state = HeadsetProfile.OfSystem?.ConnectionState() ?? 0;

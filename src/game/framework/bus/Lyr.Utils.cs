@@ -23,6 +23,10 @@ public static class Utils
         }
     }
 
+    /// <summary>The members of a JSON object; none for any other text.</summary>
+    public static Dictionary<string, object?>? ConvertStringToJsonNode(string? text) =>
+        Quillon.Json.Tree(text)?.ToObject<Dictionary<string, object?>>();
+
     /// <summary>The day of one text at the time of another; a part that does not parse is taken from the present.</summary>
     public static DateTime ParseDateTime(string? date, string? time, string? datePattern, string? timePattern)
     {

@@ -1,3 +1,4 @@
+using Lyr;
 using Lyr.Data;
 using static Lyr.Data.DataConsts.AssetDataBundleKeys;
 
@@ -44,5 +45,21 @@ public static partial class Constants
     public static void DeActivateAllChildren(Node parent)
     {
         foreach (var child in parent.Children.Reverse()) child.Active = false;
+    }
+
+    /// <summary>The address of a built-in avatar, on the host that the configuration came from.</summary>
+    public static string GetIconBaseUrl(string avatarId) =>
+        $"{new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority)}/Games/Quillon/profilePic/{avatarId}.png";
+
+    /// <summary>Shows the theme's picture if the player has one, and else the screen's own.</summary>
+    public static void UpdateBG(Node themeBg, Node defaultBg)
+    {
+        string? address = UserStates.Read<GameThemeState>().bgUrl;
+        (themeBg.Active, defaultBg.Active) = (address.HasValue(), !address.HasValue());
+        if (!address.HasValue()) return;
+        APIManager.instance?.DownloadImage(address, texture =>
+        {
+            if (texture != null && themeBg != null) themeBg.Get<Image>()?.Sprite = TextureToSprite(texture);
+        });
     }
 }

@@ -1,3 +1,5 @@
+using Lyr.Net;
+
 namespace Quillon;
 
 // Values that the server's configuration replaces once at every start. Addresses have no built-in value.
@@ -149,4 +151,11 @@ public static partial class Constants
     public static int mincoinstopurchasesong = 1000;
 
     public static float tileOffsetVal { get => tileOffset; set => tileOffset = value; }
+
+    /// <summary>Seconds that the game may be played without a connection.</summary>
+    public static long OfflineTimeLimit
+    {
+        get => OfflineTimeLimitVal != 0 ? OfflineTimeLimitVal : SavingSystemConfigSO.Instance.offlineTimeLimit;
+        set => OfflineTimeLimitVal = value;
+    }
 }

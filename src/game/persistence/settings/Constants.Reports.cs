@@ -1,6 +1,5 @@
 using System.Collections;
 using Lyr;
-using Lyr.Net;
 
 namespace Quillon;
 
@@ -8,13 +7,6 @@ namespace Quillon;
 public static partial class Constants
 {
     const int LongestAdFailure = 199;
-
-    /// <summary>Seconds that the game may be played without a connection.</summary>
-    public static long OfflineTimeLimit
-    {
-        get => OfflineTimeLimitVal != 0 ? OfflineTimeLimitVal : SavingSystemConfigSO.Instance.offlineTimeLimit;
-        set => OfflineTimeLimitVal = value;
-    }
 
     /// <summary>Reports a visit to a screen.</summary>
     public static void CallUserSession(string screen, string? parameter = null, bool canCallFireBaseEvent = false)
@@ -60,22 +52,6 @@ public static partial class Constants
         using var probe = WebRequest.Get(NetworkUtils.Instance.ConnectionTesterLink).Send();
         yield return probe;
         callback(probe.Succeeded);
-    }
-
-    /// <summary>The address of a built-in avatar, on the host that the configuration came from.</summary>
-    public static string GetIconBaseUrl(string avatarId) =>
-        $"{new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority)}/Games/Quillon/profilePic/{avatarId}.png";
-
-    /// <summary>Shows the theme's picture if the player has one, and else the screen's own.</summary>
-    public static void UpdateBG(Node themeBg, Node defaultBg)
-    {
-        string? address = UserStates.Read<GameThemeState>().bgUrl;
-        (themeBg.Active, defaultBg.Active) = (address.HasValue(), !address.HasValue());
-        if (!address.HasValue()) return;
-        APIManager.instance?.DownloadImage(address, texture =>
-        {
-            if (texture != null && themeBg != null) themeBg.Get<Image>()?.Sprite = TextureToSprite(texture);
-        });
     }
 
     static UserWatchAdRequest AdReport(string? adType, string? mode, string? songId, int productId) =>
