@@ -15,8 +15,8 @@ public sealed partial class TutorialPanelUIScreen
         var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new MotionClip(loops: true)
             .Track("Left", Channel.Scale, (0, 1), (0.25f, 0.8f), (0.5f, 1), (1, 1))
             .Track("Right", Channel.Scale, (0.5f, 1), (0.75f, 0.8f), (1, 1)));
-        Hand(start, "Left", -StartTileX + 16);
-        Hand(start, "Right", StartTileX + 16);
+        Hand(start, "Left", -StartTileX + 16).Add(new StartHand { IsLeft = true });
+        Hand(start, "Right", StartTileX + 16).Add<StartHand>();
 
         var touch = Hint(group, "TouchHint", "ID_HINT_TOUCH", "ID_HINT_TOUCH_TEXT", new MotionClip(loops: true)
             .Track("Hand", Channel.AnchoredX, (0, -150), (0.8f, 180), (1.6f, -150)));
@@ -36,6 +36,6 @@ public sealed partial class TutorialPanelUIScreen
         return hint;
     }
 
-    static void Hand(Node hint, string name, float x) =>
-        hint.Icon(name, "hand-pointing", 150).Place(Anchor.Bottom, x, 250).Node.Add(new Shadow { Color = Palette.Shadow });
+    static Node Hand(Node hint, string name, float x) =>
+        hint.Icon(name, "hand-pointing", 150).Place(Anchor.Bottom, x, 250).Node.Add(new Shadow { Color = Palette.Shadow }).Node;
 }

@@ -1,10 +1,9 @@
 namespace Quillon;
 
-/// <summary>Shows the lettering on its node from the start until the first landing: then the calls need its place.</summary>
+/// <summary>Shows the lettering on its node during the run's intro: from the first landing on, the calls need its place.</summary>
 public sealed class OpeningTitle : Component
 {
-    // The ball's first touch of the tile it starts on does not count.
-    const float StartTileReach = 1, FadeInSeconds = 0.4f, FadeOutSeconds = 0.12f;
+    const float FadeSeconds = 0.3f;
 
     Drawable lettering = null!;
     RunPulse pulse = null!;
@@ -19,8 +18,11 @@ public sealed class OpeningTitle : Component
 
     protected override void OnLateStep()
     {
-        isOver |= pulse.Travel > StartTileReach && pulse.Beat > 0.5f;
-        if (pulse.Travel > 0) presence = Maths.Clamp01(presence + Time.Delta / (isOver ? -FadeOutSeconds : FadeInSeconds));
+        if (pulse.Travel > 0)
+        {
+            isOver |= GameManager.Instance!.trackPlayer.timer > 0;
+            presence = Maths.MoveTowards(presence, isOver ? 0 : 1, Time.Delta / FadeSeconds);
+        }
         (lettering.Alpha, lettering.Enabled) = (fullAlpha * presence, presence > 0);
     }
 }

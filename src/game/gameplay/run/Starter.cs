@@ -99,12 +99,13 @@ public sealed class Starter : Component
             }
         }
 
-        /// <summary>Sinks the tile while it is held, and says whether it is.</summary>
+        /// <summary>Sinks and lights the tile while it is held, and says whether it is.</summary>
         public bool Show()
         {
             bool held = isLatched || finger is not null || Input.IsHeld(arrow) || Input.IsHeld(letter);
             if (held == tile.isHolding) return held;
             tile.isHolding = held;
+            tile.tileMesh?.Node.Active = !held;
             tile.Node.LocalPosition = tile.Node.LocalPosition with { Y = held ? HeldDepth : 0 };
             return held;
         }
