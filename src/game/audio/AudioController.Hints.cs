@@ -12,6 +12,9 @@ public sealed partial class AudioController
         yield return Wait.Until(() => gm.trackPlayer.isLoaded);
         yield return Wait.Seconds(WaitBeforeStartTiles);
 
+        // The kinds of tile are known only once the track is prepared, for which a slow server is waited.
+        while (!gm.trackPlayer.trackManager.isInitialized) yield return null;
+
         var hud = GameHUDScreen.Instance!;
         yield return Hint(gm.trackPlayer.HasDoubleTap, () => Constants.IsDoubleTileThumbCompleted, hud.ShowDoubleTapTutorial);
         yield return Hint(gm.trackPlayer.HasLongTile, () => Constants.IsLongTileThumbCompleted, hud.ShowLongTutorial);

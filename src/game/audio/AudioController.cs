@@ -151,6 +151,9 @@ public sealed partial class AudioController : Component
         double position = audioSource.Position;
         audioSource.Clip = currentClip = clip;
         audioSource.Position = position;
+
+        // Another clip stops the source. After two changes of device the second comes when the run is going again.
+        IsHeld = true;
     }
 
     static void AllowResume(bool allowed) => GameHUDScreen.Instance.OrNull()?.Resumebutton.OrNull()?.Interactable = allowed;

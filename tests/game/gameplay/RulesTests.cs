@@ -169,7 +169,8 @@ public class RulesTests
             foreach (var timing in new[] { TimingType.Great, TimingType.Perfect_plus, TimingType.Miss }) skill.OnBeatTiming(timing);
             Assert.Equal(1, skill.GetCurrentValue());
             data.isEnabled = true;
-            Assert.Equal(0.82, skill.GetCurrentValue(), 1e-5);
+            skill.Store();
+            Assert.Equal(0.82, new SkillModifier(data).GetCurrentValue(), 1e-5);
         });
     }
 

@@ -26,11 +26,12 @@ public sealed partial class BasePlayerController
     /// <summary>How far the track has yet to come until the hop, or the ride on a long tile, is over.</summary>
     float wayLeft;
 
-    bool isHopFailed;
-
     public bool OnAir { get; private set; }
 
-    public bool IsReadyToHop => !OnAir && !isHopFailed && View is null;
+    /// <summary>From a miss until the rewind has put the ball back.</summary>
+    public bool IsFalling { get; private set; }
+
+    public bool IsReadyToHop => !OnAir && !IsFalling && View is null;
 
     float Height { set => Node.LocalPosition = Node.LocalPosition with { Y = value }; }
 
@@ -39,12 +40,12 @@ public sealed partial class BasePlayerController
     {
         targetTilesOnRow.Clear();
         (OnAir, View, currentView) = (false, null, null);
-        if (!isHopFailed) Height = playerConfiguration.heightOffset;
+        if (!IsFalling) Height = playerConfiguration.heightOffset;
     }
 
     protected override void OnLateStep()
     {
-        if (!isActive || isRewinding || isTrackPaused || isHopFailed || gm.gameMode != GameModes.Playing) return;
+        if (!isActive || isRewinding || isTrackPaused || IsFalling || gm.gameMode != GameModes.Playing) return;
         float way = trackManager.trackSpeed;
         if (way <= 0 || Time.Delta <= 0) return;
 
@@ -80,7 +81,9 @@ public sealed partial class BasePlayerController
 
     float DistanceTo(BeatView tile) => tile.Node.Position.Z + playerConfiguration.landTolerance;
 
-    bool IsCandidate(BeatView tile) => tile is { IsTileReady: true, isPressed: false, IsRowPlayed: false } && DistanceTo(tile) > 0;
+    // A row of nothing but decoys is hopped over: aimed at, it would be a miss that no continue gets past.
+    bool IsCandidate(BeatView tile) =>
+        tile is { IsTileReady: true, isPressed: false, IsRowPlayed: false } and not DecoyBeatView && DistanceTo(tile) > 0;
 
     void Fly(float way)
     {
@@ -115,8 +118,8 @@ public sealed partial class BasePlayerController
         OnAir = false;
         if (TouchedTile() is not { } tile)
         {
-            foreach (var decoy in targetTilesOnRow)
-                if (decoy is DecoyBeatView && collisionResults.Contains(decoy.tileCollider)) Shatter(decoy);
+            foreach (var missed in targetTilesOnRow)
+                if (missed is DecoyBeatView decoy && collisionResults.Contains(decoy.tileCollider)) Shatter(decoy);
             Fail();
             return;
         }
@@ -124,7 +127,7 @@ public sealed partial class BasePlayerController
         foreach (var neighbour in targetTilesOnRow)
         {
             neighbour.IsRowPlayed = true;
-            if (neighbour is DecoyBeatView) neighbour.DropAway(-5, 0.7f);
+            (neighbour as DecoyBeatView)?.DropAway(-5, 0.7f);
         }
         if (tile.beatNo <= 0) tile.IsTileTapped = true;
         gm.inputHandler.OnTileTapEvent?.Invoke(0, tile);
@@ -155,7 +158,14 @@ public sealed partial class BasePlayerController
         return touched;
     }
 
-    void Shatter(BeatView decoy)
+    void PointOutMissedRow()
+    {
+        var missed = targetTilesOnRow.FindAll(tile => tile is not DecoyBeatView);
+        if (missed is [var one, var other, ..]) HighlightStripHandler.MissedTilesStripIndex?.Invoke(one, other);
+        if (missed is [var first, ..]) HighlightStripHandler.OnMissedTileInfo?.Invoke(first, missed.Count > 1);
+    }
+
+    void Shatter(DecoyBeatView decoy)
     {
         gm.vFXController.OrNull()?.EnableEventFX(VFXGameEventType.decoyTileEffect, true, decoy.Node);
         decoy.DropAway(0, 0.3f);
@@ -163,7 +173,7 @@ public sealed partial class BasePlayerController
 
     void Fail()
     {
-        isHopFailed = true;
+        IsFalling = true;
         flyingTrailereffect?.Active = false;
         playerParticleEffect?.Active = false;
         playerTween = Node.MoveLocalTo(Axis.Y, playerConfiguration.failDepth, playerConfiguration.timeToLand / 10)

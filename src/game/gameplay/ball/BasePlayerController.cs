@@ -91,7 +91,7 @@ public sealed partial class BasePlayerController : Component
     {
         ballVFX?.Active = false;
         Listen(on: false);
-        Constants.enableUserInput = false;
+        Constants.enableUserInput = Constants.isGamePaused = false;
         SensitivityAction = null;
     }
 
@@ -129,7 +129,7 @@ public sealed partial class BasePlayerController : Component
     // The clock alone says when play goes on: the end of a pause's cause, such as focus coming back, changes nothing.
     void OnGamePaused(GamePausedEvent message)
     {
-        if (!message.isPaused) return;
+        if (!message.isPaused || gm is not { TakesPause: true }) return;
         SetPaused(true);
         PlayerMat?.Emission = originalEmission.Scaled(0.5f);
     }
@@ -146,6 +146,7 @@ public sealed partial class BasePlayerController : Component
         if (message.isRewinding || (!isRewinding && gm?.trackPlayer.CurrentState == MusicState.REWIND))
         {
             isRewinding = true;
+            if (IsFalling) PointOutMissedRow();
             return;
         }
         if (!isRewinding) return;
@@ -184,7 +185,7 @@ public sealed partial class BasePlayerController : Component
     {
         playerTween?.Kill();
         DropTarget();
-        (isTrackPaused, isHopFailed, targetPositionX) = (true, false, 0);
+        (isTrackPaused, IsFalling, targetPositionX) = (true, false, 0);
         gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
         Node.Position = Vector3.UnitY * playerConfiguration.heightOffset;
         Node.LocalRotation = Quaternion.Identity;

@@ -8,7 +8,7 @@ public sealed partial class TileMissOutUIScreen
     internal static void Build(Node root)
     {
         var offer = root.AddScreen<TileMissOutUIScreen>("TileMissOutPanel", GameScreenType.TileMissOutPanel);
-        offer.Node.Add(new Animator { Chart = Chart });
+        offer.Node.Add(new Animator { Chart = Chart, InRealTime = true });
         var card = offer.Node.Dialog();
 
         var clock = card.Box("Reducetimer", Palette.Panel, Picture.Round).Edged(4).Sized(288, 288).OnTheRim().Node;

@@ -129,6 +129,7 @@ public sealed partial class InputHandler : Component
         tile.OnBeatPressed(timing);
         if (tile is WideBeatView && Constants.CanVibrate) Device.Vibrate();
         TappedTileDetail?.Invoke(tile, tile.spawnedIndex, timing);
+        Constants.isFirstTileOrRewind = false;
         OnTileTapFun(tile, timing);
         if (tile.tileType != TileType.DecoyTile && tile.beatNo != 0) UpdateScore(1, timing);
     }

@@ -33,19 +33,28 @@ public sealed partial class GameManager
         UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(song, createprogress: false));
     }
 
-    // The answer may come when the run is gone, so nothing here asks the scene.
-    void Send(UpdateScoreRequest report, SongDetails song) => Constants.CallApi<UpdateScoreResponse>(report, answer =>
+    /// <summary>Notes the song as the one played last, once the tutorial is over.</summary>
+    public static void UpdateCurrentSongState(SongDetails song)
     {
-        if (answer is null) return;
-        if (answer.Status != ResponseStatus.Success)
+        if (song is SongItem item && Constants.IsTutorialCompleted)
+            UserStates.Change<CurrentSongState>(recent => recent.OncurrentSongUpdate(recent.item = item));
+    }
+
+    // A refused report gets one more try, or its popup would come back for ever. It is sent as it was: marked as completed,
+    // a run that goes on would be booked twice.
+    void Send(UpdateScoreRequest report, SongDetails song, bool isRepeated = false) =>
+        Constants.CallApi<UpdateScoreResponse>(report, answer =>
         {
-            report.isCompleted = true;
-            Constants.ShowError(answer, () => Send(report, song));
-            return;
-        }
+            if (answer?.Status == ResponseStatus.Success) Playerdatacallback(report, song);
+            else if (answer is not null && !isRepeated) Constants.ShowError(answer, () => Send(report, song, isRepeated: true));
+        });
+
+    // The answer may come when the run is gone, so nothing here asks the scene.
+    void Playerdatacallback(UpdateScoreRequest report, SongDetails song)
+    {
         if (report.powerUpsUsed != "") inputHandler.PowerupUsedTimeStamps = "";
         song.starsEarned = Math.Max(song.starsEarned, report.starsEarned);
         song.bestScore = Math.Max(song.bestScore, report.scoreEarned);
         SetCurrentsongProgress(song);
-    });
+    }
 }

@@ -35,6 +35,7 @@ public sealed partial class GameManager : Component
 
     public int gemsCollectedCurrentTrack;
 
+    Routine? layingStartTiles;
     bool isIntialized;
 
     public delegate void TriggerColourChangeEvent(Color colour);
@@ -52,6 +53,10 @@ public sealed partial class GameManager : Component
     public TrackThemeManager? trackThemeManager { get; private set; }
 
     public VFXController? vFXController { get; private set; }
+
+    /// <summary>Whether a request for a pause would be granted now.</summary>
+    public bool TakesPause => isGameinitilaized && !isLoadingActive && !trackPlayer.isGameCompleted
+        && gameMode != GameModes.Suspended && !IsCovered && IdleHud is not null;
 
     /// <summary>The interface, unless it is busy with tips and so not to be disturbed.</summary>
     static GameHUDScreen? IdleHud => GameHUDScreen.Instance.OrNull() is { } hud
@@ -99,7 +104,7 @@ public sealed partial class GameManager : Component
 
         SongLoader.Onloadingcomplete = () => isLoadingActive = false;
         OnColourChange?.Invoke(trackPlayer.SongColor);
-        audioController.Run(audioController.PositionStartTiles());
+        layingStartTiles = audioController.Run(audioController.PositionStartTiles());
     }
 
     /// <summary>Ends the run and opens the results, once.</summary>
@@ -107,6 +112,10 @@ public sealed partial class GameManager : Component
     {
         if (gameMode == GameModes.Completed) return;
         Utils.EventAsync(new OnRewindEvent(false));
+        layingStartTiles?.Stop();
+
+        // A pause during the ball's flight off the last tile ends the run before the clock does.
+        isSongCompletelyPlayed |= trackPlayer.islastTileVisited;
         trackPlayer.isGameCompleted = true;
         Constants.IsInPlayArea = false;
         gameMode = GameModes.Completed;
@@ -129,9 +138,8 @@ public sealed partial class GameManager : Component
 
     void PauseGame(GamePausedEvent message)
     {
-        if (!message.isPaused || isLoadingActive || !isGameinitilaized || trackPlayer.isGameCompleted || IsCovered) return;
-        if (IdleHud is not { } hud) return;
-        hud.PauseGame();
+        if (!message.isPaused || isPaused || !TakesPause) return;
+        IdleHud!.PauseGame();
         isPaused = true;
     }
 
@@ -142,15 +150,8 @@ public sealed partial class GameManager : Component
 
         if (Constants.IsInternetReachable && !IsCovered && !Constants.isLastTileToPause)
         {
-            if (isPaused || hud.InGameOptionPanel is { Active: true })
-            {
-                hud.Resume();
-                isPaused = false;
-            }
-            else
-            {
-                Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
-            }
+            if (isPaused || hud.InGameOptionPanel is { Active: true }) hud.Resume();
+            else Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
         }
         APIManager.Onreconnect?.Invoke();
     }

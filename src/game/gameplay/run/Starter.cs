@@ -48,7 +48,9 @@ public sealed class Starter : Component
             left!.Follow(touch, tile);
             right!.Follow(touch, tile);
         }
-        if (left!.Show() & right!.Show()) StartGame();
+        bool leftIsHeld = left!.Show(), rightIsHeld = right!.Show();
+        GameHUDScreen.Instance.OrNull()?.tutorialPanel?.PointAtStartTiles(!leftIsHeld, !rightIsHeld);
+        if (leftIsHeld && rightIsHeld) StartGame();
     }
 
     protected override void OnDestroyed() => Utils.EM.RemoveListener<SceneHandlerCompleteEvent>(OnSceneReady);

@@ -51,7 +51,8 @@ public sealed partial class TrackPlayer
     /// <summary>Whether the run is over. An endless run starts its next round instead.</summary>
     bool CheckGameOver()
     {
-        if (timer <= trackManager.tileEndTime) return false;
+        // A long frame can carry the clock past the end while the ball falls at the last row.
+        if (timer <= trackManager.tileEndTime || trackManager.player is { IsFalling: true }) return false;
         if (!Constants.endlessTrackMode) return true;
 
         // The end of the song plays on until the new round reaches its first moment.
@@ -59,6 +60,7 @@ public sealed partial class TrackPlayer
         trackManager.timer = timer = RoundStart;
         trackManager.RestartTrack();
         trackManager.roundno = ++roundNo;
+        Hud?.ShowRoundStrip(roundNo);
         UpdateTrackSpeed();
         Constants.songMaxScore += eachRoundScoreMultiplier;
         return false;

@@ -57,6 +57,9 @@ public sealed partial class TrackPlayer : Component
         }
     }
 
+    /// <summary>The track is moving on.</summary>
+    public bool IsRunning => state == MusicState.PLAY && gm.gameMode == GameModes.Playing;
+
     public Color SongColor => trackManager.currentColour;
 
     public bool HasLongTile => trackManager.hasLongTile;
@@ -91,28 +94,22 @@ public sealed partial class TrackPlayer : Component
         Run(FetchTrack(trackManager.songDetails));
     }
 
-    protected override void OnEnabled() => Utils.EM.AddListener<GameStartedEvent>(GameStarted);
-
     protected override void OnStep()
     {
         if (!isLoaded || isGameCompleted || gamePaused) return;
 
         if (state == MusicState.REWIND) WindBack();
-        else if (state == MusicState.PLAY && gm.gameMode == GameModes.Playing && Time.Delta > 0) Advance();
+        else if (IsRunning && Time.Delta > 0) Advance();
         else HoldSong();
 
         CheckFirstHint();
         trackManager.timer = timer;
     }
 
-    protected override void OnDisabled()
-    {
-        Utils.EM.RemoveListener<GameStartedEvent>(GameStarted);
-        OnLevelChanged -= UpdateTrackMode;
-    }
+    protected override void OnDisabled() => OnLevelChanged -= UpdateTrackMode;
 
-    /// <summary>The start tiles were pressed: from now on a touch sets the clock going.</summary>
-    public void GameStarted(GameStartedEvent? notice = null) => isGameBegin = true;
+    /// <summary>The start tiles were pressed and any countdown is over: from now on a touch sets the clock going.</summary>
+    public void GameStarted() => isGameBegin = true;
 
     public void Pause()
     {

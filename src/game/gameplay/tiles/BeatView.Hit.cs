@@ -49,10 +49,6 @@ public partial class BeatView
         ApplyFX();
     }
 
-    /// <summary>Lets a tile that is out of play sink to a height and vanish; the track takes it back when it has passed.</summary>
-    public void DropAway(float height, float seconds) =>
-        Node.MoveLocalTo(Axis.Y, height, seconds).Eased(Ease.InQuad).OnComplete(() => Node.Active = false);
-
     protected virtual void TileBounceEffect()
     {
         if (!isLongTile) bounce.Restart();

@@ -1,42 +1,34 @@
-using Quillon.AppEvents;
-
 namespace Quillon;
 
-/// <summary>A tile that glides from one outer strip to the other and back.</summary>
+/// <summary>A tile that glides to one outer strip and then swings between the two, while the track moves.</summary>
 public sealed class SingleMovingBeatView : SingleBeatView
 {
-    Tween? moveTween;
+    float start, destination;
+    float glideSeconds, swingSeconds;
+    float movedSeconds;
 
     public override TileType tileType => TileType.NormalMovingTile;
-
-    protected override void OnEnabled() => Listen(on: true);
-
-    protected override void OnDisabled() => Listen(on: false);
 
     public override void OnSpawnComplete()
     {
         base.OnSpawnComplete();
-        float destination = gm.trackPlayer.trackManager.grid.OuterStripX * moveDirection;
+        (start, movedSeconds) = (Node.LocalPosition.X, 0);
+        destination = gm.trackPlayer.trackManager.grid.OuterStripX * moveDirection;
         float speed = Time.FixedStep * Math.Max(1, Constants.TILE_SPEED_IDX);
 
-        // A tile that starts at its destination would swing in no time at all: a swing takes at least as long as from the middle.
-        float seconds = Math.Abs(Node.LocalPosition.X - destination) / speed;
-        float swingSeconds = 2 * Math.Max(seconds, Math.Abs(destination) / speed);
-        moveTween = Node.MoveLocalTo(Axis.X, destination, seconds).OnComplete(() =>
-            moveTween = Node.MoveLocalTo(Axis.X, -destination, swingSeconds).Eased(Ease.Linear).Looped(kind: LoopKind.ThereAndBack));
-        if (gm.trackPlayer.CurrentState == MusicState.PAUSE_ALLOW_INPUT) moveTween.Pause();
+        // A tile that starts at its destination would swing in no time at all: a swing is at least as slow as from the middle.
+        glideSeconds = Math.Abs(start - destination) / speed;
+        swingSeconds = 2 * Math.Max(glideSeconds, Math.Abs(destination) / speed);
     }
 
-    void Listen(bool on)
+    protected override void OnStep()
     {
-        Utils.EM.Listen<GamePausedEvent>(OnPaused, on);
-        Utils.EM.Listen<OnTrackResumed>(OnResumed, on);
+        if (!IsTileReady || !gm.trackPlayer.IsRunning || swingSeconds <= 0) return;
+        movedSeconds += Time.Delta;
+        float swings = (movedSeconds - glideSeconds) / swingSeconds;
+        float x = swings < 0
+            ? float.Lerp(start, destination, Ease.OutQuad.At(movedSeconds / glideSeconds))
+            : float.Lerp(-destination, destination, Math.Abs(swings % 2 - 1));
+        Node.LocalPosition = Node.LocalPosition with { X = x };
     }
-
-    void OnPaused(GamePausedEvent message)
-    {
-        if (message.isPaused) moveTween?.Pause();
-    }
-
-    void OnResumed(OnTrackResumed message) => moveTween?.Play();
 }

@@ -25,12 +25,14 @@ public sealed class MusicGrid
     {
         tileSizeX = tileSize.X;
         totalLength = stripCount * tileSize.X;
-        strips = new StripInfo[stripCount];
+        if (strips.Length != stripCount) strips = [.. Enumerable.Range(0, stripCount).Select(_ => new StripInfo())];
         for (int strip = 0; strip < stripCount; strip++)
         {
             var start = parent.Position + parent.Right * (tileSizeX * strip - OuterStripX);
             var step = parent.Forward * tileSize.Z;
-            strips[strip] = new StripInfo { tilePositions = [.. Enumerable.Range(0, maxTiles).Select(slot => start + step * slot)] };
+            ref var slots = ref strips[strip].tilePositions;
+            Array.Resize(ref slots, maxTiles);
+            for (int slot = 0; slot < maxTiles; slot++) slots[slot] = start + step * slot;
         }
     }
 

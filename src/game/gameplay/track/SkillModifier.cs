@@ -7,15 +7,23 @@ public sealed class SkillModifier(SkillData? data)
 
     public int counter;
 
+    /// <summary>Kept here during a run: a preference is written to the disk, which no landing must wait for.</summary>
+    float? factor;
+
     public static float SkillFactor { get => Prefs.GetFloat(Key, 1); set => Prefs.SetFloat(Key, value); }
 
-    public float GetCurrentValue() => data is { isEnabled: true } ? SkillFactor : 1;
+    public float GetCurrentValue() => data is { isEnabled: true } ? factor ?? SkillFactor : 1;
 
     /// <summary>The factor moves even while its use is switched off.</summary>
     public int OnBeatTiming(TimingType timing)
     {
         if (data?.timingSkill is not { } steps || (int)timing >= steps.Count) return 0;
-        SkillFactor = Math.Min(data.maxSkill, Math.Max(SkillFactor + steps[(int)timing], data.minSkill));
+        factor = Math.Min(data.maxSkill, Math.Max((factor ?? SkillFactor) + steps[(int)timing], data.minSkill));
         return ++counter;
+    }
+
+    public void Store()
+    {
+        if (factor is { } moved) SkillFactor = moved;
     }
 }

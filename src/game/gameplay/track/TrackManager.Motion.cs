@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Quillon;
 
 public sealed partial class TrackManager
@@ -56,7 +58,9 @@ public sealed partial class TrackManager
     /// <summary>Takes back every tile that meets the condition.</summary>
     public void ReleaseTiles(Predicate<BeatView> which)
     {
-        foreach (var tile in tileFactory.usedTileList.FindAll(which)) tile.OnInputProcessed();
+        var tiles = tileFactory.usedTileList;
+        for (int i = tiles.Count - 1; i >= 0; i--)
+            if (which(tiles[i])) tiles[i].OnInputProcessed();
     }
 
     /// <summary>A plain tile that belongs to no row, for the ball to start from.</summary>
@@ -75,7 +79,15 @@ public sealed partial class TrackManager
         currentStage = 0;
         player.OrNull()?.DropTarget();
         ReleaseTiles(_ => true);
-        currentRowSegment = Json.Read<TilePattern>(songDataJson)!.FirstStage;
+
+        var rows = currentRowSegment!.patterns;
+        rows.Clear();
+        foreach (var (row, codes) in writtenRows)
+        {
+            codes.CopyTo(CollectionsMarshal.AsSpan(row.tileData));
+            row.collectablesData.Clear();
+            rows.Add(row);
+        }
     }
 
     void OnProcessedView(BeatView tile)

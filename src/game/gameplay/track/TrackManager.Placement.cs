@@ -35,7 +35,8 @@ public sealed partial class TrackManager
             return;
         }
 
-        if (!isLastTile || Constants.endlessTrackMode) return;
+        // A short track lies there whole before the start, and the start tiles take no press while the button is hidden.
+        if (!isLastTile || Constants.endlessTrackMode || !gm.trackPlayer.isGameBegin) return;
         GameHUDScreen.Instance.OrNull()?.pauseButton?.Node.Active = false;
         Constants.isLastTileToPause = true;
     }

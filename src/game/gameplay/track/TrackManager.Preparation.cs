@@ -28,8 +28,8 @@ public sealed partial class TrackManager
     public float firstLongTileTime = float.MaxValue, firstSwipeTileTime = float.MaxValue;
     public bool hasLongTile, hasDoubleTap;
 
-    /// <summary>The chosen document before anything was taken out of it: every endless round starts from here.</summary>
-    string songDataJson = "";
+    /// <summary>The rows with their codes as written. Playing uses both up, so each endless round starts from here.</summary>
+    List<(PatternData Row, float[] Codes)> writtenRows = [];
 
     float tileGapFactor = 1;
     float firstbeatno;
@@ -51,7 +51,7 @@ public sealed partial class TrackManager
             Log.Error("Unable to load the track. JSON FOrmat is Improper");
             return false;
         }
-        songDataJson = Json.Write(pattern);
+        writtenRows = pattern.FirstStage.patterns.ConvertAll(row => (row, row.tileData.ToArray()));
         songStartPos = pattern.startPosition;
         Run(LoadTrackOverload(pattern));
         return true;

@@ -44,6 +44,7 @@ public sealed partial class TrackManager : Component
     public SkillModifier skillModifier = new(Constants.SkillModifierData);
 
     GameManager gm = null!;
+    List<ValueTween<Color>>? tintings;
     int colourIndex;
     int chapterIdx = -1;
 
@@ -71,6 +72,7 @@ public sealed partial class TrackManager : Component
     {
         if (gm.trackPlayer != null) gm.trackPlayer.OnLevelChanged -= GenerateTrack;
         Constants.isLastTileToPause = false;
+        skillModifier.Store();
     }
 
     /// <summary>The ball has landed on a stage marker.</summary>
@@ -110,8 +112,11 @@ public sealed partial class TrackManager : Component
 
     public void OnThemeColorChange(Color colour)
     {
-        foreach (var material in beatviewColors) Tween.To(this, () => material.Color, value => material.Color = value, colour, 1);
+        tintings ??= beatviewColors.ConvertAll(Tinting);
+        foreach (var tinting in tintings) tinting.Redirect(colour, 1);
     }
+
+    ValueTween<Color> Tinting(Material tile) => Tween.To(this, () => tile.Color, value => tile.Color = value, tile.Color, 0);
 
     void SetColours(IReadOnlyList<Color> colours) => (colourList, colourIndex, currentColour) = ([.. colours], 0, colours[0]);
 

@@ -39,10 +39,11 @@ public sealed class Callout : Component
         Pose(0);
     }
 
+    // Only made transparent: words that are switched on look their text up again, at every landing.
     public void Hide()
     {
         life?.Kill();
-        Node.Active = false;
+        Pose(seconds);
     }
 
     void Pose(float time)

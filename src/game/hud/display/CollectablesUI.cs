@@ -8,15 +8,18 @@ public sealed class CollectablesUI : Component
     /// <summary>Seconds until the number follows: the time that a collected gem's sparks take.</summary>
     const float CountDelay = 0.7f;
 
+    const float CountSeconds = 0.5f;
+
     public int counter;
 
     Label counterText = null!;
     ClipPlayer collectableAnim = null!;
-    Routine? counting;
+    Tween counting = null!;
+    int countedFrom;
 
     public static CollectablesUI AddTo(Node parent)
     {
-        var pill = parent.Pill("Gems", "diamond", Palette.Mint, " 0 ");
+        var pill = parent.Pill("Gems", "diamond", Palette.Mint, "0");
         var flash = new MotionClip().Track("", Channel.Scale, (0, 1), (0.1f, 1.2f), (0.3f, 1));
         return pill.Node.Add(new CollectablesUI
         {
@@ -25,25 +28,24 @@ public sealed class CollectablesUI : Component
         });
     }
 
-    // Hidden in the middle of a count, it would come back with a number in between.
-    protected override void OnEnabled()
-    {
-        counterText.Text = $" {counter} ";
-        InGameCoinCollect.OnCompleteAnimation += PlayFlash;
-    }
+    protected override void OnWake() =>
+        counting = Tween.Between(this, 0, 1, CountSeconds, ShowCount).Eased(Ease.Linear).Delayed(CountDelay).Pause();
+
+    protected override void OnEnabled() => InGameCoinCollect.OnCompleteAnimation += PlayFlash;
 
     protected override void OnDisabled() => InGameCoinCollect.OnCompleteAnimation -= PlayFlash;
 
     public void Animate(int oldVal, int newVal)
     {
-        counter = newVal;
-        if (!ActiveAndEnabled) return;
-        PlayFlash();
-        counting?.Stop();
-        counting = Run(ExtensionMethod.IncrementNumberGradually(counterText, oldVal, newVal, "", "", 0, 2, CountDelay));
+        (countedFrom, counter) = (oldVal, newVal);
+        ShowCount(0);
+        counting.Restart();
+        if (ActiveAndEnabled) PlayFlash();
     }
 
     public void EnableUI(bool enable) => Node.Active = enable;
+
+    void ShowCount(float share) => counterText.SetNumber((int)MathF.Round(float.Lerp(countedFrom, counter, share)));
 
     void PlayFlash() => collectableAnim.Play(Flash);
 }

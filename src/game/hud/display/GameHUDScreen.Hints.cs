@@ -23,6 +23,8 @@ public sealed partial class GameHUDScreen
 
     public bool IsTutorialPanelActive() => tutorialPanel?.istutorialPanelActive ?? false;
 
+    public void ShowCountDownTimer() => tutorialToolTipScreen?.ShowTimerPanel();
+
     // These four speak to the overlay of the first play. The game has none, so no tip is ever showing.
     public void StartTutorialToolTips(Action? callback) => callback?.Invoke();
 

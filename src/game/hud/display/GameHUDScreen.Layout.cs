@@ -27,6 +27,7 @@ public sealed partial class GameHUDScreen
     {
         const float width = 620;
         songProgress = screen.Bar("SongProgress").Place(Anchor.Top, -24, -70, width, 24);
+        songProgress.Node.Get<Shape>()!.Edged();
         progressStars = [Star(1), Star(2), Star(3)];
 
         Image Star(int number) =>

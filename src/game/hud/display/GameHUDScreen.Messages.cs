@@ -17,6 +17,8 @@ public sealed partial class GameHUDScreen
         stageStrip.Show(chapName, gm.trackPlayer.GetCurrentStageIndex() + 1);
     }
 
+    public void ShowRoundStrip(int roundCount) => stageStrip.Show("ID_GAMEHUD_ROUND", roundCount);
+
     public void UpdateChapterName(string chapName, int chapInd)
     {
         // A catalogue song's one chapter is named like the song, whose title the text table has in every language.

@@ -5,9 +5,6 @@ public sealed partial class GameHUDScreen
     /// <summary>A count-up covers its distance so many times a second, however far it is.</summary>
     const float CountUpRate = 2;
 
-    /// <summary>From here on the score is shortened, in steps of a hundred.</summary>
-    const int LongScore = 10000;
-
     /// <summary>An empty ring would look broken.</summary>
     const float LeastFill = 0.11f;
 
@@ -39,13 +36,8 @@ public sealed partial class GameHUDScreen
     void CountScoreUp()
     {
         if (shownScore == targetScore) return;
-        int before = (int)MathF.Round(shownScore);
         shownScore = Maths.MoveTowards(shownScore, targetScore, scorePerSecond * Time.Delta);
-
-        // The shortened form is a new string each time, so it is made only when it can read differently.
-        int score = (int)MathF.Round(shownScore);
-        if (score < LongScore) scoreText.SetNumber(score);
-        else if (before < LongScore || (score + 50) / 100 != (before + 50) / 100) scoreText.Text = NumberDescriptor.ShortenValue(score);
+        scoreText.SetText(NumberDescriptor.ShortenValue(MathF.Round(shownScore), stackalloc char[NumberDescriptor.Room]));
     }
 
     void ShowProgress()

@@ -20,7 +20,12 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public Button? Resumebutton;
 
     public MessagePanelUIScreen? tutorialToolTipScreen;
-    public Node? InGameOptionPanel;
+
+    /// <summary>The options, the store and the list of balls, in a scene that has them.</summary>
+    public Node? InGameOptionPanel, inGameStorePanel, inGameBallContainer;
+
+    /// <summary>Run by a purchase during the run for which gems are missing.</summary>
+    public Action? onInsuficentGemInGamePlay;
 
     /// <summary>Where a track theme puts what it adds to the display.</summary>
     public Node? themeContent;
@@ -45,6 +50,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         base.OnWake();
         Instance = this;
         CanAllowPause = Constants.IsTutorialCompleted;
+        onInsuficentGemInGamePlay = OpenStore;
     }
 
     protected override void OnEnabled()
@@ -56,7 +62,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         GameManager.Instance.OrNull()?.onMultiplierChanged += onMultiplierChanged;
     }
 
-    protected override void OnStart() => Utils.EventAsync(new GetCurrentSongEvent(ShowSong));
+    protected override void OnStart() => Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
 
     protected override void OnStep()
     {
@@ -119,11 +125,17 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
     }
 
+    void OpenStore()
+    {
+        inGameBallContainer?.Active = false;
+        inGameStorePanel?.Active = true;
+    }
+
     void Listen(bool on) => Utils.EM.Listen<StageCompletedEvent>(OnStageCompleted, on);
 
     void OnStageCompleted(StageCompletedEvent message) => EnablePauseButton(false);
 
-    void ShowSong(SongDetails? song)
+    void GetCurrentSong(SongDetails? song)
     {
         if (song is null) return;
         songColor = song.GetSongPrimaryColor().Vivid();

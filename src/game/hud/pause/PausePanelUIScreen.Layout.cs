@@ -12,7 +12,9 @@ public sealed partial class PausePanelUIScreen
     internal static void Build(Node root)
     {
         var panel = root.AddScreen<PausePanelUIScreen>("PausePanel", GameScreenType.PausePanel);
-        panel.Node.Add(new Animator { Chart = Chart });
+
+        // Game time stands still without the focus, and the click that brings it back must not meet an unseen button.
+        panel.Node.Add(new Animator { Chart = Chart, InRealTime = true });
         var card = panel.Node.Dialog();
         card.Medallion("Medallion", "pause", Candy.Sky).OnTheRim();
         card.Words("Title", "ID_PAUSED", TextStyle.Title);

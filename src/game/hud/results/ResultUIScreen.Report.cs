@@ -62,8 +62,7 @@ public sealed partial class ResultUIScreen
         songDetail.bestScore = Math.Max(songDetail.bestScore, updateScoreRequest.scoreEarned);
         songDetail.accumulatedScore = answer.accumulatedScore;
         UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
-        if (songDetail is SongItem item)
-            UserStates.Change<CurrentSongState>(recent => recent.OncurrentSongUpdate(recent.item = item));
+        Quillon.GameManager.UpdateCurrentSongState(songDetail);
 
         UserStates.Change<UserProfileState>(profile =>
         {
