@@ -13,6 +13,10 @@ public static class Playing
 
     public static BasePlayerController Ball => Track.player!;
 
+    public static float Score => Run.inputHandler.scoreSystem.GetScore();
+
+    public static Vector2 OnScreen(Node node) => Camera.Main!.WorldToScreen(node.Position).XY();
+
     /// <summary>Asks for a song of the catalogue, as the menu's button does; an endless one as if it had been played before.</summary>
     public static void AskForSong(this Journey game, string songId, bool endless = false, Action<SongDetails>? change = null)
     {
@@ -42,7 +46,7 @@ public static class Playing
     {
         game.ReachStartTiles();
         foreach (string tile in (string[])[Starter.LeftName, Starter.RightName])
-            game.Tap(Camera.Main!.WorldToScreen(Scenes.Find(tile)!.Position).XY());
+            game.Tap(OnScreen(Scenes.Find(tile)!));
         game.Until(() => Clock.isGameBegin && Run.gameMode == GameModes.Playing);
 
         var player = new TestPlayer();

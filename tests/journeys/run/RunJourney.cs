@@ -10,35 +10,14 @@ public class RunJourney
 {
     const string Song = "101";
 
-    static float Score => Run.inputHandler.scoreSystem.GetScore();
-
-    static Vector2 OnScreen(Node node) => Camera.Main!.WorldToScreen(node.Position).XY();
-
     static BeatView? NextOf(Func<BeatView, bool> kind) =>
         Track.GetAllActiveTiles().Where(tile => tile.IsTileReady && !tile.IsRowPlayed && kind(tile)).MinBy(tile => tile.beatNo);
-
-    /// <summary>Plays the song with a track of its own: the given rows, and then plain ones down the middle up to beat 40.</summary>
-    static TestPlayer StartTrack(Journey game, params (float Beat, float Left, float Middle, float Right)[] rows)
-    {
-        var tail = Enumerable.Range(20, 21).Select(beat => ((float)beat, 0f, 1f, 0f));
-        var patterns = rows.Concat(tail).Select(row => new PatternData { beatNo = row.Item1, tileData = [row.Item2, row.Item3, row.Item4] });
-        string document = Json.Write(new TilePattern { app = TrackDocument.Mark, rowPatterns = [new() { tempo = 120, patterns = [.. patterns] }] });
-        return StartWithDocument(game, document);
-    }
-
-    static TestPlayer StartWithDocument(Journey game, string document)
-    {
-        string file = Path.Combine(Device.TempFolder, "track.json");
-        File.WriteAllText(file, document);
-        game.AskForSong(Song, change: song => song.jsonURL = new Uri(file).AbsoluteUri);
-        return game.StartRun();
-    }
 
     [Fact]
     public void A_player_who_never_steers_falls_at_the_first_row_beside_the_middle_and_can_go_on_from_before_it() =>
         Isolated.Run(() => Journey.Play(game =>
         {
-            var player = StartTrack(game, (4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 1), (7, 1, 0, 0));
+            var player = game.StartTrack((4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 1), (7, 1, 0, 0));
             game.Until(() => Ball.Node.Position.Y < 0);
             Assert.InRange(Clock.timer, 3, 3.1);
             game.Miss(player);
@@ -62,7 +41,7 @@ public class RunJourney
     [InlineData("long")]
     public void A_decoy_does_not_carry_the_ball_and_a_long_tile_only_while_it_stays_on(string kind) => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = StartTrack(game, (4, -2, 1, 0), (6, 0, 4, 0), (10, 0, -1, 0), (12, 0, -3, 0), (14, -2, 1, 0), (16, 0, 3, 0));
+        var player = game.StartTrack((4, -2, 1, 0), (6, 0, 4, 0), (10, 0, -1, 0), (12, 0, -3, 0), (14, -2, 1, 0), (16, 0, 3, 0));
         var colour = Clock.SongColor;
         game.PlayUntil(player, () => Clock.timer > (kind == "decoy" ? 6.5 : 8.05));
         Assert.NotEqual(colour, Clock.SongColor);
@@ -113,7 +92,7 @@ public class RunJourney
     [Fact]
     public void The_ball_answers_a_drag_in_the_same_frame_and_springs_back_from_the_edge() => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = StartTrack(game, (18, 0, 1, 0));
+        var player = game.StartTrack((18, 0, 1, 0));
         game.Step(5);
         float before = OnScreen(Ball.Node).X;
         Headless.Move(new Vector2(640, 1450));
@@ -128,7 +107,7 @@ public class RunJourney
     [Fact]
     public void Touches_while_steering_cost_nothing_and_long_frames_make_nobody_fall() => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = StartTrack(game, (4, 0, 1, 0), (6, -2, 1, 0), (8, 0, -1, 0), (10, 0, 1, 0), (11, 0, 1, 0));
+        var player = game.StartTrack((4, 0, 1, 0), (6, -2, 1, 0), (8, 0, -1, 0), (10, 0, 1, 0), (11, 0, 1, 0));
         game.PlayUntil(player, () => Clock.timer > 2.3);
         player.Release();
         float before = Score;
@@ -186,7 +165,7 @@ public class RunJourney
     [Fact]
     public void A_pause_during_the_rewind_still_leaves_the_whole_run_up() => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = StartTrack(game, (6, 0, 0, 1));
+        var player = game.StartTrack((6, 0, 0, 1));
         game.Miss(player);
         double missedAt = Clock.timer;
         game.Tap("Gems_btn");
@@ -206,7 +185,7 @@ public class RunJourney
     [InlineData("{\"app\":\"elsewhere\",\"rowPatterns\":[{\"tempo\":99,\"patterns\":[{\"beatNo\":4,\"tileData\":[0,1,0]}]}]}")]
     public void A_song_with_a_bad_document_is_played_to_its_end_on_another_track(string document) => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = StartWithDocument(game, document);
+        var player = game.StartWithDocument(document);
         game.PlayUntil(player, () => Clock.isGameCompleted);
         Assert.True(Run.inputHandler.streakCount > 30);
     }));
