@@ -22,7 +22,7 @@ static class StoredJson
             using var document = JsonDocument.Parse(text);
             return (T?)Read(document.RootElement, typeof(T));
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
             return Json.Read<T>(text);
         }
@@ -36,10 +36,11 @@ static class StoredJson
         JsonValueKind.Number when type == typeof(int) => value.GetInt32(),
         JsonValueKind.Number when type == typeof(long) => value.GetInt64(),
         JsonValueKind.Number when type == typeof(float) => value.GetSingle(),
+        JsonValueKind.Number when type == typeof(double) => value.GetDouble(),
         JsonValueKind.Number when type.IsEnum => Enum.ToObject(type, value.GetInt32()),
         JsonValueKind.Array when type.IsSZArray => ReadArray(value, type),
         JsonValueKind.Array when Is(type, typeof(List<>)) => ReadList(value, type),
-        JsonValueKind.Object when Is(type, typeof(Dictionary<,>)) && HasPlainKeys(type) => ReadMap(value, type),
+        JsonValueKind.Object when Is(type, typeof(Dictionary<,>)) => ReadMap(value, type),
         JsonValueKind.Object when FieldsByRecord.GetOrAdd(type, FieldsOf) is { Count: > 0 } fields =>
             ReadRecord(value, type, fields),
         _ => Newtonsoft.Json.JsonConvert.DeserializeObject(value.GetRawText(), type, Json.Settings),
@@ -66,7 +67,7 @@ static class StoredJson
         var map = (IDictionary)Activator.CreateInstance(type)!;
         var kinds = type.GenericTypeArguments;
         foreach (var member in members.EnumerateObject())
-            map[Convert.ChangeType(member.Name, kinds[0])] = Read(member.Value, kinds[1]);
+            map[ReadKey(member.Name, kinds[0])] = Read(member.Value, kinds[1]);
         return map;
     }
 
@@ -80,10 +81,11 @@ static class StoredJson
 
     static bool Is(Type type, Type generic) => type.IsGenericType && type.GetGenericTypeDefinition() == generic;
 
-    static bool HasPlainKeys(Type map) => map.GenericTypeArguments[0] is var key && (key == typeof(string) || key.IsPrimitive);
+    static object ReadKey(string name, Type type) => type.IsEnum ? Enum.Parse(type, name) : Convert.ChangeType(name, type);
 
     /// <summary>None for a record that has to be made by a constructor with arguments.</summary>
-    static Dictionary<string, FieldInfo> FieldsOf(Type record) => record.GetConstructor(Type.EmptyTypes) is null
-        ? []
-        : record.GetFields(BindingFlags.Public | BindingFlags.Instance).ToDictionary(field => field.Name);
+    static Dictionary<string, FieldInfo> FieldsOf(Type record) =>
+        !record.IsValueType && record.GetConstructor(Type.EmptyTypes) is null
+            ? []
+            : record.GetFields(BindingFlags.Public | BindingFlags.Instance).ToDictionary(field => field.Name);
 }
