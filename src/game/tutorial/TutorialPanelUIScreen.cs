@@ -25,10 +25,6 @@ public sealed partial class TutorialPanelUIScreen : Component
         DisplayThumb(show);
     }
 
-    /// <summary>A hand points only at a start tile that is still to be pressed.</summary>
-    public void PointAtStartTiles(bool left, bool right) =>
-        (startHint.Find("Left")!.Active, startHint.Find("Right")!.Active) = (left, right);
-
     public void DisplayThumb(bool shown)
     {
         thumbGroup.Active = shown;

@@ -48,9 +48,7 @@ public sealed class Starter : Component
             left!.Follow(touch, tile);
             right!.Follow(touch, tile);
         }
-        bool leftIsHeld = left!.Show(), rightIsHeld = right!.Show();
-        GameHUDScreen.Instance.OrNull()?.tutorialPanel?.PointAtStartTiles(!leftIsHeld, !rightIsHeld);
-        if (leftIsHeld && rightIsHeld) StartGame();
+        if (left!.Show() & right!.Show()) StartGame();
     }
 
     protected override void OnDestroyed() => Utils.EM.RemoveListener<SceneHandlerCompleteEvent>(OnSceneReady);
