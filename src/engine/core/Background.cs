@@ -8,7 +8,9 @@ public static class Background
     static readonly ConcurrentQueue<Action> Arrived = [];
     static int pending;
 
-    /// <summary>Whether work is still on its way. A headless host slows down meanwhile, or time-outs would race past it.</summary>
+    /// <summary>
+    /// Whether work is still on its way. A headless host slows down meanwhile, or time-outs would race past it.
+    /// </summary>
     public static bool IsBusy => Volatile.Read(ref pending) > 0;
 
     /// <summary>From any thread: runs the action on the main thread in the next frame.</summary>

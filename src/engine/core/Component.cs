@@ -74,9 +74,11 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>Calls after some seconds of game time, never in this frame. Hiding does not cancel it, destroying does.</summary>
-    public DelayedCall After(float seconds, Action call) => Calls.Add(new DelayedCall(this, call, seconds, null, realTime: false));
+    public DelayedCall After(float seconds, Action call) =>
+        Calls.Add(new DelayedCall(this, call, seconds, null, realTime: false));
 
-    public DelayedCall AfterRealTime(float seconds, Action call) => Calls.Add(new DelayedCall(this, call, seconds, null, realTime: true));
+    public DelayedCall AfterRealTime(float seconds, Action call) =>
+        Calls.Add(new DelayedCall(this, call, seconds, null, realTime: true));
 
     public DelayedCall Every(float period, Action call, float firstAfter = 0) =>
         Calls.Add(new DelayedCall(this, call, firstAfter, period, realTime: false));

@@ -15,7 +15,8 @@ sealed class ComponentKind(Type type)
 
     public bool LateSteps { get; } = Overrides(type, nameof(Component.OnLateStep));
 
-    public static ComponentKind Of(Type type) => Known.TryGetValue(type, out var kind) ? kind : Known[type] = new ComponentKind(type);
+    public static ComponentKind Of(Type type) =>
+        Known.TryGetValue(type, out var kind) ? kind : Known[type] = new ComponentKind(type);
 
     static bool Overrides(Type type, string hook) =>
         type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType != typeof(Component);

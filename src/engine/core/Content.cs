@@ -43,7 +43,8 @@ public static class Content
     {
         if (MakerOf(kind, path) is { } make) return make();
         if (!FileKinds.All.TryGetValue(kind, out var files) || Resolve(path) is not { } full) return null;
-        if (files.Extensions.Select(extension => full + extension).Prepend(full).FirstOrDefault(File.Exists) is not { } file) return null;
+        if (files.Extensions.Select(extension => full + extension).Prepend(full).FirstOrDefault(File.Exists) is not { } file)
+            return null;
         try
         {
             return files.Read(file);

@@ -23,7 +23,9 @@ public sealed class Copier
     /// <summary>What stands for the value in the copy.</summary>
     public T Map<T>(T value) => (T)MapValue(value)!;
 
-    /// <summary>The same listeners, speaking to the copy wherever they spoke to the original, through captured variables too.</summary>
+    /// <summary>
+    /// The same listeners, speaking to the copy wherever they spoke to the original, through captured variables too.
+    /// </summary>
     public T? Rebind<T>(T? listeners) where T : Delegate =>
         (T?)Delegate.Combine([.. listeners?.GetInvocationList().Select(RebindOne) ?? []]);
 
@@ -79,9 +81,11 @@ public sealed class Copier
         {
             EngineObject or NodeRect => value,
             Array array => MapItems(array, (Array)array.Clone()),
-            IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>) =>
+            IList list when value.GetType() is { IsGenericType: true } type
+                && type.GetGenericTypeDefinition() == typeof(List<>) =>
                 MapItems(list, (IList)Activator.CreateInstance(type, list)!),
-            IDictionary map when value.GetType().GetConstructor(Type.EmptyTypes) is { } make => MapEntries(map, (IDictionary)make.Invoke(null)),
+            IDictionary map when value.GetType().GetConstructor(Type.EmptyTypes) is { } make =>
+                MapEntries(map, (IDictionary)make.Invoke(null)),
             _ => CopyPlan.RefersToNodes(value.GetType()) ? MapFields(value) : value,
         };
     }

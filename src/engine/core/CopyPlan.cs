@@ -24,9 +24,12 @@ static class CopyPlan
         ];
     }
 
-    public static IEnumerable<FieldInfo> FieldsOf(Type? type) => type is null ? [] : type.GetFields(Own).Concat(FieldsOf(type.BaseType));
+    public static IEnumerable<FieldInfo> FieldsOf(Type? type) =>
+        type is null ? [] : type.GetFields(Own).Concat(FieldsOf(type.BaseType));
 
-    /// <summary>Whether a record can hold a node or component, however deep; such records are copied, all others shared.</summary>
+    /// <summary>
+    /// Whether a record can hold a node or component, however deep; such records are copied, all others shared.
+    /// </summary>
     public static bool RefersToNodes(Type type) =>
         Referring.TryGetValue(type, out bool known) ? known : Referring[type] = RefersToNodes(type, []);
 

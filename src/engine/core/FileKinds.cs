@@ -9,6 +9,7 @@ static class FileKinds
         [typeof(AudioClip)] = ([".wav", ".ogg", ".mp3"], AudioClip.FromFile),
         [typeof(Icon)] = ([".svg"], Icon.FromFile),
         [typeof(Texture)] = ([".png", ".jpg", ".jpeg", ".webp"], Texture.FromFile),
-        [typeof(Sprite)] = ([".png", ".jpg", ".jpeg", ".webp"], file => Texture.FromFile(file) is { } all ? new Sprite(all) : null),
+        [typeof(Sprite)] =
+            ([".png", ".jpg", ".jpeg", ".webp"], file => Texture.FromFile(file) is { } all ? new Sprite(all) : null),
     };
 }

@@ -113,7 +113,8 @@ public sealed partial class Node
 
     /// <summary>Turns about an axis of the node's own space.</summary>
     public void Turn(Vector3 axis, float degrees) =>
-        LocalRotation = Quaternion.Normalize(localRotation * Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees)));
+        LocalRotation =
+            Quaternion.Normalize(localRotation * Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees)));
 
     internal void Place(Vector3 position)
     {
@@ -148,7 +149,8 @@ public sealed partial class Node
         Position = place.Position;
     }
 
-    static Vector3 Divide(Vector3 a, Vector3 b) => new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
+    static Vector3 Divide(Vector3 a, Vector3 b) =>
+        new(b.X == 0 ? 0 : a.X / b.X, b.Y == 0 ? 0 : a.Y / b.Y, b.Z == 0 ? 0 : a.Z / b.Z);
 
     readonly record struct Placement(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size);
 }

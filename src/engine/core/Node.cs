@@ -65,7 +65,9 @@ public sealed partial class Node : EngineObject
 
     public void MoveToBack() => SiblingIndex = 0;
 
-    /// <summary>Makes this the last child of another node, or a root. It keeps its local values unless it is to keep its place.</summary>
+    /// <summary>
+    /// Makes this the last child of another node, or a root. It keeps its local values unless it is to keep its place.
+    /// </summary>
     public void SetParent(Node? parent, bool keepPlace = false)
     {
         parent = parent.OrNull();
@@ -98,7 +100,9 @@ public sealed partial class Node : EngineObject
         foreach (var child in Children) child.SetLayerOfTree(layer);
     }
 
-    /// <summary>A deep copy named "…(Clone)", awake when the call returns. See <see cref="Copier"/> for what comes along.</summary>
+    /// <summary>
+    /// A deep copy named "…(Clone)", awake when the call returns. See <see cref="Copier"/> for what comes along.
+    /// </summary>
     public Node Copy(Node? parent = null) => Construction.Run(() => new Copier().CopyTree(this, parent));
 
     public override string ToString() => Path;

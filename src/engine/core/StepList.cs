@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Kite;
 
-/// <summary>The components that get one kind of step, by order and then as they joined. They may come and go during a pass.</summary>
+/// <summary>
+/// The components that get one kind of step, by order and then as they joined. They may come and go during a pass.
+/// </summary>
 sealed class StepList(int slot, Action<Component> hook)
 {
     readonly List<Group> groups = [];

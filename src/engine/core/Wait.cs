@@ -29,7 +29,9 @@ public sealed class Wait
 
     internal Func<bool>? Condition { get; private init; }
 
-    /// <summary>Seconds of game time, which stands still while the time scale is 0. A wait can be kept and yielded again.</summary>
+    /// <summary>
+    /// Seconds of game time, which stands still while the time scale is 0. A wait can be kept and yielded again.
+    /// </summary>
     public static Wait Seconds(float seconds) => new(Moment.Frame) { Duration = seconds };
 
     public static Wait RealSeconds(float seconds) => new(Moment.Frame) { Duration = seconds, InRealTime = true };

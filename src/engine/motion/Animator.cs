@@ -1,6 +1,8 @@
 namespace Kite;
 
-/// <summary>Plays the clips of a <see cref="StateChart"/>. Hidden, it forgets state and parameters and so starts over when shown.</summary>
+/// <summary>
+/// Plays the clips of a <see cref="StateChart"/>. Hidden, it forgets state and parameters and so starts over when shown.
+/// </summary>
 public sealed class Animator : MotionPlayer
 {
     readonly Dictionary<string, float> parameters = [];

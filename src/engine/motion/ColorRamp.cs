@@ -21,7 +21,8 @@ public sealed class ColorRamp
     static T Blend<T>((float Time, T Value)[] keys, float time, T withoutKeys, Func<T, T, float, T> lerp)
     {
         for (int i = 1; i < keys.Length; i++)
-            if (time <= keys[i].Time) return lerp(keys[i - 1].Value, keys[i].Value, Maths.InverseLerp(keys[i - 1].Time, keys[i].Time, time));
+            if (time <= keys[i].Time)
+                return lerp(keys[i - 1].Value, keys[i].Value, Maths.InverseLerp(keys[i - 1].Time, keys[i].Time, time));
         return keys.Length > 0 ? keys[^1].Value : withoutKeys;
     }
 }

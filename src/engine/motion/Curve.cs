@@ -8,12 +8,16 @@ public readonly record struct CurveKey(float Time, float Value, Ease Ease = Ease
     public static implicit operator CurveKey((float Time, float Value, Ease Ease) key) => new(key.Time, key.Value, key.Ease);
 }
 
-/// <summary>A value over time, through keys in rising order: <c>new Curve((0, 0), (0.2f, 1, Ease.OutBack))</c>. It is flat beyond its ends.</summary>
+/// <summary>
+/// A value over time, through keys in rising order: <c>new Curve((0, 0), (0.2f, 1, Ease.OutBack))</c>. It is flat beyond its
+/// ends.
+/// </summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     public float Length => keys[^1].Time;
 
-    public static Curve Between(float from, float to, float seconds = 1, Ease ease = Ease.Linear) => new((0, from), (seconds, to, ease));
+    public static Curve Between(float from, float to, float seconds = 1, Ease ease = Ease.Linear) =>
+        new((0, from), (seconds, to, ease));
 
     public float Evaluate(float time)
     {
@@ -21,7 +25,8 @@ public sealed class Curve(params CurveKey[] keys)
         for (int i = 1; i < keys.Length; i++)
         {
             var (before, key) = (keys[i - 1], keys[i]);
-            if (time < key.Time) return float.Lerp(before.Value, key.Value, key.Ease.At(Maths.InverseLerp(before.Time, key.Time, time)));
+            if (time < key.Time)
+                return float.Lerp(before.Value, key.Value, key.Ease.At(Maths.InverseLerp(before.Time, key.Time, time)));
         }
         return keys[^1].Value;
     }

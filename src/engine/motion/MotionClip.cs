@@ -23,7 +23,8 @@ public sealed class MotionClip(float length = 0, bool loops = false)
     /// <summary>Calls into a component on or above the player's node when the clip passes the time.</summary>
     public MotionClip Call<T>(float time, Action<T> call) where T : class
     {
-        Calls.Add((time, node => call(node.InParents<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} for a timed call."))));
+        Calls.Add((time,
+            node => call(node.InParents<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} for a timed call."))));
         Length = Math.Max(Length, time);
         return this;
     }

@@ -15,16 +15,19 @@ public static class NodeTweens
         Tween.To(node, () => node.LocalPosition, value => node.LocalPosition = value, end, seconds);
 
     public static ValueTween<float> MoveLocalTo(this Node node, Axis axis, float end, float seconds) =>
-        Tween.To(node, () => node.LocalPosition[(int)axis], value => node.LocalPosition = node.LocalPosition.With(axis, value), end, seconds);
+        Tween.To(node, () => node.LocalPosition[(int)axis], value => node.LocalPosition = node.LocalPosition.With(axis, value),
+            end, seconds);
 
     public static ValueTween<Vector3> ScaleTo(this Node node, Vector3 end, float seconds) =>
         Tween.To(node, () => node.LocalScale, value => node.LocalScale = value, end, seconds);
 
-    public static ValueTween<Vector3> ScaleTo(this Node node, float end, float seconds) => node.ScaleTo(new Vector3(end), seconds);
+    public static ValueTween<Vector3> ScaleTo(this Node node, float end, float seconds) =>
+        node.ScaleTo(new Vector3(end), seconds);
 
     /// <summary>Turns the short way to the given local angles.</summary>
     public static ValueTween<Quaternion> TurnTo(this Node node, Vector3 angles, float seconds) =>
-        Tween.To(node, () => node.LocalRotation, value => node.LocalRotation = value, Maths.FromAngles(angles), seconds, Quaternion.Slerp);
+        Tween.To(node, () => node.LocalRotation, value => node.LocalRotation = value, Maths.FromAngles(angles), seconds,
+            Quaternion.Slerp);
 
     /// <summary>Turns by the given angles, which may be whole turns.</summary>
     public static ValueTween<Vector3> TurnBy(this Node node, Vector3 angles, float seconds) =>

@@ -14,12 +14,15 @@ public sealed class StateChart
     }
 
     /// <summary>A state that the trigger of the same name leads to from anywhere.</summary>
-    public StateChart Triggered(string name, MotionClip clip, float fade = 0) => State(name, clip).OnTrigger(name, name, fade: fade);
+    public StateChart Triggered(string name, MotionClip clip, float fade = 0) =>
+        State(name, clip).OnTrigger(name, name, fade: fade);
 
     public StateChart OnTrigger(string trigger, string to, string? from = null, float fade = 0) =>
         Add(new Transition(from, to, fade, animator => animator.TakeTrigger(trigger)));
 
-    /// <summary>Leads to a state, from one other or from all, while a condition on the animator's bools and floats holds.</summary>
+    /// <summary>
+    /// Leads to a state, from one other or from all, while a condition on the animator's bools and floats holds.
+    /// </summary>
     public StateChart When(Func<Animator, bool> condition, string to, string? from = null, float fade = 0) =>
         Add(new Transition(from, to, fade, animator => animator.State != to && condition(animator)));
 

@@ -45,16 +45,19 @@ public abstract partial class Tween : IWaitable
     internal float Length => turns == Endless ? float.PositiveInfinity : delay + Duration * turns;
 
     /// <summary>Moves any value that can be read, written and blended. The default ease is <see cref="Ease.OutQuad"/>.</summary>
-    public static ValueTween<T> To<T>(EngineObject? target, Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> blend) =>
+    public static ValueTween<T> To<T>(
+        EngineObject? target, Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> blend) =>
         new(target, get, set, blend) { End = end, Duration = seconds };
 
     public static ValueTween<float> To(EngineObject? target, Func<float> get, Action<float> set, float end, float seconds) =>
         To(target, get, set, end, seconds, float.Lerp);
 
-    public static ValueTween<Vector2> To(EngineObject? target, Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
+    public static ValueTween<Vector2> To(
+        EngineObject? target, Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
         To(target, get, set, end, seconds, Vector2.Lerp);
 
-    public static ValueTween<Vector3> To(EngineObject? target, Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
+    public static ValueTween<Vector3> To(
+        EngineObject? target, Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
         To(target, get, set, end, seconds, Vector3.Lerp);
 
     public static ValueTween<Color> To(EngineObject? target, Func<Color> get, Action<Color> set, Color end, float seconds) =>

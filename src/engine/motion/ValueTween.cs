@@ -1,7 +1,8 @@
 namespace Kite;
 
 /// <summary>A tween of one value, from where it stands to an end.</summary>
-public sealed class ValueTween<T>(EngineObject? target, Func<T> get, Action<T> set, Func<T, T, float, T> blend) : Tween(target, Ease.OutQuad)
+public sealed class ValueTween<T>(EngineObject? target, Func<T> get, Action<T> set, Func<T, T, float, T> blend)
+    : Tween(target, Ease.OutQuad)
 {
     T start = default!;
     bool hasStart;

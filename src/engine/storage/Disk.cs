@@ -3,7 +3,9 @@ namespace Kite;
 /// <summary>Writing that a crash cannot leave half done.</summary>
 public static class Disk
 {
-    /// <summary>Writes beside the file and then puts the result in its place; a private file is readable by this user only.</summary>
+    /// <summary>
+    /// Writes beside the file and then puts the result in its place; a private file is readable by this user only.
+    /// </summary>
     public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Kite;
 
-/// <summary>Small settings that survive a crash. A value stored as one kind reads as the default when asked for as another.</summary>
+/// <summary>
+/// Small settings that survive a crash. A value stored as one kind reads as the default when asked for as another.
+/// </summary>
 public static class Prefs
 {
     const string Int = "int:", Float = "float:", Text = "text:";
@@ -15,8 +17,8 @@ public static class Prefs
     public static float GetFloat(string key, float otherwise = 0) =>
         float.TryParse(Get(key, Float), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
 
-    public static string GetText(string key, string otherwise = "") => Get(key, Text) is { IsEmpty: false } value ? value.ToString()
-        : Store[key] == Text ? "" : otherwise;
+    public static string GetText(string key, string otherwise = "") =>
+        Get(key, Text) is { IsEmpty: false } value ? value.ToString() : Store[key] == Text ? "" : otherwise;
 
     public static void SetInt(string key, int value) => Store.Set(key, Int + value.ToString(CultureInfo.InvariantCulture));
 

@@ -50,7 +50,8 @@ sealed class ValueFile(string name, bool keepPrivate = false)
     void Write()
     {
         // Written by hand: the serializer would cost the first picture 60 ms of warming up.
-        var lines = Values.Select(entry => $"  \"{JsonEncodedText.Encode(entry.Key)}\": \"{JsonEncodedText.Encode(entry.Value)}\"");
+        var lines =
+            Values.Select(entry => $"  \"{JsonEncodedText.Encode(entry.Key)}\": \"{JsonEncodedText.Encode(entry.Value)}\"");
         try
         {
             Disk.Replace(path, Encoding.UTF8.GetBytes($"{{\n{string.Join(",\n", lines)}\n}}\n"), keepPrivate);

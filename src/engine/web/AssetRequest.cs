@@ -1,6 +1,8 @@
 namespace Kite;
 
-/// <summary>A download whose bytes become an asset in the background: <c>new AssetRequest&lt;Texture&gt;(url, Texture.FromBytes)</c>.</summary>
+/// <summary>
+/// A download whose bytes become an asset in the background: <c>new AssetRequest&lt;Texture&gt;(url, Texture.FromBytes)</c>.
+/// </summary>
 public sealed class AssetRequest<T>(string url, Func<byte[], T?> decode) : WebRequest("GET", url) where T : class
 {
     T? decoded;

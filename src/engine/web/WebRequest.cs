@@ -61,13 +61,16 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
 
     public static WebRequest Get(string url, float timeout = 0) => new("GET", url) { Timeout = timeout };
 
-    public static WebRequest Post(string url, HttpContent body, float timeout = 0) => new("POST", url) { Body = body, Timeout = timeout };
+    public static WebRequest Post(string url, HttpContent body, float timeout = 0) =>
+        new("POST", url) { Body = body, Timeout = timeout };
 
-    public static HttpContent TextBody(string text, string mediaType = "application/json") => new StringContent(text, Encoding.UTF8, mediaType);
+    public static HttpContent TextBody(string text, string mediaType = "application/json") =>
+        new StringContent(text, Encoding.UTF8, mediaType);
 
     public static HttpContent FormBody(IEnumerable<KeyValuePair<string, string>> fields) => new FormUrlEncodedContent(fields);
 
-    public static HttpContent FileBody(string field, string fileName, byte[] bytes, string mediaType = "application/octet-stream") =>
+    public static HttpContent FileBody(string field, string fileName, byte[] bytes,
+        string mediaType = "application/octet-stream") =>
         new MultipartFormDataContent
         {
             { new ByteArrayContent(bytes) { Headers = { ContentType = new MediaTypeHeaderValue(mediaType) } }, field, fileName },
@@ -98,7 +101,8 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
     void Finish(Answer answer)
     {
         if (IsDone) return;
-        (Result, Status, Error, Bytes, answerHeaders) = (answer.Result, answer.Status, answer.Error, answer.Bytes, answer.Headers);
+        (Result, Status, Error, Bytes, answerHeaders) =
+            (answer.Result, answer.Status, answer.Error, answer.Bytes, answer.Headers);
         Finished?.Invoke(this);
     }
 

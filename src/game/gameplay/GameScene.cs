@@ -70,7 +70,8 @@ public static class GameScene
             beatContainer = set.AddChild("Pool"),
             beatviewColors = [TileTint],
             tileSize = new Vector3(StripWidth, TileBox.Y, 0.55f),
-            tileFactory = new TileFactory { collectableTemplate = new Template(BuildGem), prefectTapTemplate = new Template(BuildRing) },
+            tileFactory =
+                new TileFactory { collectableTemplate = new Template(BuildGem), prefectTapTemplate = new Template(BuildRing) },
         });
 
         var input = set.AddChild("InputHandler").Add<InputHandler>();
@@ -96,7 +97,8 @@ public static class GameScene
     {
         lane.Layer = Layers.Of(Constants.selectorLayer);
         lane.Add(new DummyTile { trackId = strip });
-        lane.Add(new BoxCollider { Size = new Vector3(StripWidth, 0.01f, 2 * RunLook.RoadEnd), Center = RunLook.RoadLevel * Vector3.UnitY });
+        var size = new Vector3(StripWidth, 0.01f, 2 * RunLook.RoadEnd);
+        lane.Add(new BoxCollider { Size = size, Center = RunLook.RoadLevel * Vector3.UnitY });
     }
 
     static TileData Kind<T>(TileType type, TileShape shape, int poolSize) where T : BeatView, new() =>
@@ -112,7 +114,8 @@ public static class GameScene
         float width = shape switch { TileShape.Wide => 3 * TileBox.X, TileShape.Long => TileBox.X + 0.16f, _ => TileBox.X };
         var tile = root.Add(new T
         {
-            tileCollider = root.Add(new BoxCollider { Size = TileBox with { X = width }, Center = new Vector3(0, -TileBox.Y / 2, 0) }),
+            tileCollider =
+                root.Add(new BoxCollider { Size = TileBox with { X = width }, Center = new Vector3(0, -TileBox.Y / 2, 0) }),
             tileMesh = look.Face,
             centerHightlight = look.Highlight,
             longLine = look.LongLine,

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>The hand that points at a start tile: it leaves while that tile is held, so that only the other one beckons.</summary>
+/// <summary>
+/// The hand that points at a start tile: it leaves while that tile is held, so that only the other one beckons.
+/// </summary>
 sealed class StartHand : Component
 {
     public bool IsLeft;

@@ -22,7 +22,13 @@ public sealed partial class TutorialPanelUIScreen
             .Track("Hand", Channel.AnchoredX, (0, -150), (0.8f, 180), (1.6f, -150)));
         Hand(touch, "Hand", 0);
 
-        return node.Add(new TutorialPanelUIScreen { tutorialParent = parent, thumbGroup = group, startHint = start, touchHint = touch });
+        return node.Add(new TutorialPanelUIScreen
+        {
+            tutorialParent = parent,
+            thumbGroup = group,
+            startHint = start,
+            touchHint = touch,
+        });
     }
 
     static Node Hint(Node group, string name, string title, string text, MotionClip motion)

@@ -15,7 +15,9 @@ public sealed partial class TutorialPanelUIScreen : Component
 
     protected override void OnWake() => Constants.ThumbTutorialActive = true;
 
-    /// <summary>The call's number says who asks: the start tiles, the waiting clock, or a new stage, which has no hint to show.</summary>
+    /// <summary>
+    /// The call's number says who asks: the start tiles, the waiting clock, or a new stage, which has no hint to show.
+    /// </summary>
     public void ShowTintTutorial(Node? perfectStrip, bool show, int callInd, ScoreMode tileType)
     {
         if (show) tutorialParent.Active = true;

@@ -8,7 +8,8 @@ public class AllSongsJourney
 
     /// <summary>How many tiles of the song's document are there to be landed on.</summary>
     internal static int RowsOf(string song) =>
-        Json.Read<TilePattern>(File.ReadAllText(Path.Combine(Content.Folder, "songs", song, "track.json"))).FirstStage!.patterns.Count;
+        Json.Read<TilePattern>(File.ReadAllText(Path.Combine(Content.Folder, "songs", song, "track.json")))
+            .FirstStage!.patterns.Count;
 
     [Theory]
     [MemberData(nameof(Songs))]

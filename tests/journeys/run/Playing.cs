@@ -17,7 +17,9 @@ public static class Playing
 
     public static Vector2 OnScreen(Node node) => Camera.Main!.WorldToScreen(node.Position).XY();
 
-    /// <summary>Asks for a song of the catalogue, as the menu's button does; an endless one as if it had been played before.</summary>
+    /// <summary>
+    /// Asks for a song of the catalogue, as the menu's button does; an endless one as if it had been played before.
+    /// </summary>
     public static void AskForSong(this Journey game, string songId, bool endless = false, Action<SongDetails>? change = null)
     {
         game.ReachMenu();
@@ -71,11 +73,11 @@ public static class Playing
     }
 
     /// <summary>Plays until the condition holds; a miss before that fails the journey.</summary>
-    public static void PlayUntil(this Journey game, TestPlayer player, Func<bool> condition, double seconds = 900) => game.Until(() =>
+    public static void PlayUntil(this Journey game, TestPlayer player, Func<bool> isOver, double seconds = 900) => game.Until(() =>
     {
-        if (condition()) return true;
+        if (isOver()) return true;
         if (Run.gameMode == GameModes.Suspended)
-            throw new InvalidOperationException($"Missed at {Clock.timer:0.00} s of round {Clock.roundNo}, at speed {Clock.trackSpeed:0.00}.");
+            throw new InvalidOperationException($"Missed at {Clock.timer:0.00} s of round {Clock.roundNo}.");
         player.Steer();
         return false;
     }, seconds, "the end of this stretch of play");

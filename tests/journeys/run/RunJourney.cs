@@ -39,7 +39,7 @@ public class RunJourney
     [Theory]
     [InlineData("decoy")]
     [InlineData("long")]
-    public void A_decoy_does_not_carry_the_ball_and_a_long_tile_only_while_it_stays_on(string kind) => Isolated.Run(() => Journey.Play(game =>
+    public void The_ball_falls_through_a_decoy_and_off_a_long_tile(string kind) => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartTrack((4, -2, 1, 0), (6, 0, 4, 0), (10, 0, -1, 0), (12, 0, -3, 0), (14, -2, 1, 0), (16, 0, 3, 0));
         var colour = Clock.SongColor;
@@ -56,7 +56,7 @@ public class RunJourney
     }));
 
     [Fact]
-    public void The_start_takes_both_tiles_by_two_fingers_or_two_keys_and_nothing_else_starts_the_clock() => Isolated.Run(() => Journey.Play(game =>
+    public void Only_both_start_tiles_by_fingers_or_keys_start_the_clock() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong(Song);
         game.ReachStartTiles();
@@ -90,7 +90,7 @@ public class RunJourney
     }));
 
     [Fact]
-    public void The_ball_answers_a_drag_in_the_same_frame_and_springs_back_from_the_edge() => Isolated.Run(() => Journey.Play(game =>
+    public void The_ball_answers_a_drag_at_once_and_springs_back_from_the_edge() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartTrack((18, 0, 1, 0));
         game.Step(5);
@@ -183,7 +183,7 @@ public class RunJourney
     [InlineData("{\"app\":\"Ostravi\",\"rowPatterns\":[{\"tempo\":120,\"patterns\":[{\"beatNo\":4,\"tileD")]
     [InlineData("<html>Not found</html>")]
     [InlineData("{\"app\":\"elsewhere\",\"rowPatterns\":[{\"tempo\":99,\"patterns\":[{\"beatNo\":4,\"tileData\":[0,1,0]}]}]}")]
-    public void A_song_with_a_bad_document_is_played_to_its_end_on_another_track(string document) => Isolated.Run(() => Journey.Play(game =>
+    public void A_bad_document_gives_way_to_a_playable_track(string document) => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartWithDocument(document);
         game.PlayUntil(player, () => Clock.isGameCompleted);

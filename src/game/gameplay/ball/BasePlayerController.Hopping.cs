@@ -153,7 +153,8 @@ public sealed partial class BasePlayerController
         foreach (var tile in targetTilesOnRow)
         {
             if (tile is DecoyBeatView || !collisionResults.Contains(tile.tileCollider)) continue;
-            if (touched is null || Math.Abs(tile.centreLine_Xpos - foot.X) < Math.Abs(touched.centreLine_Xpos - foot.X)) touched = tile;
+            if (touched is null || Math.Abs(tile.centreLine_Xpos - foot.X) < Math.Abs(touched.centreLine_Xpos - foot.X))
+                touched = tile;
         }
         return touched;
     }

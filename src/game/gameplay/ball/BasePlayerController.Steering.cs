@@ -7,7 +7,9 @@ public sealed partial class BasePlayerController
 
     const float LeastSensitivity = 0.3f, MostSensitivity = 6;
 
-    /// <summary>The share of the gap to the finger that is closed in a second: normally, and while rebounding from an edge.</summary>
+    /// <summary>
+    /// The share of the gap to the finger that is closed in a second: normally, and while rebounding from an edge.
+    /// </summary>
     const float FollowRate = 20, ReboundRate = 5;
 
     const float tiltAmount = 20;

@@ -19,7 +19,8 @@ public sealed class CameraManager
     {
         if (GetCamera(camID) is not { } camera)
         {
-            Log.Print($"Could not found the camera : {camID}, please re-check the Cam IDs set to each GameCamera", LogFilter.Game);
+            Log.Print($"Could not found the camera : {camID}, please re-check the Cam IDs set to each GameCamera",
+                LogFilter.Game);
             return null;
         }
         prevCamera = currentCamera;

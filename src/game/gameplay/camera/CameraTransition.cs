@@ -2,7 +2,9 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>Blends the camera towards the ball every frame, and takes the far scenery along so that it seems to stand still.</summary>
+/// <summary>
+/// Blends the camera towards the ball every frame, and takes the far scenery along so that it seems to stand still.
+/// </summary>
 public sealed class CameraTransition : CameraFollower
 {
     public List<Node> backGround = [];

@@ -39,14 +39,16 @@ public sealed class CollectablesGenerator
         foreach (var (index, row) in stage.patterns.Index().Where(entry => entry.Item.beatNo >= minBeatNo))
         {
             if (placement == CollectablePlacement.ANYWHERE) places.Add(new(index, Dice.Range(0, row.tileData.Count)));
-            else places.AddRange(row.tileData.Index().Where(code => code.Item > 0.1f).Select(code => new TilePlaceInfo(index, code.Index)));
+            else places.AddRange(row.tileData.Index().Where(code => code.Item > 0.1f)
+                .Select(code => new TilePlaceInfo(index, code.Index)));
         }
         if (places.Count > 0) places.RemoveAt(places.Count - 1);
         return places;
     }
 
     /// <summary>Cuts the slots into as many shares as there are collectables and marks one slot of each.</summary>
-    public static void ApplyCollectables(List<TilePlaceInfo> places, RowSegment stage, int count, string name, CollectablePlacement placement)
+    public static void ApplyCollectables(List<TilePlaceInfo> places, RowSegment stage, int count, string name,
+        CollectablePlacement placement)
     {
         if (places.Count == 0 || count <= 0) return;
         int share = places.Count / count;
@@ -62,13 +64,15 @@ public sealed class CollectablesGenerator
     }
 
     public CollectableNames? GetCollectableByName(string name) =>
-        SetCollectionList()?.collectables.FirstOrDefault(kind => kind.collectableName.Equals(name, StringComparison.OrdinalIgnoreCase));
+        SetCollectionList()?.collectables
+            .FirstOrDefault(kind => kind.collectableName.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     SOCollectablesList? SetCollectionList()
     {
         if (collectablesList is not null) return collectablesList;
         collectablesList = RunAssets.Load<SOCollectablesList>(SOCollectablesList.Path);
-        if (collectablesList is not { collectables.Count: > 0 }) Journal.Error("unable to set the collection List as data was found to be null");
+        if (collectablesList is not { collectables.Count: > 0 })
+            Journal.Error("unable to set the collection List as data was found to be null");
         return collectablesList;
     }
 

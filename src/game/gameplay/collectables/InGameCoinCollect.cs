@@ -18,7 +18,9 @@ public sealed class InGameCoinCollect : Component
 
     public string rotateAnimation = "CoinRotation";
 
-    /// <summary>A coin, the local place that it bursts to, and the seconds until it is there and until it is at the counter.</summary>
+    /// <summary>
+    /// A coin, the local place that it bursts to, and the seconds until it is there and until it is at the counter.
+    /// </summary>
     public sealed record Coin(Node Node, Vector3 BurstPlace, float blastMoveDuration, float dooberCoinDuration);
 
     public void SetData(Vector3 dooberPos, Action? actionCallback) => Run(Burst(dooberPos, actionCallback));
@@ -32,7 +34,8 @@ public sealed class InGameCoinCollect : Component
             coin.Node.LocalPosition = Vector3.Zero;
             return Tween.Sequence(coin.Node)
                 .Then(coin.Node.MoveLocalTo(coin.BurstPlace, coin.blastMoveDuration * speedMultiplier).Eased(easeType))
-                .Then(coin.Node.MoveTo(counter, (coin.dooberCoinDuration - coin.blastMoveDuration) * speedMultiplier).Eased(easeType));
+                .Then(coin.Node.MoveTo(counter, (coin.dooberCoinDuration - coin.blastMoveDuration) * speedMultiplier)
+                    .Eased(easeType));
         });
 
         yield return Wait.Seconds(ArrivalSeconds);

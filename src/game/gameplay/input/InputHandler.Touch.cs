@@ -30,7 +30,8 @@ public sealed partial class InputHandler
 
     /// <summary>The tile under a place of the screen.</summary>
     public static BeatView? TileAt(Vector2 position) =>
-        Physics.CastSphere(Camera.Main!.ScreenToRay(position), FingerRadius, Layers.Mask(Constants.tileLayer))?.Node.InParents<BeatView>();
+        Physics.CastSphere(Camera.Main!.ScreenToRay(position), FingerRadius, Layers.Mask(Constants.tileLayer))
+            ?.Node.InParents<BeatView>();
 
     public void OnTileProcessed(BeatView tile)
     {
@@ -38,7 +39,8 @@ public sealed partial class InputHandler
             if (touch.selectedTile == tile) touch.selectedTile = null;
     }
 
-    static Node? LaneAt(Vector2 position) => Physics.CastRay(Camera.Main!.ScreenToRay(position), Layers.Mask(Constants.selectorLayer))?.Node;
+    static Node? LaneAt(Vector2 position) =>
+        Physics.CastRay(Camera.Main!.ScreenToRay(position), Layers.Mask(Constants.selectorLayer))?.Node;
 
     void OnTouchBegan(Vector2 position, int id)
     {
@@ -105,7 +107,8 @@ public sealed partial class InputHandler
             onTouchHoldInput?.Invoke(new Vector3(position, 0));
 
             if (touch.isEmptyPlace) touch.holdDur = LaneAt(position) is null ? 0 : Math.Min(touch.holdDur + Time.Delta, BareHold);
-            else if (touch is { selectedTile.isLongTile: true, holdDur: >= BeatView.maxHoldTimeInSec }) CalculateHoldingDistance(id);
+            else if (touch is { selectedTile.isLongTile: true, holdDur: >= BeatView.maxHoldTimeInSec })
+                CalculateHoldingDistance(id);
             else touch.holdDur += Time.Delta;
         }
     }

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>The judge of a run: it turns the ball's landings and the player's touches into hits, and keeps score and statistics.</summary>
+/// <summary>
+/// The judge of a run: it turns the ball's landings and the player's touches into hits, and keeps score and statistics.
+/// </summary>
 public sealed partial class InputHandler : Component
 {
     /// <summary>Two landings within so many seconds make a double tap.</summary>
@@ -67,7 +69,8 @@ public sealed partial class InputHandler : Component
     public void PrepareScoring(float perTileCost)
     {
         scoreSystem.Initialize(perTileCost);
-        if (Clock.scoreResponse is { perfectRanges: { } ranges, greatRanges: not null, goodRanges: not null, farRanges: not null })
+        var answer = Clock.scoreResponse;
+        if (answer is { perfectRanges: { } ranges, greatRanges: not null, goodRanges: not null, farRanges: not null })
             perfectRange = NumberList.Parse<float>(ranges);
     }
 
@@ -76,7 +79,8 @@ public sealed partial class InputHandler : Component
         if (gm is not { gameMode: GameModes.Playing }) return;
         if (TakesTouches) FollowHeldFingers();
 
-        int over = activeTiles.FindIndex(static active => Time.Now >= active.Until && !(active.Tile.isHolding && active.Tile.isPressed));
+        int over =
+            activeTiles.FindIndex(static active => Time.Now >= active.Until && !(active.Tile.isHolding && active.Tile.isPressed));
         if (over < 0) return;
         activeTiles.RemoveAt(over);
         if (!DoubleTap) OnDoubleTapEnd?.Invoke();
@@ -96,9 +100,12 @@ public sealed partial class InputHandler : Component
 
     public void PlayLevelCompleteFX() => levelFlash?.Show();
 
-    /// <summary>The class of a landing at a sideways distance from the tile's middle. The range is in per cent of half a tile.</summary>
+    /// <summary>
+    /// The class of a landing at a sideways distance from the tile's middle. The range is in per cent of half a tile.
+    /// </summary>
     public static TimingType Judge(float distance, float tileWidth, float range) =>
-        Math.Min(Math.Abs(distance), tileWidth / 2) <= Maths.Clamp01(range * tileWidth / 2 / 100) ? TimingType.Perfect_plus : TimingType.Great;
+        Math.Min(Math.Abs(distance), tileWidth / 2) <= Maths.Clamp01(range * tileWidth / 2 / 100)
+            ? TimingType.Perfect_plus : TimingType.Great;
 
     void SetRangeValues(int stage)
     {

@@ -4,7 +4,9 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The one object of a run that all its parts reach: it sets them up, holds the run's mode, pauses it and ends it.</summary>
+/// <summary>
+/// The one object of a run that all its parts reach: it sets them up, holds the run's mode, pauses it and ends it.
+/// </summary>
 public sealed partial class GameManager : Component
 {
     public Action<Color>? onToneChanged;
@@ -75,7 +77,8 @@ public sealed partial class GameManager : Component
 
     protected override void OnFocusChanged(bool hasFocus)
     {
-        if (!hasFocus && Constants.IsInPlayArea) Sendcompleterequesttoserver(hasAttribute: true, minimized: true, isCompleted: false);
+        if (!hasFocus && Constants.IsInPlayArea)
+            Sendcompleterequesttoserver(hasAttribute: true, minimized: true, isCompleted: false);
     }
 
     protected override void OnDisabled() => Listen(on: false);
@@ -146,7 +149,8 @@ public sealed partial class GameManager : Component
     void OnBackKeyPressed(BackKeyPressed message)
     {
         if (!isGameinitilaized || IdleHud is not { CanAllowPause: true } hud) return;
-        if (trackPlayer.isGameCompleted || gameMode == GameModes.Suspended || trackPlayer.CurrentState == MusicState.REWIND) return;
+        if (trackPlayer.isGameCompleted || gameMode == GameModes.Suspended || trackPlayer.CurrentState == MusicState.REWIND)
+            return;
 
         if (Constants.IsInternetReachable && !IsCovered && !Constants.isLastTileToPause)
         {

@@ -67,7 +67,8 @@ public sealed class TileGenerator : Component
             Utils.EventAsync(new OnRewindEvent(state == MusicState.REWIND && gm.trackPlayer.trackManager.RewindAllowed()));
 
         if (state == MusicState.PAUSE_ALLOW_INPUT && gm.trackPlayer.isGameBegin) ShowTouchHint();
-        else if (old == MusicState.PAUSE_ALLOW_INPUT && state == MusicState.PLAY) Hud?.FocusTutorial(null, false, 1, ScoreMode.Null);
+        else if (old == MusicState.PAUSE_ALLOW_INPUT && state == MusicState.PLAY)
+            Hud?.FocusTutorial(null, false, 1, ScoreMode.Null);
     }
 
     void ShowTouchHint() => Hud?.FocusTutorial(perfectStrip, true, 1, gm.trackPlayer.missedTileType);

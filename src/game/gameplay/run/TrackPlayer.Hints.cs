@@ -23,14 +23,16 @@ public sealed partial class TrackPlayer
     void ReadHintFlags()
     {
         if (UserStates.Read<UserProfileState>()?.userVenue > 1)
-            Constants.IsSingleTileThumbCompleted = Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
+            Constants.IsSingleTileThumbCompleted =
+                Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
         IsSingleTileThumbCompleted = Constants.IsSingleTileThumbCompleted;
     }
 
     void CheckFirstHint()
     {
         if (IsSingleTileThumbCompleted || tutorialTileType != ScoreMode.Null || state != MusicState.PLAY) return;
-        if (Hud is not { } hud || hud.IsToolTipActive() || timer < trackManager.firstSingleTileTime - Constants.TotalToolTipTimerDuration) return;
+        if (Hud is not { } hud || hud.IsToolTipActive()) return;
+        if (timer < trackManager.firstSingleTileTime - Constants.TotalToolTipTimerDuration) return;
         tutorialTileType = ScoreMode.SingleTap;
         hud.StartGameStartToolTip(false);
     }

@@ -161,7 +161,8 @@ public sealed partial class TrackPlayer : Component
         isLoaded = !outOfReach && trackManager.LoadTrack(text);
         if (!isLoaded)
         {
-            Constants.ShowError(new UIPopUPEvent("Id_Pop_levelerror", "Id_Pop_failedToload", () => Hud?.OnBackButton()), InfoIconType.ConnectionError);
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_levelerror", "Id_Pop_failedToload", () => Hud?.OnBackButton()),
+                InfoIconType.ConnectionError);
             yield break;
         }
 
@@ -220,7 +221,8 @@ public sealed partial class TrackPlayer : Component
 
     void UpdateTrackMode(int stage)
     {
-        trackMode = scoreResponse?.stageWiseModes is { } modes && stage < modes.Count ? (TrackMode)modes[stage] : TrackMode.ExpertPay;
+        trackMode =
+            scoreResponse?.stageWiseModes is { } modes && stage < modes.Count ? (TrackMode)modes[stage] : TrackMode.ExpertPay;
         if (Constants.endlessTrackMode) trackMode = TrackMode.ExpertPay;
         if (Constants.enableCheatMode) trackMode = TrackMode.Forgive;
     }

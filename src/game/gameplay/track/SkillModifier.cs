@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>One number that follows the player's accuracy from song to song: the higher it is, the further apart the beats lie.</summary>
+/// <summary>
+/// One number that follows the player's accuracy from song to song: the higher it is, the further apart the beats lie.
+/// </summary>
 public sealed class SkillModifier(SkillData? data)
 {
     const string Key = "$killFactor";

@@ -2,7 +2,9 @@ using Lyr;
 
 namespace Quillon;
 
-/// <summary>The pools of a run. Tiles, gems, ripples and rings are all made before the song starts and only lent out while it plays.</summary>
+/// <summary>
+/// The pools of a run. Tiles, gems, ripples and rings are all made before the song starts and only lent out while it plays.
+/// </summary>
 public sealed class TileFactory
 {
     const int maxCollectablesCount = 5;
@@ -40,7 +42,8 @@ public sealed class TileFactory
         foreach (var kind in TileDatabase.GetDatabase()?.tiles ?? [])
         {
             availableTiles[kind.type] = new Queue<BeatView>(MakeTiles(kind, processed));
-            if (kind.ripplePrefab is { } ripple) ripples[kind.type] = new Flash(ripple.Make(parent), rippleDuration, realTime: true);
+            if (kind.ripplePrefab is { } ripple)
+                ripples[kind.type] = new Flash(ripple.Make(parent), rippleDuration, realTime: true);
         }
 
         for (int i = 0; collectableTemplate is not null && i < maxCollectablesCount; i++)

@@ -12,7 +12,9 @@ public sealed partial class TrackManager
 
     public int StarShown { get; private set; }
 
-    /// <summary>How much of the track has been placed, in per cent, counting the row that is being placed as still to come.</summary>
+    /// <summary>
+    /// How much of the track has been placed, in per cent, counting the row that is being placed as still to come.
+    /// </summary>
     float Percentage => currentRowSegment!.patterns.Count is > 1 and int waiting ? 100 - 100f * waiting / patternCount : 100;
 
     public static long GetBeatViewID(int strip, float beat) => (long)Math.Round(beat * 100000.0) + strip * 100;
@@ -68,7 +70,8 @@ public sealed partial class TrackManager
             if (isLastTile) lastBeatTile = row.beatNo;
             if (isLastTile && Constants.IsTutorialCompleted) length = Math.Max(length, 1);
         }
-        if (strip < row.collectablesData.Count && row.collectablesData[strip] != CollectablesGenerator.None) PutGemOn(tile, strip);
+        if (strip < row.collectablesData.Count && row.collectablesData[strip] != CollectablesGenerator.None)
+            PutGemOn(tile, strip);
 
         var place = TileFactory.GetTypeByLength(length) == TileType.NormalMovingTile
             ? grid.GetPosition(row.beatNo, strip, MovingStart(tile, row, strip), applyOffset: false)

@@ -46,7 +46,8 @@ public sealed partial class TrackManager
     public bool LoadTrack(string? text)
     {
         isInitialized = false;
-        if (TrackDocument.Choose(text, gm.audioController.GetAudioClip(), songDetails) is not { FirstStage.patterns.Count: > 0 } pattern)
+        var pattern = TrackDocument.Choose(text, gm.audioController.GetAudioClip(), songDetails);
+        if (pattern is not { FirstStage.patterns.Count: > 0 })
         {
             Log.Error("Unable to load the track. JSON FOrmat is Improper");
             return false;

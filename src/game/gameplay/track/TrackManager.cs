@@ -3,7 +3,9 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The track builder: it turns the song's document into tiles and moves them past the ball by the clock's time.</summary>
+/// <summary>
+/// The track builder: it turns the song's document into tiles and moves them past the ball by the clock's time.
+/// </summary>
 [StepOrder(RunOrder.Track)]
 public sealed partial class TrackManager : Component
 {

@@ -7,7 +7,9 @@ public sealed partial class GameHUDScreen
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
 
-    /// <summary>Adds the display to the game scene's interface: the score big in the middle, all else small at the edges.</summary>
+    /// <summary>
+    /// Adds the display to the game scene's interface: the score big in the middle, all else small at the edges.
+    /// </summary>
     public static GameHUDScreen AddTo(Node gui)
     {
         var screen = gui.AddChild("GameHUD").Stretch();
@@ -31,12 +33,14 @@ public sealed partial class GameHUDScreen
         progressStars = [Star(1), Star(2), Star(3)];
 
         Image Star(int number) =>
-            songProgress.Node.Icon($"Star{number}", "star", 60, Palette.FaintText).Place(Anchor.Centre, width * (number / 3f - 0.5f) - 12, 2);
+            songProgress.Node.Icon($"Star{number}", "star", 60, Palette.FaintText)
+                .Place(Anchor.Centre, width * (number / 3f - 0.5f) - 12, 2);
     }
 
     void AddMultiplier(Node screen)
     {
-        var glow = screen.Box("Glow", Palette.Night, Picture.Round).Place(Anchor.TopRight, -Places.Margin, -310, RingSize, RingSize).Hidden();
+        var glow = screen.Box("Glow", Palette.Night, Picture.Round)
+            .Place(Anchor.TopRight, -Places.Margin, -310, RingSize, RingSize).Hidden();
         (glow.ShadowColor, glow.ShadowBlur, glowImage) = (Palette.Gold, 36, glow.Node);
 
         var ring = screen.Ring("Multiplier", RingSize, Palette.Sky).Place(Anchor.TopRight, -Places.Margin, -310);

@@ -9,7 +9,8 @@ public sealed partial class GameHUDScreen
     Callout streakMessage = null!, missMessage = null!, stageStrip = null!, countDown = null!;
     UITextLocalize chapterName = null!;
 
-    public void PopStreak(string text, int streakcount, bool streakena) => (streakena ? streakMessage : missMessage).Show(text, streakcount);
+    public void PopStreak(string text, int streakcount, bool streakena) =>
+        (streakena ? streakMessage : missMessage).Show(text, streakcount);
 
     public void ShowLevelStrip(string chapName, bool isSongCompleted)
     {

@@ -44,7 +44,8 @@ public sealed partial class GameHUDScreen
     {
         var clock = gm.trackPlayer;
         songProgress.Value = Maths.Clamp01((float)clock.timer / clock.GetTotalSongTime());
-        if (gemCounter.counter != gm.gemsCollectedCurrentTrack) gemCounter.Animate(gemCounter.counter, gm.gemsCollectedCurrentTrack);
+        if (gemCounter.counter != gm.gemsCollectedCurrentTrack)
+            gemCounter.Animate(gemCounter.counter, gm.gemsCollectedCurrentTrack);
 
         for (; shownStars < Math.Min(clock.trackManager.totalStarCount, progressStars.Length); shownStars++)
         {

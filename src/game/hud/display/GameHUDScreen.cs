@@ -5,7 +5,9 @@ using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
-/// <summary>The display over the running track, and the way into a pause and out of it. It stays up under the other screens.</summary>
+/// <summary>
+/// The display over the running track, and the way into a pause and out of it. It stays up under the other screens.
+/// </summary>
 public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
 {
     /// <summary>Raised when both start tiles are held.</summary>
@@ -84,7 +86,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        if (button == pauseButton && CanAllowPause) Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
+        if (button == pauseButton && CanAllowPause)
+            Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
         else ConfirmHint(button.Node.Name);
     }
 
@@ -98,7 +101,9 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         EnablePauseButton(false);
     }
 
-    /// <summary>Closes the pause. The ball has the clock wait, so play goes on at the next touch, exactly where it stood.</summary>
+    /// <summary>
+    /// Closes the pause. The ball has the clock wait, so play goes on at the next touch, exactly where it stood.
+    /// </summary>
     public void Resume()
     {
         Utils.EventAsync(new GameResumeEvent(isResume: true, internetAvailable: true));
@@ -143,7 +148,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         Constants.lastplayedsongid = song.songId;
         onMultiplierChanged(0, 1);
         if (song.HasArt())
-            APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.GameHUDScreenSongArt, true), art => songCover = art);
+            APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.GameHUDScreenSongArt, true),
+                art => songCover = art);
 
         var visit = new UserSessionRequest(Constants.IsTutorialCompleted ? EventScreen.GamePlay_ : EventScreen.TutorialGamePlay_);
         if (!string.IsNullOrEmpty(song.songId)) visit.attributes = [new("songId", song.songId)];

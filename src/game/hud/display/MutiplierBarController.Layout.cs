@@ -5,7 +5,9 @@ public sealed partial class MutiplierBarController
     /// <summary>How far the labels stand above the bar.</summary>
     const float LabelHeight = 36;
 
-    /// <summary>The flying label is set this much larger than the others and scaled down, so that it stays sharp when it swells.</summary>
+    /// <summary>
+    /// The flying label is set this much larger than the others and scaled down, so that it stays sharp when it swells.
+    /// </summary>
     const float FlightDetail = 4;
 
     /// <summary>In the open sky on the left, clear of the sun and of the notices.</summary>
@@ -40,7 +42,8 @@ public sealed partial class MutiplierBarController
             shieldImageBar = shield.Fill,
             shieldImage = shield.Node.Icon("Icon", "shield-check", 44).Place(Anchor.Left, -56),
             shieldCover = body.Box("ShieldCover", Palette.Sky.WithAlpha(0.4f), Picture.Round).Stretch(-16, -16, -16, -16).Node,
-            boosterMultiplierText = body.Text("Booster", "", TextStyle.Number.In(Palette.Gold)).Place(Anchor.Left, -150, 0, 130, 60),
+            boosterMultiplierText =
+                body.Text("Booster", "", TextStyle.Number.In(Palette.Gold)).Place(Anchor.Left, -150, 0, 130, 60),
             animationText = body.Text("NewLevel", "", TextStyle.Score.Sized(LevelStyle.Size * FlightDetail).In(Palette.Gold))
                 .Place(Anchor.Centre, 0, 0, 400, 160).Hidden(),
         });
@@ -64,8 +67,10 @@ public sealed partial class MutiplierBarController
         for (int level = 0; level <= gaps; level++)
         {
             float x = Width * ((float)level / gaps - 0.5f);
-            if (level > 0 && level < gaps) activeDividerList.Add(Node.Box("Divider", Palette.Unlit, 2).Place(Anchor.Centre, x, 0, 4, Height).Node);
-            textList.Add(Node.Text("Level", level > 0 ? $"{multiplierList[level]}X" : "", LevelStyle).Place(Anchor.Centre, x, LabelHeight, 90, 40));
+            if (level > 0 && level < gaps)
+                activeDividerList.Add(Node.Box("Divider", Palette.Unlit, 2).Place(Anchor.Centre, x, 0, 4, Height).Node);
+            textList.Add(Node.Text("Level", level > 0 ? $"{multiplierList[level]}X" : "", LevelStyle)
+                .Place(Anchor.Centre, x, LabelHeight, 90, 40));
         }
         animationText.Node.MoveToFront();
     }

@@ -61,7 +61,8 @@ public sealed partial class MutiplierBarController : Component
     protected override void OnDestroyed()
     {
         ScoreSystem.OnTileMissed -= OnTileMissed;
-        (SetScoreSystemRef, onTap, onTapMiss, PowerUpUIScreen.OnShieldUse, PowerUpUIScreen.OnBoosterUse) = (null, null, null, null, null);
+        (SetScoreSystemRef, onTap, onTapMiss, PowerUpUIScreen.OnShieldUse, PowerUpUIScreen.OnBoosterUse) =
+            (null, null, null, null, null);
     }
 
     // With a single level there is nothing to climb, and so no bar.
@@ -70,7 +71,8 @@ public sealed partial class MutiplierBarController : Component
         yield return Wait.Until(() => APIManager.instance.GetUpdateScoreResponseStatus);
         Utils.EventAsync(new GetUpdateScoreEvent(answer =>
         {
-            if (NumberList.Parse<int>(answer?.streakMultiplier) is { Count: > 1 } multiplierList) MultiplierBarsSetup(multiplierList);
+            if (NumberList.Parse<int>(answer?.streakMultiplier) is { Count: > 1 } multiplierList)
+                MultiplierBarsSetup(multiplierList);
         }));
         ColorCheck();
     }
@@ -80,7 +82,8 @@ public sealed partial class MutiplierBarController : Component
     {
         var (flyer, label) = (animationText.Node, textList[offset]);
         Tween.KillAll(flyer);
-        (animationText.Text, flyer.LocalPosition, flyer.LocalScale, flyer.Active) = (label.Text, FlightStart, FlightScale(5), true);
+        (animationText.Text, flyer.LocalPosition, flyer.LocalScale, flyer.Active) =
+            (label.Text, FlightStart, FlightScale(5), true);
         label.Node.LocalScale = new Vector3(2);
         label.Node.ScaleTo(1, 0.31f);
 

@@ -27,7 +27,8 @@ public sealed record TileHint(string TemplatePath, string ButtonName, string Tit
         panel.Words("Text", TextId, TextStyle.Body).Band(Anchor.Top, -584, 130, 70);
         panel.Add(new Animator
         {
-            Chart = new StateChart().State("Rise", new MotionClip().Track("", Channel.Scale, (0, 0.8f), (0.25f, 1, Ease.OutBack))),
+            Chart =
+                new StateChart().State("Rise", new MotionClip().Track("", Channel.Scale, (0, 0.8f), (0.25f, 1, Ease.OutBack))),
         });
         var button = panel.PrimaryButton(ButtonName, "ID_HINT_GOTIT").Band(Anchor.Bottom, 56, 160, 72);
         return root.Add(new GameTutorialMessage { button = button }).Node;
@@ -39,14 +40,17 @@ public sealed record TileHint(string TemplatePath, string ButtonName, string Tit
         float[] places = this == Double ? [-170, 170] : [0];
         foreach (float x in places)
         {
-            var tile = road.Box("Tile", Color.White, 40).Edged(6, Palette.Text.WithAlpha(0.6f)).Place(Anchor.Centre, x, 0, 170, this == Long ? 330 : 170);
+            var tile = road.Box("Tile", Color.White, 40).Edged(6, Palette.Text.WithAlpha(0.6f))
+                .Place(Anchor.Centre, x, 0, 170, this == Long ? 330 : 170);
             tile.Fill = Candy.Sky.Face;
         }
         road.Icon("Sign", Icon, 72, Palette.Text.WithAlpha(0.8f)).Place(Anchor.Centre, 0, this == Long ? 100 : 0);
-        road.Box("Ball", Color.White, Picture.Round).Place(Anchor.Centre, 0, 0, 96, 96).Fill = ShapeFill.Diagonal(Palette.Gold, Palette.Danger);
+        road.Box("Ball", Color.White, Picture.Round).Place(Anchor.Centre, 0, 0, 96, 96).Fill =
+            ShapeFill.Diagonal(Palette.Gold, Palette.Danger);
 
         var (axis, reach) = this == Long ? (Channel.AnchoredY, 105f) : (Channel.AnchoredX, 170f);
-        var way = new MotionClip(loops: true).Track("Ball", axis, (0, -reach), (0.3f, -reach), (1.3f, reach), (1.6f, reach), (2, -reach));
+        var way = new MotionClip(loops: true)
+            .Track("Ball", axis, (0, -reach), (0.3f, -reach), (1.3f, reach), (1.6f, reach), (2, -reach));
         road.Add(new Animator { Chart = new StateChart().State("Show", way) });
     }
 }
