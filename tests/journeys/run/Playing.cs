@@ -73,9 +73,9 @@ public static class Playing
     }
 
     /// <summary>Plays until the condition holds; a miss before that fails the journey.</summary>
-    public static void PlayUntil(this Journey game, TestPlayer player, Func<bool> isOver, double seconds = 900) => game.Until(() =>
+    public static void PlayUntil(this Journey game, TestPlayer player, Func<bool> done, double seconds = 900) => game.Until(() =>
     {
-        if (isOver()) return true;
+        if (done()) return true;
         if (Run.gameMode == GameModes.Suspended)
             throw new InvalidOperationException($"Missed at {Clock.timer:0.00} s of round {Clock.roundNo}.");
         player.Steer();
