@@ -129,8 +129,19 @@ public sealed partial class Painter
         Lace(first, corners + 1, across);
     }
 
-    /// <summary>A soft spot of light in two triangles.</summary>
-    public void Glow(Vector2 centre, Vector2 radii, Color color) => Stamp(Texture.Glow, centre, radii, color);
+    /// <summary>A soft spot of light.</summary>
+    public void Glow(Vector2 centre, Vector2 radii, Color color)
+    {
+        // A small one costs least as a picture on two triangles; in a large one, reading the picture is what costs.
+        if (radii.X * radii.Y < 150 * 150)
+        {
+            Stamp(Texture.Glow, centre, radii, color);
+            return;
+        }
+        Round(centre, radii, [At(0, 1), At(0.2f, 0.88f), At(0.55f, 0.34f), At(0.74f, 0.09f), At(0.92f, 0)]);
+
+        Ring At(float radius, float light) => new(radius, color.WithAlpha(color.A * light));
+    }
 
     /// <summary>A whole picture around a point, tinted, and turned clockwise by an angle in radians.</summary>
     public void Stamp(Texture picture, Vector2 centre, Vector2 radii, Color tint, float angle = 0)

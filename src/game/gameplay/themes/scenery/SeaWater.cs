@@ -9,11 +9,11 @@ public sealed class SeaWater : Scenery
     {
         Wash(painter, [(0, Tone(0, 0.9f, 0.3f)), (380, Tone(0.1f, 0.9f, 0.46f)), (660, Tone(0.35f, 0.84f, 0.62f)),
             (Horizon, Tone(0.65f, 0.68f, 0.8f))]);
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 5; i++)
         {
-            var top = new Vector2(150 + i * 190 + 30 * MathF.Sin(Clock * 0.3f + i), -20);
-            var color = Tone(0.2f, 0.45f, 1, 0.12f + 0.12f * Voice(i + 2));
-            painter.Stroke([new(top, 70, color), new(new(top.X * 1.3f - 330, Horizon), Chance(i, 50, 170, 280), color.Faded(0))],
+            var top = new Vector2(170 + i * 215 + 30 * MathF.Sin(Clock * 0.3f + i), -20);
+            var color = Tone(0.2f, 0.45f, 1, 0.15f + 0.14f * Voice(i + 2));
+            painter.Stroke([new(top, 70, color), new(new(top.X * 1.22f - 250, 660), Chance(i, 50, 130, 210), color.Faded(0))],
                 soft: true);
         }
 
