@@ -7,7 +7,7 @@ namespace Quillon.Bench;
 /// <summary>Twenty seconds from the middle of a song in a real window, played by the test player, in one theme.</summary>
 internal abstract class RunFrames(string theme, string songId) : WindowMeasurement
 {
-    const int Settling = 180, Measured = 1200;
+    const int Settling = 300, Measured = 1200;
 
     public override void Run() => Journey.Play(game =>
     {

@@ -88,21 +88,23 @@ public sealed partial class Painter
     {
         int last = points.Length - 1;
         if (last < 1) return;
-        int first = Start(4 * points.Length, 6 * last);
+
+        // A soft line has no core, only its two fringes.
+        int across = soft ? 3 : 4, first = Start(across * points.Length, 2 * (across - 1) * last);
         for (int i = 0; i <= last; i++)
         {
             var (place, width, color) = points[i];
             var side = Mitre(points[Math.Max(i - 1, 0)].Place, place, points[Math.Min(i + 1, last)].Place);
             // What is thinner than a pixel gets fainter instead.
             if (width < Pixel) (color, width) = (color.WithAlpha(color.A * width / Pixel), Pixel);
-            var core = side * (soft ? width / 16 : (width - Pixel) / 2);
+            var core = side * (soft ? 0 : (width - Pixel) / 2);
             var fringe = side * (width + Pixel) / 2;
             Vertex(place - fringe, color.WithAlpha(0));
             Vertex(place - core, color);
-            Vertex(place + core, color);
+            if (!soft) Vertex(place + core, color);
             Vertex(place + fringe, color.WithAlpha(0));
         }
-        Lace(first, points.Length, 4);
+        Lace(first, points.Length, across);
     }
 
     public void Disc(Vector2 centre, float radius, Color color) => Round(centre, new(radius), [new(0, color), new(1, color)]);

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>Shows the lettering on its node during the run's intro: from the first landing on, the calls need its place.</summary>
+/// <summary>
+/// Shows the lettering on its node during the run's intro: from the first landing on, the calls need its place.
+/// </summary>
 public sealed class OpeningTitle : Component
 {
     const float FadeSeconds = 0.3f;

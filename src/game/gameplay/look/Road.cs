@@ -41,7 +41,7 @@ public sealed class Road : Drawable
         const float Edge = 1.5f * RunLook.LaneWidth + 0.012f, Seam = RunLook.LaneWidth / 2;
         float beat = pulse?.Beat ?? 0;
         var light = Tint.Vivid().Lit(1.8f);
-        Strip(painter, lens, -Edge, Edge, Color.Hex(0x221266, 0.5f).Towards(Tint.Vivid().Shaded(0.5f), 0.12f), end: 6.5f);
+        DrawFloor(painter, lens, Edge, Color.Hex(0x1E0F4C).Towards(Tint.Vivid().Shaded(0.5f), 0.1f));
         for (int side = -1; side <= 1; side += 2)
         {
             Line(painter, lens, side * Edge, 0.07f, light.Faded(0.16f + 0.2f * beat), soft: true);
@@ -56,6 +56,20 @@ public sealed class Road : Drawable
             if (z < RunLook.RoadStart) continue;
             painter.Line(lens.Project(-Edge, RunLook.RoadLevel, z), lens.Project(Edge, RunLook.RoadLevel, z), 2,
                 Color.White.Faded(0.07f * Fade(z, 5)));
+        }
+    }
+
+    // Its near half is opaque: that is a quarter of the picture, and covering costs less than blending.
+    static void DrawFloor(Painter painter, in Lens lens, float edge, Color color)
+    {
+        ReadOnlySpan<(float Z, float Cover)> rows = [(RunLook.RoadStart, 1), (0.45f, 1), (1.4f, 0.5f), (3, 0.22f), (6.5f, 0)];
+        for (int i = 1; i < rows.Length; i++)
+        {
+            var (near, far) = (rows[i - 1], rows[i]);
+            Vector2 a = lens.Project(-edge, RunLook.RoadLevel, near.Z), b = lens.Project(-edge, RunLook.RoadLevel, far.Z);
+            painter.Blend = far.Cover == 1 ? Blend.Replace : Blend.Normal;
+            painter.Patch(a, b, lens.Project(edge, RunLook.RoadLevel, far.Z), lens.Project(edge, RunLook.RoadLevel, near.Z),
+                Shade.Vertical(a.Y, color.Faded(near.Cover), b.Y, color.Faded(far.Cover)));
         }
     }
 

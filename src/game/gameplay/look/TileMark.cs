@@ -32,7 +32,8 @@ public sealed class TileMark : Drawable
                 Bend(painter, own, new(0.055f, -0.065f), default, new(-0.055f, 0.065f), color);
                 break;
             case Sign.Touch when Slab.Cover is { ActiveAndEnabled: false }:
-                Bend(painter, own, new(-0.065f, 0), new(-0.018f, -0.058f), new(0.07f, 0.07f), RunLook.Night.Faded(0.8f * color.A));
+                Bend(painter, own, new(-0.065f, 0), new(-0.018f, -0.058f), new(0.07f, 0.07f),
+                    RunLook.Night.Faded(0.8f * color.A));
                 break;
             case Sign.Touch:
                 float t = (float)(Time.Real % 1.1 / 1.1);

@@ -17,13 +17,13 @@ public sealed class Corals : Roadside
 
     void Kelp(Painter painter, in Spot spot)
     {
-        Span<StrokePoint> blade = stackalloc StrokePoint[12];
+        Span<StrokePoint> blade = stackalloc StrokePoint[spot.IsNear ? 12 : 6];
         for (int b = -1; b <= 1; b++)
         {
             float height = Chance(spot.Seed + b, 61, 0.65f, 1.15f);
             for (int i = 0; i < blade.Length; i++)
             {
-                float t = i / 11f, wave = 0.07f * t * MathF.Sin(t * 7 - Clock * 2 + b * 2 + spot.Seed);
+                float t = i / (blade.Length - 1f), wave = 0.07f * t * MathF.Sin(t * 7 - Clock * 2 + b * 2 + spot.Seed);
                 blade[i] = new(spot.At(b * (0.05f + 0.1f * t) + wave, height * t),
                     0.075f * MathF.Sqrt(float.SinPi(0.1f + 0.899f * t)) * spot.Scale,
                     Hues.ToColor(190 - 35 * t, 0.85f, 0.26f + 0.5f * t).Faded(spot.Presence));
@@ -39,20 +39,20 @@ public sealed class Corals : Roadside
         color = color.Faded(spot.Presence);
         float level = Voice(spot.Seed), length = 0.3f + 0.04f * level;
         painter.Glow(spot.At(0, 0.16f), new Vector2(0.46f, 0.36f) * spot.Scale, color.Faded(0.22f + 0.25f * level));
-        Span<StrokePoint> arm = stackalloc StrokePoint[5];
+        Span<StrokePoint> arm = stackalloc StrokePoint[spot.IsNear ? 5 : 2];
         for (int a = 0; a < Arms; a++)
         {
             float fan = (a - Arms / 2) * 0.3f + 0.12f * MathF.Sin(Clock * 1.8f + a + spot.Seed),
                 reach = length * (1 - 0.2f * (a % 2));
             for (int i = 0; i < arm.Length; i++)
             {
-                float t = i / 4f;
+                float t = i / (arm.Length - 1f);
                 var (sin, cos) = MathF.SinCos(fan * (0.6f + 0.5f * t));
                 arm[i] = new(spot.At(sin * reach * t, cos * reach * t), 0.034f * spot.Scale,
                     Color.Lerp(color.Shaded(0.45f), color, t));
             }
             painter.Stroke(arm);
-            painter.Disc(arm[^1].Place, 0.024f * spot.Scale, color.Lit(2 + 3 * level));
+            if (spot.IsNear) painter.Disc(arm[^1].Place, 0.024f * spot.Scale, color.Lit(2 + 3 * level));
         }
     }
 }

@@ -16,10 +16,10 @@ public sealed class Palms : Roadside
 
         float height = Chance(spot.Seed, 21, 0.95f, 1.45f);
         float lean = Chance(spot.Seed, 22, 0.05f, 0.3f) + 0.02f * MathF.Sin(Clock * 1.3f + spot.Seed);
-        Span<StrokePoint> line = stackalloc StrokePoint[7];
+        Span<StrokePoint> line = stackalloc StrokePoint[spot.IsNear ? 7 : 4];
         for (int i = 0; i < line.Length; i++)
         {
-            float t = i / 6f;
+            float t = i / (line.Length - 1f);
             line[i] = new(spot.At(lean * t * t, height * t), float.Lerp(0.075f, 0.036f, t) * spot.Scale, ink);
         }
         painter.Stroke(line);
@@ -29,7 +29,7 @@ public sealed class Palms : Roadside
             var (sin, cos) = MathF.SinCos((leaf - 3) * (0.55f - 0.03f * Beat) + 0.05f * MathF.Sin(Clock * 2 + leaf));
             for (int i = 0; i < line.Length; i++)
             {
-                float t = i / 6f;
+                float t = i / (line.Length - 1f);
                 line[i] = new(spot.At(lean + 0.48f * sin * t, height + 0.48f * cos * t - 0.26f * t * t * (0.35f + Math.Abs(sin))),
                     (0.012f + 0.085f * float.SinPi(t)) * (1 - 0.3f * t) * spot.Scale, ink);
             }

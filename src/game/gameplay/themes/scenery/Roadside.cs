@@ -40,6 +40,9 @@ public abstract class Roadside : Scenery
     /// </summary>
     protected readonly record struct Spot(Vector2 Foot, float Scale, float Side, int Seed, float Presence)
     {
+        /// <summary>What is not is too small for detail to be seen.</summary>
+        public bool IsNear => Scale > 150;
+
         /// <summary>A point of the thing: units away from the road, and up.</summary>
         public Vector2 At(float outwards, float up) => Foot + new Vector2(outwards * Side, -up) * Scale;
     }

@@ -27,10 +27,10 @@ public sealed class SeaFloor : Scenery
     void Weed(Painter painter, int index, Color color)
     {
         float away = 210 + index / 2 * 31, height = Chance(index, 60, 0.5f, 1) * (away * 0.42f + 26 * Voice(index));
-        Span<StrokePoint> blade = stackalloc StrokePoint[8];
+        Span<StrokePoint> blade = stackalloc StrokePoint[6];
         for (int i = 0; i < blade.Length; i++)
         {
-            float t = i / 7f,
+            float t = i / 5f,
                 x = Middle + (index % 2 * 2 - 1) * away - Sway * 110 + 13 * t * MathF.Sin(t * 5 - Clock * 1.6f + index);
             blade[i] = new(new(x, Horizon - height * t), 15 * (1 - t * t), color);
         }
