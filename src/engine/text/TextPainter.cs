@@ -58,8 +58,20 @@ static class TextPainter
         Ink.Color = color;
         canvas.Save();
         canvas.Concat(new SKMatrix(scale, skew, piece.X, 0, scale, piece.Baseline + drop * lettering.Size, 0, 0, 1));
+        SnapToPixels(canvas);
         canvas.DrawText(glyphs, 0, 0, Ink);
         canvas.Restore();
+    }
+
+    /// <summary>
+    /// Skia keeps a prepared word only while it moves by whole pixels. Without this a scrolling screen prepares all its
+    /// words anew in every frame, which takes longer than drawing them.
+    /// </summary>
+    static void SnapToPixels(SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        if (matrix is { SkewY: 0, Persp0: 0, Persp1: 0, Persp2: 1 })
+            canvas.SetMatrix(matrix with { TransX = MathF.Round(matrix.TransX), TransY = MathF.Round(matrix.TransY) });
     }
 
     static void DrawSprite(SKCanvas canvas, in Piece piece, in Brush brush)
