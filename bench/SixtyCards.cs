@@ -4,11 +4,12 @@ using SkiaSharp;
 namespace Quillon.Bench;
 
 /// <summary>
-/// Sixty of the kit's cards, all on the screen at once and moving, each with its own art, two texts and a shadow.
+/// Sixty of the kit's cards, each with its own art, two texts and a shadow, always moving: first three abreast as a screen
+/// that scrolls, then shrunk until all of them show at once.
 /// </summary>
 internal sealed class SixtyCards : WindowMeasurement
 {
-    const int Settling = 240;
+    const int Settling = 240, Measured = 600, Turn = Settling + Measured;
 
     public static Texture Art(int number) => Texture.Paint(256, 256, canvas =>
     {
@@ -26,15 +27,26 @@ internal sealed class SixtyCards : WindowMeasurement
             var screen = new Node("Screen").Add<Canvas>().Node;
             screen.Backdrop();
             grid = screen.AddChild("Cards").Stretch();
-            grid.Add(new GridLayout { CellSize = new(178, 190), Alignment = Anchor.Centre });
+            grid.Add(new GridLayout { Alignment = Anchor.Centre });
             for (int i = 0; i < 60; i++)
-                grid.AddChild("Cell").Card("Card", $"Song number {i}", $"Best {i * 1234:N0}", Art(i)).Node.LocalScale =
-                    new Vector3(0.24f);
+                grid.AddChild("Cell").Card("Card", $"Song number {i}", $"Best {i * 1234:N0}", Art(i));
         }
 
-        var frames = Frames(Settling + 600, Build,
-            frame => grid.Rect.AnchoredPosition = new(0, 8 * MathF.Sin(frame / 10f)))[Settling..];
-        ReportSteady("60 cards", frames);
-        Report("60 cards: allocated in a frame", frames.Average(frame => frame.Bytes), "B", 0);
+        void Step(int frame)
+        {
+            if (frame % Turn == 0) Resize(grid, columns: frame == 0 ? 3 : 6);
+            grid.Rect.AnchoredPosition = new Vector2(0, (frame < Turn ? 2800 : 8) * MathF.Sin(frame / 60f));
+        }
+
+        var frames = Frames(2 * Turn, Build, Step);
+        ReportSteady("60 cards, scrolling with 18 in view", frames[Settling..Turn]);
+        ReportSteady("60 cards, all in view", frames[^Measured..]);
+        Report("60 cards: allocated in a frame", frames[^Measured..].Average(frame => frame.Bytes), "B", 0);
+    }
+
+    static void Resize(Node grid, int columns)
+    {
+        grid.Get<GridLayout>()!.CellSize = new Vector2(1068, 1140) / columns;
+        foreach (var cell in grid.Children) cell.Child(0).LocalScale = new Vector3(1.44f / columns);
     }
 }
