@@ -45,7 +45,8 @@ public class LifeCycleTests
         }).Make();
         Assert.Equal("built root(Clone):wake child:wake root(Clone):enable child:enable", Probe.Take());
 
-        Assert.Throws<NotSupportedException>(() => new Template(() => throw new NotSupportedException(Probe.On("half").Node.Name)).Make());
+        var failing = new Template(() => throw new NotSupportedException(Probe.On("half").Node.Name));
+        Assert.Throws<NotSupportedException>(() => failing.Make());
         Assert.Null(Scenes.Find("half", hiddenToo: true));
         Assert.Equal("", Probe.Take());
     });

@@ -112,7 +112,8 @@ public class TimingTests
         var owner = Quiet();
         var child = owner.Node.AddChild("child");
         child.MoveLocalTo(Vector3.One, 0.3f).Looped(kind: LoopKind.ThereAndBack);
-        owner.Node.Add(new Animator { Chart = new StateChart().State("Spin", new MotionClip(loops: true).Track("child", Channel.Angle, (0, 0), (1, 90))) });
+        var spin = new MotionClip(loops: true).Track("child", Channel.Angle, (0, 0), (1, 90));
+        owner.Node.Add(new Animator { Chart = new StateChart().State("Spin", spin) });
         owner.Every(0.05f, () => child.Active = !child.Active);
         owner.Run(Forever());
         Headless.Step(60);

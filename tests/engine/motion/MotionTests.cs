@@ -66,7 +66,8 @@ public class MotionTests
         var animator = listener.Node.Add(new Animator
         {
             Chart = new StateChart().State("Idle", new MotionClip().Track("Part", Channel.X, (0, 0)))
-                .Triggered("Go", new MotionClip(loops: true).Track("Part", Channel.X, (0, 0), (1, 10, Ease.Linear)).Call<Listener>(0.5f, l => l.Calls++))
+                .Triggered("Go", new MotionClip(loops: true).Track("Part", Channel.X, (0, 0), (1, 10, Ease.Linear))
+                    .Call<Listener>(0.5f, l => l.Calls++))
                 .State("Close", new MotionClip(1).Track("Part", Channel.X, (0, 100)))
                 .When(a => a.GetBool("Closing"), "Close", fade: 0.5f),
         });

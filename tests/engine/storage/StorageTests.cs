@@ -50,7 +50,8 @@ public class StorageTests
     public void Only_web_and_mail_addresses_are_opened() => Isolated.Run(() =>
     {
         Device.AddressOpener = _ => { };
-        string?[] addresses = ["https://example.org/a", "mailto:a@example.org", "file:///bin/sh", "/bin/sh", "ssh://host", "calc.exe", null];
+        string?[] addresses =
+            ["https://example.org/a", "mailto:a@example.org", "file:///bin/sh", "/bin/sh", "ssh://host", "calc.exe", null];
         Assert.Equal(addresses[..2], addresses.Where(Device.OpenAddress));
     });
 }

@@ -26,7 +26,8 @@ public class WebRequestTests
     [InlineData("HTTP/1.1 404 Gone\r\nContent-Length: 2\r\n\r\nno", WebResult.ProtocolError, 404, "no")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\ncut", WebResult.ConnectionError, 0, "")]
     [InlineData(null, WebResult.ConnectionError, 0, "")]
-    public void An_answer_arrives_between_frames_and_half_a_one_counts_as_none(string? answer, WebResult result, int status, string text) =>
+    public void An_answer_arrives_between_frames_and_half_a_one_counts_as_none(
+        string? answer, WebResult result, int status, string text) =>
         Isolated.Run(() =>
         {
             var request = WebRequest.Get(Serve(answer), timeout: answer is null ? 0.2f : 60).Send();

@@ -28,7 +28,8 @@ public class PropTests
     public void Only_the_current_camera_is_shown_and_an_unknown_one_is_not_enabled() => Isolated.Run(() =>
     {
         var cameras = new CameraManager();
-        cameras.Initialize([.. Enumerable.Range(1, 2).Select(type => new Node { Active = type == 1 }.Add(new GameCamera { CamType = type }))]);
+        cameras.Initialize([.. Enumerable.Range(1, 2)
+            .Select(type => new Node { Active = type == 1 }.Add(new GameCamera { CamType = type }))]);
         cameras.EnableCamera(2);
         Assert.Null(cameras.EnableCamera(7));
         Assert.Equal([false, true], cameras.sceneCameras.Select(camera => camera.Node.Active));

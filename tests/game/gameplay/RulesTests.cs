@@ -39,7 +39,8 @@ public class RulesTests
     [InlineData(-1, TileType.WideTile)]
     [InlineData(-2, TileType.DecoyTile)]
     [InlineData(-3, TileType.NormalMovingTile)]
-    public void A_code_on_a_border_belongs_to_the_lower_kind(float code, TileType kind) => Assert.Equal(kind, TileFactory.GetTypeByLength(code));
+    public void A_code_on_a_border_belongs_to_the_lower_kind(float code, TileType kind) =>
+        Assert.Equal(kind, TileFactory.GetTypeByLength(code));
 
     [Theory]
     [InlineData(0.25f, 50, TimingType.Perfect_plus)]
@@ -119,7 +120,8 @@ public class RulesTests
             scores.Update(0, 1, TimingType.Miss);
             Assert.Equal([(0, false), (0.5f, true), (0, true), (0, false)], reports);
 
-            scores.InitializeBoosterConfigData(new() { scoreMultiplierconfig = { ["gold"] = 3 }, boosterDurationConfig = { ["gold"] = 10 } });
+            scores.InitializeBoosterConfigData(
+                new() { scoreMultiplierconfig = { ["gold"] = 3 }, boosterDurationConfig = { ["gold"] = 10 } });
             scores.ApplyBooster();
             Headless.StepSeconds(9.9);
             scores.Update(0, 1, TimingType.Great);
@@ -135,7 +137,8 @@ public class RulesTests
         using var folder = new TempFolder();
         Isolated.Run(() =>
         {
-            var scores = Scores(folder.Path, new() { points = "9,x", streakMultiplier = "", scoreFactor = "NaN,1", stageMultipliers = ",," });
+            var scores = Scores(folder.Path,
+                new() { points = "9,x", streakMultiplier = "", scoreFactor = "NaN,1", stageMultipliers = ",," });
             scores.Update(0, 1, TimingType.Great);
             scores.Update(0, 1, TimingType.Miss);
             Assert.Equal(10, scores.GetScore());
