@@ -5,11 +5,9 @@ public static class Cards
 {
     const float CardRadius = 80;
 
-    static readonly Color FootColor = Color.Hex(0x1A0430);
-
-    // Its top third is clear, or its round upper corners would show.
+    // The dark foot is multiplied into the art, which spares software OpenGL a second pass over half the card.
     static readonly ShapeFill Foot =
-        ShapeFill.Vertical(FootColor.WithAlpha(0), FootColor.WithAlpha(0), FootColor.WithAlpha(0.5f), FootColor.WithAlpha(0.92f));
+        ShapeFill.Vertical(Color.White, Color.White, Color.White, Color.Hex(0x94849E), Color.Hex(0x2E1846));
 
     /// <summary>Art fills the card and the text stands on a dark foot; the bottom right corner is free for stars.</summary>
     public static Captioned Card(this Node parent, string name, string title, string detail, Texture? art = null)
@@ -17,7 +15,7 @@ public static class Cards
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 640, 744);
         node.Box("Shadow", Color.Clear, CardRadius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", CardRadius, art);
-        node.Box("Foot", Color.White, CardRadius).Band(Anchor.Bottom, 0, 570).Fill = Foot;
+        picture.Fill = Foot;
         return node.Add(new Captioned
         {
             Art = picture,
