@@ -31,7 +31,7 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         {
             var request = new Envelope { userId = player, buildVersion = int.MaxValue };
             var call = NewCall(request, "");
-            Run(operation, call, Json.Read(Json.Write(request), operation.RequestType));
+            ServerCipher.SealAnswer(Run(operation, call, Json.Read(Json.Write(request), operation.RequestType)).Answer, Now);
             player = call.Loaded?.Id ?? player;
         }
     });

@@ -94,7 +94,8 @@ internal static class BoxPainter
     /// <summary>Draws a texture in nine pieces, so that its corners keep their shape.</summary>
     /// <param name="border">The widths of the four sides, in pixels of the texture.</param>
     /// <param name="scale">Canvas units for a pixel of the border; less where the box is too small for that.</param>
-    public static void Sliced(SKCanvas canvas, SKRect box, in Coat coat, SKRect border, float scale, bool middle = true)
+    /// <param name="covered">What will be painted over anyway, and so is left out.</param>
+    public static void Sliced(SKCanvas canvas, SKRect box, in Coat coat, SKRect border, float scale, SKRect covered = default)
     {
         var source = coat.Source;
         float x = MathF.Min(scale, box.Width / MathF.Max(1, border.Left + border.Right));
@@ -105,19 +106,43 @@ internal static class BoxPainter
         ReadOnlySpan<float> toY = [box.Top, box.Top + border.Top * y, box.Bottom - border.Bottom * y, box.Bottom];
 
         Painter.Begin(canvas, isBare: true);
-        int first = Painter.Start(16, 18, coat.Texture);
         var sheet = new Sheet(box, coat, 1);
-        for (int i = 0; i < 16; i++)
-        {
-            var place = new Vector2(toX[i % 4], toY[i / 4]);
-            Painter.Vertex(place, sheet.ColorAt(place), new Vector2(fromX[i % 4], fromY[i / 4]));
-        }
         for (int piece = 0; piece < 9; piece++)
         {
-            int corner = first + piece + piece / 3;
-            if (piece != 4 || middle) Painter.Quad(corner, corner + 1, corner + 5, corner + 4);
+            var (row, column) = int.DivRem(piece, 3);
+            var from = new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]);
+            var to = new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]);
+            var shown = Uncovered(to, covered);
+            if (shown.Width <= 0 || shown.Height <= 0) continue;
+
+            int first = Painter.Start(4, 2, coat.Texture);
+            for (int i = 0; i < 4; i++)
+            {
+                var place = new Vector2(i is 0 or 3 ? shown.Left : shown.Right, i < 2 ? shown.Top : shown.Bottom);
+                var share = (place - new Vector2(to.Left, to.Top)) / new Vector2(to.Width, to.Height);
+                var texel = new Vector2(from.Left, from.Top) + share * new Vector2(from.Width, from.Height);
+                Painter.Vertex(place, sheet.ColorAt(place), texel);
+            }
+            Painter.Quad(first, first + 1, first + 2, first + 3);
         }
         Painter.Flush();
+    }
+
+    /// <summary>What is left of a piece when the cover takes a whole side off it.</summary>
+    static SKRect Uncovered(SKRect piece, SKRect cover)
+    {
+        if (!piece.IntersectsWith(cover)) return piece;
+        if (cover.Top <= piece.Top && cover.Bottom >= piece.Bottom)
+        {
+            if (cover.Left <= piece.Left) piece.Left = cover.Right;
+            else if (cover.Right >= piece.Right) piece.Right = cover.Left;
+        }
+        else if (cover.Left <= piece.Left && cover.Right >= piece.Right)
+        {
+            if (cover.Top <= piece.Top) piece.Top = cover.Bottom;
+            else if (cover.Bottom >= piece.Bottom) piece.Bottom = cover.Top;
+        }
+        return piece;
     }
 
     /// <summary>So many straight pieces keep a quarter circle within a fifth of a pixel of its true line.</summary>

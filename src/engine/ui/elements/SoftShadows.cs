@@ -10,6 +10,9 @@ internal static class SoftShadows
     /// <summary>How many pixels of a baked picture the blur reaches to each side of the edge.</summary>
     const int Fade = 16;
 
+    /// <summary>So many of them, at the outside, hold less than a hundredth of the shadow and are not drawn.</summary>
+    const int Faint = 2;
+
     const int LargestRadius = 160;
 
     static readonly Dictionary<int, Texture> ByRadius = [];
@@ -22,11 +25,10 @@ internal static class SoftShadows
         int corner = Math.Min(LargestRadius, (int)MathF.Round(radius / unitsPerPixel / 2) * 2);
         if (!ByRadius.TryGetValue(corner, out var baked)) ByRadius[corner] = baked = Bake(corner);
 
-        int side = SideFor(corner);
-        var outer = SKRect.Inflate(box, blur, blur);
-        bool middleShows = !covered.Contains(SKRect.Inflate(outer, -side * unitsPerPixel, -side * unitsPerPixel));
-        var coat = new Coat(color, null, baked, SKRect.Create(baked.Width, baked.Height));
-        BoxPainter.Sliced(canvas, outer, coat, new SKRect(side, side, side, side), unitsPerPixel, middleShows);
+        int side = SideFor(corner) - Faint;
+        var outer = SKRect.Inflate(box, blur - Faint * unitsPerPixel, blur - Faint * unitsPerPixel);
+        var coat = new Coat(color, null, baked, SKRect.Inflate(SKRect.Create(baked.Width, baked.Height), -Faint, -Faint));
+        BoxPainter.Sliced(canvas, outer, coat, new SKRect(side, side, side, side), unitsPerPixel, covered);
     }
 
     static int SideFor(int corner) => Fade + Math.Max(corner, Fade);
