@@ -50,6 +50,13 @@ public class GestureTests
         Assert.Equal(["tap False", "Left -0.2"], After(() => Headless.Drag(middle, middle - new Vector2(216, 0), frames: 30)));
         Assert.Equal(["hold", "tap False", "Up 0"], After(() => Headless.Drag(middle, middle + new Vector2(0, 60), frames: 60)));
 
+        Assert.Equal(["hold", "tap False", "None 0"], After(() =>
+        {
+            Headless.Press(middle);
+            Headless.Step(60);
+            Headless.Release(middle);
+        }));
+
         new Node().Add<Canvas>().Node.AddChild("Cover").Stretch().Add<PointerArea>();
         Headless.Step();
         Assert.Equal(["tap True", "None 0"], After(() => Headless.Tap(middle)));

@@ -35,6 +35,19 @@ public class HelperTests
         Assert.Equal(new DateTime(2024, 2, 29, 15, 30, 7), moment.RoundToSecond());
     }
 
+    [Fact]
+    public void AComponentTakesOverTheSettingsOfAnotherOfItsClass() => Isolated.Run(() =>
+    {
+        var source = new Node().Add(new RowLayout { Spacing = 7, Alignment = Anchor.Top });
+        var copy = new Node().Add<RowLayout>().GetCopyOf(source)!;
+        Assert.Equal((7, Anchor.Top), (copy.Spacing, copy.Alignment));
+        Assert.Equal(0.5f, new Node().Add<Slider>().GetCopyOf(new Node().Add(new Slider { Value = 0.5f }))!.Value);
+
+        var column = new Node().Add<ColumnLayout>();
+        Assert.Null(column.GetCopyOf<LineLayout>(source));
+        Assert.Equal(0, column.Spacing);
+    });
+
     [Theory]
     [InlineData(LogFilter.Default, "Default")]
     [InlineData(LogFilter.UI, "Default UI")]

@@ -33,8 +33,7 @@ public static class EngineExtensions
     public static T? GetCopyOf<T>(this Component target, T source) where T : Component
     {
         if (target.GetType() != source.GetType()) return null;
-        foreach (var field in target.GetType().GetFields().Where(field => !field.IsStatic))
-            field.SetValue(target, field.GetValue(source));
+        Copier.CopySettings(source, target);
         return (T)target;
     }
 }

@@ -59,6 +59,8 @@ public sealed class InputManager
             case TouchPhase.Began:
                 (pressedAt, holdTimeElapsed, isOverUI) = (touch.Position, 0, Pointers.IsOverInterface(touch.Id));
                 break;
+            // A held mouse button counts even while the mouse rests; a finger has to move.
+            case TouchPhase.Stationary when canDrag && touch.IsMouse:
             case TouchPhase.Moved when canDrag:
                 Move(new Vector3(touch.Position, 0), touch.Position - pressedAt);
                 break;
