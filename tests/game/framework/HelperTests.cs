@@ -35,6 +35,44 @@ public class HelperTests
         Assert.Equal(new DateTime(2024, 2, 29, 15, 30, 7), moment.RoundToSecond());
     }
 
+    [Theory]
+    [InlineData(350, -10, 10, -10)]
+    [InlineData(200, 0, 90, 0)]
+    [InlineData(-370, -45, 45, -10)]
+    [InlineData(30, -45, 45, 30)]
+    public void AnglesAreBroughtIntoTheirRange(float angle, float min, float max, float clamped) =>
+        Assert.Equal(clamped, EngineExtensions.ClampAngle(angle, min, max));
+
+    [Fact]
+    public void ValuesAreReadAndComparedLoosely()
+    {
+        Color red = new(0.501f, 0, 0), other = new(0.507f, 0, 0, 0), third = new(0.52f, 0, 0);
+        Assert.Equal((true, true, false), (red.ColorCompare(other), red.ColorCompare(other, 1), red.ColorCompare(third, 1)));
+        Assert.Equal((1234, -1234, 1.234f),
+            (Utils.ConvertFloatToInt(1.2345f), Utils.ConvertFloatToInt(-1.2345f), Utils.CropDecimalsToThreeDecimals(1.2345f)));
+        Assert.Equal(("7", ""), (Value("id=3;userid=5;id=7"), Value("name=5")));
+        Assert.Equal((true, LogFilter.GameEvent), (EngineExtensions.EnumTryParse("gameEVENT", out LogFilter found), found));
+        Assert.Equal((false, LogFilter.Default), (EngineExtensions.EnumTryParse("4", out found), found));
+
+        static string Value(string data) => EngineExtensions.GetValueFromString(data, "id", ';', '=');
+    }
+
+    [Fact]
+    public void LinesHaveDistancesAndCrossingsOnTheGround()
+    {
+        Vector3 origin = Vector3.Zero, far = new(10, 0, 0), above = new(12, 5, 0);
+        Assert.Equal((far, new Vector3(12, 0, 0)),
+            (PhysicsUtils.NearestPointOnFiniteLine(origin, far, above), PhysicsUtils.NearestPointOnLine(origin, far, above)));
+        Assert.Equal((5, 144), (PhysicsUtils.GetDistPointToLine(origin, Vector3.UnitX, above),
+            PhysicsUtils.SquareDistanceInXZPlane(origin, above)));
+
+        Assert.Equal(0, PhysicsUtils.Orientation(origin, new(1, 0, 0), new(1, 0, 0.5f)));
+        Assert.True(PhysicsUtils.DoIntersect(origin, far, new(5, 9, -5), new(5, 0, 5)));
+        Assert.True(PhysicsUtils.DoIntersect(origin, far, new(5, 0, 0), new(20, 0, 0)));
+        Assert.False(PhysicsUtils.DoIntersect(origin, far, new(11, 0, 0), new(20, 0, 0)));
+        Assert.False(PhysicsUtils.DoIntersect(origin, far, new(5, 0, 2), new(5, 0, 9)));
+    }
+
     [Fact]
     public void AComponentTakesOverTheSettingsOfAnotherOfItsClass() => Isolated.Run(() =>
     {

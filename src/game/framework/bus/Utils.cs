@@ -21,4 +21,11 @@ public static class Utils
     public static T GetOrAddComponent<T>(Component neighbour) where T : Component, new() => neighbour.GetOrAddComponent<T>();
 
     public static void SetAlpha(Element element, float alpha) => element.SetAlpha(alpha);
+
+    /// <summary>Thousandths, the rest cut off.</summary>
+    public static int ConvertFloatToInt(float value) => (int)(value * 1000);
+
+    public static float ConvertIntToFloat(int thousandths) => thousandths / 1000f;
+
+    public static float CropDecimalsToThreeDecimals(float value) => ConvertIntToFloat(ConvertFloatToInt(value));
 }

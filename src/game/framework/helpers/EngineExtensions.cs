@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Lyr;
 
 /// <summary>Small helpers for scene objects and texts.</summary>
-public static class EngineExtensions
+public static partial class EngineExtensions
 {
     /// <summary>The parent itself or the first node below it of exactly this name, depth first.</summary>
     public static Node? FindChildGameObject(this Node? parent, string childName, bool checkDisabled) =>

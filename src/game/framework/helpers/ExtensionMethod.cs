@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>Routines that move counters and bars, and dates kept as preferences.</summary>
-public static class ExtensionMethod
+public static partial class ExtensionMethod
 {
     /// <summary>Swells the node and lets it shrink back, then after a wait shows or hides it, or another node.</summary>
     public static IEnumerator PopTransform(
