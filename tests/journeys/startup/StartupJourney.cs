@@ -90,6 +90,28 @@ public class StartupJourney
     }));
 
     [Fact]
+    public void A_sign_in_that_takes_its_time_shows_a_bar() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var late = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            if (request.Is(GamePacketType.Login)) await late.Task;
+            await send();
+        };
+        game.Until(() => Scenes.ActiveName == "Intro");
+        int patience = Headless.Patience;
+        Headless.Patience = 0;
+        game.Wait(1);
+        Assert.False(game.Shows("Bar"));
+        game.Wait(3);
+        Assert.True(game.Shows("Bar"));
+        game.Picture("slow-sign-in");
+        Headless.Patience = patience;
+        late.SetResult();
+        game.ReachMenu();
+    }));
+
+    [Fact]
     public void A_version_that_is_too_old_leads_to_the_store_and_never_further() => Isolated.Run(() => Journey.Play(game =>
     {
         game.Tap(CloseButton);
@@ -166,7 +188,6 @@ public class StartupJourney
         bool deleted = false;
         Constants.CallApi(new DeleteAccountRequest(), _ => deleted = true);
         game.Until(() => deleted);
-
 
         // Two refusals come at once, and a third only when the new player is there.
         var late = new TaskCompletionSource();

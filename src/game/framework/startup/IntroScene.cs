@@ -29,6 +29,7 @@ public static class IntroScene
         root.Add<Canvas>();
         root.AddChild("Sunset").Stretch().Add<Sunset>();
         root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
+        root.Add(new IntroFxDummy { loadingBar = LoadingScene.AddBar(root).Node }).loadingBar.Active = false;
 
         // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
         root.AddChild("NameEntry").Add(new NameEntryUI { screenID = IntroScreenType.NameEntry }).Hidden();
