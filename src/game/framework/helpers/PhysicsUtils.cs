@@ -6,7 +6,8 @@ public static class PhysicsUtils
     public static Vector3 NearestPointOnFiniteLine(Vector3 start, Vector3 end, Vector3 point)
     {
         var line = end - start;
-        return line == Vector3.Zero ? start : start + line * Maths.Clamp01(Vector3.Dot(point - start, line) / line.LengthSquared());
+        if (line == Vector3.Zero) return start;
+        return start + line * Maths.Clamp01(Vector3.Dot(point - start, line) / line.LengthSquared());
     }
 
     public static Vector3 NearestPointOnLine(Vector3 linePoint, Vector3 lineDirection, Vector3 point)
