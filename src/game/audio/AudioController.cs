@@ -56,6 +56,9 @@ public sealed partial class AudioController : Component
     /// <summary>None while the song is being loaded.</summary>
     public AudioClip? GetAudioClip() => audioSource.Clip.OrNull();
 
+    /// <summary>Takes the clip with which <see cref="PlaySong"/> will start.</summary>
+    public void GetClip(AudioClip? clip) => currentClip = clip;
+
     public void PlaySong()
     {
         if (!audioSource.IsPlaying) InitializeAudioAndPlay(currentClip);
