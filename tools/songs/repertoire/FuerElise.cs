@@ -43,15 +43,18 @@ public static class FuerElise
             new("intro", "Am7 E7", Tines.Follows("x ."), Kit.Beats("Hat xoxoxoxo; Rim .x.x")) { Energy = 0.85 },
             new("theme", ThemeChords, Keys.Leads(Theme), Tines.Follows("x - x ."), Bass.Follows("1 - 1 ."), Kit.Beats(Sparse))
             { Energy = 0.88 },
-            new("groove", ThemeChords, Keys.Leads(Theme), Tines.Follows(Comping), Bass.Follows(Line), Kit.Beats(Lazy)),
+            new("groove", ThemeChords, Keys.Leads(Theme), Tines.Follows(Comping), Bass.Follows(Line), Kit.Beats(Lazy))
+            { Pace = 0.5 },
             new("middle", MiddleChords, Keys.Leads(Middle), Vibes.Seconds(Middle), Tines.Follows("x"), Bass.Follows(Line),
-                Guitar.Follows(". 5 8 . . 5 10 ."), Kit.Beats($"{Lazy}; Shaker xoxoxoxoxoxoxoxo")),
+                Guitar.Follows(". 5 8 . . 5 10 ."), Kit.Beats($"{Lazy}; Shaker xoxoxoxoxoxoxoxo"))
+            { Pace = 0.5 },
             new("drift", "Fmaj7 | Dm7 | G6 | Esus4 E7", Vibes.Leads(Drift), Tines.Follows("x"), Haze.Follows("x").Swelling(),
                 Guitar.Follows("1 5 8 10 12 10 8 5"), Kit.Beats("Rim .x.x; Hat xxxx", "Snare o.o.o.o.oooox.xx"),
                 Bass.Follows("1"))
             { Energy = 0.85 },
             new("return", ThemeChords, Keys.Leads(Theme, 1), Vibes.Plays(Theme), Tines.Follows(Comping), Haze.Follows("x"),
-                Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens()),
+                Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens())
+            { Pace = 0.5 },
             new("farewell", ThemeChords, Keys.Leads(Theme), Tines.Follows(Comping), Guitar.Follows(". 5 8 . . . . ."),
                 Bass.Follows(Line), Kit.Beats(Lazy, Sparse))
             { Energy = 0.92 },

@@ -6,7 +6,8 @@ public static class Greensleeves
     const string Fall = "D5 - B4 | G4 [- A4] B4";
     const string HalfClose = $"{Fall} | C5 - A4 | A4 [- G#4] A4 | B4 - G#4";
     const string FullClose = $"{Fall} | C5 [- B4] A4 | G#4 [- F#4] G#4 | A4 - - | - . .";
-    const string Verse = $". . A4 > C5 - D5 | E5 [- F5] E5 | {HalfClose} | E4 - A4 | C5 - D5 | E5 [- F5] E5 | {FullClose}";
+    const string Answer = $"C5 - D5 | E5 [- F5] E5 | {FullClose}";
+    const string Verse = $". . A4 > C5 - D5 | E5 [- F5] E5 | {HalfClose} | E4 - A4 | {Answer}";
     const string LastLine = $"G5 - - | G5 [- F#5] E5 | {FullClose}";
     const string Refrain = $"G5 - - | G5 [- F#5] E5 | {HalfClose} | E4 - - | {LastLine}";
     const string Interlude = "A4 C5 F5 | E5 - C5 | D5 F5 A5 | G5 - -";
@@ -26,7 +27,7 @@ public static class Greensleeves
     static readonly Player Bass = Player.Bass(UprightBass, -6) with { Floor = "G1" };
     static readonly Player Kit = Player.Drums(JazzKit, -2);
 
-    public static readonly Song Song = new(109, "Greensleeves", "Traditional", "Folk", 112, Difficulty.Easy)
+    public static readonly Song Song = new(109, "Greensleeves", "Traditional", "Folk", 132, Difficulty.Easy)
     {
         Colors = ["5FD38D", "185F72"],
         Cover = Motif.Sprig,
@@ -49,6 +50,9 @@ public static class Greensleeves
             new("interlude", "F | C | Dm | G", Lute.Leads(Interlude), Harpist.Follows("1 5 8 10 12 15").Swelling(),
                 Violins.Follows("x").Swelling(), Bass.Follows("1"), Kit.Beats("Triangle x", "LowTom ooooooxxxxXX"))
             { Energy = 0.92 },
+            new("duet", $"Am | C | {Closed}", Pipe.Leads($". . A4 > {Answer}"), Lute.Plays(Answer), Harpist.Seconds(Answer),
+                Guitar.Follows(Picking), Low.Follows("1"), Bass.Follows("1 - 5"), Kit.Beats(FrameDrum, "LowTom x.oxxx"))
+            { Energy = 0.94 },
             new("last refrain", $"C | Em | {Closed}", Pipe.Leads(LastLine), Lute.Seconds(LastLine), Harpist.Plays(LastLine, 1),
                 Guitar.Follows(Picking), Violins.Follows("x"), Low.Follows("1"), Bass.Follows("1 - 5"),
                 Kit.Beats($"{FrameDrum}; Shaker xoxoxo"), Kit.Opens(Drum.Ride))
