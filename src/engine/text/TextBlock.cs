@@ -8,6 +8,9 @@ sealed class TextBlock
     // Auto-size goes down by steps: few different sizes share their glyphs, and the eye does not see 4 %.
     const float ShrinkStep = 0.96f;
 
+    /// <summary>Longer texts are for reading, and need no even lines.</summary>
+    const int MostBalanced = 4;
+
     static readonly LineBreaker Ruler = new();
 
     readonly List<Piece> pieces = [];
@@ -93,6 +96,7 @@ sealed class TextBlock
             Fits = IsEmpty || (lines.FitsInto(size / Scale) && !lines.SplitAWord);
             if (Fits || !(Scale > smallest)) break;
         }
+        if (Fits && format.Wrap && lines.LineCount is > 1 and <= MostBalanced && format.Align.Fraction().X == 0.5f) Balance();
         if (format.Ellipsis && lines.LineCount > 0 && !lines.FitsInto(size / Scale)) Cut(size / Scale);
         lines.Align(size / Scale, format.Align.Fraction());
     }
@@ -104,6 +108,22 @@ sealed class TextBlock
         foreach (ref readonly var piece in Placed)
             if (piece.Lettering.Link is { } link && TextPainter.BoxOf(piece).Contains(point.X, point.Y)) return link;
         return null;
+    }
+
+    /// <summary>
+    /// Makes the lines as alike in length as their number allows: a centred text must not end in a single short word.
+    /// </summary>
+    void Balance()
+    {
+        int count = lines.LineCount;
+        float width;
+        do
+        {
+            width = lines.Extent.X;
+            lines.Break(Pieces, width - 1, format);
+        }
+        while (lines.LineCount == count && !lines.SplitAWord && lines.Extent.X < width);
+        lines.Break(Pieces, width, format);
     }
 
     void Cut(Vector2 size)

@@ -34,9 +34,9 @@ public sealed partial class TutorialPanelUIScreen
     static Node Hint(Node group, string name, string title, string text, MotionClip motion)
     {
         var hint = group.AddChild(name).Stretch();
-        var glass = hint.Glass("Caption", 56).Place(Anchor.Bottom, 0, 48, 860, 170).Node;
-        glass.Words("Title", title, TextStyle.Heading.Sized(54)).Band(Anchor.Top, -22, 74, 40);
-        glass.Words("Text", text, TextStyle.Small.Sized(34)).Band(Anchor.Bottom, 24, 50, 40);
+        var glass = hint.Glass("Caption", 56).Place(Anchor.Bottom, 0, 44, 860, 188).Node;
+        glass.Words("Title", title, TextStyle.Heading.Sized(54)).Band(Anchor.Top, -20, 82, 40);
+        glass.Words("Text", text, TextStyle.Small.Sized(34)).Band(Anchor.Bottom, 22, 52, 40);
         hint.Add(new Animator { Chart = new StateChart().State("ThumbAnim", motion) });
         hint.Active = false;
         return hint;

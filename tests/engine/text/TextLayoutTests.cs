@@ -47,6 +47,10 @@ public class TextLayoutTests
         Assert.Equal("one|12,345", Lines(Set("one 12,345", Plain, two)));
         Assert.Equal("one two three", Lines(Set("one two three", Plain with { Wrap = false }, two)));
 
+        float three = Set("one two three", Plain).PreferredWidth;
+        Assert.Equal("one two three|four", Lines(Set("one two three four", Plain, three)));
+        Assert.Equal("one two|three four", Lines(Set("one two three four", Plain with { Align = Anchor.Top }, three)));
+
         var narrow = Set("സ്വന്തമാക്കൂ", Plain, 1);
         Assert.Equal("സ്വ|ന്ത|മാ|ക്കൂ", Lines(narrow));
         Assert.False(narrow.Fits);
@@ -103,6 +107,7 @@ public class TextLayoutTests
         for (int i = 0; i < 3000; i++)
         {
             var format = Plain with { AutoSize = i % 2 == 0, Wrap = i % 3 > 0, Ellipsis = i % 5 > 0, Size = i % 97 };
+            if (i % 4 == 0) format.Align = Anchor.Centre;
             Set(string.Concat(random.GetItems(parts, i % 14)), format, random.Next(-20, 400), random.Next(-20, 400));
         }
     });

@@ -194,7 +194,7 @@ public sealed class ResultsJourney
         var player = game.PlayUntilGems(Start(game), 1);
         Playing.Track.missedTilesCount = -1;
         game.Quit(player);
-        game.UntilSeen("This score could not be saved.");
+        game.UntilSeen("This score couldn’t be saved.");
         game.Wait(2);
         Assert.Equal(WelcomeGems, UserStates.Read<UserProfileState>().Diamonds);
 

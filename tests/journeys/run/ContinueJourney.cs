@@ -77,7 +77,7 @@ public class ContinueJourney
 
     [Theory]
     [InlineData("a refused payment", "Not enough gems")]
-    [InlineData("no ad", "There is no video")]
+    [InlineData("no ad", "There’s no video")]
     public void A_failed_way_on_is_told_and_ends_it(string failure, string message) => Isolated.Run(() => Journey.Play(game =>
     {
         // Spent on another device: the server knows, this one does not.

@@ -108,5 +108,32 @@ public sealed class PopupJourney : IDisposable
         });
     }
 
+    [Fact]
+    public void Whatever_a_popup_says_fits_in_every_language()
+    {
+        string data = folder.Path;
+        Isolated.Run(() =>
+        {
+            Open(data);
+            var words = LocalizationManager.Instance;
+            string[] texts = [.. words.multilanguagedata!.Keys.Where(id => id.Contains("POP"))];
+            Utils.EventAsync(new UIPopUPEvent(texts[0], texts[0], () => { }, () => { }));
+            var popup = Scenes.Find<UIPopupPanel>()!;
+            foreach (string language in Enum.GetNames<Languages>())
+            {
+                words.SelectLanguage(language, true);
+                foreach (string text in texts)
+                {
+                    // A title has no full stop.
+                    var label = words.GetMultiLangText(text, "English")!.Contains('.') ? popup.message : popup.title;
+                    label.Node.Get<UITextLocalize>()!.UpdateKeyword(text, true);
+                    Headless.Step();
+                    Assert.True(label is { Fits: true, LineCount: <= 4 }, $"{text} in {language}: {label.Text}");
+                }
+                Assert.All(popup.Node.AllInChildren<Label>(hiddenToo: false), label => Assert.True(label.Fits, label.Text));
+            }
+        });
+    }
+
     static EngineSprite IconOf(string name) => new(Icon.Named(name));
 }

@@ -67,7 +67,7 @@ public class LanguageJourney
             screen.Active = true;
 
             game.Tap("Languages/5");
-            game.UntilSeen("ਸਤ ਸ੍ਰੀ ਅਕਾਲ");
+            game.UntilSeen("ਸਤਿ ਸ੍ਰੀ ਅਕਾਲ");
             game.Tap("GLNxt");
             game.ReachMenu();
             Assert.Equal(("Punjabi", true), (Words.GetCurrentLnaguage(), Words.FTcheckLanguageselected()));

@@ -147,8 +147,8 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         watchAdBtn.Node.Active = isEnable && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected;
         if (!isEnable) return;
 
-        gemsRequiredText.Node.Get<UITextLocalize>()?.ClearData();
-        gemsRequiredText.Text = $"{NumberDescriptor.ShortenValue(diamondCount)} GEMS";
+        gemsRequiredText.Node.Get<UITextLocalize>()?
+            .UpdateKeyword("ID_CONTINUE_PRICE", true, [NumberDescriptor.ShortenValue(diamondCount)]);
         balanceText.Text = NumberDescriptor.ShortenValue(Balance);
         visitCount++;
     }

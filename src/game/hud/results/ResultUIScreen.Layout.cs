@@ -37,8 +37,8 @@ public sealed partial class ResultUIScreen
     {
         screen.Box("CoverShadow", Color.Clear, CoverRadius).Place(Anchor.Top, 0, -114, 316, 316).Shadowed();
         songCoverImage = screen.Art("Cover", CoverRadius).Place(Anchor.Top, 0, -112, 320, 320);
-        songnameText = screen.Words("Title", "", TextStyle.Heading.Capitals).Band(Anchor.Top, -468, 84, 80);
-        singerName = screen.Text("Singer", "", TextStyle.Small.Sized(36).In(Palette.WarmText)).Band(Anchor.Top, -540, 48, 80);
+        songnameText = screen.Words("Title", "", TextStyle.Heading.Capitals).Band(Anchor.Top, -460, 84, 80);
+        singerName = screen.Text("Singer", "", TextStyle.Small.Sized(36).In(Palette.WarmText)).Band(Anchor.Top, -550, 48, 80);
         starHits =
         [
             ResultStar.AddTo(screen, "Star1", new Vector2(-266, -786), 208, angle: 12),

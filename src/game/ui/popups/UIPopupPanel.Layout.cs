@@ -46,6 +46,7 @@ public sealed partial class UIPopupPanel
     {
         var popup = Build(name, order, icon);
         popup.yesButton = popup.bottomPanel.PrimaryButton("YESButton", "ID_BUTTON_YES");
+        popup.quietCloseButton = popup.bottomPanel.SecondaryButton("CloseBtn", "ID_BUTTON_CLOSE");
         popup.bottomPanel.Active = false;
         return popup.Node;
     }
@@ -69,11 +70,11 @@ public sealed partial class UIPopupPanel
         return popup;
     }
 
-    /// <summary>Gold is for one action only, so beside a yes button the close button steps back.</summary>
+    /// <summary>Gold is for one action only, so beside a yes button another close button stands in.</summary>
     void ShowYesButton()
     {
-        bottomPanel.Active = true;
-        closeButton?.Node.Get<ButtonBody>()?.Candy = Candy.Violet;
-        closeButton?.Node.InChildren<BaseUILocalization>()?.UpdateKeyword("ID_BUTTON_CLOSE", true);
+        closeButton?.Node.Active = false;
+        closeButton = quietCloseButton;
+        closeButton?.Node.Active = bottomPanel.Active = true;
     }
 }

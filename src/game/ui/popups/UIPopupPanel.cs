@@ -21,6 +21,7 @@ public sealed partial class UIPopupPanel : Component
     public Action? destroyCallback;
 
     Animator? _animator;
+    Button? quietCloseButton;
     BaseUILocalization? titleuiLocalization, messageuiLocalization;
 
     /// <summary>The button that the back key presses.</summary>

@@ -41,7 +41,7 @@ public sealed class Languagebuttonscript : Component
     public void Init(string language, EditprimaylanguageUI editor)
     {
         editprimaylanguage = editor;
-        (Languagetext.Text, localtext.Text) = (language, language.ToLowerInvariant());
+        (Languagetext.Text, localtext.Text) = (LanguageNames.Translated(language), language.ToLowerInvariant());
         LanguageNames.ShowOwnName(localtext, language);
         setprimarytext.Node.Active = Tickmarkobj.Active = false;
         Addbutton.OnClick.Add(() => editor.Addlanguage(Node));
