@@ -29,10 +29,10 @@ public class TextTableTests
     public void Every_id_that_code_or_content_names_has_a_row()
     {
         // One that ends in "_" is the start of a family of ids.
-        var named = ((string[])["src", "content/economy"])
+        string everything = string.Concat(((string[])["src", "content/economy"])
             .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Project, folder), "*", SearchOption.AllDirectories))
-            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"(I[Dd]_[^\"{]*[^\"{_])\""))
-            .Select(match => match.Groups[1].Value);
+            .Select(File.ReadAllText));
+        var named = Regex.Matches(everything, "\"(I[Dd]_[^\"{]*[^\"{_])\"").Select(match => match.Groups[1].Value);
         var catalogue = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "songs", "catalogue.json")));
         var songs = catalogue["songs"]!.SelectMany(song => (string[])[$"ID_{song["id"]}_SN", $"ID_{song["difficulty"]}"]);
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
@@ -40,6 +40,10 @@ public class TextTableTests
         Assert.Empty(named.Concat(songs).Concat(categories).Select(id => id.ToUpperInvariant()).Except(Ids));
         Assert.Empty(Ids.GroupBy(id => id).Where(same => same.Count() > 1 || same.Key != same.Key.ToUpperInvariant())
             .Select(same => same.Key));
+
+        // Some popups are asked for in plain words, which are then the id of their translations.
+        Assert.All(Ids.Where(id => !id.StartsWith("ID_")),
+            words => Assert.Contains($"\"{words}\"", everything, StringComparison.OrdinalIgnoreCase));
         var table = LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text));
         Assert.All(catalogue["songs"]!, song => Assert.Equal((string?)song["title"], table[$"ID_{song["id"]}_SN"]["English"]));
     }

@@ -116,7 +116,7 @@ public sealed class PopupJourney : IDisposable
         {
             Open(data);
             var words = LocalizationManager.Instance;
-            string[] texts = [.. words.multilanguagedata!.Keys.Where(id => id.Contains("POP"))];
+            string[] texts = [.. words.multilanguagedata!.Keys.Where(id => id.Contains("POP") || !id.StartsWith("ID_"))];
             Utils.EventAsync(new UIPopUPEvent(texts[0], texts[0], () => { }, () => { }));
             var popup = Scenes.Find<UIPopupPanel>()!;
             foreach (string language in Enum.GetNames<Languages>())
