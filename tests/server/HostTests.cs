@@ -36,6 +36,23 @@ public sealed class HostTests : IDisposable
             .Select(member => member.Name).Except(typeof(ServerConfig).GetFields().Select(field => field.Name)));
 
     [Fact]
+    public async Task OnlyAChangedTextTableIsFetchedAgain()
+    {
+        string table = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "texts")).FullName, "LocalizationDataLocal.csv");
+        List<int> versions = [];
+        foreach (string word in new[] { "Play", "Hop", "Play" })
+        {
+            File.WriteAllText(table, $"ID,English\nID_PLAY,{word}\n");
+            using var server = Start();
+            versions.Add(Json.Read<ServerConfig>(await server.Http.GetStringAsync(server.Server.ConfigUrl)).locFileVersion);
+        }
+
+        // A game takes any other negative version for a newer one.
+        Assert.All(versions, version => Assert.True(version < 0));
+        Assert.Equal((true, false), (versions[0] == versions[2], versions[0] == versions[1]));
+    }
+
+    [Fact]
     public void ThePortIsKeptUnlessItIsTaken()
     {
         using var server = Start();

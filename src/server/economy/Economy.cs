@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -8,6 +9,7 @@ sealed partial class Economy
 {
     readonly string folder;
     readonly string configuration;
+    readonly int textsVersion;
     readonly Dictionary<string, Song> songsById;
 
     public Economy(string contentFolder)
@@ -24,6 +26,7 @@ sealed partial class Economy
         (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
         configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
+        textsVersion = VersionOfTheTexts();
         var values = Configuration("");
         RoundMultiplier = values.roundMultiplier;
         Check();
@@ -70,7 +73,15 @@ sealed partial class Economy
         values.maxBoosterMultiplier = Store.Powerups.Where(powerup => powerup.Type == "booster").Max(booster => booster.Strength);
         // A game fetches a track anew for every run if the song's stamp is later than this one.
         values.currentBuildUploadedTS = Songs.Max(song => song.AudioStamp);
+        values.locFileVersion = textsVersion;
         return values;
+    }
+
+    /// <summary>Negative, which makes a game fetch the text table whenever it last fetched another one.</summary>
+    int VersionOfTheTexts()
+    {
+        string table = Path.Combine(folder, "texts/LocalizationDataLocal.csv");
+        return File.Exists(table) ? BitConverter.ToInt32(SHA256.HashData(File.ReadAllBytes(table))) | int.MinValue : 0;
     }
 
     T Read<T>(string name)
