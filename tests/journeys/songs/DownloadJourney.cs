@@ -12,7 +12,7 @@ public class DownloadJourney
     [Fact]
     public void A_song_is_downloaded_again_only_for_a_new_stamp_or_a_bad_file() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.ReachMenu();
+        game.SettleInMenu();
         var asked = Watch(game, ".mp3");
         string stored = Path.Combine(APIManager.SongStoragePath, "105");
         void Expect(int downloads, long stamp)
