@@ -38,7 +38,8 @@ public sealed class HostTests : IDisposable
     [Fact]
     public async Task OnlyAChangedTextTableIsFetchedAgain()
     {
-        string table = Path.Combine(Directory.CreateDirectory(Path.Combine(content, "texts")).FullName, "LocalizationDataLocal.csv");
+        string table = Path.Combine(content, "texts/LocalizationDataLocal.csv");
+        Directory.CreateDirectory(Path.GetDirectoryName(table)!);
         List<int> versions = [];
         foreach (string word in new[] { "Play", "Hop", "Play" })
         {
