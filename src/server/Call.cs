@@ -13,8 +13,7 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     public Uploads Uploads => uploads;
     public DateTimeOffset Now { get; } = options.Clock.GetUtcNow();
 
-    /// <summary>Whole UTC days since 1970.</summary>
-    public int Today => (Now - DateTimeOffset.UnixEpoch).Days;
+    public int Today => DayOf(Now);
 
     /// <summary>The player, if the operation has asked for one.</summary>
     public Player? Loaded { get; set; }
@@ -25,6 +24,9 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
         : database.LoadPlayer(request.userId) ?? throw new Refusal(UnknownPlayer);
 
     public Card Card => database.CardOf(Player.Id)!;
+
+    /// <summary>Whole UTC days since 1970.</summary>
+    public static int DayOf(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Days;
 
     public static DateTimeOffset StartOf(int day) => DateTimeOffset.UnixEpoch.AddDays(day);
 
@@ -37,8 +39,9 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     /// <summary>Makes an address of a path on this server, and leaves other addresses as they are.</summary>
     public string Url(string path) => path.StartsWith('/') ? host + path : path;
 
-    /// <summary>The reverse of <see cref="Url"/>.</summary>
-    public string PathOf(string url) => url.StartsWith(host + "/", StringComparison.Ordinal) ? url[host.Length..] : url;
+    /// <summary>The reverse of <see cref="Url"/>. A loopback address means this server too, perhaps on an earlier port.</summary>
+    public string PathOf(Uri url) =>
+        url.IsLoopback || url.GetLeftPart(UriPartial.Authority) == host ? url.PathAndQuery : url.AbsoluteUri;
 
     public int TimesToday(string what) => Player.CountedDay == Today ? Player.DayCounts.GetValueOrDefault(what) : 0;
 

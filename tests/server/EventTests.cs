@@ -128,6 +128,32 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void ARunThatBeganInTimeCountsAfterMidnightAndWhatWasNotFetchedIsPaidWithTheFarewell()
+    {
+        var live = Event("sprint");
+        var (target, reward) = (live.taskGroups![0].tasks![0].taskTarget, Rewards(live)["free"][0]);
+        player.Do(new JoinEventRequest { eventId = live.eventId });
+        for (int landed = Beginners.Rows; landed < target; landed += Beginners.Rows) Run();
+        player.Do(new UpdateScoreRequest { songId = Beginners.Id });
+
+        server.Now = DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(live.eventEndTime!)).AddMinutes(1);
+        Run();
+
+        Assert.Equal([target], Progress(live));
+        var farewell = new UserEventsInfoRequest { eventId = live.eventId, eventEndScreenSeen = true };
+        player.Earns(reward.rewardAmount, farewell, reward.rewardType!);
+        player.Earns(0, farewell, reward.rewardType!);
+
+        void Run()
+        {
+            var result = Result(Beginners);
+            result.perfectPlusCount = Beginners.Rows;
+            player.Do(result);
+            player.Do(Post(live, 0, Beginners.Rows));
+        }
+    }
+
+    [Fact]
     public void ATournamentIsEnteredPlayedAndPaidInStarsTheDayAfter()
     {
         var rule = TestServer.Economy.Tournament;
@@ -137,17 +163,16 @@ public sealed class EventTests : IDisposable
         int id = details.tournamentId;
         player.IsRefused(new TournamentBeginRequest { tournamentId = id + 1 });
         player.Do(new TournamentBeginRequest { tournamentId = id });
-        foreach (var (song, score) in new[] { (0, 400), (0, 100), (1, 50) })
-        {
-            var result = Result(TestServer.Economy.FindSong(details.songList![song].songId)!, score);
-            result.tournamentId = id;
-            player.Do(result);
-        }
+        Play(0, 400);
+        Play(0, 100);
         var claim = new ClaimTournamentRewardRequest { tournamentId = id };
         player.IsRefused(claim);
+        player.Do(new UpdateScoreRequest { songId = details.songList![1].songId });
 
         server.Now += TimeSpan.FromDays(1);
 
+        Play(1, 50);
+        Play(1, 9999);
         var board = player.Get<TournamentPlayerLeaderboardResponse>(new TournamentPlayerLeaderboardRequest { tournamentId = id });
         Assert.Equal((1, 450), board.leaderboardInfo!.Select(row => (row.leaderboardRank, row.points)).Single());
         Assert.True(Details().isClaimRewardPending);
@@ -156,6 +181,13 @@ public sealed class EventTests : IDisposable
         Assert.True(Details().HasResponseSucceeded);
 
         TournmentStartResponse Details() => player.Ask<TournmentStartResponse>(new TournamentStartRequest());
+
+        void Play(int song, int score)
+        {
+            var result = Result(TestServer.Economy.FindSong(details.songList![song].songId)!, score);
+            result.tournamentId = id;
+            player.Do(result);
+        }
     }
 
     static List<Song> SongsOf(LiveEventData live) =>

@@ -115,6 +115,7 @@ public sealed class RewardTests : IDisposable
     {
         var wish = TestServer.Economy.FindSong(TestServer.Economy.Journey[^2].Unlocks[0])!;
         player.Do(new UpdateuserWishlistRequest { songId = wish.Id, isWishlist = true });
+        server.Edit(player, stored => stored.Cards[ForSale.Categories[0]] = Rules.CardsPerBox - 1);
         var songs = new List<string?>();
 
         foreach (int id in Enumerable.Range(1, Rules.Cases.Length))
@@ -124,7 +125,7 @@ public sealed class RewardTests : IDisposable
             songs.Add(player.Get<OpenRewardResponse>(new OpenRewardReqest { rewardId = id }).songDetails?.songId);
         }
 
-        Assert.Equal([null, null, ForSale.Id, wish.Id], songs);
+        Assert.Equal([ForSale.Id, null, null, wish.Id], songs);
         Assert.Empty(player.Get<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!);
     }
 
@@ -140,8 +141,11 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(rules.Length, Due().Count);
         player.Earns(gift.Gives[Goods.Gems], Collect(gift));
         player.Earns(0, Collect(gift));
+        int price = offer.Price[Price.Gems];
+        player.Do(new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
         player.IsRefused(Collect(offer));
-        player.Do(new DeductDiamondsRequest(offer.Price[Price.Gems]));
+        player.Do(new DeductDiamondsRequest(price));
+        Assert.Equal(0, Due().Single().price);
         player.Earns(offer.Gives.Values.Single(), Collect(offer), offer.Gives.Keys.Single());
 
         Assert.Equal(rules.Length - 2, Due().Count);

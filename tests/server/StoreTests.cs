@@ -1,5 +1,3 @@
-using Lyr.LiveEvents;
-
 namespace Quillon.Server.Tests;
 
 public sealed class StoreTests : IDisposable
@@ -54,7 +52,6 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void WhatAGameMayNotClaimIsRefused()
     {
-        var locked = Economy.FindSong(Economy.Journey[^2].Unlocks[0])!;
         var calledOff = Order(ForSale.ProductId);
         calledOff.txnStatus = "FAILED";
         var featured = Products.Single(product => product.productType == ProductType.FEATURED);
@@ -63,16 +60,10 @@ public sealed class StoreTests : IDisposable
             Order(ForSale.ProductId, "REALMONEY"), Order(ForSale.ProductId, "NONE"), Order(ForSale.ProductId, Price.Coins),
             Order(ForSale.ProductId, Price.Ads), Order(77), calledOff, Order(featured.productId, song: Beginners.Id),
             new DeductDiamondsRequest(1001), new DeductDiamondsRequest(-5), new DeductDiamondsRequest(int.MinValue),
-            new UnlockSongRequest { songId = ForSale.Id }, new PurchaseProductRequest { productId = 9, txnStatus = "SUCCESS" },
+            new PurchaseProductRequest { productId = 9, txnStatus = "SUCCESS" },
         ];
 
         Assert.All(claims, player.IsRefused);
-        // Songs of a running event are the exception, so the lock is tried on a day when this one is in none.
-        while (IsInAnEvent(locked)) server.Now += TimeSpan.FromDays(1);
-        player.IsRefused(Order(locked.ProductId));
-
-        bool IsInAnEvent(Song song) => player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest())
-            .liveEventsData!.SelectMany(live => live.taskGroups![0].tasks!).Any(task => task.optionalIds!.Contains(song.Id));
     }
 
     [Fact]
@@ -125,24 +116,26 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void FromALevelOnAPaidSongTakesASlot()
+    public void FromALevelOnAPaidSongTakesASlotUnlessAnEventSellsItOrNoneIsLeft()
     {
-        server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 0));
-        player.IsRefused(Order(ForSale.ProductId));
+        var songs = Economy.Songs.Where(song => !song.Beginner).ToList();
+        server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 1));
+        var inAnEvent = Order(songs[0].ProductId);
+        inAnEvent.isRequestFromEvent = true;
 
-        server.Give(player, Goods.Slots, 2);
-        player.Earns(-1, Order(ForSale.ProductId), Goods.Slots);
+        player.Earns(0, inAnEvent, Goods.Slots);
+        player.Earns(-1, Order(songs[1].ProductId), Goods.Slots);
+        player.Earns(0, Order(songs[2].ProductId), Goods.Slots);
+
+        Assert.All(songs.Take(3), song => Assert.True(player.Progress(song).isOwned));
     }
 
     [Fact]
-    public void GemsDeductedBeforehandUnlockASongButThoseForAContinueDoNot()
+    public void TheOfferOfANewSongIsChargedOnce()
     {
-        int price = SongPrice[Price.Gems];
         var unlock = new UnlockSongRequest { songId = ForSale.Id };
-        player.Earns(-price, new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
-        player.IsRefused(unlock);
 
-        player.Earns(-price, new DeductDiamondsRequest(price));
+        player.Earns(-SongPrice[Price.Gems], unlock);
         player.Earns(0, unlock);
 
         Assert.True(player.Progress(ForSale).isOwned);

@@ -140,7 +140,7 @@ static class Cases
             rewardType = $"{(rule.Cards > 0 ? RewardTypes.CARD : RewardTypes.WISHLIST)}",
             coinsToUnlock = rule.Coins,
             currentCoins = held.Coins,
-            diamondsToUnlock = rule.Price,
+            diamondsToUnlock = call.LeftToPay(rule.Price),
             rewardTime = rule.Hours,
             unlockTs = held.OpensAt?.UtcDateTime.ToString("o") ?? "",
             modeEnabled = isFull ? [1, 1] : [0, 0],

@@ -42,7 +42,16 @@ static class EventPlay
     public static void MarkEndSeen(Call call, UserEventsInfoRequest request)
     {
         var live = LiveEvent.Find(call, request.eventId);
-        if (call.Now >= live.End) live.Join(call.Player).EndSeen = request.eventEndScreenSeen;
+        if (call.Now < live.End || !request.eventEndScreenSeen) return;
+
+        var state = live.Join(call.Player);
+        state.EndSeen = true;
+        // Games show the rewards of running events only, so those still waiting here could not be fetched any more.
+        foreach (var prize in live.Prizes)
+        {
+            if (live.StatusOf(prize, call.Player) == EventRewardStatus.RECEIVED && state.Claimed.Add(prize.Id))
+                call.Grant(prize.Gives);
+        }
     }
 
     /// <summary>
@@ -51,10 +60,10 @@ static class EventPlay
     [Applies(Packet.UpdateEventProgress)]
     public static EventProgressResponse Count(Call call, PostProgressRequest request)
     {
-        var running = LiveEvent.Running(call).ToList();
+        var open = LiveEvent.Known(call).Where(live => call.Player.Run.LastBegan < live.End).ToList();
         foreach (var item in request.eventPostProgresses ?? [])
         {
-            if (running.Find(live => live.Id == item?.eventID) is not { } live) continue;
+            if (open.Find(live => live.Id == item?.eventID) is not { } live) continue;
 
             // A season's items name no task: its tiers are one long task.
             int task = live.Rule.Type == EventKind.SeasonalEvent

@@ -70,7 +70,7 @@ static class Messages
         messageKey = rule.Message,
         rewardType = rule.Gives.ContainsKey(Goods.Gems) ? NotificationRewardType.GEMS : NotificationRewardType.CHEST,
         rewardProduct = call.Describe(rule.Gives).FirstOrDefault()?.rewardProductInfo,
-        price = rule.Price.Values.FirstOrDefault(),
+        price = rule.Price.ContainsKey(Price.Gems) ? call.LeftToPay(rule.Price[Price.Gems]) : rule.Price.Values.FirstOrDefault(),
         priceType = rule.Price.ContainsKey(Price.Gems) ? "Gems" : rule.Price.ContainsKey(Price.Ads) ? "Ad" : "",
         buttons =
         [

@@ -127,7 +127,7 @@ static class Profiles
         if (url is not { Length: <= LongestAddress } || !Uri.TryCreate(url, UriKind.Absolute, out var address)
             || address.Scheme is not ("http" or "https")) return;
 
-        call.Player.Profile.Picture = call.PathOf(address.AbsoluteUri);
+        call.Player.Profile.Picture = call.PathOf(address);
         call.Player.Profile.HasSocialPicture = isSocial;
     }
 

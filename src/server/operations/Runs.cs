@@ -33,6 +33,7 @@ static class Runs
         if (!report.isCompleted && call.Attribute("GAMEPLAY_MINIMIZED") == null)
         {
             player.Run.Collected.Clear();
+            player.Run.Began = call.Now;
             return ScoringSetUp.ForReport(call, report.songId);
         }
 
@@ -123,7 +124,10 @@ static class Runs
 
         var (perfect, great) = CountLandings(player.Landings, report, (song?.Rows ?? ImportedRows) * rounds);
         int gems = player.Run.Collected.GetValueOrDefault(Price.Gems);
-        player.Run = new RunState { PowerupUses = player.Run.PowerupUses, Finished = player.Run.Finished + 1 };
+        player.Run = new RunState
+        {
+            PowerupUses = player.Run.PowerupUses, Finished = player.Run.Finished + 1, LastBegan = player.Run.Began ?? call.Now,
+        };
         if (song == null) return;
 
         goods[Goods.Stars] = newStars;

@@ -18,6 +18,7 @@ static class Store
     {
         var offer = Offers.Find(call, request.productId) ?? throw new Refusal("This is not on offer.");
         CheckOrder(offer, request.txnStatus, request.songId);
+        if (!request.isRequestFromEvent && request.currencyType != Price.Ads) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
         return new()
         {
@@ -27,18 +28,10 @@ static class Store
         };
     }
 
-    /// <summary>The lobby's offer of a new song, whose gems or ad the game has reported beforehand.</summary>
+    /// <summary>The lobby's offer of a new song. Its record tells the price in gems.</summary>
     [Applies(Packet.UnlockSong)]
-    public static void Unlock(Call call, UnlockSongRequest request)
-    {
-        var offer = Offers.Of(call, call.Song(request.songId));
-        if (offer.IsOwnedBy(call.Player)) return;
-
-        int gems = offer.Price[Price.Gems];
-        bool prepaid = call.Player.Payments.Gems >= gems;
-        if (prepaid) call.TakePrepaid(gems);
-        Sell(call, prepaid ? offer with { Price = Price.Of(Price.Gems, 0) } : offer, prepaid ? Price.Gems : Price.Ads);
-    }
+    public static void Unlock(Call call, UnlockSongRequest request) =>
+        Sell(call, Offers.Of(call, call.Song(request.songId)), Price.Gems);
 
     /// <summary>Gems for a continue are spent at once; any others pay for the claim that follows.</summary>
     [Applies(Packet.DeductDiamonds)]
@@ -58,22 +51,22 @@ static class Store
     /// <summary>Buying again what can be had only once succeeds and costs nothing.</summary>
     public static void Sell(Call call, Offer offer, string currency)
     {
-        var player = call.Player;
-        if (offer.IsOwnedBy(player)) return;
+        if (offer.IsOwnedBy(call.Player)) return;
 
         int cost = offer.Cost(currency) ?? throw new Refusal("This is not sold for that.");
-        if (offer is { Type: ProductType.SONG, Song: { } song })
-        {
-            Refusal.Unless(call.IsUnlocked(song) || LiveEvent.Running(call).Any(running => running.Songs.Contains(song)),
-                "This song is still locked.");
-            if (currency != Price.Ads && player.Level >= call.Economy.Store.SlotsFromLevel) call.Take(Goods.Slots, 1);
-        }
-
         if (currency == Price.Ads) call.TakeAds(cost, offer.Id);
         else call.Take(currency == Price.Coins ? Goods.Coins : Goods.Gems, cost);
 
         call.Grant(offer.Gives);
-        offer.Pass?.Join(player).HasPass = true;
+        offer.Pass?.Join(call.Player).HasPass = true;
+    }
+
+    // Only the store's popup looks for a free slot. Other cards sell without one, and their sale must stand.
+    static void FillSlot(Call call, Offer offer)
+    {
+        if (offer.Type == ProductType.SONG && !offer.IsOwnedBy(call.Player)
+            && call.Player.Level >= call.Economy.Store.SlotsFromLevel && call.Player.Balance(Goods.Slots) > 0)
+            call.Take(Goods.Slots, 1);
     }
 
     // Owned balls stay listed, because the game makes its skins from this list.

@@ -22,7 +22,7 @@ static class Tournaments
             tournamentId = call.Today,
             requiredStars = rule.Stars,
             venueLevel = call.Player.Level,
-            songList = [.. Songs(call).Select(call.Details)],
+            songList = [.. Songs(call, call.Today).Select(call.Details)],
             tournamentStartIn = "",
             timeToAllow = EndText(call),
             isTournamentGamePlayStars = true,
@@ -88,17 +88,19 @@ static class Tournaments
     public static void ConfirmEntry(Call call) =>
         Refusal.Unless(call.Player.Tournament?.Id == call.Today, "Enter the tournament first.");
 
-    /// <summary>Counts a run if it belongs to the tournament that is running and that the player has entered.</summary>
+    /// <summary>Counts a run if it began in the tournament that it names and that the player has entered.</summary>
     public static void Score(Call call, int id, Song song, int score)
     {
-        if (id != call.Today || call.Player.Tournament is not { } entry || entry.Id != id || !Songs(call).Contains(song)) return;
+        if (call.Player.Tournament is not { } entry || entry.Id != id || id != Call.DayOf(call.Player.Run.LastBegan)
+            || !Songs(call, id).Contains(song)) return;
 
         entry.Best[song.Id] = Math.Max(entry.Best.GetValueOrDefault(song.Id), score);
         call.Database.TournamentBoard(id, song.Id).Set(call.Player.Id, entry.Best[song.Id]);
         call.Database.TournamentBoard(id).Set(call.Player.Id, entry.Best.Values.Sum(best => (long)best));
     }
 
-    static List<Song> Songs(Call call) => call.Economy.Songs.Rotation(call.Today, call.Economy.Tournament.Songs);
+    static List<Song> Songs(Call call, int id) =>
+        call.Economy.Songs.Rotation(Math.Clamp(id, 0, call.Today), call.Economy.Tournament.Songs);
 
     static bool HasPrizeWaiting(Call call) =>
         call.Player.Tournament is { Prize: null, Best.Count: > 0 } entry && entry.Id < call.Today;
@@ -120,7 +122,7 @@ static class Tournaments
 
     static List<PlayerLeaderboardData> Standings(Call call, int id)
     {
-        var songs = call.Economy.Songs.Rotation(Math.Clamp(id, 0, call.Today), call.Economy.Tournament.Songs);
+        var songs = Songs(call, id);
         return call.Database.TournamentBoard(id).Top(call.Economy.Players.BoardPlaces, call.Card).ConvertAll(place =>
             call.Row(place, new PlayerLeaderboardData
             {

@@ -42,7 +42,10 @@ static class Wallet
         call.Player.Balances[key] = call.Player.Balance(key) - amount;
     }
 
-    /// <summary>Uses gems that the game has had deducted just before the claim.</summary>
+    /// <summary>What a claim still costs: nothing, if the game was cut off after its gems had been deducted.</summary>
+    public static int LeftToPay(this Call call, int gems) => call.Player.Payments.Gems >= gems ? 0 : gems;
+
+    /// <summary>Uses gems that the game has had deducted before the claim.</summary>
     public static void TakePrepaid(this Call call, int gems)
     {
         Refusal.Unless(call.Player.Payments.Gems >= gems, "This has not been paid for.");

@@ -92,7 +92,14 @@ sealed class RunState
     /// <summary>The latest uses of power-ups, as "id:time": a run's reports may name one use twice.</summary>
     public List<string> PowerupUses { get; set; } = [];
 
+    /// <summary>When the opening report of the run in hand came.</summary>
+    public DateTimeOffset? Began { get; set; }
+
     public int Finished { get; set; }
+
+    /// <summary>Events and tournaments count a run that began in time, however late it ends.</summary>
+    public DateTimeOffset LastBegan { get; set; }
+
     public string LastSong { get; set; } = "";
     public Dictionary<Statistic, int> LastStatistics { get; set; } = [];
 }
