@@ -9,7 +9,7 @@ namespace Quillon.Journeys.Touring;
 public sealed class ResultsJourney
 {
     const string Song = "101";
-    const int WelcomeGems = 50;
+    static readonly int WelcomeGems = new Economy(ContentFiles.FindFolder()).Players.Welcome[Goods.Gems];
 
     static bool IsReport(WebRequest request, bool final) => request.Is(GamePacketType.UpdateScore)
         && (bool)Asking.Opened(request)!["isCompleted"]! == final;
