@@ -12,7 +12,7 @@ static class Settings
         var values = new Dictionary<string, string>(call.Economy.Globals)
         {
             ["ALBUM_ART_BASE_URI"] = call.Url(ContentFiles.ArtFolder),
-            ["LOBBY_CATEGORY"] = string.Join(',', call.Economy.Categories),
+            ["LOBBY_CATEGORY"] = string.Join(',', call.Economy.Categories.Prepend("All")),
         };
         foreach (var (key, points) in PointKeys.Zip(call.Economy.Scoring.Points)) values[key] = $"{points}";
         return new() { configValues = [.. values.Select(each => new GlobalKeyValue { key = each.Key, value = each.Value })] };
