@@ -15,6 +15,8 @@ public sealed class AccountTests : IDisposable
             name = " A:::sha\n",
             gameLanguage = "tamil",
             prefferedLanguages = ["Hindi", "Elvish"],
+            // From before the server's port changed.
+            imageUrl = "http://127.0.0.1:1" + Pictures.AvatarPath(7),
         });
         player.Do(new UpdateUserDetailsRequest
         {
@@ -29,7 +31,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((player.UserId, "Tamil", true), (again.userId, again.gameLanguage, again.isTutorialCompleted));
         Assert.Contains(again.attributes!, each => each is { key: "TutorialProgress", value: "1100000000" });
         Assert.Equal("A:::sha", player.Profile().userName);
-        Assert.StartsWith(server.Server.Address, player.Profile().profileUrl);
+        Assert.Equal(server.Server.Address + Pictures.AvatarPath(7), player.Profile().profileUrl);
         var languages = player.Get<NewLanguageResponce>(new LanguageRequest()).languages!;
         Assert.Equal([("Hindi", 2), ("Tamil", 1)],
             languages.Where(each => each.userPreference > 0).Select(each => (each.name, each.userPreference)));
