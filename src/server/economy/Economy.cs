@@ -29,6 +29,8 @@ sealed partial class Economy
         textsVersion = VersionOfTheTexts();
         var values = Configuration("");
         RoundMultiplier = values.roundMultiplier;
+        ImportedMaxScore = (int)(values.customSongMaxDuration * values.customScoreFactorPerSec);
+        ImportedGems = (int)Math.Ceiling(values.customSongMaxDuration / 60.0 * values.customCollectableFactorPerMin);
         Check();
     }
 
@@ -46,6 +48,11 @@ sealed partial class Economy
 
     /// <summary>The share of a song's maximum score that each further endless round adds to it.</summary>
     public float RoundMultiplier { get; }
+
+    /// <summary>What a round of a song from the player's device can bring, if it is the longest that a game accepts.</summary>
+    public int ImportedMaxScore { get; }
+
+    public int ImportedGems { get; }
 
     public IEnumerable<ProductRule> Products => Store.Shelves.SelectMany(shelf => shelf.Products);
 

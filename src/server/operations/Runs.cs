@@ -8,8 +8,8 @@ static class Runs
 {
     const int UsesRemembered = 64;
 
-    // An imported song is known only by its name. These are the bounds of the longest that a game accepts.
-    const int ImportedMaxScore = 60_000, ImportedRows = 1500, ImportedLengths = 3;
+    // An imported song is known only by its name. No track has more rows than this.
+    const int ImportedRows = 1500;
 
     /// <summary>Null for a song imported from the device.</summary>
     public static Song? SongOf(Call call, string? id) =>
@@ -39,7 +39,7 @@ static class Runs
 
         int level = player.Level;
         int rounds = Rounds(call, report, song);
-        var earned = Collect(call, report, song == null ? rounds * ImportedLengths : rounds, out var goods);
+        var earned = Collect(call, report, song, rounds, out var goods);
         UsePowerups(call, report.powerUpsUsed);
         if (report.isCompleted) Finish(call, report, song, rounds, goods);
         call.Grant(goods);
@@ -77,13 +77,14 @@ static class Runs
     }
 
     // The game counts from 0 again after each report, so the limit holds for the reports of a run together.
-    static Dictionary<string, int> Collect(Call call, UpdateScoreRequest report, int rounds, out Goods goods)
+    static Dictionary<string, int> Collect(Call call, UpdateScoreRequest report, Song? song, int rounds, out Goods goods)
     {
         var (paid, earned) = (call.Player.Run.Collected, new Dictionary<string, int>());
         goods = [];
         foreach (var (name, rule) in call.Economy.Scoring.Collectables)
         {
-            int left = Math.Max(0, rule.PerRound * rounds - paid.GetValueOrDefault(name));
+            int perRound = song != null ? rule.PerRound : name == Price.Gems ? call.Economy.ImportedGems : 0;
+            int left = Math.Max(0, perRound * rounds - paid.GetValueOrDefault(name));
             goods[rule.Balance] = earned[name] = Math.Min(report.collectables?.GetValueOrDefault(name) ?? 0, left);
             paid[name] = paid.GetValueOrDefault(name) + earned[name];
         }
@@ -109,7 +110,7 @@ static class Runs
     static void Finish(Call call, UpdateScoreRequest report, Song? song, int rounds, Goods goods)
     {
         var (player, rules) = (call.Player, call.Economy.Scoring);
-        double maxScore = (song?.MaxScore ?? ImportedMaxScore) * (1.0 + call.Economy.RoundMultiplier * (rounds - 1));
+        double maxScore = (song?.MaxScore ?? call.Economy.ImportedMaxScore) * (1.0 + call.Economy.RoundMultiplier * (rounds - 1));
         int score = (int)Math.Min(report.scoreEarned, maxScore);
         int stars = Math.Min(report.starsEarned, rules.StarsPerSong);
         var progress = player.Song(report.songId!);
