@@ -127,7 +127,9 @@ static class Runs
         int gems = player.Run.Collected.GetValueOrDefault(Price.Gems);
         player.Run = new RunState
         {
-            PowerupUses = player.Run.PowerupUses, Finished = player.Run.Finished + 1, LastBegan = player.Run.Began ?? call.Now,
+            PowerupUses = player.Run.PowerupUses,
+            Finished = player.Run.Finished + 1,
+            LastBegan = player.Run.Began ?? call.Now,
         };
         if (song == null) return;
 
