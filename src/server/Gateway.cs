@@ -11,27 +11,31 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
     {
         string answer = ServerCipher.TryOpenRequest(body, Now, out string? json) && Json.TryRead(json, out Envelope? envelope)
             ? await Answer(envelope, json, host)
-            : Refuse(new Envelope(), new Refusal("The request cannot be read.", ResponseStatus.InvalidFormat));
+            : Json.Write(Refuse(new Envelope(), new Refusal("The request cannot be read.", ResponseStatus.InvalidFormat)));
         return ServerCipher.SealAnswer(answer, Now);
     }
 
     /// <summary>
     /// Signs a player in, loads a menu and takes it all back. Code that runs for the first time is several times slower,
-    /// and this way that happens while the game is still showing its logo.
+    /// and this way that happens while the game, which reads and writes the same records, is still showing its logo.
     /// </summary>
     public void Rehearse() => database.Pretend(() =>
     {
-        Packet[] menu =
+        IBaseRequestDefination[] requests =
         [
-            Packet.GlobalConfig, Packet.SongMetaInformation, Packet.SongsTabsInfo, Packet.UserSongsProgress, Packet.UserProfile,
-            Packet.SongPriceDetails, Packet.LobbySongs, Packet.Store, Packet.DecoImages, Packet.MasteryMedalConfig,
+            new LoginRequest(), new GlobalConfigRequest(), new SongCollectionMetaRequest(), new SongsTabRequest(),
+            new UserSongsProgressRequest(), new UserProfileRequest(), new SongsPriceDetailsRequest(), new LobbySongsRequest(),
+            new StoreRequest(), new DecoImagesRequest(), new SongMasteryMedalConfigRequest(),
         ];
         string player = "";
-        foreach (var operation in menu.Prepend(Packet.Login).Select(packet => Operation.All[packet]))
+        foreach (var request in requests)
         {
-            var request = new Envelope { userId = player, buildVersion = int.MaxValue };
-            var call = NewCall(request, "");
-            ServerCipher.SealAnswer(Run(operation, call, Json.Read(Json.Write(request), operation.RequestType)).Answer, Now);
+            (request.UserId, request.BuildVersion) = (player, int.MaxValue);
+            string json = Json.Write(request);
+            var operation = Operation.All[(Packet)request.PacketType];
+            var call = NewCall(Json.Read<Envelope>(json), "");
+            var (answer, _) = Run(operation, call, Json.Read(json, operation.RequestType));
+            ServerCipher.SealAnswer(Json.Write(Json.Copy(answer)), Now);
             player = call.Loaded?.Id ?? player;
         }
     });
@@ -42,7 +46,8 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
     {
         if (Operation.All.GetValueOrDefault((Packet)envelope.packetType) is not { } operation
             || Json.TryRead(json, operation.RequestType) is not { } request)
-            return Refuse(envelope, new Refusal("There is no such operation in this form.", ResponseStatus.InvalidFormat));
+            return Json.Write(Refuse(
+                envelope, new Refusal("There is no such operation in this form.", ResponseStatus.InvalidFormat)));
 
         string? key = operation.Changes ? KeyOf(envelope, request) : null;
         try
@@ -53,11 +58,11 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         {
             // Nothing has changed and nothing is remembered, so the game may try again.
             options.OnFault(fault);
-            return Refuse(envelope, new Refusal("The server has a fault."));
+            return Json.Write(Refuse(envelope, new Refusal("The server has a fault.")));
         }
     }
 
-    async Task<string> RunPatiently(Envelope envelope, string? key, Func<(string Answer, string Player)> run)
+    async Task<string> RunPatiently(Envelope envelope, string? key, Func<(IBaseResponseDefination Answer, string Player)> run)
     {
         long start = Stopwatch.GetTimestamp();
         while (true)
@@ -77,25 +82,32 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         }
     }
 
-    // The effect and the memory of it are one transaction: a server that dies keeps both or neither.
-    string Once(string? key, Func<(string Answer, string Player)> run) => database.Transaction(() =>
+    string Once(string? key, Func<(IBaseResponseDefination Answer, string Player)> run)
     {
-        if (key != null && database.FirstAnswer(key) is { } first) return first;
+        // A long answer is put into words after its turn at the database, so that nobody waits for that.
+        if (key == null) return Json.Write(database.Transaction(run).Answer);
 
-        var (answer, player) = run();
-        if (key != null) database.KeepAnswer(key, player, answer);
-        return answer;
-    });
+        // The effect and the memory of it are one transaction: a server that dies keeps both or neither.
+        return database.Transaction(() =>
+        {
+            if (database.FirstAnswer(key) is { } first) return first;
+
+            var (answer, player) = run();
+            string json = Json.Write(answer);
+            database.KeepAnswer(key, player, json);
+            return json;
+        });
+    }
 
     Call NewCall(Envelope envelope, string host) => new(envelope, host, options, economy, database, uploads);
 
-    (string Answer, string Player) Run(Operation operation, Call call, object request)
+    (IBaseResponseDefination Answer, string Player) Run(Operation operation, Call call, object request)
     {
         var answer = operation.Run(call, request);
         if (operation.Changes && call.Loaded != null) database.Save(call.Loaded);
 
         answer.PacketType = call.Request.packetType;
-        return (Json.Write(answer), call.Loaded?.Id ?? "");
+        return (answer, call.Loaded?.Id ?? "");
     }
 
     /// <summary>
@@ -112,6 +124,6 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         return $"{envelope.packetType}/{envelope.packetCounterId}/{sender}";
     }
 
-    static string Refuse(Envelope envelope, Refusal refusal) =>
-        Json.Write(new EmptyResponse { packetType = envelope.packetType, status = refusal.Status, message = refusal.Message });
+    static EmptyResponse Refuse(Envelope envelope, Refusal refusal) =>
+        new() { packetType = envelope.packetType, status = refusal.Status, message = refusal.Message };
 }
