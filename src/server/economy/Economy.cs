@@ -63,7 +63,7 @@ sealed partial class Economy
 
     public Song? FindSong(string? id) => songsById.GetValueOrDefault(id ?? "");
 
-    /// <summary>The journey level from which the song is for sale.</summary>
+    /// <summary>The journey level that unlocks the song; 0 if it needs none.</summary>
     public int LevelOf(Song song) => Array.FindIndex(Journey, level => level.Unlocks.Contains(song.Id)) + 1;
 
     /// <summary>The highest medal that the sum of scores reaches, or the empty text.</summary>
