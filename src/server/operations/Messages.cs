@@ -59,7 +59,7 @@ static class Messages
     static IEnumerable<NotificationRule> Due(Call call) => call.Economy.Messages.Notifications
         .Where(rule => rule.FromVisit <= call.Player.LobbyVisits && !call.Player.SeenNotifications.Contains(rule.Id));
 
-    // The popup looks its texts up as keys, and shows a key that the table lacks as it stands.
+    // Texts are their own keys. A label that looks them up shows them only if the text table has a row of that name.
     static GameNotificationData Describe(Call call, NotificationRule rule) => new()
     {
         notificationId = rule.Id,
