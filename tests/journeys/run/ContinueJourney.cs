@@ -12,6 +12,7 @@ public class ContinueJourney
     [Fact]
     public void Each_continue_costs_more_until_the_gems_run_out() => Isolated.Run(() => Journey.Play(game =>
     {
+        LeaveGems(game, 50);
         var player = game.StartSong("101");
         int gems = Gems;
         foreach (int price in (int[])[5, 10, 20])
@@ -81,8 +82,7 @@ public class ContinueJourney
     public void A_failed_way_on_is_told_and_ends_it(string failure, string message) => Isolated.Run(() => Journey.Play(game =>
     {
         // Spent on another device: the server knows, this one does not.
-        game.ReachMenu();
-        game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(48));
+        LeaveGems(game, 2);
         UserStates.Change<UserProfileState>(profile => profile.Diamonds = 50);
         PlayAndMiss(game, game.StartSong("101"));
 
@@ -119,6 +119,13 @@ public class ContinueJourney
         PlayAndMiss(game, player);
         Assert.Equal(("5 GEMS", gems), (game.TextOf("Gems_btn"), Gems));
     }));
+
+    static void LeaveGems(Journey game, int count)
+    {
+        game.ReachMenu();
+        game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(Gems - count));
+        UserStates.Change<UserProfileState>(profile => profile.Diamonds = count);
+    }
 
     /// <summary>Plays a few seconds, lets the ball fall and waits until the offer stands; returns the time of the miss.</summary>
     static double PlayAndMiss(Journey game, TestPlayer player)
