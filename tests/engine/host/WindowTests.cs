@@ -23,25 +23,49 @@ public unsafe class WindowTests
         Assert.True(Vector2.Distance(Screen.Size, topRight) < 0.01f);
     }
 
-    [Fact]
-    public void FramesOnTimeCountExactlyAndLateOnesInFull()
+    [Theory]
+    [InlineData(59.94)]
+    [InlineData(60)]
+    [InlineData(60.05)]
+    public void ADisplayNearSixtyHertzGetsANewPictureEachTimeAndNoFrameJumps(double hertz)
     {
         var pacer = new FramePacer(0);
-        double sum = 0;
+        double now = 0, sum = 0;
+        int shown = 1;
+        for (int frame = 0; frame < 6000; frame++)
+        {
+            now += pacer.WaitAt(now);
+            double seconds = pacer.Begin(now);
+            sum += seconds;
+            Assert.Equal(1 / hertz, seconds, 0.00005);
+            // Drawing takes 3 to 5 ms, and then the display holds the game up until it shows the picture.
+            int next = (int)((now + 0.003 + frame % 5 * 0.0005) * hertz) + 1;
+            Assert.Equal(shown + 1, next);
+            now = (shown = next) / hertz;
+        }
+        Assert.Equal(now, sum + pacer.Begin(now), 0.002);
+    }
+
+    [Fact]
+    public void LateFramesCountInFullAndWithoutADisplaysHelpThePaceIsKept()
+    {
+        var pacer = new FramePacer(0);
+        double now = 0, sum = 0;
         for (int frame = 0; frame < 600; frame++)
         {
-            double seconds = pacer.Begin(pacer.Due + frame % 7 * 0.002);
-            Assert.Equal(FramePacer.Frame, seconds);
-            sum += seconds;
+            now += frame == 300 ? 0.25 : 0.004;
+            now += pacer.WaitAt(now);
+            sum += pacer.Begin(now);
         }
-        Assert.Equal(10.3, sum + pacer.Begin(10.3), 9);
+        Assert.Equal(now, sum, 0.002);
+        Assert.Equal(10 + 0.25, now, 0.02);
     }
 
     [Fact]
     public void TheFrameAfterASleepIsANormalOne() => Isolated.Run(() =>
     {
         var pacer = new FramePacer(0);
-        Engine.Step(pacer.Begin(pacer.Due));
+        Engine.Step(pacer.Begin(FramePacer.Frame));
         Engine.Step(pacer.Begin(3600));
         Assert.Equal(Time.FixedStep, Time.Delta);
         Assert.Equal(3600, Time.Real, 3);
