@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -59,6 +60,8 @@ public static unsafe partial class Window
             return false;
         }
 
+        using var logOut = QuitOn(PosixSignal.SIGTERM);
+        using var interrupt = QuitOn(PosixSignal.SIGINT);
         start();
         Engine.Step(FramePacer.Frame, DrawAction);
         Journal.Info(ShownLine);
@@ -80,6 +83,13 @@ public static unsafe partial class Window
         Close();
         return true;
     }
+
+    // Logging out or Ctrl+C ends the program as the close button does, with its quit hooks; asked twice, it ends at once.
+    static PosixSignalRegistration QuitOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = !Engine.IsQuitRequested;
+        Engine.Quit();
+    });
 
     /// <summary>Returns what went wrong, if anything did.</summary>
     static string? Open()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL_EventType;
@@ -120,6 +121,25 @@ public unsafe class WindowTests
         });
         Assert.Equal(["press 270 1440", "back", "minimised True", "minimised False"], seen);
     });
+
+    [Fact]
+    public void LoggingOutRunsTheQuitHooks()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string log = Isolated.Run(() => Play("dummy", frame =>
+        {
+            if (frame == 2) new Node().Add<Farewell>();
+            if (frame == 3) Process.Start("kill", $"{Environment.ProcessId}").WaitForExit();
+            Assert.True(frame < 600);
+            return true;
+        }));
+        Assert.Contains("farewell", log);
+    }
+
+    sealed class Farewell : Component
+    {
+        protected internal override void OnQuitting() => Console.WriteLine("farewell");
+    }
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);
 
