@@ -69,6 +69,11 @@ public class ScrollTests
         Headless.Step(10);
         Assert.Equal(bound, source.Bound);
 
+        var copy = list.Node.Copy(list.Node.Parent).Get<RecycledList>()!;
+        copy.Initialize(source);
+        Assert.Equal((list.Content.ChildCount, "0"), (copy.Content!.ChildCount, At(950)));
+        copy.Node.DestroyNow();
+
         source.Count = 2;
         list.Reload();
         Assert.Equal(["0", "1"], list.Content.Children.Where(cell => cell.Active).Select(cell => cell.Name));

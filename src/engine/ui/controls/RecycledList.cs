@@ -50,6 +50,13 @@ public sealed class RecycledList : ScrollView
         if (source is not null) BindVisible();
     }
 
+    // The copied content holds copies of the cells, which serve the copied list.
+    protected internal override void OnCopied(Component original, Copier copier)
+    {
+        base.OnCopied(original, copier);
+        foreach (var (cell, _) in ((RecycledList)original).cells) cells.Add((copier.Map(cell), Unbound));
+    }
+
     void BindVisible()
     {
         // One row more than can be seen at once, at either end, for shadows that reach into the viewport.
