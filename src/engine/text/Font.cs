@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Kite;
@@ -6,7 +8,7 @@ namespace Kite;
 public sealed class Font
 {
     static readonly Dictionary<int, Face?> SystemFaceByCharacter = [];
-    static readonly Dictionary<string, Face?> SystemFaceByFamily = [];
+    static readonly List<Face> SystemFaces = [];
 
     readonly (int Weight, Lazy<Face?> Face)[] files;
 
@@ -52,10 +54,26 @@ public sealed class Font
     static Face? SystemFace(int character)
     {
         if (SystemFaceByCharacter.TryGetValue(character, out var face)) return face;
-        if (SKFontManager.Default.MatchCharacter(character) is { } typeface
-            && !SystemFaceByFamily.TryGetValue(typeface.FamilyName, out face))
-            SystemFaceByFamily[typeface.FamilyName] = face = Face.From(typeface);
+        face = SystemFaces.Find(known => known.Has(character));
+        if (face is null && SystemTypeface(character) is { } typeface && Face.From(typeface) is { } found && found.Has(character))
+            SystemFaces.Add(face = found);
         return SystemFaceByCharacter[character] = face;
+    }
+
+    // The Skia that needs no other library on Linux knows none of the system's fonts, but fontconfig's own program does.
+    static SKTypeface? SystemTypeface(int character)
+    {
+        if (!OperatingSystem.IsLinux()) return SKFontManager.Default.MatchCharacter(character);
+        try
+        {
+            using var finder = Process.Start(
+                new ProcessStartInfo("fc-match", ["--format=%{file}", $":charset={character:x}"]) { RedirectStandardOutput = true })!;
+            return SKTypeface.FromFile(finder.StandardOutput.ReadToEnd());
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
     }
 
     static Font[] FindAll()
