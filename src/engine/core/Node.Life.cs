@@ -26,7 +26,7 @@ public sealed partial class Node
     /// <summary>Set while the template or scene that made this node is still being built.</summary>
     internal bool IsUnderConstruction { get; set; }
 
-    /// <summary>Set from the call of <see cref="Destroy()"/> on.</summary>
+    /// <summary>Set from the call of <see cref="Destroy()"/> on; on nodes below, once the hooks are about to run.</summary>
     internal bool IsDoomed { get; private set; }
 
     /// <summary>Leaves the parent at once; the hooks run, and the node is gone, before this frame is drawn.</summary>
@@ -44,6 +44,7 @@ public sealed partial class Node
     {
         if (IsDestroyed) return;
         Detach();
+        Doom();
         int first = Affected.Count;
         Collect(hiddenToo: true);
         UpdateFlags(parentActive: false);
@@ -84,6 +85,13 @@ public sealed partial class Node
         IsDoomed = true;
         Siblings.Remove(this);
         NoteStructure(Parent);
+    }
+
+    // No hook can move a part of the tree elsewhere: its components end with all others.
+    void Doom()
+    {
+        IsDoomed = true;
+        for (int i = 0; i < ChildCount; i++) Child(i).Doom();
     }
 
     void UpdateActivity()

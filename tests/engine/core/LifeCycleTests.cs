@@ -92,6 +92,21 @@ public class LifeCycleTests
     });
 
     [Fact]
+    public void A_destroy_hook_cannot_carry_off_a_part_of_the_tree() => Isolated.Run(() =>
+    {
+        var parent = new Node().Add<Thief>().Node;
+        var child = Probe.On("child", parent);
+        parent.DestroyNow();
+        Assert.True(child.Node == null);
+        Assert.Empty(Scenes.Roots);
+    });
+
+    sealed class Thief : Component
+    {
+        protected override void OnDestroyed() => Node.Child(0).SetParent(null);
+    }
+
+    [Fact]
     public void Components_may_fail_come_and_go_during_a_pass() => Isolated.Run(() =>
     {
         List<string> errors = [];
