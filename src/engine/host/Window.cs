@@ -73,7 +73,7 @@ public static unsafe partial class Window
         pacer = new FramePacer(Now);
         while (!Engine.IsQuitRequested)
         {
-            SDL_DelayNS((ulong)(pacer.WaitAt(Now) * 1e9));
+            if (pacer.Due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
             TakeEvents();
             Engine.Step(pacer.Begin(Now), DrawAction);
         }

@@ -25,41 +25,38 @@ public unsafe class WindowTests
     }
 
     [Theory]
-    [InlineData(59.94)]
-    [InlineData(60)]
-    [InlineData(60.05)]
-    public void ADisplayNearSixtyHertzGetsANewPictureEachTimeAndNoFrameJumps(double hertz)
+    [InlineData(59.94, 0.004, 59.94)]
+    [InlineData(60, 0.004, 60)]
+    [InlineData(60.05, 0.004, 60.05)]
+    [InlineData(60, 0.02, 30)]
+    [InlineData(0, 0.004, 60)]
+    [InlineData(0, 0.02, 50)]
+    [InlineData(0, 0.04, 25)]
+    public void AFrameCountsAsLongAsItsPictureIsShown(double hertz, double work, double pictures)
     {
         var pacer = new FramePacer(0);
         double now = 0, sum = 0;
-        int shown = 1;
         for (int frame = 0; frame < 6000; frame++)
         {
-            now += pacer.WaitAt(now);
+            now = Math.Max(now, pacer.Due);
             double seconds = pacer.Begin(now);
             sum += seconds;
-            Assert.Equal(1 / hertz, seconds, 0.00005);
-            // Drawing takes 3 to 5 ms, and then the display holds the game up until it shows the picture.
-            int next = (int)((now + 0.003 + frame % 5 * 0.0005) * hertz) + 1;
-            Assert.Equal(shown + 1, next);
-            now = (shown = next) / hertz;
+            if (frame > 100) Assert.Equal(1 / pictures, seconds, 0.0001);
+
+            // A display holds the game up until it shows the picture.
+            now += work;
+            if (hertz > 0) now = Math.Ceiling(now * hertz) / hertz;
         }
+        now = Math.Max(now, pacer.Due);
         Assert.Equal(now, sum + pacer.Begin(now), 0.002);
     }
 
     [Fact]
-    public void LateFramesCountInFullAndWithoutADisplaysHelpThePaceIsKept()
+    public void ALittleHiccupChangesNoFrameAndALongOneCountsAtOnce()
     {
         var pacer = new FramePacer(0);
-        double now = 0, sum = 0;
-        for (int frame = 0; frame < 600; frame++)
-        {
-            now += frame == 300 ? 0.25 : 0.004;
-            now += pacer.WaitAt(now);
-            sum += pacer.Begin(now);
-        }
-        Assert.Equal(now, sum, 0.002);
-        Assert.Equal(10 + 0.25, now, 0.02);
+        double[] lengths = [.. new[] { 1, 2, 3.4, 4, 5, 10, 11 }.Select(turn => pacer.Begin(turn * FramePacer.Frame))];
+        Assert.Equal([1, 1, 1, 1, 1, 5, 1], lengths.Select(length => Math.Round(length / FramePacer.Frame, 3)));
     }
 
     [Fact]
