@@ -81,7 +81,7 @@ public static class Scenes
 
     /// <summary>A node by its exact name, or by its path from a root: "/UICamera".</summary>
     public static Node? Find(string name, bool hiddenToo = false) => name.StartsWith('/')
-        ? First(node => node.Path == name, hiddenToo)
+        ? First(node => name.EndsWith(node.Name, StringComparison.Ordinal) && node.Path == name, hiddenToo)
         : First(node => node.Name == name, hiddenToo);
 
     public static Node? FindTagged(string tag) => First(node => node.Tag == tag, hiddenToo: false);

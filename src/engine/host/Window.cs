@@ -128,7 +128,7 @@ public static unsafe partial class Window
         if (height == 0)
             height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display) ? (int)(display.h * ShareOfDisplay) : 960;
 
-        isShown = false;
+        isShown = takesText = false;
         Handle = SDL_CreateWindow(options.Title, height * Screen.Width / Screen.Height, height, kind
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
@@ -172,7 +172,9 @@ public static unsafe partial class Window
         Journal.Info("The graphics context was lost: making a new one.");
         presenter.Dispose();
         presenter = ++failures <= MostRetries ? GlPresenter.TryCreate(Handle) : null;
-        if (presenter is null && !FallBackOnSoftware()) Engine.Quit();
+        if (presenter is not null) return;
+        if (FallBackOnSoftware()) Engine.Guarded(SetIcon);
+        else Engine.Quit();
     }
 
     // Darker towards the picture's foot, like the screens themselves.
