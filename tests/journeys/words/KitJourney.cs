@@ -13,6 +13,7 @@ public class KitJourney
         {
             var screen = KitScreens.Show(data, KitScreens.Lobby);
             KitScreens.Save("kit-lobby");
+            screen = ReplaceByCopy(screen);
 
             var play = screen.Find("Play")!;
             float resting = play.Find("Rim")!.ScreenBox().Top;
@@ -33,8 +34,20 @@ public class KitJourney
             Assert.Equal([false, false, false, false, true], tabs.Tabs.Select(tab => tab.ChosenLook.Active));
 
             screen.DestroyNow();
-            KitScreens.Show(data, KitScreens.Settings);
+            screen = KitScreens.Show(data, KitScreens.Settings);
             KitScreens.Save("kit-settings");
+            ReplaceByCopy(screen);
         });
+    }
+
+    /// <summary>What is true of a screen must be true of its copy, also when the original is gone.</summary>
+    static Node ReplaceByCopy(Node screen)
+    {
+        byte[] expected = Headless.Capture().ToPng();
+        var copy = screen.Copy();
+        screen.DestroyNow();
+        Headless.Step(2);
+        Assert.True(expected.AsSpan().SequenceEqual(Headless.Capture().ToPng()), "The copy of a screen looks different.");
+        return copy;
     }
 }

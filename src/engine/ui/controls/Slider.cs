@@ -29,7 +29,8 @@ public sealed class Slider : TrackControl
     public void SetSilently(float newValue)
     {
         if (!float.IsNaN(newValue)) value = Limit(newValue);
-        Show();
+        // While a tree is copied the bar does not know yet of what kind it is.
+        if (ActiveAndEnabled) Show();
     }
 
     // The limits are plain fields, which may have changed.
