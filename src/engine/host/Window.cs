@@ -60,15 +60,15 @@ public static unsafe partial class Window
             return false;
         }
 
-        using var logOut = QuitOn(PosixSignal.SIGTERM);
-        using var interrupt = QuitOn(PosixSignal.SIGINT);
         start();
         Engine.Step(FramePacer.Frame, DrawAction);
         Journal.Info(ShownLine);
 
-        // Neither is needed for the first picture, and both take their time.
+        // None of this is needed for the first picture, and all of it takes its time.
         Engine.Guarded(SetIcon);
         Audio.Open();
+        using var logOut = QuitOn(PosixSignal.SIGTERM);
+        using var interrupt = QuitOn(PosixSignal.SIGINT);
 
         pacer = new FramePacer(Now);
         while (!Engine.IsQuitRequested)
