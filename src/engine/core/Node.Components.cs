@@ -16,7 +16,6 @@ public sealed partial class Node
         component.AttachTo(this);
         components = [.. components, component];
         NoteStructure(this);
-        component.Wake();
         component.Refresh();
         return component;
     }

@@ -115,6 +115,8 @@ public static unsafe partial class Window
     {
         if (!options.Software) Journal.Info("OpenGL is not available: drawing in software.");
         if (IsOpen) SDL_DestroyWindow(Handle);
+        // SDL would hand the pixels over through OpenGL after all, which takes 4 ms instead of 0.4.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         if (!Create(0)) return false;
         presenter = new SoftwarePresenter(Handle);
         return true;
