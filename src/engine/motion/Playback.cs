@@ -3,7 +3,7 @@ namespace Kite;
 /// <summary>One clip playing on one tree.</summary>
 sealed class Playback(MotionClip clip, Node root)
 {
-    readonly Node?[] nodes = [.. clip.Tracks.Select(track => track.Path == "" ? root : root.At(track.Path))];
+    readonly Node?[] nodes = new Node?[clip.Tracks.Count];
     readonly float[] fadeFrom = new float[clip.Tracks.Count];
     float fade;
     double calledUpTo;
@@ -23,8 +23,13 @@ sealed class Playback(MotionClip clip, Node root)
     {
         (fade, Seconds, atRest) = (fadeSeconds, atTurn * clip.Length, false);
         calledUpTo = Seconds - 2 * Time.Tolerance;
-        for (int i = 0; fade > 0 && i < nodes.Length; i++)
-            if (nodes[i].OrNull() is { } node) fadeFrom[i] = clip.Tracks[i].Channel.Get(node);
+        for (int i = 0; i < nodes.Length; i++)
+        {
+            var (path, channel, _) = clip.Tracks[i];
+            // Looked for again only if it was made later or replaced.
+            nodes[i] = nodes[i].OrNull() ?? (path == "" ? root : root.At(path));
+            if (fade > 0 && nodes[i] is { } node) fadeFrom[i] = channel.Get(node);
+        }
         Pose();
     }
 

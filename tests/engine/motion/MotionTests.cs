@@ -85,5 +85,11 @@ public class MotionTests
         (listener.Node.Active, listener.Node.Active) = (false, true);
         Headless.Step(5);
         Assert.Equal(("Idle", 0), (animator.State, part.LocalPosition.X));
+
+        part.DestroyNow();
+        part = listener.Node.AddChild("Part");
+        animator.SetTrigger("Go");
+        Headless.Step(30);
+        Assert.Equal(5, part.LocalPosition.X, 1e-3);
     });
 }
