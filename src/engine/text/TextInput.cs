@@ -81,7 +81,7 @@ public sealed class TextInput : Control, IDrag
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        PointAt(pointer.Position, Input.IsHeld(Key.Shift));
+        PointAt(pointer.Position, IsWith(Key.Shift));
     }
 
     public void OnDrag(PointerEvent pointer) => PointAt(pointer.Position, selecting: true);
@@ -122,10 +122,13 @@ public sealed class TextInput : Control, IDrag
         if (IsSelected) Pointers.Selected = null;
     }
 
+    // A quick hand, or a slow frame: the modifier may be up again before we look.
+    static bool IsWith(Key modifier) => Input.IsHeld(modifier) || Input.WasReleased(modifier);
+
     void ReadKeys()
     {
         if (Input.TypedText.Length > 0) editor.Insert(Input.TypedText, Accepts, CharacterLimit);
-        bool selecting = Input.IsHeld(Key.Shift), collapses = editor.HasSelection && !selecting;
+        bool selecting = IsWith(Key.Shift), collapses = editor.HasSelection && !selecting;
         if (Input.WasTyped(Key.Left)) editor.MoveTo(collapses ? editor.Start : editor.Previous, selecting);
         if (Input.WasTyped(Key.Right)) editor.MoveTo(collapses ? editor.End : editor.Next, selecting);
         if (Input.WasTyped(Key.Home)) editor.MoveTo(0, selecting);
@@ -134,7 +137,7 @@ public sealed class TextInput : Control, IDrag
         if (Input.WasTyped(Key.Delete)) editor.Erase(editor.Next);
 
         // Some keyboards report the key for their third level as Control with Alt.
-        if (!(Input.IsHeld(Key.Control) || Input.IsHeld(Key.Command)) || Input.IsHeld(Key.Alt)) return;
+        if (!(IsWith(Key.Control) || IsWith(Key.Command)) || IsWith(Key.Alt)) return;
         if (Input.WasPressed(Key.A)) editor.SelectAll();
         if (editor.HasSelection && (Input.WasPressed(Key.C) || Input.WasPressed(Key.X))) Clipboard.Text = editor.Selection;
         if (Input.WasPressed(Key.X)) editor.Erase(editor.Caret);

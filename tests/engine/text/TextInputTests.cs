@@ -22,10 +22,12 @@ public class TextInputTests
 
     static void With(Key modifier, Key key)
     {
+        // All within one frame, as a quick hand does it.
         Headless.HoldKey(modifier);
-        Headless.PressKey(key);
+        Headless.HoldKey(key);
+        Headless.ReleaseKey(key);
         Headless.ReleaseKey(modifier);
-        Headless.Step();
+        Headless.Step(2);
     }
 
     [Fact]
