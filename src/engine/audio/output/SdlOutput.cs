@@ -11,8 +11,8 @@ namespace Kite;
 /// </summary>
 sealed unsafe class SdlOutput : AudioOutput
 {
-    /// <summary>5 ms at 48 kHz.</summary>
-    const string WantedBlock = "256";
+    /// <summary>5 ms at 48 kHz. PulseAudio leaves gaps in the sound with less than twice that.</summary>
+    const string WantedBlock = "256", LeastForPulseAudio = "512";
 
     const int MillisecondsBetweenTopUps = 20, MillisecondsBetweenChecks = 500;
 
@@ -37,8 +37,10 @@ sealed unsafe class SdlOutput : AudioOutput
 
     public static bool StartDriver()
     {
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedBlock);
-        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        bool started = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES,
+            SDL_GetCurrentAudioDriver() == "pulseaudio" ? LeastForPulseAudio : WantedBlock);
+        return started;
     }
 
     /// <summary>Whether another try is worth it: some drivers fill the console at each one that fails.</summary>
