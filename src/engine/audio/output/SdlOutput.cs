@@ -11,8 +11,8 @@ namespace Kite;
 /// </summary>
 sealed unsafe class SdlOutput : AudioOutput
 {
-    /// <summary>5 ms at 48 kHz. PulseAudio leaves gaps in the sound with less than twice that.</summary>
-    const string WantedBlock = "256", LeastForPulseAudio = "512";
+    /// <summary>11 ms at 48 kHz. With half of that, sound servers leave a gap now and then, even on a quiet machine.</summary>
+    const string WantedBlock = "512";
 
     const int MillisecondsBetweenTopUps = 20, MillisecondsBetweenChecks = 500;
 
@@ -37,10 +37,8 @@ sealed unsafe class SdlOutput : AudioOutput
 
     public static bool StartDriver()
     {
-        bool started = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES,
-            SDL_GetCurrentAudioDriver() == "pulseaudio" ? LeastForPulseAudio : WantedBlock);
-        return started;
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedBlock);
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>Whether another try is worth it: some drivers fill the console at each one that fails.</summary>
