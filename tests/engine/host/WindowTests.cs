@@ -126,7 +126,7 @@ public unsafe class WindowTests
         string log = Isolated.Run(() => Play("dummy", frame =>
         {
             if (frame == 2) new Node().Add<Farewell>();
-            if (frame == 3) Process.Start("kill", $"{Environment.ProcessId}").WaitForExit();
+            if (frame == 3) Process.Start("sh", ["-c", $"kill {Environment.ProcessId}"]).WaitForExit();
             Assert.True(frame < 600);
             return true;
         }));
