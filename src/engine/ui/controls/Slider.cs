@@ -33,6 +33,12 @@ public sealed class Slider : TrackControl
         if (ActiveAndEnabled) Show();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show();
+    }
+
     // The limits are plain fields, which may have changed.
     protected internal override void OnLateStep() => Show();
 
