@@ -66,8 +66,9 @@ public sealed class Font
         if (!OperatingSystem.IsLinux()) return SKFontManager.Default.MatchCharacter(character);
         try
         {
-            using var finder = Process.Start(
-                new ProcessStartInfo("fc-match", ["--format=%{file}", $":charset={character:x}"]) { RedirectStandardOutput = true })!;
+            var question = new ProcessStartInfo("fc-match", ["--format=%{file}", $":charset={character:x}"]);
+            question.RedirectStandardOutput = true;
+            using var finder = Process.Start(question)!;
             return SKTypeface.FromFile(finder.StandardOutput.ReadToEnd());
         }
         catch (Win32Exception)
