@@ -110,8 +110,7 @@ public static class GameScene
         var look = TileLook.Build(root, shape, TileTint);
         root.Layer = Layers.Of(Constants.tileLayer);
 
-        // A ride is held up only by what lies straight under the ball, so a long tile is as wide as a landing may be off.
-        float width = shape switch { TileShape.Wide => 3 * TileBox.X, TileShape.Long => TileBox.X + 0.16f, _ => TileBox.X };
+        float width = shape == TileShape.Wide ? 3 * TileBox.X : TileBox.X;
         var tile = root.Add(new T
         {
             tileCollider =

@@ -17,9 +17,12 @@ public class RunJourney
     public void A_player_who_never_steers_falls_at_the_first_row_beside_the_middle_and_can_go_on_from_before_it() =>
         Isolated.Run(() => Journey.Play(game =>
         {
-            var player = game.StartTrack((4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 1), (7, 1, 0, 0));
+            var player = game.StartTrack((4, 0, 1, 0), (5, 1, 1, 0), (6, 0, 0, 2), (8, 1, 0, 0));
+            List<float> beats = [];
+            InputHandler.TappedTileDetail += (tile, _, _) => beats.Add(tile.beatNo);
             game.Until(() => Ball.Node.Position.Y < 0);
             Assert.InRange(Clock.timer, 3, 3.1);
+            Assert.Equal([4, 5], beats);
             game.Miss(player);
             float before = Score;
 
@@ -28,12 +31,11 @@ public class RunJourney
             Assert.InRange(Clock.timer, 2.2, 2.3);
 
             // The tile left over from the pair lies within the rewind, and must not be asked for again.
-            List<float> beats = [];
-            InputHandler.TappedTileDetail += (tile, _, _) => beats.Add(tile.beatNo);
+            beats.Clear();
             game.GoOn(player);
             Assert.Equal(before, Score);
             game.PlayUntil(player, () => beats.Count == 4);
-            Assert.Equal([0, 6, 7, 20], beats);
+            Assert.Equal([0, 6, 8, 20], beats);
         }));
 
     [Theory]

@@ -100,8 +100,8 @@ public sealed partial class BasePlayerController
 
     void Ride()
     {
-        var ground = Physics.CastRay(new Ray(Node.Position, -Vector3.UnitY), Layers.Mask(Constants.tileLayer));
-        if (wayLeft > 0 && ground is not null) return;
+        Feel(HitPosition);
+        if (wayLeft > 0 && collisionResults.Contains(View!.tileCollider)) return;
 
         ShowTrail(onGround: false);
         if (wayLeft > 0)
@@ -147,7 +147,7 @@ public sealed partial class BasePlayerController
 
         // Felt for at the row's depth: a long frame carries the row past the ball, and that is not the player's fault.
         var foot = HitPosition with { Z = targetTilesOnRow[0].Node.Position.Z };
-        Physics.OverlapSphere(foot, playerConfiguration.collisionRadius, Layers.Mask(Constants.tileLayer), collisionResults);
+        Feel(foot);
 
         BeatView? touched = null;
         foreach (var tile in targetTilesOnRow)
@@ -158,6 +158,12 @@ public sealed partial class BasePlayerController
         }
         return touched;
     }
+
+    /// <summary>
+    /// Finds the tiles under the foot. A ride asks the same as a landing, so nobody lands where the tile does not carry.
+    /// </summary>
+    void Feel(Vector3 foot) =>
+        Physics.OverlapSphere(foot, playerConfiguration.collisionRadius, Layers.Mask(Constants.tileLayer), collisionResults);
 
     void PointOutMissedRow()
     {
