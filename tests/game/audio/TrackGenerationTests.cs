@@ -67,6 +67,7 @@ public class TrackGenerationTests
 
         Assert.True(Choose(Document()).FirstStage is { tempo: 90, patterns: [{ additionalData: [] }, { beatNo: 3 }] });
         Assert.True(Choose("").FirstStage is { tempo: 110, patterns.Count: > 60 });
+        Assert.True(Choose(Document(rows: Rows.Replace(":3", ":60"))).FirstStage is { patterns: [{ beatNo: 2 }] });
 
         string[] replaced =
         [

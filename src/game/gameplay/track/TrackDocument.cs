@@ -28,9 +28,10 @@ public static class TrackDocument
             if (!Json.TryRead(text, out TilePattern? document))
                 throw new InvalidOperationException("The text is no track document.");
             if (document.FirstStage is null) throw new InvalidOperationException("The document has no stage.");
-            if (!float.IsFinite(document.startPosition) || document.startPosition >= clip.OrNull()?.Length)
-                document.startPosition = 0;
-            if (IsPlayable(document)) return Completed(document);
+
+            float length = clip.OrNull()?.Length ?? float.PositiveInfinity;
+            if (!(Math.Abs(document.startPosition) < length)) document.startPosition = 0;
+            if (IsPlayable(document)) return Completed(document, length);
             return generator.FallBackBeatGeneration(clip, document, song, ReplacementTempo);
         }
         catch (InvalidOperationException error)
@@ -51,10 +52,17 @@ public static class TrackDocument
     static bool IsWhole(PatternData? row) => row is { beatNo: >= 0 and <= LastBeat, tileData.Count: 3 }
         && float.IsFinite(row.offset) && row.tileData.TrueForAll(float.IsFinite);
 
-    // A list that was written as null reads as an empty one.
-    static TilePattern Completed(TilePattern document)
+    static TilePattern Completed(TilePattern document, float songLength)
     {
-        foreach (var row in document.FirstStage!.patterns)
+        var (tempo, rows) = (document.FirstStage!.tempo, document.FirstStage.patterns);
+
+        // The sound of a damaged file breaks off, and nobody can play on in silence.
+        int lastHeard = rows.FindLastIndex(row =>
+            row.beatNo / tempo * 60 + document.startPosition < songLength && row.tileData.Exists(code => code > 0));
+        if (lastHeard >= 0) rows.RemoveRange(lastHeard + 1, rows.Count - lastHeard - 1);
+
+        // A list that was written as null reads as an empty one.
+        foreach (var row in rows)
         {
             row.additionalData ??= [];
             row.collectablesData ??= [];
