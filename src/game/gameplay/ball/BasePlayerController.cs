@@ -43,7 +43,7 @@ public sealed partial class BasePlayerController : Component
 
     public Vector3 HitPosition => Node.Position - Vector3.UnitY * playerConfiguration.heightOffset;
 
-    public bool CanRoll => !isRewinding && !isTrackPaused && (OnAir || !IsReadyToHop);
+    public bool CanRoll => !isRewinding && !isTrackPaused && !IsReadyToHop;
 
     public void Wear(Template skin)
     {
