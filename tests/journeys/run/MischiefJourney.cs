@@ -93,6 +93,17 @@ public class MischiefJourney
         }));
 
     [Fact]
+    public void A_pause_saves_no_ball_that_falls() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartTrack((4, 1, 0, 0));
+        game.Until(() => Ball.IsFalling);
+        Blink(game);
+        game.Tap("Resume");
+        game.GoOn(player);
+        game.Until(() => Run.gameMode == GameModes.Suspended, 0.3);
+    }));
+
+    [Fact]
     public void A_pause_is_no_way_round_the_countdown() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong("101");

@@ -6,7 +6,7 @@ namespace Quillon.Journeys;
 public class PauseJourney
 {
     [Fact]
-    public void A_paused_run_stands_still_goes_on_where_it_stood_and_can_be_quit() => Isolated.Run(() => Journey.Play(game =>
+    public void A_paused_run_stands_still_goes_on_a_second_earlier_and_can_be_quit() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");
         game.PlayUntil(player, () => Clock.timer > 6);
@@ -29,6 +29,7 @@ public class PauseJourney
         game.Wait(0.3);
         Assert.Equal((GameModes.Playing, false, false), (Run.gameMode, Run.isPaused, game.Shows("PausePanel")));
         game.GoOn(player);
+        Assert.Equal(pausedAt - 1, Clock.timer, 0.05);
         game.PlayUntil(player, () => Clock.timer > 12);
         Assert.True(Music.IsPlaying);
 

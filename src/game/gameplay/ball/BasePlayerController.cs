@@ -137,7 +137,9 @@ public sealed partial class BasePlayerController : Component
     void OnGameResumed(GameResumeEvent message)
     {
         PlayerMat?.Emission = originalEmission;
-        if (message.isResume && gm != null && !isTrackPaused) gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
+
+        // While it waits the clock does not rewind, so a pause saves no ball that falls.
+        if (message.isResume && IsFalling) gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
     }
 
     void OnRewind(OnRewindEvent message)

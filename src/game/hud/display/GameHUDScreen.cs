@@ -102,7 +102,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     }
 
     /// <summary>
-    /// Closes the pause. The ball has the clock wait, so play goes on at the next touch, exactly where it stood.
+    /// Closes the pause. In the middle of a hop nobody could steer in time, so the track winds back and waits for a touch.
     /// </summary>
     public void Resume()
     {
@@ -116,6 +116,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         Utils.EventAsync(new UIScreenEvent((int)GameScreenType.GameHUD));
         EnablePauseButton(true);
         ChangeCollectableUIState(true);
+        gm.trackPlayer.Rewind(gm.isGamePaused);
     }
 
     /// <summary>Abandons the run.</summary>
