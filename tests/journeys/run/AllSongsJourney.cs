@@ -13,9 +13,10 @@ public class AllSongsJourney
 
     [Theory]
     [MemberData(nameof(Songs))]
-    public void Every_row_is_landed_on_in_time_with_the_beat(string song) => Isolated.Run(() => Journey.Play(game =>
+    public void A_human_hand_can_land_on_every_row_in_time_with_the_beat(string song) => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong(song);
+        player.Reach = 0.2;
         List<double> lateness = [];
         InputHandler.TappedTileDetail += (tile, _, _) => lateness.Add(Clock.timer - Track.TimeOf(tile.beatNo));
         game.PlayUntil(player, () => Clock.isGameCompleted);

@@ -10,9 +10,14 @@ public sealed class TestPlayer
     static readonly Vector2 Rest = new(Screen.Width / 2f, Screen.Height * 0.76f);
 
     float pointerX, ballWhenPressed;
+    float aimedAt, setOutFrom;
+    double setOutAt;
 
     /// <summary>How far beside a tile's middle it aims, in world units.</summary>
     public float Aim { get; set; }
+
+    /// <summary>Seconds that the hand takes from tile to tile. A person's needs about a fifth of one.</summary>
+    public double Reach { get; set; }
 
     /// <summary>Without this it holds the pointer still, and so the ball.</summary>
     public bool Steers { get; set; } = true;
@@ -25,7 +30,7 @@ public sealed class TestPlayer
     public void Press()
     {
         Release();
-        (pointerX, ballWhenPressed, IsPressing) = (Rest.X, Track.player!.Node.Position.X, true);
+        (pointerX, ballWhenPressed, aimedAt, IsPressing) = (Rest.X, Track.player!.Node.Position.X, 0, true);
         Headless.Press(Rest);
     }
 
@@ -39,8 +44,12 @@ public sealed class TestPlayer
     {
         if (!IsPressing || !Steers || NextTile() is not { } tile) return;
 
+        if (tile.beatNo != aimedAt) (aimedAt, setOutFrom, setOutAt) = (tile.beatNo, pointerX, Time.Now);
+        float done = Reach > 0 ? Ease.InOutQuad.At(Maths.Clamp01((float)((Time.Now - setOutAt) / Reach))) : 1;
+
         // A hand soon learns how far the ball goes for a drag.
-        pointerX = Rest.X + (tile.Node.Position.X + Aim - ballWhenPressed) / Track.player!.speed;
+        float goal = Rest.X + (tile.Node.Position.X + Aim - ballWhenPressed) / Track.player!.speed;
+        pointerX = float.Lerp(setOutFrom, goal, done);
         Headless.Move(Rest with { X = pointerX });
     }
 
