@@ -79,6 +79,7 @@ public class ContinueJourney
     [Theory]
     [InlineData("a refused payment", "Not enough gems")]
     [InlineData("no ad", "There’s no video")]
+    [InlineData("a silent server", "We couldn’t reach the server")]
     public void A_failed_way_on_is_told_and_ends_it(string failure, string message) => Isolated.Run(() => Journey.Play(game =>
     {
         // Spent on another device: the server knows, this one does not.
@@ -86,6 +87,8 @@ public class ContinueJourney
         UserStates.Change<UserProfileState>(profile => profile.Diamonds = 50);
         PlayAndMiss(game, game.StartSong("101"));
 
+        if (failure == "a silent server")
+            (game.OnTheLine, Headless.Patience) = ((_, _) => Task.Delay(Timeout.Infinite), 3);
         if (failure == "no ad") Scenes.Find<TileMissOutUIScreen>()!.watchAdBtn.Press();
         else game.Tap("Gems_btn");
         game.UntilSeen(message);

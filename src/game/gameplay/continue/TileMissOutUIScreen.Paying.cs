@@ -22,7 +22,9 @@ public sealed partial class TileMissOutUIScreen
         {
             List<Attributes> attributes =
                 songdetail is null ? [] : [new("songId", songdetail.songId), new("scene", "GamePlayContinue")];
-            Constants.CallApi(new DeductDiamondsRequest(diamondCount) { attributes = attributes }, Diamondscallback);
+            var request = new DeductDiamondsRequest(diamondCount) { attributes = attributes };
+            Run(APIManager.AskImpatiently<IBaseResponseDefination>(
+                answered => Constants.CallApi(request, answered), Diamondscallback));
         }
         else
         {
@@ -31,7 +33,6 @@ public sealed partial class TileMissOutUIScreen
         }
     }
 
-    /// <summary>A request that was dropped counts as a failed payment.</summary>
     void Diamondscallback(IBaseResponseDefination? answer)
     {
         if (answer?.Status == ResponseStatus.Success)
@@ -41,7 +42,8 @@ public sealed partial class TileMissOutUIScreen
         }
         else if (!IsRunOver)
         {
-            Tell("ID_POP_TRANSACTIONFAILED", "ID_POP_INSUFFICIENT DIAMONDS", InfoIconType.NoDiamonds, GoToResultScreen);
+            if (answer is null) Constants.ShowNetworkError(GoToResultScreen);
+            else Tell("ID_POP_TRANSACTIONFAILED", "ID_POP_INSUFFICIENT DIAMONDS", InfoIconType.NoDiamonds, GoToResultScreen);
         }
     }
 

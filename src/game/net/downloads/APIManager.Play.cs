@@ -50,7 +50,7 @@ public sealed partial class APIManager
         var report = OpeningReport(song);
         if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
         opening?.Stop();
-        opening = Run(AskOnTheWayIn<UpdateScoreResponse>(answered => Constants.CallApi(report, answered), answer =>
+        opening = Run(AskImpatiently<UpdateScoreResponse>(answered => Constants.CallApi(report, answered), answer =>
         {
             if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
             else FailOpening(answer ?? new() { status = ResponseStatus.TimeOut, packetType = report.packetType });

@@ -49,7 +49,7 @@ public sealed partial class APIManager
         }
 
         loadfromserver?.Invoke();
-        yield return AskOnTheWayIn<VelmoraSongUrlResponse>(answered => AskForAddress(songId, answered), answer =>
+        yield return AskImpatiently<VelmoraSongUrlResponse>(answered => AskForAddress(songId, answered), answer =>
         {
             if (AddressIn(answer, songId, Constants.IsLowEndDevice ? SongQuality.mid : SongQuality.high) is { } url)
             {
@@ -87,7 +87,7 @@ public sealed partial class APIManager
     /// Asks the server, and answers none in its place if that keeps a player waiting in the game scene for too long: the line
     /// itself gives up only after minutes. The callback runs at most once.
     /// </summary>
-    static IEnumerator AskOnTheWayIn<T>(Action<Action<T?>> ask, Action<T?> callback) where T : class
+    internal static IEnumerator AskImpatiently<T>(Action<Action<T?>> ask, Action<T?> callback) where T : class
     {
         bool isAnswered = false;
         ask(Answer);
