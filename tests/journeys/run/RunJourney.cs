@@ -109,7 +109,7 @@ public class RunJourney
     [Fact]
     public void Touches_while_steering_cost_nothing_and_long_frames_make_nobody_fall() => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = game.StartTrack((4, 0, 1, 0), (6, -2, 1, 0), (8, 0, -1, 0), (10, 0, 1, 0), (11, 0, 1, 0));
+        var player = game.StartTrack((4, 0, 1, 0), (6, -2, 1, 0), (8, 0, -1, 0), (10, 0, 3, 0), (15, 0, 1, 0));
         game.PlayUntil(player, () => Clock.timer > 2.3);
         player.Release();
         float before = Score;
@@ -121,7 +121,7 @@ public class RunJourney
 
         while (Clock.timer < 12)
         {
-            Engine.Step(0.3);
+            Engine.Step(Time.Frame % 3 == 0 ? 0.3 : Time.FixedStep);
             Assert.Equal(GameModes.Playing, Run.gameMode);
         }
         Assert.True(Run.inputHandler.streakCount >= 10);

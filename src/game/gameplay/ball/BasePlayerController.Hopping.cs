@@ -100,13 +100,14 @@ public sealed partial class BasePlayerController
 
     void Ride()
     {
-        Feel(HitPosition);
-        if (wayLeft > 0 && collisionResults.Contains(View!.tileCollider)) return;
+        // After a long frame the ball can be there well before the tile.
+        Feel(HitPosition with { Z = Math.Max(0, View!.Node.Position.Z) });
+        if (wayLeft > 0 && collisionResults.Contains(View.tileCollider)) return;
 
         ShowTrail(onGround: false);
         if (wayLeft > 0)
         {
-            View!.isPressed = View.IsTileTapped = false;
+            View.isPressed = View.IsTileTapped = false;
             View.EnableHighlight(true);
             Fail();
         }
