@@ -36,6 +36,32 @@ public class BadLineJourney
     }));
 
     [Fact]
+    public void A_purchase_whose_answer_breaks_off_is_made_once_and_seen() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    {
+        int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+        var shield = new StorePurchaseProductRequest { productId = 3101, currencyType = "GEMS", txnStatus = "SUCCESS" };
+        int sends = 0;
+        relay.Spoil = request =>
+        {
+            if ((int)request["packetType"]! != (int)GamePacketType.PurchaseStoreProduct) return Relay.Damage.None;
+            return ++sends == 1 ? Relay.Damage.BrokenOff : Relay.Damage.None;
+        };
+        Assert.Equal(before - 4, game.AskLive<StorePurchaseProductResponse>(shield).currentCurrencyValue);
+        Assert.Equal(2, sends);
+
+        // This time the line stays down, and nobody can tell what became of the order until it is back.
+        relay.Spoil = _ =>
+        {
+            game.CutConnection();
+            return Relay.Damage.BrokenOff;
+        };
+        Assert.True(game.Ask<StorePurchaseProductResponse>(shield) is { isOffline: true, HasResponseSucceeded: false });
+        relay.Spoil = _ => Relay.Damage.None;
+        game.RestoreConnection();
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 8);
+    }));
+
+    [Fact]
     public void After_four_empty_answers_the_player_is_asked() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
     {
         int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;

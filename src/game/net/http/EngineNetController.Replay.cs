@@ -15,6 +15,9 @@ public abstract partial class EngineNetController<T>
     /// <summary>A step is on its way, or the clock is being set before the first.</summary>
     bool processingSyncRequest;
 
+    /// <summary>What the server did at last is not known here, and neither are the balances.</summary>
+    bool hasLostAnswer;
+
     /// <summary>Where a queued request goes now: its node may have gone silent since, or have moved.</summary>
     protected abstract string AddressForReplay(RequestInfo request);
 
@@ -65,6 +68,8 @@ public abstract partial class EngineNetController<T>
         {
             processingSyncRequest = false;
             SyncingPanel.instance?.HidePopUp();
+            if (hasLostAnswer) Utils.EventAsync(new SyncCompletedEvent());
+            hasLostAnswer = false;
             yield break;
         }
 

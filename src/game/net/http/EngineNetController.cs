@@ -82,7 +82,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
         {
             bool isSettled = true;
-            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call);
+            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected && !MayHaveBeenGranted(call)) HttpPostOffline(call);
             else isSettled = OnHTTPComplete(call, body, error);
             if (kept is not null && isSettled) requestInterceptor?.Remove(kept);
         }, progress);
@@ -90,13 +90,28 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
     }
 
+    /// <summary>
+    /// An answer that is lost on its way may have been that to a purchase. To say no would have the player pay twice, so it
+    /// counts as empty and the server is asked again: it knows the request by its number.
+    /// </summary>
+    bool MayHaveBeenGranted(Call call)
+    {
+        if (call.Transaction.IsQueueable || SavedRecord(call) is { HasResponseSucceeded: true }) return false;
+        return hasLostAnswer = true;
+    }
+
     /// <summary>A live answer is kept even when a stand-in has been given for it already.</summary>
     /// <returns>Whether the body was an answer.</returns>
     bool OnHTTPComplete(Call call, string? body, string? error)
     {
-        string answer = body ?? "";
-        if (answer != "") NetworkUtils.LastOnline = Time.UtcNow;
+        if (string.IsNullOrEmpty(body))
+        {
+            call.Complete(body, error);
+            return false;
+        }
 
+        string answer = body;
+        NetworkUtils.LastOnline = Time.UtcNow;
         if (!apiEncryptionSystem.Decrypt(ref answer)) error = DECRYPTIONFAILED;
         else if (call.CanDoWithoutServer && IsObject(answer)) SaveResponse(call.Id, answer, call.Url, call.Data);
         call.Complete(answer, error);
