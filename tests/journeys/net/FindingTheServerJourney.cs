@@ -64,10 +64,13 @@ public class FindingTheServerJourney
             game.UntilReplayed();
             Assert.Equal(120, game.ProgressOnTheServer().accumulatedScore);
 
-            // The machine sleeps through a long weekend.
+            // The machine sleeps through a long weekend, and then for a night.
             clock.Now = midnight.AddDays(4);
             game.AskLive<UpdateScoreResponse>(Asking.Result(3));
             Assert.Equal(123, game.ProgressOnTheServer().accumulatedScore);
+            clock.Now = clock.Now.AddHours(9);
+            NetworkUtils.Instance.OnApplicationFocus(hasFocus: true);
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > clock.Now.AddMinutes(-1));
         }, new() { Server = server => server with { Clock = clock } });
     });
 

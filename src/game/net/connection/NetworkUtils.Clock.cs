@@ -8,6 +8,9 @@ public sealed partial class NetworkUtils
 {
     const int TimeTimeout = 4;
 
+    /// <summary>Seconds that the clock may be off before a check sets it: more than an answer takes on its way.</summary>
+    const double Tolerance = 10;
+
     /// <summary>The clock has been set, by the server or for want of it.</summary>
     public static bool IsGlobalTimeFetched;
 
@@ -61,6 +64,13 @@ public sealed partial class NetworkUtils
         yield return request;
         if (request.Succeeded) GetGlobalTime_SuccessResponse(request);
         else if (!IsGlobalTimeFetched) GetGlobalTime_ErrorResponse();
+    }
+
+    /// <summary>While the machine slept, the real time that the clock counts stood still.</summary>
+    static void CompareClocks(DateTime serverTime)
+    {
+        bool isOff = Math.Abs((serverTime - Getglobaltime.ToUniversalTime()).TotalSeconds) > Tolerance;
+        if (IsGlobalTimeFetched && isOff) SetClock(serverTime, isFromMachine: false);
     }
 
     static void SetClock(DateTime utc, bool isFromMachine)

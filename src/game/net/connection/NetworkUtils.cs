@@ -149,7 +149,7 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
             var check = WebRequest.Get(ConnectionTesterLink, CheckTimeout).Send();
             yield return check;
             IsConnected = check.Result != WebResult.ConnectionError;
-            if (TimeIn(check) is { } serverTime) lastCheckedOnline = serverTime;
+            if (TimeIn(check) is { } serverTime) CompareClocks(lastCheckedOnline = serverTime);
             Announce();
         }
         callback?.Invoke();
