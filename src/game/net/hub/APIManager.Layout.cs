@@ -6,11 +6,13 @@ public sealed partial class APIManager
 {
     public const string TemplatePath = "uiprefabs/Managers";
 
+    const string GameIcon = "App_icon_CIRCLE";
+
     /// <summary>The drawing for each <see cref="InfoIconType"/>.</summary>
     static readonly string[] InfoIconNames =
     [
         "warning-circle", "plugs", "wifi-slash", "x-circle", "door-open", "hourglass",
-        "diamond", "bluetooth", "coins", "music-notes", "file-x", "playlist",
+        "diamond", "bluetooth", "coins", GameIcon, "file-x", "playlist",
     ];
 
     internal static Node Build()
@@ -27,7 +29,7 @@ public sealed partial class APIManager
         {
             loginHandler = root.Add<QLLoginHandler>(),
             blocker = blocker,
-            infoIcons = Array.ConvertAll(InfoIconNames, Icon.Named),
+            infoIcons = Array.ConvertAll(InfoIconNames, name => name == GameIcon ? Content.Load<Sprite>(name) : Icon.Named(name)),
             loadingReqestTemplate = new Template(BuildRequestOverlay),
         }).Node;
     }
