@@ -51,6 +51,25 @@ public class OfflineJourney
     }));
 
     [Fact]
+    public void A_server_that_falls_silent_during_the_replay_does_not_keep_the_screen() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.GoOffline();
+        game.Ask<UpdateScoreResponse>(Asking.Result(300));
+        var silence = new TaskCompletionSource();
+        game.OnTheLine = (request, send) =>
+            request.Is(GamePacketType.UpdateScore) ? silence.Task.ContinueWith(_ => send()).Unwrap() : send();
+        game.RestoreConnection();
+        game.Until(() => SyncingPanel.isSyncing);
+        game.Until(() => !SyncingPanel.isSyncing, seconds: 20);
+        game.AskLive<UserDetails>(new UserProfileRequest());
+
+        silence.SetResult();
+        game.UntilReplayed();
+        Assert.Equal(300, game.ProgressOnTheServer().accumulatedScore);
+    }));
+
+    [Fact]
     public void The_queue_outlives_a_start_without_a_server_and_a_crash_during_its_replay()
     {
         using var folder = new TempFolder();

@@ -12,6 +12,11 @@ public abstract partial class EngineNetController<T>
     const float StepPause = 0.1f;
     const float PauseAfterFailure = 5;
 
+    /// <summary>After so many seconds of silence the player gets the screen back. The answer may still come.</summary>
+    const float LongestCover = 15;
+
+    const string CoverKey = "SyncCover";
+
     /// <summary>A step is on its way, or the clock is being set before the first.</summary>
     bool processingSyncRequest;
 
@@ -74,6 +79,7 @@ public abstract partial class EngineNetController<T>
         }
 
         SyncingPanel.instance?.ShowPopUp();
+        Utils.EventAsync(new InvokeActionEvent(() => SyncingPanel.instance?.HidePopUp(), LongestCover, CoverKey));
         Replay(request);
     }
 
@@ -116,6 +122,7 @@ public abstract partial class EngineNetController<T>
 
     void EndStep(bool succeeded)
     {
+        Utils.EventAsync(new CancelInvokeActionEvent(CoverKey));
         if (!succeeded) SyncingPanel.instance?.HidePopUp();
         Utils.EventAsync(new InvokeActionEvent(() =>
         {
