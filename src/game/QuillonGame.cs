@@ -26,6 +26,7 @@ public static class QuillonGame
     /// <summary>Opens the splash scene, from which all else follows.</summary>
     public static void Start(string configUrl)
     {
+        Disk.DropDrafts(Device.DataFolder);
         Register(configUrl);
         Scenes.LoadNow(nameof(SceneType.Splash));
     }

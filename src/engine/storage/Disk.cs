@@ -17,9 +17,21 @@ public static class Disk
         File.Move(draft, path, overwrite: true);
     }
 
-    /// <summary>Deletes what a crash in the middle of <see cref="Replace"/> has left beside the file.</summary>
-    public static void DropDrafts(string path) =>
-        Array.ForEach(Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}.*.tmp"), File.Delete);
+    /// <summary>Deletes what crashes in the middle of <see cref="Replace"/> have left in a folder and below it.</summary>
+    public static void DropDrafts(string folder)
+    {
+        foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", SearchOption.AllDirectories))
+        {
+            try
+            {
+                File.Delete(draft);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Journal.Warning($"{draft} cannot be deleted: {error.Message}");
+            }
+        }
+    }
 
     /// <summary>Whether a name from outside can serve as a file's name without leading anywhere else.</summary>
     public static bool IsPlainName(string? name) =>

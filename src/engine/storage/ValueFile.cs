@@ -6,6 +6,8 @@ namespace Kite;
 /// <summary>Texts by key in one JSON file of the data folder. A change is on the disk when its call returns.</summary>
 sealed class ValueFile(string name, bool keepPrivate = false)
 {
+    const string Damaged = ".damaged";
+
     readonly string path = Path.Combine(Device.DataFolder, name);
 
     Dictionary<string, string> Values => field ??= Read();
@@ -28,6 +30,7 @@ sealed class ValueFile(string name, bool keepPrivate = false)
     {
         Values.Clear();
         Write();
+        File.Delete(path + Damaged);
     }
 
     Dictionary<string, string> Read()
@@ -42,7 +45,7 @@ sealed class ValueFile(string name, bool keepPrivate = false)
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             Journal.Warning($"{name} is damaged and starts anew: {error.Message}");
-            File.Move(path, path + ".damaged", overwrite: true);
+            File.Move(path, path + Damaged, overwrite: true);
         }
         return values;
     }

@@ -40,6 +40,8 @@ public class StartupJourney
             PrintPlayer();
         }, new() { Folder = folder.Path }));
 
+        string draft = folder.File("player/UserStates/JourneyStateHandler.7.tmp");
+        File.WriteAllText(draft, "The power went here.");
         string second = Isolated.Run(() => Journey.Play(game =>
         {
             game.ReachMenu();
@@ -47,6 +49,7 @@ public class StartupJourney
         }, new() { Folder = folder.Path }));
 
         Assert.Equal(PlayerIn(first), PlayerIn(second));
+        Assert.False(File.Exists(draft));
     }
 
     [Fact]
@@ -181,6 +184,7 @@ public class StartupJourney
         var (oldId, deviceId, contentKey) = (AppNetController.Getuserid, Device.Id, ContentCredentials.Key);
         int controllers = Registry.AppControllers.Count;
         Constants.SongPlayedID = Trace;
+        File.WriteAllText(Path.Combine(Device.DataFolder, "preferences.json.damaged"), Trace);
         UserStates.Change<CurrentSongState>(state => state.setCustomSongDetails(new SongDetails { songId = Trace }));
         UserStates.Change<UserProfileState>(profile => profile.timeStamp = Trace);
         Utils.EventAsync(new SetSongTrackDataEvent(Trace));

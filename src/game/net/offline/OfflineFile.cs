@@ -14,7 +14,6 @@ sealed class OfflineFile<T>(string savePath) where T : class
     {
         try
         {
-            Disk.DropDrafts(savePath);
             return savingSystem.Load<T>(savePath);
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
