@@ -7,6 +7,9 @@ namespace Quillon.Journeys.Net;
 /// <summary>Answers that are broken off, empty or late.</summary>
 public class BadLineJourney
 {
+    /// <summary>The order for a shield that costs four gems.</summary>
+    static StorePurchaseProductRequest Shield => new() { productId = 3101, currencyType = "GEMS", txnStatus = "SUCCESS" };
+
     static void PlayThroughARelay(Action<Journey, Relay> body)
     {
         using var relay = new Relay();
@@ -39,14 +42,13 @@ public class BadLineJourney
     public void A_purchase_whose_answer_breaks_off_is_made_once_and_seen() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
     {
         int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
-        var shield = new StorePurchaseProductRequest { productId = 3101, currencyType = "GEMS", txnStatus = "SUCCESS" };
         int sends = 0;
         relay.Spoil = request =>
         {
             if ((int)request["packetType"]! != (int)GamePacketType.PurchaseStoreProduct) return Relay.Damage.None;
             return ++sends == 1 ? Relay.Damage.BrokenOff : Relay.Damage.None;
         };
-        Assert.Equal(before - 4, game.AskLive<StorePurchaseProductResponse>(shield).currentCurrencyValue);
+        Assert.Equal(before - 4, game.AskLive<StorePurchaseProductResponse>(Shield).currentCurrencyValue);
         Assert.Equal(2, sends);
 
         // This time the line stays down, and nobody can tell what became of the order until it is back.
@@ -55,10 +57,48 @@ public class BadLineJourney
             game.CutConnection();
             return Relay.Damage.BrokenOff;
         };
-        Assert.True(game.Ask<StorePurchaseProductResponse>(shield) is { isOffline: true, HasResponseSucceeded: false });
+        Assert.True(game.Ask<StorePurchaseProductResponse>(Shield) is { isOffline: true, HasResponseSucceeded: false });
         relay.Spoil = _ => Relay.Damage.None;
         game.RestoreConnection();
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 8);
+    }));
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_the_line_loses_counts_once(int seed) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+        var random = new Random(seed);
+        bool hasLost = false;
+        game.OnTheLine = async (_, send) =>
+        {
+            int luck;
+            lock (random) luck = hasLost ? 9 : random.Next(10);
+            hasLost = luck < 3;
+            if (luck == 0) throw new HttpRequestException("Lost on its way there.");
+            await send();
+            if (luck < 3) throw new HttpRequestException("Lost on its way back.");
+        };
+
+        IBaseRequestDefination[] requests =
+        [
+            .. Enumerable.Range(1, 20).Select(Asking.Result),
+            .. Enumerable.Range(0, 10).Select(_ => new DeductDiamondsRequest(1)),
+            .. Enumerable.Range(0, 8).Select(_ => Shield),
+        ];
+        new Random(seed).Shuffle(requests);
+        int sold = requests.Count(request =>
+            game.Ask<IBaseResponseDefination>(request).HasResponseSucceeded && request is StorePurchaseProductRequest);
+        game.OnTheLine = null;
+        game.UntilReplayed();
+
+        var profile = game.AskLive<UserDetails>(new UserProfileRequest());
+        int shields = (int)profile.BalanceOf("POWERUP_1");
+        Assert.InRange(shields, sold, 8);
+        Assert.Equal(before - 10 - 4 * shields, profile.diamonds);
+        Assert.True(game.ProgressOnTheServer() is { playedCount: 20, accumulatedScore: 210 });
     }));
 
     [Fact]

@@ -45,6 +45,7 @@ sealed class Monkey(Journey game, int seed)
         for (; frames > 0; frames--)
         {
             game.Step();
+            hasAsked &= Scenes.ActiveName == nameof(SceneType.MainMenu);
             referee.Watch(isSteering: player is { IsPressing: true, Steers: true });
         }
     }
@@ -90,7 +91,6 @@ sealed class Monkey(Journey game, int seed)
     /// <summary>Does what the screen asks for.</summary>
     void MoveOn()
     {
-        if (Scenes.ActiveName != nameof(SceneType.MainMenu)) hasAsked = false;
         if (Scenes.Find<UIPopupPanel>() is { } popup)
         {
             if (popup.Node.InChildren<Button>(hiddenToo: false) is { } button) Tap(button.Node.ScreenBox().Center);
