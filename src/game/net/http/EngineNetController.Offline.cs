@@ -41,12 +41,20 @@ public abstract partial class EngineNetController<T>
     }
 
     /// <summary>Queues the request if its operation allows it, and answers at once.</summary>
-    void HttpPostOffline(Call call)
+    /// <param name="wasSent">The answer was lost on its way. For all that is known here, it was that to a purchase.</param>
+    void HttpPostOffline(Call call, bool wasSent = false)
     {
         if (call.Transaction.IsQueueable) SaveRequest(call);
         if (call.IsCompleted) return;
 
         var answer = SavedRecord(call) ?? ResponseOperator.Refusal();
+        if (wasSent && answer.Status != ResponseStatus.Success && !call.Transaction.IsQueueable)
+        {
+            // A refusal would have the player pay twice. Asked again, the server knows the request by its number.
+            hasLostAnswer = true;
+            call.Complete("", "");
+            return;
+        }
         answer.PacketType = (int)call.Transaction.PacketType;
         answer.IsOffline = true;
         call.Complete(Json.Write(answer), "");

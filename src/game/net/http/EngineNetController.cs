@@ -82,22 +82,12 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
         {
             bool isSettled = true;
-            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected && !MayHaveBeenGranted(call)) HttpPostOffline(call);
+            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call, wasSent: true);
             else isSettled = OnHTTPComplete(call, body, error);
             if (kept is not null && isSettled) requestInterceptor?.Remove(kept);
         }, progress);
 
         if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
-    }
-
-    /// <summary>
-    /// An answer that is lost on its way may have been that to a purchase. To say no would have the player pay twice, so it
-    /// counts as empty and the server is asked again: it knows the request by its number.
-    /// </summary>
-    bool MayHaveBeenGranted(Call call)
-    {
-        if (call.Transaction.IsQueueable || SavedRecord(call) is { HasResponseSucceeded: true }) return false;
-        return hasLostAnswer = true;
     }
 
     /// <summary>A live answer is kept even when a stand-in has been given for it already.</summary>
