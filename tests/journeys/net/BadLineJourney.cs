@@ -99,6 +99,7 @@ public class BadLineJourney
         Assert.InRange(shields, sold, 8);
         Assert.Equal(before - 10 - 4 * shields, profile.diamonds);
         Assert.True(game.ProgressOnTheServer() is { playedCount: 20, accumulatedScore: 210 });
+        Assert.False(game.Shows("LoadingRequest(Clone)"));
     }));
 
     [Fact]

@@ -77,6 +77,7 @@ public sealed partial class AppNetController
     /// </summary>
     void FailedPopupOffline()
     {
+        APIManager.instance?.EnableLoadingRequestUI(false);
         if (failedOfflinePopupOpen && Scenes.Find("NoNet(Clone)") != null) return;
 
         failedOfflinePopupOpen = true;
