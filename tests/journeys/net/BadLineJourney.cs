@@ -7,8 +7,12 @@ namespace Quillon.Journeys.Net;
 /// <summary>Answers that are broken off, empty or late.</summary>
 public class BadLineJourney
 {
-    /// <summary>The order for a shield that costs four gems.</summary>
-    static StorePurchaseProductRequest Shield => new() { productId = 3101, currencyType = "GEMS", txnStatus = "SUCCESS" };
+    const int ShieldId = 3101;
+
+    static StorePurchaseProductRequest Shield => new() { productId = ShieldId, currencyType = "GEMS", txnStatus = "SUCCESS" };
+
+    static int ShieldPrice =>
+        UserStates.Read<StoreState>().products.First(product => product.productId == ShieldId).priceMap!["GEMS"];
 
     static void PlayThroughARelay(Action<Journey, Relay> body)
     {
@@ -48,7 +52,7 @@ public class BadLineJourney
             if ((int)request["packetType"]! != (int)GamePacketType.PurchaseStoreProduct) return Relay.Damage.None;
             return ++sends == 1 ? Relay.Damage.BrokenOff : Relay.Damage.None;
         };
-        Assert.Equal(before - 4, game.AskLive<StorePurchaseProductResponse>(Shield).currentCurrencyValue);
+        Assert.Equal(before - ShieldPrice, game.AskLive<StorePurchaseProductResponse>(Shield).currentCurrencyValue);
         Assert.Equal(2, sends);
 
         // This time the line stays down, and nobody can tell what became of the order until it is back.
@@ -60,7 +64,7 @@ public class BadLineJourney
         Assert.True(game.Ask<StorePurchaseProductResponse>(Shield) is { isOffline: true, HasResponseSucceeded: false });
         relay.Spoil = _ => Relay.Damage.None;
         game.RestoreConnection();
-        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 8);
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 2 * ShieldPrice);
     }));
 
     [Theory]
@@ -97,7 +101,7 @@ public class BadLineJourney
         var profile = game.AskLive<UserDetails>(new UserProfileRequest());
         int shields = (int)profile.BalanceOf("POWERUP_1");
         Assert.InRange(shields, sold, 8);
-        Assert.Equal(before - 10 - 4 * shields, profile.diamonds);
+        Assert.Equal(before - 10 - ShieldPrice * shields, profile.diamonds);
         Assert.True(game.ProgressOnTheServer() is { playedCount: 20, accumulatedScore: 210 });
         Assert.False(game.Shows("LoadingRequest(Clone)"));
     }));
