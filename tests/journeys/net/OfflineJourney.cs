@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Lyr;
 using Lyr.GameEvents;
 using Lyr.Net;
 using Lyr.Net.Transactions;
@@ -48,6 +49,26 @@ public class OfflineJourney
         Assert.False(game.Shows("OfflineIcon(Clone)/Sign") || NetworkUtils.IsBackBlocked);
         Assert.Equal(340, game.ProgressOnTheServer().accumulatedScore);
         Assert.Equal(diamonds - 5, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+    }));
+
+    [Fact]
+    public void A_stored_song_plays_although_the_line_has_fallen_silent() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Asking.Song)!;
+        APIManager.instance.Run(APIManager.instance.GetSongURLS(song.songId, clipCb: null, songurl: song.jsonURL));
+        game.Until(() => APIManager.instance.GetClipAvailablityStatus(song));
+        var silence = new TaskCompletionSource();
+        game.OnTheLine = (_, send) => silence.Task.ContinueWith(_ => send()).Unwrap();
+
+        game.AskForSong(song.songId!);
+        game.ReachStartTiles();
+        Assert.Equal(1, Asking.Queued);
+
+        silence.SetResult();
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+        game.ReachMenu();
+        game.UntilReplayed();
     }));
 
     [Fact]

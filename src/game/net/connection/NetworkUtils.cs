@@ -57,6 +57,9 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
         }
     }
 
+    /// <summary>Not only has a request failed, but a check too.</summary>
+    public static bool IsSurelyOffline => !isConnected && !previousConnected;
+
     /// <summary>When the connection last went, by the machine's clock.</summary>
     public static DateTime OfflineSince { get; private set; }
 

@@ -62,7 +62,8 @@ public abstract partial class EngineNetController<T>
 
     void SaveRequest(Call call)
     {
-        if (!NetworkUtils.OfflineReady) return;
+        if (!NetworkUtils.OfflineReady || call.IsQueued) return;
+        call.IsQueued = true;
         CreateInterceptor();
         if (call.Transaction.IsStackable) requestInterceptor.GetAndRemoveRequest(call.Id);
         requestInterceptor.EnqueueRequest(call.Url, call.Id, call.Data!, isPost: true);

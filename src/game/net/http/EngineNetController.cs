@@ -129,7 +129,16 @@ public abstract partial class EngineNetController<T> : NetworkController where T
     {
         float limit = call.Transaction.RequestTimeoutTimer;
         if (limit == Transaction.DefaultTimeout) limit = SavingSystemConfigSO.Instance.requestTimeoutTimer;
-        for (float waited = 0; !call.IsCompleted && waited < limit; waited += Time.UnscaledDelta) yield return null;
+        for (float waited = 0; !call.IsCompleted && waited < limit; waited += Time.UnscaledDelta)
+        {
+            yield return null;
+            if (NetworkUtils.IsSurelyOffline && call is { IsCompleted: false, Data: not null })
+            {
+                // The line itself would give up only after minutes.
+                HttpPostOffline(call, wasSent: true);
+                yield break;
+            }
+        }
         if (call.IsCompleted || SavedRecord(call) is not { } stored) yield break;
 
         // With a connection, the server's own word may still come, and is better than a made-up refusal.
@@ -144,6 +153,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         public string Id => Transaction.TransactionID;
         public bool CanDoWithoutServer => Transaction.CanAutomate && SavingSystemConfigSO.Instance.enabled;
         public bool IsCompleted { get; private set; }
+        public bool IsQueued { get; set; }
 
         public void Complete(string? body, string? error)
         {

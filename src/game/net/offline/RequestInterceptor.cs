@@ -55,7 +55,7 @@ public sealed class RequestInterceptor
     public RequestInfo KeepWhileOnTheLine(string url, string transactionId, string data)
     {
         var request = new RequestInfo { url = url, data = data, isPost = true, transactionID = transactionId };
-        onTheLine.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));
+        DropEarlierTry(request);
         onTheLine.Add(new(transactionId, request));
         SaveData();
         return request;
@@ -70,6 +70,9 @@ public sealed class RequestInterceptor
 
     public void SaveData() => file.Write([.. onTheLine, .. requestQueue]);
 
+    void DropEarlierTry(RequestInfo request) =>
+        onTheLine.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));
+
     static int? NumberOf(RequestInfo request) => (int?)Json.Tree(request.data)?["packetCounterId"];
 
     void Insert(int at, string url, string transactionId, string data, bool isPost)
@@ -77,6 +80,7 @@ public sealed class RequestInterceptor
         if (Count < SavingSystemConfigSO.Instance.requestQueueLength || TransactionHolder.Known(transactionId).IsImportant)
         {
             var request = new RequestInfo { url = url, data = data, isPost = isPost, transactionID = transactionId };
+            DropEarlierTry(request);
             requestQueue.Insert(at, new(transactionId, request));
         }
         SaveData();
