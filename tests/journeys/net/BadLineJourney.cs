@@ -43,7 +43,7 @@ public class BadLineJourney
     }));
 
     [Fact]
-    public void A_purchase_whose_answer_breaks_off_is_made_once_and_seen() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    public void A_purchase_whose_answer_breaks_off_is_made_once() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
     {
         int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
         int sends = 0;
