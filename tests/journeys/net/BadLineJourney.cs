@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Lyr.Net;
 using Lyr.Net.Transactions;
+using Quillon.Server;
 
 namespace Quillon.Journeys.Net;
 
@@ -65,6 +66,22 @@ public class BadLineJourney
         relay.Spoil = _ => Relay.Damage.None;
         game.RestoreConnection();
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 2 * ShieldPrice);
+    }));
+
+    [Fact]
+    public void A_newcomer_whose_welcome_is_lost_is_not_made_twice() => Isolated.Run(() => Journey.Play(game =>
+    {
+        int logins = 0;
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isLost = request.Is(GamePacketType.Login) && ++logins == 1;
+            await send();
+            if (isLost) throw new HttpRequestException("Lost on its way back.");
+        };
+        game.ReachMenu();
+        Assert.Equal(2, logins);
+        using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"));
+        Assert.Equal(1, database.Number($"SELECT count(*) FROM players"));
     }));
 
     [Theory]
