@@ -47,7 +47,7 @@ public sealed class Ripple : Drawable
 
         Span<Vector2> room = stackalloc Vector2[Outlines.Room];
         painter.Fill(Outlines.Rounded(room, own, area, TileSlab.Corner, 0, Outlines.MostCornerPoints),
-            color.Faded(0.6f * color.A));
+            color.Faded(0.6f * MathF.Pow(color.A, 6)));
         painter.Loop(room, 7, color.Lit());
         painter.Loop(Outlines.Rounded(room, own, area.Grown(spread), TileSlab.Corner + spread, 0, Outlines.MostCornerPoints),
             3 + 8 * color.A, color.Faded(0.8f * color.A));

@@ -29,7 +29,7 @@ public static class RunScenery
     static void BuildBeatBars(Node node, Material tint)
     {
         var bar = node.AddChild("Bar");
-        (bar.Active, bar.LocalAngles, bar.LocalScale) = (false, Flat, new(0, 0.075f, 0));
+        (bar.Active, bar.LocalAngles, bar.LocalScale) = (false, Flat, new(0, 0.03f, 0));
         bar.Add(new BeatBar { SharedMaterial = tint, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts });
         node.Add(new BeatEffectHolder
         {
@@ -37,7 +37,7 @@ public static class RunScenery
             beatObj = bar,
             beatMat = tint,
             powVal = 5,
-            distBet = 0.03f,
+            distBet = 0.075f,
             multiplier = 30,
             scaleSpeed = 2.2f,
             maxSizeX = 1,

@@ -8,7 +8,9 @@ public sealed class Callout : Component
     public UITextLocalize Words = null!;
 
     Tween? life;
+    Callout[] neighbours = [];
     float seconds;
+    double endsAt;
 
     /// <summary>Adds a hidden call-out that lasts so many seconds.</summary>
     public static Callout AddTo(Node parent, string name, string id, TextStyle style, float seconds)
@@ -17,6 +19,12 @@ public sealed class Callout : Component
         var body = node.AddChild("Body").Stretch();
         body.Add<CanvasGroup>();
         return node.Add(new Callout { Words = body.Words("Words", id, style), seconds = seconds }).Hidden();
+    }
+
+    /// <summary>Lets call-outs that stand in the same place wait for each other.</summary>
+    public static void TakeTurns(params Callout[] callouts)
+    {
+        foreach (var callout in callouts) callout.neighbours = [.. callouts.Where(other => other != callout)];
     }
 
     public void Show(string id, int argument = 0)
@@ -35,13 +43,17 @@ public sealed class Callout : Component
     {
         Node.Active = true;
         life ??= Tween.Between(this, 0, seconds, seconds, Pose).Eased(Ease.Linear).OnComplete(Hide);
-        life.Restart();
-        Pose(0);
+        double startsAt = Time.Now;
+        foreach (var other in neighbours) startsAt = Math.Max(startsAt, other.endsAt);
+        endsAt = startsAt + seconds;
+        life.Delayed((float)(startsAt - Time.Now)).Restart();
+        Pose(startsAt > Time.Now ? seconds : 0);
     }
 
     // Only made transparent: words that are switched on look their text up again, at every landing.
     public void Hide()
     {
+        endsAt = 0;
         life?.Kill();
         Pose(seconds);
     }

@@ -4,6 +4,7 @@ using Quillon;
 public sealed partial class GameHUDScreen
 {
     const float RingSize = 148;
+    const float PraiseSeconds = 1.2f;
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
 
@@ -48,7 +49,7 @@ public sealed partial class GameHUDScreen
         mulText = ring.Node.Text("Level", "1X", TextStyle.Number.Sized(50));
         hudBorder = ring.Node.Box("Border", Palette.Edge, Picture.Round).Stretch(-6, -6, -6, -6);
         hudBorder.RingWidth = 3;
-        MutiplierBarController.AddTo(screen, y: -368);
+        MutiplierBarController.AddTo(screen);
     }
 
     // Praise stands on the road behind the ball and all else in the sky, so that nothing covers the tiles to come.
@@ -58,17 +59,19 @@ public sealed partial class GameHUDScreen
         var great = Praise.Sized(68).In(Palette.Text) with { Shadow = Palette.Violet };
         popUpEffectsObj =
         [
-            Callout.AddTo(screen, "Perfect", "ID_GAMEHUD_", perfect, 0.45f).Band(Anchor.Bottom, 90, 120, 80),
-            Callout.AddTo(screen, "Great", "ID_GAMEHUD_GREAT", great, 0.45f).Band(Anchor.Bottom, 90, 120, 80),
+            Callout.AddTo(screen, "Perfect", "ID_GAMEHUD_", perfect, PraiseSeconds).Band(Anchor.Bottom, 90, 120, 80),
+            Callout.AddTo(screen, "Great", "ID_GAMEHUD_GREAT", great, PraiseSeconds).Band(Anchor.Bottom, 90, 120, 80),
         ];
-        countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score, 0.9f).Band(Anchor.Top, -900, 220, 80);
-        missMessage = Notice("Missed", Palette.Danger, 0.9f).Place(Anchor.Top, 0, -660, 520, 84);
-        streakMessage = Notice("Streak", Palette.Gold, 1).Place(Anchor.Top, 0, -560, 520, 84);
-        stageStrip = Notice("Stage", Palette.Text, 1.8f).Place(Anchor.Top, 0, -430, 520, 120);
+        countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score.In(Palette.Night) with { Shadow = null }, 0.9f)
+            .Place(Anchor.Top, 0, -540, 380, 220);
+        missMessage = Notice("Missed", Palette.Danger, 0.9f).Place(Anchor.Top, 0, -326, 520, 84);
+        streakMessage = Notice("Streak", Palette.Gold, 1).Place(Anchor.Top, 0, -326, 520, 84);
+        stageStrip = Notice("Stage", Palette.Text, 1.8f).Place(Anchor.Top, 0, -316, 520, 112);
+        Callout.TakeTurns(missMessage, streakMessage, stageStrip);
         stageStrip.Words.Band(Anchor.Top, -10, 62, 40);
         chapterName = stageStrip.Words.Node.Parent!.Words("Chapter", "", TextStyle.Small).Band(Anchor.Bottom, 10, 44, 40);
 
-        // On dark glass, since the sun stands right behind it.
+        // On dark glass between the score and the sun, whose rays reach up to it.
         Callout Notice(string name, Color color, float seconds)
         {
             var notice = Callout.AddTo(screen, name, "", TextStyle.Heading.Sized(48).In(color), seconds);

@@ -125,7 +125,7 @@ public sealed partial class MutiplierBarController : Component
     void OnShieldUse()
     {
         (shieldParent.Active, shieldImageBar.FillAmount) = (true, 1);
-        shieldImage.Color = ShieldColors[Math.Max(0, PowerUpsHandler.TierOf(Constants.SelectedShield))];
+        shieldImage.Color = shieldImageBar.Color = ShieldColors[Math.Max(0, PowerUpsHandler.TierOf(Constants.SelectedShield))];
         cover.Show();
     }
 
