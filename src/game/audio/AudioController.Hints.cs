@@ -30,7 +30,8 @@ public sealed partial class AudioController
         {
             yield return Wait.Seconds(WaitBeforeHint);
             show(true);
-            yield return Wait.Until(isKnown);
+            // A card that cannot be made has no button to wait for.
+            yield return Wait.Until(() => isKnown() || !GameHUDScreen.Instance!.ShowsHint);
         }
         show(false);
     }

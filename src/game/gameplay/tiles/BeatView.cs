@@ -8,6 +8,12 @@ public partial class BeatView : Component
 {
     const float spawnTransitionDuration = 0.3f;
 
+    /// <summary>Tiles that set out nearer to each other than this could overlap, and are tipped by so many degrees.</summary>
+    const float CloseStart = 0.6f, Tip = -0.2f;
+
+    /// <summary>Where the last slide of any tile set out.</summary>
+    static Vector3 positions;
+
     public BoxCollider tileCollider = null!;
 
     /// <summary>The face, which goes when the tile is hit.</summary>
@@ -102,7 +108,10 @@ public partial class BeatView : Component
     /// <summary>Slides the tile along its strip from the depth of the start to its place; both are local to the track.</summary>
     public void SpawnTranistion(Vector3 position, Vector3 startPos)
     {
-        Node.LocalPosition = position with { Z = startPos.Z };
+        var start = position with { Z = startPos.Z };
+        if (positions != default && Vector3.Distance(start, positions) < CloseStart)
+            Node.LocalAngles = Node.LocalAngles with { X = Tip };
+        Node.LocalPosition = positions = start;
         slide.Redirect(position, spawnTransitionDuration);
     }
 

@@ -9,6 +9,9 @@ public sealed partial class GameHUDScreen
 
     readonly Dictionary<TileHint, GameTutorialMessage> cards = [];
 
+    /// <summary>The card about a kind of tile is up.</summary>
+    public bool ShowsHint => cards.Values.Any(card => card.Node.Active);
+
     public void ShowDoubleTapTutorial(bool status) => ShowCard(TileHint.Double, status);
 
     public void ShowLongTutorial(bool status) => ShowCard(TileHint.Long, status);
@@ -40,14 +43,9 @@ public sealed partial class GameHUDScreen
         cards.GetValueOrDefault(hint)?.Node.Active = shown;
     }
 
-    // The start tiles wait for the card's button, so a card that cannot be made counts as read.
     void MakeCard(TileHint hint, Template? template)
     {
-        if (template?.Make(Node).Get<GameTutorialMessage>() is not { } card)
-        {
-            hint.Confirm();
-            return;
-        }
+        if (template?.Make(Node).Get<GameTutorialMessage>() is not { } card) return;
         cards[hint] = card;
         card.button.OnClick.Add(() => OnClick(card.button));
     }

@@ -4,7 +4,7 @@ using Quillon;
 public sealed partial class GameHUDScreen
 {
     const float RingSize = 148;
-    const float PraiseSeconds = 1.2f;
+    const float PraiseSeconds = 0.45f;
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
 
