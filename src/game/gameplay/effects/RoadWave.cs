@@ -19,10 +19,14 @@ public sealed class RoadWave : Drawable
         if (t >= 1) return;
         float head = 0.3f + 7 * t * t + 1.5f * t, tail = 0.55f * head - 0.2f;
         var color = Tint.Vivid().Lit(1.4f).Faded(1 - t);
-        Vector2 near = lens.Project(-Edge, RunLook.RoadLevel, tail), far = lens.Project(-Edge, RunLook.RoadLevel, head);
-        Vector2 nearRight = lens.Project(Edge, RunLook.RoadLevel, tail), farRight = lens.Project(Edge, RunLook.RoadLevel, head);
-        float width = 0.03f * lens.Scale(new(0, 0, head));
-        painter.Stroke([new(near, width, color.Faded(0)), new(far, width, color)]);
-        painter.Stroke([new(nearRight, width, color.Faded(0)), new(farRight, width, color)]);
+        for (int side = -1; side <= 1; side += 2)
+            painter.Stroke([At(lens, side, tail, color.Faded(0)), At(lens, side, float.Lerp(tail, head, 0.75f), color),
+                At(lens, side, head, color.Faded(0))]);
+    }
+
+    static StrokePoint At(in Lens lens, int side, float depth, Color color)
+    {
+        var place = new Vector3(side * Edge, RunLook.RoadLevel, depth);
+        return new(lens.Project(place), 0.03f * lens.Scale(place), color);
     }
 }

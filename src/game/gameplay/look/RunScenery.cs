@@ -46,7 +46,7 @@ public static class RunScenery
         Node Anchor(string name, float side)
         {
             var anchor = node.AddChild(name);
-            anchor.LocalPosition = new(side * (1.5f * RunLook.LaneWidth + 0.03f), RunLook.RoadLevel, -0.25f);
+            anchor.LocalPosition = new(side * (1.5f * RunLook.LaneWidth + 0.018f), RunLook.RoadLevel, -0.25f);
             anchor.LocalScale = new(side, 1, 1);
             return anchor;
         }

@@ -3,19 +3,27 @@ namespace Quillon;
 /// <summary>
 /// Lets the trail or particles on its node fall behind with the road, since the ball itself never moves forward.
 /// </summary>
+[StepOrder(BeforeTheTrail)]
 public sealed class Slipstream : Component
 {
+    const int BeforeTheTrail = -1;
+
     /// <summary>How much of the road's speed they take on.</summary>
     public float Share = 1;
 
     RunPulse? pulse;
+    float height;
 
     protected override void OnStart() => pulse = Scenes.Find<RunPulse>();
 
-    protected override void OnStep()
+    protected override void OnLateStep()
     {
         var wind = -Vector3.UnitZ * Share * (pulse?.Speed ?? 0);
-        Node.Get<Trail>()?.Wind = wind;
         Node.Get<Particles>()?.Wind = wind;
+
+        // The trail rises and falls with the ball: left in the air, it would fold over a ball that comes down.
+        float rise = Node.Position.Y - height;
+        height += rise;
+        if (Time.Delta > 0) Node.Get<Trail>()?.Wind = wind + Vector3.UnitY * rise / Time.Delta;
     }
 }
