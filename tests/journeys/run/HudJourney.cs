@@ -7,7 +7,7 @@ public class HudJourney
     [Theory]
     [InlineData("Tamil")]
     [InlineData("Malayalam")]
-    public void All_that_a_run_says_fits_in_the_longest_languages(string language) => Isolated.Run(() => Journey.Play(game =>
+    public void All_that_a_run_says_fits_in_the_longest_languages_and_nothing_covers_another(string language) => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
         LocalizationManager.Instance.SelectLanguage(language, true);
@@ -16,6 +16,11 @@ public class HudJourney
         {
             foreach (var label in GameHUDScreen.Instance.OrNull()?.Node.AllInChildren<Label>(hiddenToo: false) ?? [])
                 if (seen.Add(label.Text)) Assert.True(label.Fits, $"\"{label.Text}\" does not fit in {label.Node.Path}.");
+
+            var shown = Scenes.FindAll<Callout>().Where(callout => callout.Node.Child(0).Get<CanvasGroup>()!.Alpha > 0)
+                .Select(callout => callout.Node).ToArray();
+            foreach (var (one, other) in from one in shown from other in shown where one != other select (one, other))
+                Assert.False(one.ScreenBox().Overlaps(other.ScreenBox()), $"{one.Name} and {other.Name} overlap.");
         });
 
         // A pair and a long tile bring both cards; the rows after them all stages and two streaks.
