@@ -29,5 +29,5 @@ public class HudJourney
         var player = game.StartRun();
         game.PlayUntil(player, () => Clock is { roundNo: 2, timer: > 0 });
         Assert.Contains(LocalizationManager.Instance.GetMultiLangText("ID_GAMEHUD_ROUND", language)!.Replace("{0}", "2"), seen);
-    }));
+    }, new() { Server = server => server with { Configure = config => config.InGameCountDownRepeatValue = 2 } }));
 }

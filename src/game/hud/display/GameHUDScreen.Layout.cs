@@ -64,17 +64,19 @@ public sealed partial class GameHUDScreen
         ];
         countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score.In(Palette.Night) with { Shadow = null }, 0.9f)
             .Place(Anchor.Top, 0, -540, 380, 220);
-        missMessage = Notice("Missed", Palette.Danger, 0.9f).Place(Anchor.Top, 0, -326, 520, 84);
-        streakMessage = Notice("Streak", Palette.Gold, 1).Place(Anchor.Top, 0, -326, 520, 84);
-        stageStrip = Notice("Stage", Palette.Text, 1.8f).Place(Anchor.Top, 0, -316, 520, 112);
-        Callout.TakeTurns(missMessage, streakMessage, stageStrip);
+        readyMessage = Notice("GetReady", Palette.Text, 0.9f);
+        missMessage = Notice("Missed", Palette.Danger, 0.9f);
+        streakMessage = Notice("Streak", Palette.Gold, 1);
+        stageStrip = Notice("Stage", Palette.Text, 1.8f, height: 112);
+        Callout.TakeTurns(readyMessage, missMessage, streakMessage, stageStrip);
         stageStrip.Words.Band(Anchor.Top, -10, 62, 40);
         chapterName = stageStrip.Words.Node.Parent!.Words("Chapter", "", TextStyle.Small).Band(Anchor.Bottom, 10, 44, 40);
 
         // On dark glass between the score and the sun, whose rays reach up to it.
-        Callout Notice(string name, Color color, float seconds)
+        Callout Notice(string name, Color color, float seconds, float height = 84)
         {
-            var notice = Callout.AddTo(screen, name, "", TextStyle.Heading.Sized(48).In(color), seconds);
+            var notice = Callout.AddTo(screen, name, "", TextStyle.Heading.Sized(48).In(color), seconds)
+                .Place(Anchor.Top, 0, height / 2 - 368, 520, height);
             notice.Words.Stretch(left: 30, right: 30).Node.Parent!.Glass("Ground").Node.MoveToBack();
             return notice;
         }

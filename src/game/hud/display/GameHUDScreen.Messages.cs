@@ -6,7 +6,7 @@ public sealed partial class GameHUDScreen
     /// <summary>The call-out of a perfect landing, and that of any other.</summary>
     Callout[] popUpEffectsObj = [];
 
-    Callout streakMessage = null!, missMessage = null!, stageStrip = null!, countDown = null!;
+    Callout streakMessage = null!, missMessage = null!, stageStrip = null!, readyMessage = null!, countDown = null!;
     UITextLocalize chapterName = null!;
 
     public void PopStreak(string text, int streakcount, bool streakena) =>
@@ -48,7 +48,7 @@ public sealed partial class GameHUDScreen
     IEnumerator CountDown()
     {
         yield return Wait.Seconds(0.5f);
-        countDown.Show("ID_GET_READY");
+        readyMessage.Show("ID_GET_READY");
         yield return Wait.Seconds(0.5f);
         for (int count = 3; count > 0; count--)
         {
