@@ -29,6 +29,7 @@ public class SceneryJourney
         float[] stretches = [.. Scenes.FindAll<Roadside>().Select(stretch => stretch.Node.Position.Z).Order()];
         Assert.InRange(stretches[0], -1.5f * Roadside.Length, -0.49f * Roadside.Length);
         Assert.Equal(Roadside.Length, stretches[1] - stretches[0], 0.1f);
+        Assert.InRange(Scenes.Find<RoadGlow>()!.Alpha, 0.1f * Run.inputHandler.scoreSystem.GetMultiplier(), 1);
         game.Picture($"run-{theme}");
     }));
 

@@ -3,7 +3,7 @@ namespace Quillon;
 /// <summary>A wave of light that runs up the road's edges each time it is shown.</summary>
 public sealed class RoadWave : Drawable
 {
-    const float Seconds = 0.55f, Edge = 1.5f * RunLook.LaneWidth + 0.012f;
+    const float Seconds = 0.55f;
 
     double shownAt;
 
@@ -26,7 +26,7 @@ public sealed class RoadWave : Drawable
 
     static StrokePoint At(in Lens lens, int side, float depth, Color color)
     {
-        var place = new Vector3(side * Edge, RunLook.RoadLevel, depth);
+        var place = new Vector3(side * RunLook.RoadEdge, RunLook.RoadLevel, depth);
         return new(lens.Project(place), 0.03f * lens.Scale(place), color);
     }
 }

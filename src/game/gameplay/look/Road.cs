@@ -38,7 +38,7 @@ public sealed class Road : Drawable
 
     protected override void Draw(Painter painter, in Lens lens)
     {
-        const float Edge = 1.5f * RunLook.LaneWidth + 0.012f, Seam = RunLook.LaneWidth / 2;
+        const float Edge = RunLook.RoadEdge, Seam = RunLook.LaneWidth / 2;
         float beat = pulse?.Beat ?? 0;
         var light = Tint.Vivid().Lit(1.8f);
         DrawFloor(painter, lens, Edge, Color.Hex(0x1E0F4C).Towards(Tint.Vivid().Shaded(0.5f), 0.1f));

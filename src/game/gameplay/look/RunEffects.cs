@@ -37,9 +37,12 @@ static class RunEffects
             Blend = Blend.Additive
         });
 
+        Particles left = RisingSparks(node, -1), right = RisingSparks(node, 1);
+        AddLevelLights(node, tint, left, right);
+
         node.Add(new VFXController
         {
-            particleSystemColourChange = [tinted],
+            particleSystemColourChange = [tinted, left, right],
             gameEventFxInfo =
             [
                 Effect(perfectTap, Burst.On(node.AddChild("Perfect"), (sparks, 18), (tinted, 6))),
@@ -58,6 +61,31 @@ static class RunEffects
     {
         node.Active = false;
         return new() { gameEventType = kind, gameObject = node };
+    }
+
+    /// <summary>The higher the multiplier, the more the road's edges glow; at its last two levels sparks rise from them.</summary>
+    static void AddLevelLights(Node node, Material tint, params Particles[] sparks)
+    {
+        var glow = new RoadGlow { Color = Color.Clear, SharedMaterial = tint, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts };
+        List<MultiplierData> levels = [.. new[] { 0, 0.14f, 0.28f, 0.42f, 0.56f }.Select((alpha, level) =>
+            new MultiplierData { color = Color.White, alpha = alpha, isActive = level >= 3 })];
+        node.Add(new VFXOrchestrator
+        {
+            effectData =
+            [
+                new FXData { renderer = node.AddChild("RoadGlow").Add(glow), multiplierData = levels },
+                .. sparks.Select(side => new FXData { particleFX = side, multiplierData = levels }),
+            ],
+        });
+    }
+
+    static Particles RisingSparks(Node parent, int side)
+    {
+        var sparks = Emitter(parent, "RisingSparks", Prizes.Spark, Color.White, size: new(0.03f, 0.08f), speed: new(0.15f, 0.5f));
+        sparks.Node.LocalPosition = new(side * (RunLook.RoadEdge + 0.04f), RunLook.RoadLevel, 1.1f);
+        (sparks.Loops, sparks.Rate, sparks.Source, sparks.Life) = (true, 16, new(0.06f, 0, 2.6f), new(0.6f, 1.1f));
+        (sparks.Direction, sparks.Spread, sparks.Gravity, sparks.Drag) = (Vector3.UnitY, new(0.3f), default, 0);
+        return sparks;
     }
 
     // They fly behind the ball and are soon gone: ball and next tile must stay in sight.

@@ -5,6 +5,9 @@ public static class RunLook
 {
     public const float LaneWidth = 0.31f;
 
+    /// <summary>How far from its middle the road ends.</summary>
+    public const float RoadEdge = 1.5f * LaneWidth + 0.012f;
+
     /// <summary>The tiles' faces are at height 0; the road lies under their feet.</summary>
     public const float RoadLevel = -0.05f;
 

@@ -104,6 +104,7 @@ public sealed partial class GameManager : Component
         tileGenerator.Initialize(this);
         trackThemeManager?.Initialize(this);
         vFXController?.Initialize(this);
+        Node.InChildren<VFXOrchestrator>()?.Initialize(this);
 
         SongLoader.Onloadingcomplete = () => isLoadingActive = false;
         OnColourChange?.Invoke(trackPlayer.SongColor);
