@@ -6,6 +6,7 @@ public static class CanvasOrders
     public const int Logo = 300;
     public const int SongTransition = 400;
     public const int LoadingScene = 450;
+    public const int Afterimage = 460;
     public const int InputBlocker = 500;
     public const int Loader = 600;
     public const int Fade = 700;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Lyr.GameEvents;
+using Quillon;
 
 namespace Lyr.Engine;
 
@@ -21,8 +22,13 @@ public sealed class LevelLoadManager
 
         sceneToLoad = sceneName;
         Utils.EventAsync(new ChangeGameState(GameConsts.GameState.Loading));
-        if (showLoadingScene && !string.IsNullOrEmpty(sceneName)) Begin(loadingSceneName, 0);
-        else Begin(sceneName, delay);
+        if (!showLoadingScene || string.IsNullOrEmpty(sceneName))
+        {
+            Begin(sceneName, delay);
+            return;
+        }
+        Afterimage.Show();
+        Begin(loadingSceneName, 0);
     }
 
     public void onSceneWasLoaded(string scene)

@@ -18,7 +18,7 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     /// <summary>Covers the screen, then calls back.</summary>
     public void PlayOpenAnimaion(Action? onCovered)
     {
-        Node.Active = true;
+        Node.Active = transitionAniamtion.Active = true;
         Play(OpenTrigger, onCovered, PlayIdleAnimaion);
         loadingSlider.Value = 0;
     }
@@ -30,7 +30,7 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
         StopAnim();
     }
 
-    /// <summary>Uncovers the screen, then calls back.</summary>
+    /// <summary>Uncovers the screen if the curtain covers it, then calls back.</summary>
     public void PlayCloseAnimaion(Action? onUncovered) => Play(CloseTrigger, onUncovered, StopCloseAnim);
 
     public void StopCloseAnim() => StopAnim();
@@ -61,7 +61,6 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
 
     void Play(string trigger, Action? then, Action atEnd)
     {
-        transitionAniamtion.Active = true;
         callback = then;
         Fire(trigger);
         CancelCalls();

@@ -11,6 +11,7 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
 {
     const string ConfirmButton = "GLNxt", SecondaryButton = "secNext";
     const string DefaultKind = "default";
+    const float FadeSeconds = 0.25f;
     const string SecondaryChosenKey = "LanguagesSelected";
 
     public Node gamelanguagecontainer = null!;
@@ -115,6 +116,9 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        canvasGroup.Alpha = 0;
+        canvasGroup.FadeTo(1, FadeSeconds);
+
         // A new player's profile is only fetched with the lobby.
         string? name = UserStates.Read<UserProfileState>().userName;
         if (string.IsNullOrEmpty(name)) name = AppNetController.GetuserName;
