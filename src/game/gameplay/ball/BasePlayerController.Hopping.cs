@@ -11,6 +11,9 @@ public sealed partial class BasePlayerController
     /// <summary>The ball stays on a long tile for so many times the way to its end edge.</summary>
     public const float longTileDurationOffset = 1.24f;
 
+    /// <summary>Less than any rewind takes.</summary>
+    const float RiseSeconds = 0.4f;
+
     readonly List<BeatView> targetTilesOnRow = [];
     readonly List<Collider> collisionResults = [];
 
@@ -165,6 +168,13 @@ public sealed partial class BasePlayerController
     /// </summary>
     void Feel(Vector3 foot) =>
         Physics.OverlapSphere(foot, playerConfiguration.collisionRadius, Layers.Mask(Constants.tileLayer), collisionResults);
+
+    void RiseAgain()
+    {
+        PointOutMissedRow();
+        playerTween?.Kill();
+        playerTween = Node.MoveLocalTo(Axis.Y, playerConfiguration.heightOffset, RiseSeconds).Eased(Ease.OutQuad);
+    }
 
     void PointOutMissedRow()
     {

@@ -148,7 +148,7 @@ public sealed partial class BasePlayerController : Component
         if (message.isRewinding || (!isRewinding && gm?.trackPlayer.CurrentState == MusicState.REWIND))
         {
             isRewinding = true;
-            if (IsFalling) PointOutMissedRow();
+            if (IsFalling) RiseAgain();
             return;
         }
         if (!isRewinding) return;
