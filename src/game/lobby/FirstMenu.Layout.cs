@@ -46,7 +46,7 @@ public sealed partial class FirstMenu
     {
         var dialog = screen.AddChild("LanguageDialog").Stretch();
         dialog.Active = false;
-        dialog.Add(new Animator { Chart = new StateChart().State("Open", Dialogs.Rising()) });
+        dialog.Add(new Animator { Chart = Dialogs.Motion });
         var card = dialog.Dialog();
         card.Get<ColumnLayout>()!.Padding = new Insets(40, 156, 40, 60);
         card.Medallion("Medallion", "translate", Candy.Sky).OnTheRim();

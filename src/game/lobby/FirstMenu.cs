@@ -60,7 +60,7 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
     void CloseLanguages()
     {
         languages.InChildren<GameLanguageUISelection>()!.Report();
-        languages.Active = false;
+        languages.Close();
     }
 
     protected override void OnEnabled()

@@ -39,7 +39,7 @@ public static class Playing
             game.Until(() => Scenes.Find<Starter>() is { CanStart: true } || Scenes.Find<GameTutorialMessage>() != null);
             if (Scenes.Find<GameTutorialMessage>() is not { } card) return;
             game.Tap(card.button.Node.Name);
-            game.Step(2);
+            game.Until(() => !card.Node.Active);
         }
     }
 

@@ -40,7 +40,9 @@ public sealed partial class GameHUDScreen
     void ShowCard(TileHint hint, bool shown)
     {
         if (shown && !cards.ContainsKey(hint)) Constants.GetPrefab(hint.TemplatePath, template => MakeCard(hint, template));
-        cards.GetValueOrDefault(hint)?.Node.Active = shown;
+        if (cards.GetValueOrDefault(hint)?.Node is not { } card) return;
+        if (shown) card.Active = true;
+        else card.Close();
     }
 
     void MakeCard(TileHint hint, Template? template)

@@ -20,16 +20,13 @@ public sealed record TileHint(string TemplatePath, string ButtonName, string Tit
     Node BuildCard()
     {
         var root = new Node(ButtonName.Replace("GotIt", "Hint")).Stretch();
+        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Add(new Animator { Chart = Dialogs.Motion });
         root.Scrim();
-        var panel = root.Panel("Panel").Place(Anchor.Centre, 0, -40, 880, 960).Node;
+        var panel = root.Panel("Card").Place(Anchor.Centre, 0, 30, 880, 960).Node;
         DrawRoad(panel.Box("Road", Palette.DarkGlass, 56).Band(Anchor.Top, -56, 400, 56).Node);
         panel.Words("Title", TitleId, TextStyle.Heading).Band(Anchor.Top, -490, 90, 60);
         panel.Words("Text", TextId, TextStyle.Body).Band(Anchor.Top, -584, 130, 70);
-        panel.Add(new Animator
-        {
-            Chart =
-                new StateChart().State("Rise", new MotionClip().Track("", Channel.Scale, (0, 0.8f), (0.25f, 1, Ease.OutBack))),
-        });
         var button = panel.PrimaryButton(ButtonName, "ID_HINT_GOTIT").Band(Anchor.Bottom, 56, 160, 72);
         return root.Add(new GameTutorialMessage { button = button }).Node;
     }

@@ -3,7 +3,12 @@ namespace Quillon.UI.Kit;
 /// <summary>A card in the middle of a darkened screen, as popups and the screens that interrupt a run have it.</summary>
 public static class Dialogs
 {
-    const float Lift = 30;
+    const float Lift = 30, ClosingSeconds = 0.14f;
+    const string OpenState = "Open", ClosingState = "Closing";
+
+    /// <summary>For the animator of a dialog that <see cref="Close"/> puts away.</summary>
+    public static StateChart Motion { get; } =
+        new StateChart().State(OpenState, Rising()).State(ClosingState, Vanishing(ClosingSeconds));
 
     /// <summary>
     /// Darkens the node and adds the card: a column that grows with its content and leaves room for a medallion.
@@ -30,6 +35,15 @@ public static class Dialogs
         .Track("", Channel.GroupAlpha, (after, 0), (after + 0.12f, 1, Ease.OutQuad))
         .Track("Card", Channel.AnchoredY, (after, Lift - 140), (after + 0.25f, Lift, Ease.OutBack))
         .Track("Card", Channel.Scale, (after, 0.88f), (after + 0.25f, 1, Ease.OutBack));
+
+    /// <summary>Lets the dialog vanish and then hides it.</summary>
+    public static void Close(this Node dialog)
+    {
+        var animator = dialog.Get<Animator>()!;
+        if (!dialog.Active || animator.State == ClosingState) return;
+        animator.Play(ClosingState);
+        animator.After(ClosingSeconds, () => dialog.Active = false);
+    }
 
     public static MotionClip Vanishing(float seconds) => new MotionClip()
         .Track("", Channel.GroupAlpha, (0, 1), (seconds, 0, Ease.InQuad))
