@@ -97,6 +97,9 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     {
         double patientUntil = Time.Real + AnswerPatience;
         canvasGroup.Alpha = 0;
+
+        // A run that was broken off lay dark under a dialog, and would flash up once more.
+        if (currentGameScoreData is not { isAllStagesCompleted: true, isEndlessMode: false }) Camera.Main?.LayerMask = 0;
         Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
         yield return canvasGroup.FadeTo(1, FadeSeconds);
 
