@@ -5,10 +5,15 @@ public sealed partial class SyncingPanel
     /// <summary>Above everything, popups too.</summary>
     const int Order = 900;
 
+    /// <summary>Most replays are over sooner, and a panel that only flashes up tells nobody anything.</summary>
+    const float UnseenSeconds = 0.3f;
+
     internal static Node Build()
     {
         var root = new Node(TemplatePath);
         root.Add(new Canvas { Order = Order });
+        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Add(new Animator { Chart = new StateChart().State("Open", Dialogs.Rising(UnseenSeconds)), InRealTime = true });
         root.Scrim();
 
         var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, 30, 840, 680);
