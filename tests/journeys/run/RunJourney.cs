@@ -92,6 +92,29 @@ public class RunJourney
     }));
 
     [Fact]
+    public void The_finger_that_presses_the_last_start_tile_can_stay_down_and_steer() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong(Song);
+        game.ReachStartTiles();
+        game.Tap(OnScreen(Scenes.Find(Starter.LeftName)!));
+        var place = OnScreen(Scenes.Find(Starter.RightName)!);
+        Headless.Press(place);
+        game.Until(() => game.Shows("TouchHint"));
+        Headless.Move(place with { X = place.X - 20 });
+        game.Wait(0.5);
+        Assert.Equal(MusicState.PAUSE_ALLOW_INPUT, Clock.CurrentState);
+
+        for (int step = 2; step < 10; step++)
+        {
+            Headless.Move(place with { X = place.X - 20 * step });
+            game.Step();
+        }
+        game.Wait(0.3);
+        Assert.Equal(MusicState.PLAY, Clock.CurrentState);
+        Assert.True(Ball.Node.Position.X < -0.1);
+    }));
+
+    [Fact]
     public void The_ball_answers_a_drag_at_once_and_springs_back_from_the_edge() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartTrack((18, 0, 1, 0));

@@ -11,6 +11,9 @@ public sealed partial class InputHandler
 
     const float FingerRadius = 0.01f;
 
+    /// <summary>Pixels that are meant as steering: a hand that hurries between two tiles slips by less.</summary>
+    const float StartingDrag = 40;
+
     /// <summary>Seconds of holding that a finger on the bare road is credited with.</summary>
     const float BareHold = 0.01f;
 
@@ -66,6 +69,11 @@ public sealed partial class InputHandler
     void OnTouchDrag(Vector2 position, int id)
     {
         if (id == 0) onDragInput?.Invoke(new Vector3(position, 0));
+        if (id >= touchDatas.Length || !TakesTouches || Clock.CurrentState != MusicState.PAUSE_ALLOW_INPUT) return;
+
+        // A finger that was down before the wait began, as on a start tile, need not be lifted first.
+        var from = touchDatas[id].startPos ??= position;
+        if (Vector2.Distance(from, position) > StartingDrag) Clock.Resume(isEarlyPause: false);
     }
 
     void OnTouchEnd(Vector2 position, int id)
