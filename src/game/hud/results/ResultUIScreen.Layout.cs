@@ -96,7 +96,6 @@ public sealed partial class ResultUIScreen
         localizeScoretitle.Node.LocalScale = new Vector3(0.4f);
         localizeScoretitle.Node.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
         ShowBest(currentGameScoreData.currentScore);
-        confetti.Node.Active = DeservesConfetti && !Constants.IsLowEndDevice;
     }
 
     void ShowCoins(int coins) => (earnedRewardCoins.Node.Active, earnedRewardCoins.Label.Text) = (coins > 0, $"+{coins}");

@@ -100,8 +100,11 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 
         // A run that was broken off lay dark under a dialog, and would flash up once more.
         if (currentGameScoreData is not { isAllStagesCompleted: true, isEndlessMode: false }) Camera.Main?.LayerMask = 0;
-        Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
         yield return canvasGroup.FadeTo(1, FadeSeconds);
+
+        // The event brings the sounds of the burst and of the score's way up, which both begin here.
+        Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
+        confetti.Node.Active = DeservesConfetti && !Constants.IsLowEndDevice;
 
         // The track lies wholly covered, and would cost as much to draw as ever.
         Camera.Main?.LayerMask = 0;
