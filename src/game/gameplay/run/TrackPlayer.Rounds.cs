@@ -8,7 +8,7 @@ public sealed partial class TrackPlayer
     const double RoundStart = -0.5;
 
     /// <summary>Seconds between the end of the track and the results.</summary>
-    public float levelCompleteTime = 1.5f;
+    public float levelCompleteTime = 1;
 
     /// <summary>Seconds of the track for each second of play, and the song's pitch.</summary>
     public float trackSpeed = 1;
