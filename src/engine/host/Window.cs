@@ -99,6 +99,9 @@ public static unsafe partial class Window
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_APP_NAME, options.Title);
+
+        // What a taskbar groups and names windows by; else the runtime's name.
+        SDL_SetHint(SDL_HINT_APP_ID, options.Title);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) return SDL_GetError();
 
         // Without a display SDL falls back on a driver that shows nothing: the game would run unseen for ever.
