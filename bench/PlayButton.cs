@@ -2,7 +2,6 @@ using System.Collections;
 using System.Diagnostics;
 using Lyr;
 using Lyr.GameEvents;
-using Quillon.Server;
 
 namespace Quillon.Bench;
 

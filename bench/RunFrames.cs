@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon.AppEvents;
 using Quillon.Journeys;
 

@@ -1,8 +1,6 @@
 using System.Text.Json.Nodes;
 using Lyr.Net.Transactions;
-using Quillon.Server;
 using Quillon.Server.Tests;
-using Quillon.Testing;
 
 namespace Quillon.Bench;
 

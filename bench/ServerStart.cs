@@ -1,6 +1,4 @@
-using Quillon.Server;
 using Quillon.Server.Tests;
-using Quillon.Testing;
 
 namespace Quillon.Bench;
 

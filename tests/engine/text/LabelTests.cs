@@ -1,5 +1,3 @@
-using System.Numerics;
-using Kite.Tests.Interface;
 using static Kite.Tests.Interface.Stage;
 
 namespace Kite.Tests.Text;

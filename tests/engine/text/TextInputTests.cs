@@ -1,4 +1,3 @@
-using System.Numerics;
 using Kite.Tests.Interface;
 
 namespace Kite.Tests.Text;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kite.Tests.Text;
 
 // One process each: fonts and the typesetter are shared by all texts.

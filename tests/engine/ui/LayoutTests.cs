@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Kite.Tests.Interface.Stage;
 
 namespace Kite.Tests.Interface;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Kite.Tests.Interface;
 
 /// <summary>A canvas over the whole screen, and short ways to put things on it and look at them.</summary>

@@ -1,4 +1,3 @@
-using Kite;
 using Lyr;
 using Lyr.GameEvents;
 

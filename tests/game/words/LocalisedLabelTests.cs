@@ -1,4 +1,3 @@
-using Kite;
 using Lyr;
 using Quillon.UI.Kit;
 

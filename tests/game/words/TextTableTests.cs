@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Kite;
 using Newtonsoft.Json.Linq;
 
 namespace Quillon.Tests.Words;

@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.UI;
 using Quillon.Journeys.Net;
 using static Quillon.Journeys.OwnTracks;

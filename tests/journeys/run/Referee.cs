@@ -1,4 +1,3 @@
-using Lyr;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;

@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon.AppEvents;
 using static Quillon.Journeys.Playing;
 

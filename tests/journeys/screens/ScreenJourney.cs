@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.GameEvents;
 using Quillon.AppEvents;
 using static Quillon.Journeys.SmallScene;

@@ -1,6 +1,4 @@
-using Lyr;
 using Quillon.Journeys.Net;
-using Quillon.UI.Kit;
 
 namespace Quillon.Journeys;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
 using Quillon;
-using Quillon.AppEvents;
 
 /// <summary>
 /// The splash's sequence: three seconds for the logo, the texts, the wait for the configuration, then the intro.

@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon.AppEvents;
 
 /// <summary>A short burst where a menu was tapped. Its node is hidden in between.</summary>

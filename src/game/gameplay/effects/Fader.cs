@@ -1,5 +1,4 @@
 using System.Collections;
-using Lyr;
 using Quillon.AppEvents;
 
 /// <summary>Darkens the screen on request, then clears it at once and calls back.</summary>

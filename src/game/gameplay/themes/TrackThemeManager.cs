@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.Data;
 using Quillon.AppEvents;
 

@@ -3,7 +3,6 @@ using Lyr.Events;
 using Lyr.GameEvents;
 using Lyr.Net.Transactions;
 using Lyr.UI;
-using Quillon.AppEvents;
 using static Lyr.GameConsts;
 
 namespace Quillon;

@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.Events;
 using Lyr.UI;
 

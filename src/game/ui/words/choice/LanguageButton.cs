@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
 using Quillon.AppEvents;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
-using Lyr.Net.Transactions;
 using Lyr.UI;
 
 namespace Quillon;

@@ -1,5 +1,3 @@
-using Lyr.Net.Transactions;
-
 namespace Quillon;
 
 /// <summary>Tells the server of chosen languages.</summary>
