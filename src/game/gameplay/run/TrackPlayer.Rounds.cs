@@ -24,12 +24,7 @@ public sealed partial class TrackPlayer
 
     void SetUpRounds(SongDetails? song)
     {
-        maxSpeeddiffernce = song?.songType?.ToUpperInvariant() switch
-        {
-            "EASY" => Constants.easy_Endless_trackSpeed,
-            "MEDIUM" => Constants.medium_Endless_trackSpeed,
-            _ => Constants.hard_Endless_trackSpeed,
-        };
+        maxSpeeddiffernce = Constants.GetTrackSpeedValueBasedOnSongType(song?.songType);
         if (Constants.endlessTrackMode) UpdateTrackSpeed();
     }
 
