@@ -8,7 +8,7 @@ public sealed partial class TileMissOutUIScreen
 {
     UIPopupPanel? notEnoughPopup;
 
-    static int Balance => UserStates.Read<UserProfileState>()?.Diamonds ?? 0;
+    static int Balance => UserStates.Read<UserProfileState>().Diamonds;
 
     void YesButtonClicked()
     {

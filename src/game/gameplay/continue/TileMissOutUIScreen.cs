@@ -135,7 +135,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         (missOutText.Active, TimePanel.Node.Active) = (true, false);
         SetWaitTime(maxWaitTime);
 
-        int[] prices = UserStates.Read<GlobalConfigState>()?.diamondsCostPerTurn ?? [];
+        int[] prices = UserStates.Read<GlobalConfigState>().diamondsCostPerTurn;
         diamondCount = prices.Length == 0 ? 1 : prices[Math.Min(visitCount, prices.Length - 1)];
         EnablePayMode(CostsGems);
     }

@@ -22,7 +22,7 @@ public sealed partial class TrackPlayer
     // A player beyond the first level needs no hints, also on a device that has never shown them.
     void ReadHintFlags()
     {
-        if (UserStates.Read<UserProfileState>()?.userVenue > 1)
+        if (UserStates.Read<UserProfileState>().userVenue > 1)
             Constants.IsSingleTileThumbCompleted =
                 Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
         IsSingleTileThumbCompleted = Constants.IsSingleTileThumbCompleted;

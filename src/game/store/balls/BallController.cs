@@ -22,14 +22,14 @@ public sealed class BallController : Controller
         bus.Listen<GetCurrentBallPrefab>(GetCurrentBallPrefab, on);
     }
 
-    static SelectedBallState? Balls => UserStates.Read<SelectedBallState>();
+    static SelectedBallState Balls => UserStates.Read<SelectedBallState>();
 
     void SetCurrentBallIDEvents(SetCurrentBallProductEvent message) =>
         UserStates.Change<SelectedBallState>(balls => balls.selectedProduct = message.currentBallProduct);
 
-    void GetCurrentBallIDEvents(GetCurrentBallProductEvents message) => message.callback?.Invoke(Balls?.selectedProduct);
+    void GetCurrentBallIDEvents(GetCurrentBallProductEvents message) => message.callback?.Invoke(Balls.selectedProduct);
 
-    void GetAllUnlockedBallsIDEvents(GetUnlockedBallProductsEvents message) => message.callback?.Invoke(Balls?.unlockedProducts ?? []);
+    void GetAllUnlockedBallsIDEvents(GetUnlockedBallProductsEvents message) => message.callback?.Invoke(Balls.unlockedProducts);
 
     void SetBallsIDAsUnlockedEvents(SetUnlockedBallProductsEvents message) => UserStates.Change<SelectedBallState>(balls =>
     {
@@ -40,13 +40,13 @@ public sealed class BallController : Controller
     // Without a catalogue, or with a skin that this version does not know, the ball is played plain.
     void GetCurrentBallPrefab(GetCurrentBallPrefab message)
     {
-        var ball = Balls?.selectedProduct ?? SelectDefault();
+        var ball = Balls.selectedProduct ?? SelectDefault();
         message.callback?.Invoke(Content.Load<Template>(PlayerPath), Content.Load<Template>(SkinFolder + ball?.assetPath), ball?.image);
     }
 
     static ProductInfo? SelectDefault()
     {
-        var ball = UserStates.Read<StoreState>()?.products
+        var ball = UserStates.Read<StoreState>().products
             .FirstOrDefault(product => product.productType == ProductType.BALL && product.title?.Contains("DEFAULT") == true);
         if (ball is null) return null;
         Utils.EventAsync(new SetCurrentBallProductEvent(ball));
