@@ -115,7 +115,7 @@ public sealed class BeltColorChanger : Component
     void OnSceneReady(SceneHandlerCompleteEvent ready) => Utils.EventAsync(new GetCurrentSongEvent(song =>
     {
         if (song is null) return;
-        string? translated = LocalizationManager.Instance.GetMultiLangText($"ID_{song.songId}_SN");
+        string? translated = LocalizationManager.Instance.GetMultiLangText(LocalizationManager.TitleIdOf(song.songId));
         songText.Text = string.IsNullOrEmpty(translated) ? song.songName : translated;
         movieText?.Text = song.singerName;
     }));

@@ -26,7 +26,7 @@ public sealed partial class GameHUDScreen
         // An id that the table lacks leaves the plain name standing.
         var song = gm.trackPlayer.trackManager.songDetails;
         chapterName.Node.Get<Label>()!.Text = chapName;
-        chapterName.UpdateKeyword(chapName == song?.songName ? $"ID_{song.songId}_SN" : chapName, true);
+        chapterName.UpdateKeyword(chapName == song?.songName ? LocalizationManager.TitleIdOf(song.songId) : chapName, true);
     }
 
     // The tile to start from scores nothing, so it earns no praise.

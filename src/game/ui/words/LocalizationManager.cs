@@ -113,7 +113,10 @@ public sealed partial class LocalizationManager
         ?.FirstOrDefault(row => row.Key.Contains(idFragment, StringComparison.OrdinalIgnoreCase)
             && text.Equals(row.Value.GetValueOrDefault(defaultLanguage))).Key;
 
-    public bool CheckSongNameAvailable(string? songId) => !string.IsNullOrEmpty(GetMultiLangText($"ID_{songId}_SN"));
+    /// <summary>The id under which the table may hold a song's title.</summary>
+    public static string TitleIdOf(string? songId) => $"ID_{songId}_SN";
+
+    public bool CheckSongNameAvailable(string? songId) => !string.IsNullOrEmpty(GetMultiLangText(TitleIdOf(songId)));
 
     public bool FTcheckLanguageselected() => Prefs.GetText(LanguageChosenKey, "false") != "false";
 
