@@ -10,9 +10,6 @@ public sealed class TileSlab : Drawable
 
     const float Thickness = 0.045f, Rim = 0.011f, GlowReach = 0.085f, AppearSeconds = 0.3f;
 
-    // The ball stays on a long tile for this many times the way to its end edge.
-    const float RideFactor = 1.24f;
-
     public TileShape Shape;
 
     /// <summary>The far end of a long tile.</summary>
@@ -31,7 +28,7 @@ public sealed class TileSlab : Drawable
         get
         {
             float half = Shape == TileShape.Wide ? 0.4f * Length : Length / 2;
-            float far = half + (EndEdge == null ? 0 : EndEdge.LocalPosition.Z * RideFactor);
+            float far = half + (EndEdge == null ? 0 : EndEdge.LocalPosition.Z * BasePlayerController.longTileDurationOffset);
             float near = Math.Max(-half, RunLook.RoadStart - Node.Position.Z);
             return new(-WidthOf(Shape) / 2, near, WidthOf(Shape), far - near);
         }
