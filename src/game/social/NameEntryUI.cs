@@ -67,7 +67,7 @@ public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
             return;
         }
         string name = AppNetController.GetuserName is { Length: > 0 } known ? known : $"DeridOzuder{Random.Shared.Next(11, 999)}";
-        APIManager.instance!.loginHandler.Login(LoginType.Guest, OnAnswer, name);
+        APIManager.instance.loginHandler.Login(LoginType.Guest, OnAnswer, name);
     }
 
     void OnAnswer(LoginResponse? answer)

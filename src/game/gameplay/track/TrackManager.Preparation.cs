@@ -68,7 +68,7 @@ public sealed partial class TrackManager
     IEnumerator LoadTrackOverload(TilePattern pattern)
     {
         // Gems, ranges and scores come with the answer to the opening report; before it they are the previous song's.
-        yield return Wait.Until(() => APIManager.instance!.GetUpdateScoreResponseStatus);
+        yield return Wait.Until(() => APIManager.instance.GetUpdateScoreResponseStatus);
         if (Constants.IsTutorialCompleted) collecatablesGenerator.Generate(pattern.rowPatterns, songStartPos);
 
         Measure(pattern.FirstStage!);
