@@ -9,15 +9,7 @@ public sealed partial class SFXController
     /// <summary>Uploads the logs of the days between two Unix times in milliseconds, or reports that there are none.</summary>
     public static void CheckAndSaveLogFile(long from, long to, int requestId)
     {
-        string archive = Path.Combine(Device.DataFolder, "UPloadLogfile.zip");
-        try
-        {
-            File.Delete(archive);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Error deleting combined  file: {error.Message}");
-        }
+        if (File.Exists(APIManager.LogArchive)) APIManager.DeleteFiles([APIManager.LogArchive]);
 
         var logs = LogFilesOldestFirst();
         List<string> wanted = [.. GetDatesInRange(from, to)
@@ -29,7 +21,7 @@ public sealed partial class SFXController
             return;
         }
 
-        ZipManager.ZipTextFiles(wanted, archive, CompressionLevel.Optimal);
+        ZipManager.ZipTextFiles(wanted, APIManager.LogArchive, CompressionLevel.Optimal);
         Prefs.SetInt(Constants.LogReqIDKey, requestId);
         APIManager.instance.OrNull()?.CallUploadLogFileToServer();
     }

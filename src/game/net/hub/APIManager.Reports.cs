@@ -9,6 +9,9 @@ public sealed partial class APIManager
     List<PotentiallIssuesPojo> listOfPotentialIssue = [];
     bool fileUploading;
 
+    /// <summary>The logs that the server asked for, until they have been uploaded.</summary>
+    public static string LogArchive => Path.Combine(Device.DataFolder, "UPloadLogfile.zip");
+
     public static float GetSizeInMB(long bytes) => bytes / 1048576f;
 
     /// <summary>Notes an issue for the next batch; a repeat only renews the time of the first.</summary>
@@ -52,10 +55,9 @@ public sealed partial class APIManager
     IEnumerator UploadLogFileToServer()
     {
         int id = Prefs.GetInt(Constants.LogReqIDKey);
-        string path = Path.Combine(Device.DataFolder, "UPloadLogfile.zip");
-        if (fileUploading || id < 0 || !File.Exists(path)) yield break;
+        if (fileUploading || id < 0 || !File.Exists(LogArchive)) yield break;
 
-        byte[] archive = File.ReadAllBytes(path);
+        byte[] archive = File.ReadAllBytes(LogArchive);
         var body = WebRequest.FileBody("file", $"UPloadLogfile_{id}.zip", archive, "application/zip");
         var upload = WebRequest.Post(Constants.UploadLogUrl + AppNetController.Getuserid, body);
         fileUploading = true;
@@ -71,7 +73,7 @@ public sealed partial class APIManager
         }
 
         Prefs.SetInt(Constants.LogReqIDKey, -1);
-        DeleteFiles([path]);
+        DeleteFiles([LogArchive]);
         if (Json.TryRead(upload.Text, out GetDpResponse? stored) && !string.IsNullOrEmpty(stored.URl))
             Constants.CallApi(new IssueLogFileRequest { logReqId = id, fileName = stored.URl });
         else
