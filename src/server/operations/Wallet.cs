@@ -90,7 +90,7 @@ static class Wallet
             Goods.Ball when call.Economy.Products.First(ball => $"{ball.Id}" == id) is var ball =>
                 (ball.Id, ball.Title, call.Url(Pictures.PathOf("ball", ball.Colors!))),
             Goods.Powerup or Goods.Slots => (number, NameOf(call, key), null),
-            _ => (number, (string?)null, (string?)null),
+            _ => (number, null, null),
         };
         return reward;
     }

@@ -56,7 +56,7 @@ public static class Notation
     {
         var places = new List<string>();
         var open = false;
-        foreach (var word in text.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries))
+        foreach (var word in text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries))
         {
             if (open) places[^1] += " " + word;
             else places.Add(word);
