@@ -28,6 +28,25 @@ public sealed class GamePlaySongResponse : BaseResponse<GamePlaySongResponse>
     public int maxMultiplier;
     public string? scoreFactor;
     public List<SongCollectablesPojo>? songCollectables;
+
+    /// <summary>The same rules in the answer to a score report, without anything that the player has done.</summary>
+    public UpdateScoreResponse ToReportAnswer() => new()
+    {
+        maxScore = maxScore,
+        scoreForStars = scoreForStars,
+        points = points,
+        pointsShield = pointsShield,
+        scoreFactor = scoreFactor,
+        streakMultiplier = streakMultiplier,
+        maxMultiplier = maxMultiplier,
+        stageMultipliers = stageMultipliers,
+        stageWiseModes = stageWiseModes,
+        perfectRanges = perfectRanges,
+        greatRanges = greatRanges,
+        goodRanges = goodRanges,
+        farRanges = farRanges,
+        songCollectables = songCollectables,
+    };
 }
 
 /// <summary>How many coins or gems lie on a song's track.</summary>

@@ -50,31 +50,15 @@ static class ScoringSetUp
     {
         var setUp = Show(call, new GamePlaySongRequest(songId));
         var globals = Settings.Globals(call);
-        return new UpdateScoreResponse
-        {
-            accumulatedScore = setUp.accumulatedScore,
-            maxScore = setUp.maxScore,
-            scoreForStars = setUp.scoreForStars,
-            points = setUp.points,
-            pointsShield = setUp.pointsShield,
-            scoreFactor = setUp.scoreFactor,
-            streakMultiplier = setUp.streakMultiplier,
-            maxMultiplier = setUp.maxMultiplier,
-            stageMultipliers = setUp.stageMultipliers,
-            stageWiseModes = setUp.stageWiseModes,
-            perfectRanges = setUp.perfectRanges,
-            greatRanges = setUp.greatRanges,
-            goodRanges = setUp.goodRanges,
-            farRanges = setUp.farRanges,
-            songCollectables = setUp.songCollectables,
-
-            firstMissDiamonds = globals.GetInteger("FIRST_MISS_DIAMONDS", 1),
-            secondMissDiamonds = globals.GetInteger("SECOND_MISS_DIAMONDS", 1),
-            subsequentMissDiamonds = globals.GetInteger("SEQUENCT_MISS_DIAMONDS", 1),
-            powerups = call.Economy.Store.Powerups.Where(powerup => call.Player.Balance(powerup.Key) > 0).ToDictionary(
-                powerup => powerup.Id,
-                powerup => new PowerUpInfo { count = call.Player.Balance(powerup.Key).Capped(), availableAt = Usable }),
-        };
+        var answer = setUp.ToReportAnswer();
+        answer.accumulatedScore = setUp.accumulatedScore;
+        answer.firstMissDiamonds = globals.GetInteger("FIRST_MISS_DIAMONDS", 1);
+        answer.secondMissDiamonds = globals.GetInteger("SECOND_MISS_DIAMONDS", 1);
+        answer.subsequentMissDiamonds = globals.GetInteger("SEQUENCT_MISS_DIAMONDS", 1);
+        answer.powerups = call.Economy.Store.Powerups.Where(powerup => call.Player.Balance(powerup.Key) > 0).ToDictionary(
+            powerup => powerup.Id,
+            powerup => new PowerUpInfo { count = call.Player.Balance(powerup.Key).Capped(), availableAt = Usable });
+        return answer;
     }
 
     static string Commas<T>(T[] values) => string.Join(',', values);

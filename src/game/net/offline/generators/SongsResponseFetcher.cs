@@ -39,24 +39,13 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
         return Json.TryRead(shipped, out GamePlaySongResponse? builtIn) ? builtIn : stored;
     }
 
-    static UpdateScoreResponse Opening(GamePlaySongResponse setUp) => new()
+    static UpdateScoreResponse Opening(GamePlaySongResponse setUp)
     {
-        packetType = (int)GamePacketType.UpdateScore,
-        stageWiseModes = setUp.stageWiseModes,
-        streakMultiplier = string.IsNullOrEmpty(setUp.streakMultiplier) ? "1,2,3,4,5" : setUp.streakMultiplier,
-        points = setUp.points,
-        pointsShield = setUp.pointsShield,
-        perfectRanges = setUp.perfectRanges,
-        greatRanges = setUp.greatRanges,
-        goodRanges = setUp.goodRanges,
-        farRanges = setUp.farRanges,
-        scoreForStars = setUp.scoreForStars,
-        scoreFactor = setUp.scoreFactor,
-        songCollectables = setUp.songCollectables,
-        stageMultipliers = setUp.stageMultipliers,
-        maxMultiplier = setUp.maxMultiplier,
-        maxScore = setUp.maxScore,
-    };
+        var answer = setUp.ToReportAnswer();
+        answer.packetType = (int)GamePacketType.UpdateScore;
+        if (string.IsNullOrEmpty(answer.streakMultiplier)) answer.streakMultiplier = "1,2,3,4,5";
+        return answer;
+    }
 
     UpdateScoreResponse Result(UpdateScoreRequest run, GamePlaySongResponse setUp)
     {
