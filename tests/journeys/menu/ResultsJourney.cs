@@ -83,7 +83,10 @@ public sealed class ResultsJourney
         {
             bool early = IsReport(request, final: false);
             if (IsReport(request, final: true) && finalSent.TrySetResult())
-                await earlyAnswered.Task.ContinueWith(_ => Thread.Sleep(100));
+            {
+                await earlyAnswered.Task;
+                await Task.Delay(100);
+            }
             await send();
             if (!early) return;
             await finalSent.Task;
