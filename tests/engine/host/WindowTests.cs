@@ -105,11 +105,8 @@ public unsafe class WindowTests
             if (Input.WasPressed(Key.Escape)) seen.Add("back");
             if (frame == 2)
                 Push(new() { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 45, y = 80 } });
-            if (frame == 3) Push(new()
-            {
-                key =
-                new() { type = SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_ESCAPE, down = true }
-            });
+            if (frame == 3)
+                Push(new() { key = new() { type = SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_ESCAPE, down = true } });
             if (frame == 4) Push(new() { type = (uint)SDL_EVENT_WINDOW_MINIMIZED });
             if (frame == 6) Push(new() { type = (uint)SDL_EVENT_WINDOW_RESTORED });
             if (frame == 8) Push(new() { type = (uint)SDL_EVENT_WINDOW_CLOSE_REQUESTED });

@@ -8,13 +8,6 @@ namespace Quillon.Journeys;
 /// <summary>Things done to a run at the worst moment.</summary>
 public class MischiefJourney
 {
-    static void Blink(Journey game)
-    {
-        Headless.SetFocus(false);
-        game.Step(10);
-        Headless.SetFocus(true);
-    }
-
     [Fact]
     public void A_track_that_lies_there_whole_can_be_started_missed_at_both_ends_and_finished() =>
         Isolated.Run(() => Journey.Play(game =>
@@ -51,7 +44,7 @@ public class MischiefJourney
     {
         var player = game.StartTrack();
         game.PlayUntil(player, () => Clock.islastTileVisited);
-        Blink(game);
+        game.Blink();
         game.Tap(button);
         game.Find("Retrybutton");
         Assert.Equal(1, game.ProgressOnTheServer().completelyPlayedCount);
@@ -96,7 +89,7 @@ public class MischiefJourney
     {
         var player = game.StartTrack((4, 1, 0, 0));
         game.Until(() => Ball.IsFalling);
-        Blink(game);
+        game.Blink();
         game.Tap("Resume");
         game.GoOn(player);
         game.Until(() => Run.gameMode == GameModes.Suspended, 0.3);
@@ -145,7 +138,7 @@ public class MischiefJourney
 
             // The server refuses a negative count.
             Track.missedTilesCount = -1;
-            Blink(game);
+            game.Blink();
             game.Until(() => Scenes.Find<UIPopupPanel>() != null);
             game.Tap("CloseBtn");
             game.Tap("Resume");
@@ -163,8 +156,8 @@ public class MischiefJourney
         {
             game.PlayUntil(player, () => Run.gemsCollectedCurrentTrack == gems);
             if (gems == 2) game.CutConnection();
-            Blink(game);
-            Blink(game);
+            game.Blink();
+            game.Blink();
             game.Tap("Resume");
             game.GoOn(player);
         }

@@ -88,6 +88,14 @@ public static class Playing
         player.Release();
     }
 
+    /// <summary>Takes the focus away for a moment, which pauses a run.</summary>
+    public static void Blink(this Journey game)
+    {
+        Headless.SetFocus(false);
+        game.Step(10);
+        Headless.SetFocus(true);
+    }
+
     /// <summary>Stops steering until the ball falls.</summary>
     public static void Miss(this Journey game, TestPlayer player)
     {

@@ -161,13 +161,13 @@ public class RunJourney
         };
         game.AskForSong(Song);
         game.Until(() => GameManager.Instance != null && Run.isGameinitilaized);
-        Blink();
+        game.Blink();
         var player = game.StartRun();
         game.PlayUntil(player, () => Clock.timer > 10.2);
         Assert.Single(reports);
 
         var (time, ball, score) = (Clock.timer, Ball.Node.Position, Score);
-        Blink();
+        game.Blink();
         game.Until(() => reports.Count == 2);
         game.Wait(2);
         Assert.Equal((GameModes.Paused, time, ball), (Run.gameMode, Clock.timer, Ball.Node.Position));
@@ -178,13 +178,6 @@ public class RunJourney
         game.Tap("Resume");
         game.GoOn(player);
         game.PlayUntil(player, () => Clock.timer > 15);
-
-        void Blink()
-        {
-            Headless.SetFocus(false);
-            game.Step(10);
-            Headless.SetFocus(true);
-        }
     }));
 
     [Fact]
