@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Kite;
 
 /// <summary>How points of the world fall onto a canvas, whose y runs down.</summary>
@@ -28,17 +26,6 @@ public readonly record struct Lens(Matrix4x4 View, float Focal, Vector2 Center)
     }
 
     public Vector2 Project(float x, float y, float z) => Project(new(x, y, z));
-
-    /// <summary>A canvas matrix for drawing flat things, with y down, into the plane z = 0.</summary>
-    public SKMatrix Plane()
-    {
-        var (m, c) = (View, Center);
-        if (Focal == 0) return new(m.M11, -m.M21, c.X + m.M41, -m.M12, m.M22, c.Y - m.M42, 0, 0, 1);
-        return new(
-            Focal * m.M11 + c.X * m.M13, -Focal * m.M21 - c.X * m.M23, Focal * m.M41 + c.X * m.M43,
-            -Focal * m.M12 + c.Y * m.M13, Focal * m.M22 - c.Y * m.M23, -Focal * m.M42 + c.Y * m.M43,
-            m.M13, -m.M23, m.M43);
-    }
 
     float Zoom(float depth) => Focal == 0 ? 1 : Focal / Math.Max(depth, Near);
 }

@@ -47,9 +47,6 @@ public sealed class Texture : EngineObject
         Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
-    /// <summary>Takes the image over.</summary>
-    public static Texture FromImage(SKImage image, string name = "") => new(image, name);
-
     /// <summary>
     /// Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.
     /// </summary>
