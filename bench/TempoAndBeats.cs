@@ -14,9 +14,11 @@ internal sealed class TempoAndBeats : Measurement
             foreach (int channels in (int[])[1, 2])
             {
                 var clip = Clicks(tempo, seconds: 60, channels);
-                var rows = new BeatDataGenerator().FallBackBeatGeneration(clip, new TilePattern(), null, tempo).FirstStage!.patterns;
+                var made = new BeatDataGenerator().FallBackBeatGeneration(clip, new TilePattern(), null, tempo);
+                var rows = made.FirstStage!.patterns;
+                int onBeats = rows.Count(row => float.IsInteger(row.beatNo));
                 Report($"Clicks at {tempo}, {(channels == 1 ? "mono" : "stereo")} (rows found: "
-                    + $"{rows.Count(row => float.IsInteger(row.beatNo))} of {tempo - 1} on beats, {rows.Count} made), tempo heard",
+                    + $"{onBeats} of {tempo - 1} on beats, {rows.Count} made), tempo heard",
                     BPMCalc.AnalyzeBpm(clip), "a minute");
             }
         }

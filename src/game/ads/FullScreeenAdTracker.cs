@@ -4,7 +4,9 @@ using PluginManager.Ads;
 
 namespace Quillon;
 
-/// <summary>The places at which an advertisement may come by itself. There is none to show, so what follows it comes at once.</summary>
+/// <summary>
+/// The places at which an advertisement may come by itself. There is none to show, so what follows it comes at once.
+/// </summary>
 public static class FullScreeenAdTracker
 {
     public static void ShowAd(AdLocation location)

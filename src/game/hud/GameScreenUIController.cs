@@ -1,7 +1,9 @@
 using Lyr;
 using Lyr.GameEvents;
 
-/// <summary>Switches the game scene's screens. They act on their own buttons, and nothing blocks the input between them.</summary>
+/// <summary>
+/// Switches the game scene's screens. They act on their own buttons, and nothing blocks the input between them.
+/// </summary>
 public sealed class GameScreenUIController : UIController
 {
     protected override void OnEvent(UIEvent message) { }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL_EventType;
+using static SDL.SDL_Scancode;
 using static SDL.SDL3;
 
 namespace Kite.Tests;
@@ -106,7 +107,7 @@ public unsafe class WindowTests
             if (frame == 2)
                 Push(new() { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, down = true, x = 45, y = 80 } });
             if (frame == 3)
-                Push(new() { key = new() { type = SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_ESCAPE, down = true } });
+                Push(new() { key = new() { type = SDL_EVENT_KEY_DOWN, scancode = SDL_SCANCODE_ESCAPE, down = true } });
             if (frame == 4) Push(new() { type = (uint)SDL_EVENT_WINDOW_MINIMIZED });
             if (frame == 6) Push(new() { type = (uint)SDL_EVENT_WINDOW_RESTORED });
             if (frame == 8) Push(new() { type = (uint)SDL_EVENT_WINDOW_CLOSE_REQUESTED });

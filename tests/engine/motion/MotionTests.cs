@@ -19,7 +19,8 @@ public class MotionTests
 
         void Hop(int left)
         {
-            if (left > 0) node.MoveLocalTo(Axis.X, node.LocalPosition.X + 1, 0.105f).Eased(Ease.Linear).OnComplete(() => Hop(left - 1));
+            if (left == 0) return;
+            node.MoveLocalTo(Axis.X, node.LocalPosition.X + 1, 0.105f).Eased(Ease.Linear).OnComplete(() => Hop(left - 1));
         }
     });
 
@@ -40,8 +41,8 @@ public class MotionTests
     {
         var node = new Node { Active = false };
         var (calls, kills) = (0, 0);
-        var squash = Tween.Sequence(node).Then(node.ScaleTo(2, 0.1f)).ThenCall(() => calls++).ThenWait(0.1f).Then(node.ScaleTo(1, 0.1f))
-            .OnKill(() => kills++);
+        var squash = Tween.Sequence(node).Then(node.ScaleTo(2, 0.1f)).ThenCall(() => calls++).ThenWait(0.1f)
+            .Then(node.ScaleTo(1, 0.1f)).OnKill(() => kills++);
 
         Headless.Step(9);
         squash.Pause();

@@ -46,7 +46,8 @@ public class WebRequestTests
         File.WriteAllText(folder.File("a b.png"), "no picture");
         Isolated.Run(() =>
         {
-            var request = new AssetRequest<Texture>(new Uri(folder.File("a b.png")).AbsoluteUri, bytes => Texture.FromBytes(bytes));
+            string address = new Uri(folder.File("a b.png")).AbsoluteUri;
+            var request = new AssetRequest<Texture>(address, bytes => Texture.FromBytes(bytes));
             Assert.True(request.Send() is { } sent && Headless.StepUntil(() => sent.IsDone));
             Assert.Equal((WebResult.DataError, null), (request.Result, request.Asset));
         });

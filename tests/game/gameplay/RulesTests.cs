@@ -69,7 +69,10 @@ public class RulesTests
         var stage = new RowSegment
         {
             tempo = 120,
-            patterns = [Row(1, 0, 0, 0), Row(2, 1, 0, 1), Row(3, 0, 0, 0), Row(4, 0, 1, 0), Row(31.5f, 0, 2, 0), Row(40, 0, -1, 0)],
+            patterns =
+            [
+                Row(1, 0, 0, 0), Row(2, 1, 0, 1), Row(3, 0, 0, 0), Row(4, 0, 1, 0), Row(31.5f, 0, 2, 0), Row(40, 0, -1, 0),
+            ],
         };
         track.Measure(stage);
         Assert.Equal([1, 2, 4, 31.5f, 40], stage.patterns.Select(row => row.beatNo));
@@ -150,7 +153,8 @@ public class RulesTests
     [InlineData(50, 17)]
     public void Gems_are_spread_over_real_tiles_but_never_the_last(int asked, int placed) => Isolated.Run(() =>
     {
-        var stage = new RowSegment { patterns = [.. Enumerable.Range(1, 20).Select(beat => Row(beat, -2, beat % 9 == 0 ? -1 : 1, 0))] };
+        var rows = Enumerable.Range(1, 20).Select(beat => Row(beat, -2, beat % 9 == 0 ? -1 : 1, 0));
+        var stage = new RowSegment { patterns = [.. rows] };
         var places = CollectablesGenerator.SearchForValidPlacements(stage, CollectablePlacement.ONTHETILE, 0);
         CollectablesGenerator.ApplyCollectables(places, stage, asked, "GEMS", CollectablePlacement.ONTHETILE);
 
@@ -169,7 +173,8 @@ public class RulesTests
             Device.DataFolder = folder.Path;
             var data = new SkillData { timingSkill = [0.02f, -0.5f], minSkill = 0.8f, maxSkill = 1.5f };
             var skill = new SkillModifier(data);
-            foreach (var timing in new[] { TimingType.Great, TimingType.Perfect_plus, TimingType.Miss }) skill.OnBeatTiming(timing);
+            foreach (var timing in new[] { TimingType.Great, TimingType.Perfect_plus, TimingType.Miss })
+                skill.OnBeatTiming(timing);
             Assert.Equal(1, skill.GetCurrentValue());
             data.isEnabled = true;
             skill.Store();

@@ -7,7 +7,7 @@ public class HudJourney
     [Theory]
     [InlineData("Tamil")]
     [InlineData("Malayalam")]
-    public void All_that_a_run_says_fits_in_the_longest_languages_and_nothing_covers_another(string language) => Isolated.Run(() => Journey.Play(game =>
+    public void Notices_fit_in_the_longest_languages_and_never_overlap(string language) => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
         LocalizationManager.Instance.SelectLanguage(language, true);

@@ -10,7 +10,9 @@ public interface IAudioSystem
 
     bool IsPlaying(AudioChannelType channel);
 
-    /// <summary>A loop becomes the channel's own clip; anything else is played over it after the delay, and ends the loop.</summary>
+    /// <summary>
+    /// A loop becomes the channel's own clip; anything else is played over it after the delay, and ends the loop.
+    /// </summary>
     void PlayClip(AudioChannelType channel, AudioClip? clip, bool loop = false, float fadeSpeed = 0, float delay = 0);
 
     void Play(AudioChannelType channel, int index, bool loop = false, float fadeSpeed = 0);

@@ -63,10 +63,13 @@ static class RunEffects
         return new() { gameEventType = kind, gameObject = node };
     }
 
-    /// <summary>The higher the multiplier, the more the road's edges glow; at its last two levels sparks rise from them.</summary>
+    /// <summary>
+    /// The higher the multiplier, the more the road's edges glow; at its last two levels sparks rise from them.
+    /// </summary>
     static void AddLevelLights(Node node, Material tint, params Particles[] sparks)
     {
-        var glow = new RoadGlow { Color = Color.Clear, SharedMaterial = tint, Blend = Blend.Additive, SortingOrder = DrawOrder.Belts };
+        var glow = new RoadGlow { Color = Color.Clear, SharedMaterial = tint };
+        (glow.Blend, glow.SortingOrder) = (Blend.Additive, DrawOrder.Belts);
         List<MultiplierData> levels = [.. new[] { 0, 0.14f, 0.28f, 0.42f, 0.56f }.Select((alpha, level) =>
             new MultiplierData { color = Color.White, alpha = alpha, isActive = level >= 3 })];
         node.Add(new VFXOrchestrator

@@ -41,7 +41,8 @@ public sealed class BallController : Controller
     void GetCurrentBallPrefab(GetCurrentBallPrefab message)
     {
         var ball = Balls.selectedProduct ?? SelectDefault();
-        message.callback?.Invoke(Content.Load<Template>(PlayerPath), Content.Load<Template>(SkinFolder + ball?.assetPath), ball?.image);
+        var skin = Content.Load<Template>(SkinFolder + ball?.assetPath);
+        message.callback?.Invoke(Content.Load<Template>(PlayerPath), skin, ball?.image);
     }
 
     static ProductInfo? SelectDefault()

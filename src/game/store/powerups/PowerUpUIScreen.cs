@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>The notices of the panel from which power-ups are used in a run. The game has no such panel, so none is raised.</summary>
+/// <summary>
+/// The notices of the panel from which power-ups are used in a run. The game has no such panel, so none is raised.
+/// </summary>
 public static class PowerUpUIScreen
 {
     public static Action? OnShieldUse;

@@ -25,7 +25,8 @@ public sealed class PowerUpsHandler
     BoosterConfig boosterConfig = new();
 
     /// <summary>The tier that a power-up's name tells, from 0 for bronze to 3 for platinum; −1 if it tells none.</summary>
-    public static int TierOf(string name) => Array.FindIndex(Tiers, tier => name.Contains(tier, StringComparison.OrdinalIgnoreCase));
+    public static int TierOf(string name) =>
+        Array.FindIndex(Tiers, tier => name.Contains(tier, StringComparison.OrdinalIgnoreCase));
 
     public void InitializeShieldData(ShieldConfig table) => config = table;
 
