@@ -29,16 +29,7 @@ public sealed partial class SFXController : Lyr.AudioController
 
     /// <summary>Registers the playlist: the files of the folder "sounds", named like the members of the three lists.</summary>
     public static void RegisterContent() => Content.Register(PlayListPath, () =>
-    {
-        static AudioChannel Channel<T>(string folder) where T : struct, Enum =>
-            new(folder, [.. Enum.GetNames<T>().Select(name => Content.Load<AudioClip>($"sounds/{folder}/{name}"))]);
-
-        // The music is not wanted before the intro, and decoding it would hold the first picture up.
-        var music = new AudioChannel("music", [null]);
-        string file = Path.Combine(Content.Folder, "sounds", "music", $"{MusicType.BG1}.ogg");
-        Background.Run(() => AudioClip.FromFile(file), done => music.clipsInfo[(int)MusicType.BG1] = done.Result);
-        return new AudioPlayList([music, Channel<SFXType>("sfx"), Channel<SpecialType>("voice")]);
-    });
+        new AudioPlayList([Channel<MusicType>("music"), Channel<SFXType>("sfx"), Channel<SpecialType>("voice")]));
 
     public override void Initialize() => LoadPlayList("uiprefabs", PlayListPath, loaded =>
     {
@@ -78,6 +69,19 @@ public sealed partial class SFXController : Lyr.AudioController
         bus.Listen<StopAudioChannel>(OnStopChannel, on);
         bus.Listen<SaveManagerEventFloat>(OnPreference, on);
         ListenForMusic(bus, on);
+    }
+
+    // None is wanted before the logo has gone, and decoding them here would hold its first frames up.
+    static AudioChannel Channel<T>(string name) where T : struct, Enum
+    {
+        string[] sounds = Enum.GetNames<T>();
+        var clips = new AudioClip?[sounds.Length];
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "sounds", name)))
+        {
+            int index = Array.IndexOf(sounds, Path.GetFileNameWithoutExtension(file));
+            if (index >= 0) Background.Run(() => AudioClip.FromFile(file), done => clips[index] = done.Result);
+        }
+        return new(name, clips);
     }
 
     void Sound(GameEvent message)
