@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Quillon;
 
@@ -19,6 +20,7 @@ public sealed class BlurTextureCreator : Component
 
     string? previousSongId = "";
     Color[] imageData = [];
+    Vector3[] line = [];
 
     public void Initialize(int radius, int iterations, float tint) =>
         (this.radius, this.iterations, tintColor) = (radius, iterations, tint);
@@ -63,18 +65,23 @@ public sealed class BlurTextureCreator : Component
         OnBlurBGGenerated?.Invoke(songId, blurred);
     }
 
-    // In place: each mean is also written over the pixels ahead, so it is smeared along the line.
+    // Each mean is also written over the pixels ahead, so it is smeared along the line.
+    // All columns are blurred in one frame, so it matters that a line's pixels lie side by side while it is worked on, and
+    // that the compiler does its best from the first call on.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void BlurLine(int first, int stride, int length, int reach, float tint)
     {
+        if (line.Length < length) line = new Vector3[length];
+        for (int i = 0; i < length; i++) line[i] = Rgb(imageData[first + i * stride]);
         for (int at = 0; at < length && reach > 0; at++)
         {
             int end = Math.Min(at + reach, length), start = Math.Max(at - reach, 0);
             var sum = Vector3.Zero;
-            for (int i = at; i < end; i++) sum += Rgb(imageData[first + i * stride]);
-            for (int i = at; i > start; i--) sum += Rgb(imageData[first + i * stride]);
-            var mean = sum * tint / (end - start);
-            for (int i = at; i < end; i++) imageData[first + i * stride] = new(mean.X, mean.Y, mean.Z);
+            for (int i = at; i < end; i++) sum += line[i];
+            for (int i = at; i > start; i--) sum += line[i];
+            line.AsSpan(at..end).Fill(sum * tint / (end - start));
         }
+        for (int i = 0; i < length; i++) imageData[first + i * stride] = new(line[i].X, line[i].Y, line[i].Z);
     }
 
     static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
