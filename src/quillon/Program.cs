@@ -18,7 +18,14 @@ Device.DataFolder = options.PlayerFolder;
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(options.ServerFolder)) : null;
 var window = new WindowOptions("Quillon", Logo.Icon, Palette.Dusk, options.Height, options.Software);
-return Window.Run(window, () => QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl)) ? 0 : 1;
+return Window.Run(window, Start) ? 0 : 1;
+
+void Start()
+{
+    QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl);
+    // Not at once: the first frames need the whole processor.
+    Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+}
 
 // Two games on the same files would write over each other's saves. The system lets go of the lock however the program ends.
 static FileStream? Claim(string folder)
