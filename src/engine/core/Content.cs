@@ -29,6 +29,10 @@ public static class Content
         return Loaded[(kind, path)] = Make(kind, path);
     }
 
+    /// <summary>The file that holds an asset, for those who read it in the background; null if there is none.</summary>
+    public static string? FileOf<T>(string path) where T : class =>
+        Resolve(path) is { } full ? FileAt(full, FileKinds.All[typeof(T)].Extensions) : null;
+
     /// <summary>All texts below a folder, each under its file's name without the extension.</summary>
     public static IEnumerable<(string Name, string Text)> TextsBelow(string folder)
     {
@@ -43,8 +47,7 @@ public static class Content
     {
         if (MakerOf(kind, path) is { } make) return make();
         if (!FileKinds.All.TryGetValue(kind, out var files) || Resolve(path) is not { } full) return null;
-        if (files.Extensions.Select(extension => full + extension).Prepend(full).FirstOrDefault(File.Exists) is not { } file)
-            return null;
+        if (FileAt(full, files.Extensions) is not { } file) return null;
         try
         {
             return files.Read(file);
@@ -55,6 +58,9 @@ public static class Content
             return null;
         }
     }
+
+    static string? FileAt(string full, IEnumerable<string> extensions) =>
+        extensions.Select(extension => full + extension).Prepend(full).FirstOrDefault(File.Exists);
 
     // Asking by a base class finds the asset too, and the same one.
     static Func<object?>? MakerOf(Type kind, string path)

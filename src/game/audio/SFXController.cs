@@ -76,10 +76,10 @@ public sealed partial class SFXController : Lyr.AudioController
     {
         string[] sounds = Enum.GetNames<T>();
         var clips = new AudioClip?[sounds.Length];
-        foreach (string file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "sounds", name)))
+        foreach (var (index, sound) in sounds.Index())
         {
-            int index = Array.IndexOf(sounds, Path.GetFileNameWithoutExtension(file));
-            if (index >= 0) Background.Run(() => AudioClip.FromFile(file), done => clips[index] = done.Result);
+            if (Content.FileOf<AudioClip>($"sounds/{name}/{sound}") is { } file)
+                Background.Run(() => AudioClip.FromFile(file), done => clips[index] = done.Result);
         }
         return new(name, clips);
     }
