@@ -67,7 +67,9 @@ public class TextTableTests
         if (string.IsNullOrWhiteSpace(cell)) return "is empty or a number";
         if (Marks(cell) != Marks(english)) return "has other placeholders or tags";
         if (cell.Any(letter => letter is not ('\u200c' or '\u200d') && !Font.Default!.CanShow(letter))) return "cannot be drawn";
-        if (!Scripts.TryGetValue(language, out int script) || !english.Any(char.IsLetter)) return null;
+
+        // "A–Z" has letters and no word.
+        if (!Scripts.TryGetValue(language, out int script) || !Regex.IsMatch(cell, @"\p{L}\p{M}*\p{L}")) return null;
 
         // The full stop of the northern scripts lies among the Devanagari letters.
         int[] used = [.. cell.Where(letter => letter is >= '\u0900' and < '\u0E00' and not '।').Select(letter => letter & ~127)

@@ -55,7 +55,7 @@ public class LanguageJourney
                 await send();
             };
             game.Tap("Languages/3");
-            game.UntilSeen("வணக்கம்");
+            game.UntilSeen("ஹாய்");
             AssertAllFits();
             game.Picture("language-first-run");
 
