@@ -1,28 +1,5 @@
 using Quillon;
 
-/// <summary>The levels of the player's journey.</summary>
-public sealed class JourneyState : UserBaseState
-{
-    public List<JourneyDetails> journeyList = [];
-
-    public void OnUpdateJourneyRequest(JourneyResponse? answer)
-    {
-        if (answer is { isOffline: false }) journeyList = answer.journeyList ?? [];
-    }
-}
-
-public sealed class JourneyStateHandler : BaseStateHandler<JourneyState>;
-
-/// <summary>For each type of song, the score from which each medal is given.</summary>
-public sealed class MasteryMedalState : UserBaseState
-{
-    public Dictionary<string, Dictionary<string, int>> medalConfig = [];
-
-    public void OnUpdateMasteryMedalRequest(SongMasteryMedalConfigResponse answer) => medalConfig = answer.medalConfig ?? [];
-}
-
-public sealed class MasteryMedalStateHandler : BaseStateHandler<MasteryMedalState>;
-
 /// <summary>The track of rewards that watched ads bring after a song, and how far the player is on it today.</summary>
 public sealed class ResultSreenRewardState : UserBaseState
 {
