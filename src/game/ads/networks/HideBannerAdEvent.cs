@@ -1,5 +1,0 @@
-using Lyr;
-
-namespace PluginEvents.AdNetwork;
-
-public sealed record HideBannerAdEvent : GameEvent;

@@ -1,0 +1,4 @@
+using Lyr;
+
+/// <summary>The game ends, and loaded bundles are let go.</summary>
+public sealed record ApplicationQuitSignal : GameEvent;
