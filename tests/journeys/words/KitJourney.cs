@@ -40,6 +40,31 @@ public class KitJourney
         });
     }
 
+    [Theory]
+    [InlineData("songs")]
+    [InlineData("event")]
+    [InlineData("rows")]
+    [InlineData("moments")]
+    public void The_pieces_of_the_menu_are_drawn(string page)
+    {
+        using var folder = new TempFolder();
+        string data = folder.Path;
+        Isolated.Run(() =>
+        {
+            var screen = KitScreens.Show(data, page switch
+            {
+                "songs" => KitScreens.Songs,
+                "event" => KitScreens.Event,
+                "rows" => KitScreens.Rows,
+                _ => KitScreens.Moments,
+            });
+            screen.Find("Speech")?.Get<Speech>()!.PointAt(screen.Find("Play")!);
+            screen.Find("Bubble")?.Get<Speech>()!.PointAt(screen.Find("Goals")!);
+            Headless.StepSeconds(0.5);
+            KitScreens.Save($"kit-{page}");
+        });
+    }
+
     /// <summary>What is true of a screen must be true of its copy, also when the original is gone.</summary>
     static Node ReplaceByCopy(Node screen)
     {

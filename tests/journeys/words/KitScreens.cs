@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Quillon.Journeys;
 
-/// <summary>Two screens that between them use all of the kit.</summary>
-static class KitScreens
+/// <summary>Screens that between them use all of the kit.</summary>
+static partial class KitScreens
 {
     public static Node Show(string dataFolder, Action<Node> build)
     {

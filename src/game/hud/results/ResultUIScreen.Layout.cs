@@ -27,7 +27,7 @@ public sealed partial class ResultUIScreen
         var screen = root.AddScreen<ResultUIScreen>("Results", GameScreenType.ResultsUIPanel);
         screen.songBgColor = screen.Node.Backdrop();
         screen.blurBG = screen.Node.Art("Blur", 0);
-        screen.confetti = screen.Node.AddChild("Confetti").Stretch().Add<Confetti>().Hidden();
+        screen.confetti = screen.Node.Confetti("Confetti").Hidden();
         screen.AddSong(screen.Node);
         screen.AddScore(screen.Node);
         screen.AddButtons(screen.Node);

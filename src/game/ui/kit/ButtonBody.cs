@@ -1,19 +1,20 @@
 namespace Quillon.UI.Kit;
 
 /// <summary>
-/// Keeps a body in its colours, sinks its face onto the foot while it is pressed, and dims it while it cannot be.
+/// Keeps a body in its colours, sinks its face onto the foot while it is pressed, and makes it dull while it cannot be.
 /// </summary>
 public sealed class ButtonBody : Component
 {
     public const float FootHeight = 12;
-
-    static readonly Color Dimmed = new(0.6f, 0.56f, 0.68f);
 
     public Shape Foot = null!;
     public Shape Rim = null!;
     public Shape Face = null!;
     public Image? Icon;
     public Label? Caption;
+
+    /// <summary>A fainter text beside the caption, as an old price is.</summary>
+    public Label? Remark;
 
     [Copied]
     public Candy Candy
@@ -26,6 +27,18 @@ public sealed class ButtonBody : Component
         }
     } = Candy.Violet;
 
+    /// <summary>A turning circle stands in place of icon and caption.</summary>
+    internal bool Waits
+    {
+        get;
+        set
+        {
+            field = value;
+            Rim.Node.At("Content")?.Active = !value;
+            (Rim.Node.At("Spinner") ?? Rim.Node.Spinner("Spinner", 0.4f * Node.Rect.Height, Candy.Ink).Node).Active = value;
+        }
+    }
+
     protected override void OnWake()
     {
         if (Node.Get<Control>() is { } control) control.StateChanged += Show;
@@ -36,12 +49,12 @@ public sealed class ButtonBody : Component
     void Show()
     {
         var control = Node.Get<Control>();
-        bool lit = control?.Interactable ?? true;
-        var tint = lit ? Color.White : Dimmed;
-        (Foot.Color, Foot.ShadowColor) = (Candy.Foot * tint, lit ? Candy.Glow : Color.Clear);
-        (Rim.Color, Face.Color, Face.Fill) = (Candy.Rim * tint, tint, Candy.Face);
-        if (Icon != null) Icon.Color = Candy.Ink * tint;
-        if (Caption != null) Caption.Color = Candy.Ink * tint;
+        var candy = Waits || control is not { Interactable: false } ? Candy : Candy.Dull;
+        (Foot.Color, Foot.ShadowColor) = (candy.Foot, candy.Glow);
+        (Rim.Color, Face.Fill) = (candy.Rim, candy.Face);
+        Icon?.Color = candy.Ink;
+        Caption?.Color = candy.Ink;
+        Remark?.Color = candy.Ink.WithAlpha(0.6f);
 
         float sunk = control is { IsPressed: true } ? FootHeight - 2 : 0;
         Rim.Stretch(top: sunk, bottom: FootHeight - sunk);

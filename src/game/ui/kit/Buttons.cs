@@ -29,12 +29,33 @@ public static class Buttons
         return button;
     }
 
+    /// <summary>A button that says what it costs; the price can change, and can have an old one before it.</summary>
+    public static Price PriceButton(this Node parent, string name, Candy candy, string icon, string amount,
+        string? oldAmount = null, float textSize = 40)
+    {
+        var button = parent.CandyButton(name, candy, amount, icon, TextStyle.Number.Sized(textSize));
+        var body = button.Node.Get<ButtonBody>()!;
+        var price = button.Node.Add(Gauges.Priced(body.Icon!, body.Caption!));
+        (price.Button, body.Remark) = (button, price.OldAmount);
+        price.Show(icon, amount, oldAmount);
+        return price;
+    }
+
     /// <summary>A small disc of dark glass with an icon: back, close, settings, pause.</summary>
     public static Button RoundButton(this Node parent, string name, string icon, float size = 88)
     {
         var disc = parent.Glass(name).Place(Anchor.Centre, 0, 0, size, size);
         disc.CatchesPointer = true;
         return disc.Node.Add(new Button { Target = disc.Node.Icon("Icon", icon, 0.52f * size) });
+    }
+
+    /// <summary>
+    /// While an answer is awaited a button shows a turning circle in place of its words, and cannot be pressed.
+    /// </summary>
+    public static void Wait(this Button button, bool waits = true)
+    {
+        button.Node.Get<ButtonBody>()!.Waits = waits;
+        button.Interactable = !waits;
     }
 
     /// <summary>Makes a button of anything, such as a card or a row.</summary>

@@ -12,6 +12,12 @@ public sealed record Candy(ShapeFill Face, Color Rim, Color Foot, Color Ink, Col
     public static readonly Candy Red = Of(0xFF6E7F, 0xE5344E, 0xFFA9B3, 0x9C1B36, Palette.Text);
     public static readonly Candy Sky = Of(0x6CC2FF, 0x2F8FE8, 0xB5E0FF, 0x1B5AA8, Palette.Text);
 
+    public static readonly Candy Pink = Of(0xFF7FB0, 0xE0356F, 0xFFB5D2, 0x8E1F4C, Palette.Text);
+    public static readonly Candy Coral = Of(0xFF9070, 0xDC563C, 0xFFC5B3, 0x9A3520, Palette.Text);
+
+    /// <summary>For whatever cannot be pressed now.</summary>
+    public static readonly Candy Dull = Of(0x3B2868, 0x2E1D58, 0x4B3780, 0x170C38, Palette.FaintText);
+
     static Candy Of(uint top, uint bottom, uint rim, uint foot, Color ink) =>
         new(ShapeFill.Vertical(Color.Hex(top), Color.Hex(bottom)), Color.Hex(rim), Color.Hex(foot), ink);
 }

@@ -6,7 +6,7 @@ public static class Cards
     const float CardRadius = 80;
 
     // The dark foot is multiplied into the art, which spares software OpenGL a second pass over half the card.
-    static readonly ShapeFill Foot =
+    internal static readonly ShapeFill Foot =
         ShapeFill.Vertical(Color.White, Color.White, Color.White, Color.Hex(0x94849E), Color.Hex(0x2E1846));
 
     /// <summary>Art fills the card and the text stands on a dark foot; the bottom right corner is free for stars.</summary>

@@ -39,6 +39,33 @@ public static class Gauges
         return disc.Node.Add(new Bar { Fill = fill });
     }
 
+    /// <summary>Steps to take, such as videos to watch; rising ones show how hard a song is.</summary>
+    public static Steps Steps(this Node parent, string name, int done, int steps, Color? color = null, bool rising = false)
+    {
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, rising ? 408 : 612, rising ? 43 : 34);
+        var bar = node.Add(new Steps { DoneColor = color ?? Palette.Gold, Rises = rising, Gap = rising ? 7 : 16 });
+        bar.Show(done, steps);
+        return bar;
+    }
+
+    /// <summary>What a thing costs, on dark glass. The one to press is <see cref="Buttons.PriceButton"/>.</summary>
+    public static Price Price(this Node parent, string name, string icon, string amount, string? oldAmount = null,
+        float height = 58)
+    {
+        var pill = parent.Pill(name, icon, Color.White, amount, height);
+        var price = pill.Node.Add(Priced(pill.Icon!, pill.Label));
+        price.Show(icon, amount, oldAmount);
+        return price;
+    }
+
+    /// <summary>A pink dot on the upper right corner of its parent, with or without a number.</summary>
+    public static Count Count(this Node parent, string name, float height = 52)
+    {
+        var ground = parent.Box(name, Palette.Pink, Picture.Round).Edged(5, Palette.Night).Place(Anchor.TopRight, 4, 4, 0, 0);
+        var number = ground.Node.Text("Number", "", TextStyle.Number.Sized(0.54f * height));
+        return ground.Node.Add(new Count { Height = height, Number = number }).Hidden();
+    }
+
     public static StarRow Stars(this Node parent, string name, float size, int earned = 0)
     {
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 3 * size, size);
@@ -50,6 +77,15 @@ public static class Gauges
     }
 
     public static PageDots Dots(this Node parent, string name) => parent.Row(name, 16).Node.Add<PageDots>();
+
+    /// <summary>Puts room for an old price between an icon and an amount that stand in a row.</summary>
+    internal static Price Priced(Image icon, Label amount)
+    {
+        var style = TextStyle.Number.Sized(0.66f * amount.FontSize).In(amount.Color.WithAlpha(0.6f));
+        var old = icon.Node.Parent!.Text("Old", "", style with { Style = FontStyle.Strikethrough });
+        old.Node.SiblingIndex = amount.Node.SiblingIndex;
+        return new Price { Icon = icon, Amount = amount.Node.Get<UITextLocalize>()!, OldAmount = old };
+    }
 
     internal static Shape Growing(Shape ground, float height, Insets padding)
     {

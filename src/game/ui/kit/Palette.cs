@@ -41,4 +41,13 @@ public static class Palette
     public static readonly Color Unlit = Color.White.WithAlpha(0.26f);
 
     public static readonly Color Shadow = Color.Hex(0x05010F, 0.5f);
+
+    /// <summary>The colour of an icon that stands for an amount, the same wherever it is counted or spent.</summary>
+    public static Color Of(string icon) => icon switch
+    {
+        "diamond" or "diamonds-four" => Mint,
+        "coin" or "coins" or "star" or "crown" => Gold,
+        "playlist" => Sky,
+        _ => Text,
+    };
 }

@@ -5,7 +5,9 @@ public static class Surfaces
 {
     const float EdgeWidth = 3;
 
-    static readonly ShapeFill PanelFill = ShapeFill.Vertical(Color.Hex(0x3B1E82), Color.Hex(0x26115A));
+    internal static readonly Color PanelTop = Color.Hex(0x3B1E82), PanelBottom = Color.Hex(0x26115A);
+
+    static readonly ShapeFill PanelFill = ShapeFill.Vertical(PanelTop, PanelBottom);
 
     static readonly ShapeFill Evening =
         ShapeFill.Radial(new(0.5f, 1), new(1.2f, 0.58f), [Color.Hex(0x5A2399), Palette.Dusk, Palette.Night], [0, 0.45f, 1]);
@@ -53,6 +55,13 @@ public static class Surfaces
     /// <summary>A picture with round corners that covers its rectangle; plum until it has a texture.</summary>
     public static RawImage Art(this Node parent, string name, float radius, Texture? texture = null) =>
         parent.AddChild(name).Stretch().Add(new RawImage { Texture = texture ?? NoArt, Radius = radius, Fit = PictureFit.Cover });
+
+    /// <summary>Light that turns behind a prize; place it where the prize is.</summary>
+    public static Rays Rays(this Node parent, string name, Color? color = null) =>
+        parent.AddChild(name).Place(Anchor.Centre, 0, 0, 0, 0).Add(new Rays { Color = color ?? Color.Hex(0xB58CFF, 0.45f) });
+
+    /// <summary>Scraps of paper that burst once from the middle of the node, each time they are shown.</summary>
+    public static Confetti Confetti(this Node parent, string name) => parent.AddChild(name).Stretch().Add<Confetti>();
 
     public static Shape Edged(this Shape shape, float width = EdgeWidth, Color? color = null)
     {

@@ -17,6 +17,9 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
 
     public bool Wraps { get; init; }
 
+    /// <summary>From line to line, in font sizes. Long names on small tiles stand closer.</summary>
+    public float LineSpacing { get; init; } = 1.35f;
+
     public FontStyle Style { get; init; }
 
     /// <summary>The colour of a hard shadow below the letters.</summary>
@@ -38,6 +41,7 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
         Style = Style,
         Align = Align,
         Wrap = Wraps,
+        LineSpacing = LineSpacing,
         AutoSize = true,
         MinSize = Size / 2,
         Ellipsis = true,

@@ -29,6 +29,14 @@ public static class Texts
         });
     }
 
+    /// <summary>Changes the words: a row of the text table, filled with arguments, or a plain text.</summary>
+    public static void Show(this UITextLocalize words, string text, params object?[] arguments)
+    {
+        // What the table does not know leaves the label as it is.
+        words.Node.Get<Label>()!.Text = text;
+        words.UpdateKeyword(text, localize: true, arguments);
+    }
+
     /// <summary>One of the drawings in <c>content/icons</c>, white unless a colour is given.</summary>
     public static Image Icon(this Node parent, string name, string icon, float size, Color? color = null) =>
         parent.AddChild(name).Place(Anchor.Centre, 0, 0, size, size)

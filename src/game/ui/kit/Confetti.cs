@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Quillon;
+namespace Quillon.UI.Kit;
 
 /// <summary>Scraps of paper that burst from the middle of the screen when it is shown, flutter down and are gone.</summary>
 public sealed class Confetti : Element
@@ -16,6 +16,8 @@ public sealed class Confetti : Element
 
     readonly Scrap[] scraps = [.. Enumerable.Range(0, Count).Select(_ => Scrap.Any())];
     float age;
+
+    protected override void OnEnabled() => age = 0;
 
     protected override void OnStep()
     {

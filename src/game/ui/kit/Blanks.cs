@@ -1,0 +1,30 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>What stands in the place of content that is not there, or not yet.</summary>
+public static class Blanks
+{
+    static readonly MotionClip Turning =
+        new MotionClip(loops: true).Track("", Channel.Angle, (0, 0), (0.9f, -360, Ease.Linear));
+
+    /// <summary>A turning circle, for whatever takes longer than 0.3 s. On a button, <see cref="Buttons.Wait"/> shows it.</summary>
+    public static Image Spinner(this Node parent, string name, float size = 120, Color? color = null)
+    {
+        var circle = parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText);
+        circle.Node.Add(new ClipPlayer { Clips = { ["Turn"] = Turning }, PlayWhenShown = "Turn", InRealTime = true });
+        return circle;
+    }
+
+    /// <summary>One large soft icon, one sentence and, when there is something to do about it, a button.</summary>
+    public static Empty Empty(this Node parent, string name, string icon, string text, string? action = null)
+    {
+        var column = parent.Column(name, 28, Anchor.Centre).Place(Anchor.Centre, 0, 0, 760, 520);
+        column.StretchAcross = false;
+        var empty = new Empty
+        {
+            Icon = column.Node.Icon("Icon", icon, 200, Palette.FaintText.WithAlpha(0.55f)),
+            Text = column.Node.Words("Text", text, TextStyle.Body),
+        };
+        if (action is not null) empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(420, 132);
+        return column.Node.Add(empty);
+    }
+}

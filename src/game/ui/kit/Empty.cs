@@ -1,0 +1,9 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>Says that there is nothing here, and perhaps what to do about it.</summary>
+public sealed class Empty : Component
+{
+    public Image Icon = null!;
+    public UITextLocalize Text = null!;
+    public Button? Action;
+}

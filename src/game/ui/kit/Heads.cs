@@ -1,0 +1,67 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>The upper end of a screen: its title, what the player has, and the ways out.</summary>
+public static class Heads
+{
+    const float ButtonSize = 76;
+
+    /// <summary>
+    /// A title, to which <see cref="Balance"/>, <see cref="HeadButton"/> and <see cref="BackButton"/> add the rest.
+    /// </summary>
+    /// <param name="belowTopBar">The screen belongs to the bottom bar, and the player's picture and balances stand above.</param>
+    public static ScreenHead ScreenHead(this Node parent, string name, string title, bool belowTopBar = false)
+    {
+        var row = parent.Row(name, 22, Anchor.Left).Band(Anchor.Top, belowTopBar ? -180 : -48, 112, Places.Margin).Node;
+        return row.Add(new ScreenHead { Title = row.Words("Title", title, TextStyle.Title.Left).Flex() });
+    }
+
+    /// <summary>A balance right of the title; its text is to be kept up to date.</summary>
+    public static Pill Balance(this ScreenHead head, string name, string icon, string text = "") =>
+        head.Node.Pill(name, icon, Palette.Of(icon), text);
+
+    /// <summary>A round button at the right end: close, search, information.</summary>
+    public static Button HeadButton(this ScreenHead head, string name, string icon) =>
+        head.Node.RoundButton(name, icon, ButtonSize);
+
+    /// <summary>An arrow left of the title, for a page that was opened from another page.</summary>
+    public static Button BackButton(this ScreenHead head, string name = "Back")
+    {
+        var button = head.Node.RoundButton(name, "arrow-left", ButtonSize);
+        button.Node.MoveToBack();
+        return button;
+    }
+
+    /// <summary>
+    /// The head of an event's dialog, in the event's colours. <see cref="EventHead.Top"/> takes balances and buttons.
+    /// </summary>
+    public static EventHead EventHead(this Node parent, string name, string title, string icon, ShapeFill colors)
+    {
+        const float Radius = 92;
+        var node = parent.AddChild(name).Band(Anchor.Top, 0, 365);
+        var ground = node.Box("Ground", Color.White, Radius).Shadowed().Stretch(top: -2 * Radius);
+        (ground.Fill, ground.CatchesPointer) = (colors, true);
+        ground.Node.IgnoreLayout();
+        var sign = node.Icon("Sign", icon, 190, Color.White.WithAlpha(0.5f)).Place(Anchor.BottomRight, -56, 24);
+        sign.Node.IgnoreLayout();
+        var picture = node.AddChild("Picture").Place(Anchor.BottomRight, 0, 0, 460, 365).IgnoreLayout()
+            .Add(new RawImage { Fit = PictureFit.Inside }).Hidden();
+
+        node.Add(new ColumnLayout { Padding = new Insets(48, 66, 40, 36), Spacing = 16 });
+        node.Add<FitToContent>();
+        var soft = TextStyle.Name.Sized(34).Left.In(Palette.WarmText);
+        var top = node.Row("Top", 22, Anchor.Right).Sized(-1, ButtonSize).Node;
+        var head = new EventHead
+        {
+            Ground = ground,
+            Sign = sign,
+            Picture = picture,
+            Top = top.Add(new ScreenHead { Title = top.Words("Title", "", soft).Flex() }),
+            Title = node.Words("Title", title, TextStyle.Title.Left),
+            Detail = node.Words("Detail", "", soft).Hidden(),
+        };
+        var times = node.Row("Times", 16, Anchor.Left).Sized(-1, 68).Node;
+        head.Time = times.Pill("Time", "clock", Color.White, "", 66);
+        head.Info = times.RoundButton("Info", "info", 66);
+        return node.Add(head);
+    }
+}

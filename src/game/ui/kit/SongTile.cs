@@ -1,0 +1,64 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>How much of a line a song's tile takes.</summary>
+public enum TileSize { Half, Third }
+
+/// <summary>
+/// A song's cover with its name on a dark foot. All else is hidden until it is shown, so one tile can serve a whole list.
+/// </summary>
+public sealed class SongTile : Component
+{
+    public RawImage Art = null!;
+    public UITextLocalize Title = null!;
+
+    /// <summary>A line below the title of a large tile: the best score, or that the song is new.</summary>
+    public UITextLocalize Detail = null!;
+
+    /// <summary>Hidden when a song has none of these; the badge tells the difficulty or an offer's end.</summary>
+    public Pill Badge = null!;
+
+    public StarRow Stars = null!;
+    public Image Medal = null!;
+    public Price[] Prices = [];
+
+    /// <summary>A heart in the upper right corner.</summary>
+    public Image Heart = null!;
+
+    /// <summary>A lock in the upper right corner.</summary>
+    public Shape Lock = null!;
+
+    public void ShowBadge(string text, Color ink, Color? ground = null)
+    {
+        Badge.Label.Node.Get<UITextLocalize>()!.Show(text);
+        (Badge.Label.Color, Badge.Ground.Color) = (ink, ground ?? Palette.DarkGlass);
+        Badge.Node.Active = true;
+    }
+
+    public void ShowMedal(Color metal)
+    {
+        Medal.Color = metal;
+        Medal.Node.Active = true;
+    }
+
+    public void ShowStars(int earned)
+    {
+        Stars.Show(earned);
+        Stars.Node.Active = true;
+    }
+
+    /// <summary>Shows up to two prices.</summary>
+    public void ShowPrices(params ReadOnlySpan<(string Icon, string Amount)> prices)
+    {
+        for (int i = 0; i < Prices.Length; i++)
+        {
+            Prices[i].Node.Active = i < prices.Length;
+            if (i < prices.Length) Prices[i].Show(prices[i].Icon, prices[i].Amount);
+        }
+    }
+
+    public void ShowHeart(bool liked)
+    {
+        Heart.Color = liked ? Palette.Pink : Palette.Unlit.WithAlpha(0.5f);
+        Heart.Node.Active = true;
+    }
+}

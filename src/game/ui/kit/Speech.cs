@@ -1,0 +1,57 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>A box with a tail that points at what it speaks of.</summary>
+public sealed class Speech : Component
+{
+    internal const float TailHeight = 44;
+
+    /// <summary>From the target to the tip of the tail.</summary>
+    const float Gap = 24;
+
+    /// <summary>None in a bubble.</summary>
+    public UITextLocalize? Title;
+
+    public UITextLocalize Text = null!;
+
+    /// <summary>Shows only the half of the tip that lies outside the box.</summary>
+    public Node Tail = null!;
+
+    /// <summary>A square on its corner.</summary>
+    public Shape Tip = null!;
+
+    /// <summary>The box's colours where the tail can grow from it.</summary>
+    public Color UpperColor, LowerColor;
+
+    /// <summary>
+    /// Stands above the target, or below one in the upper third of the screen, and keeps off the screen's sides.
+    /// </summary>
+    /// <param name="target">Anything on the screen.</param>
+    /// <param name="seconds">The time to glide there from the last target.</param>
+    public void PointAt(Node target, float seconds = 0)
+    {
+        Layout.Now(Node);
+        var (screen, size) = (Node.Parent!.Rect.Bounds, Node.Rect.Size);
+        var box = target.ScreenBox();
+        var (low, high) = (Node.Parent.FromScreen(box.Min) - screen.Center, Node.Parent.FromScreen(box.Max) - screen.Center);
+        bool below = (low.Y + high.Y) / 2 > screen.Height / 6;
+        float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
+        float room = MathF.Max(0, (screen.Width - size.X) / 2 - Places.Margin);
+        var place = new Vector2(Math.Clamp(middle, -room, room), below ? low.Y - away : high.Y + away);
+
+        float reach = MathF.Max(0, size.X / 2 - 110);
+        PutTail(Math.Clamp(middle - place.X, -reach, reach), onTop: below);
+        if (seconds > 0) Node.Rect.MoveTo(place, seconds);
+        else Node.Rect.AnchoredPosition = place;
+    }
+
+    internal void PutTail(float x, bool onTop)
+    {
+        // It covers the box's edge line.
+        const float Overlap = 5;
+        int side = onTop ? 1 : 0;
+        Tail.Rect.Set(new(0.5f, side), new(0.5f, side), new(0.5f, 1 - side), new(x, onTop ? -Overlap : Overlap),
+            new(3 * TailHeight, TailHeight + Overlap));
+        Tip.Rect.AnchorMin = Tip.Rect.AnchorMax = new(0.5f, 1 - side);
+        Tip.Color = onTop ? UpperColor : LowerColor;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>Songs and rewards, side by side.</summary>
+public static class Tiles
+{
+    const string CollectText = "ID_DAILYREWARD_COLLECT";
+
+    /// <summary>The ground of what is free, and of gems.</summary>
+    public static readonly ShapeFill Teal = ShapeFill.Vertical(Color.Hex(0x2E7F9C), Color.Hex(0x1C3F82));
+
+    /// <summary>The ground of what is special, as a pass is.</summary>
+    public static readonly ShapeFill Purple = ShapeFill.Vertical(Color.Hex(0x8B3AC9), Color.Hex(0x561C98));
+
+    /// <summary>A song, two or three in a line. Whatever else it shows is set on the tile.</summary>
+    public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)
+    {
+        bool large = size == TileSize.Half;
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, large ? 488 : 317, large ? 474 : 400);
+        float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18;
+        node.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
+        var picture = node.Art("Art", radius, art);
+        picture.Fill = Cards.Foot;
+
+        var style = TextStyle.Name.Sized(large ? 44 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
+        var tile = new SongTile
+        {
+            Art = picture,
+            Title = node.Words("Title", title, style).Band(Anchor.Bottom, large ? 84 : 92, large ? 104 : 88, side),
+            Detail = node.Words("Detail", "", TextStyle.Small.Left.In(Palette.WarmText))
+                .Place(Anchor.BottomLeft, side, 32, 220, 44),
+            Badge = node.Badge("Badge", "", Color.White, height: large ? 51 : 45).Place(Anchor.TopLeft, corner, -corner).Hidden(),
+            Heart = node.Icon("Heart", "heart", 58).Place(Anchor.TopRight, -corner, -corner).Hidden(),
+            Lock = node.Glass("Lock").Place(Anchor.TopRight, -corner, -corner, 62, 62).Hidden(),
+            Medal = node.Icon("Medal", "medal", 60).Place(Anchor.BottomRight, 8 - corner, 82).Hidden(),
+            Stars = node.Stars("Stars", 44).Place(Anchor.BottomRight, -corner, 30).Hidden(),
+        };
+        tile.Lock.Node.Icon("Icon", "lock", 34);
+        var prices = node.Row("Prices", 10, Anchor.Left).Band(Anchor.Bottom, 20, 58, corner).Node;
+        tile.Prices = [prices.Price("Price1", "diamond", "").Hidden(), prices.Price("Price2", "film-slate", "").Hidden()];
+        return node.Add(tile);
+    }
+
+    /// <summary>A square cover with its song's name below, as rows that scroll sideways have them.</summary>
+    public static Cover Cover(this Node parent, string name, string title = "", Texture? art = null, float size = 261,
+        Anchor align = Anchor.Left)
+    {
+        float radius = 0.24f * size;
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, size, size + 64);
+        var frame = node.AddChild("Frame").Place(Anchor.Top, 0, 0, size, size);
+        frame.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
+        return node.Add(new Cover
+        {
+            Art = frame.Art("Art", radius, art),
+            Ring = frame.Box("Ring", Color.Clear, radius + 6).Edged(6, Palette.Mint).Stretch(-6, -6, -6, -6).Hidden(),
+            Lock = frame.Icon("Lock", "lock", 0.32f * size, Color.Hex(0xE4DAFF)).Hidden(),
+            Title = node.Words("Title", title, TextStyle.Name.Sized(33) with { Align = align }).Band(Anchor.Bottom, 0, 52, 5),
+        });
+    }
+
+    /// <summary>A reward in any size; texts and marks follow it. A detail names the reward below the amount.</summary>
+    public static RewardTile RewardTile(this Node parent, string name, string icon, string amount, ShapeFill fill,
+        float width = 320, float height = 256, string? detail = null)
+    {
+        float radius = 0.23f * height;
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, width, height);
+        var ground = node.Box("Ground", Color.White, radius).Edged(4, Color.White.WithAlpha(0.25f));
+        ground.Fill = fill;
+        var ring = node.Box("Ring", Color.Clear, radius + 8).Edged(8, Palette.Gold).Stretch(-7, -7, -7, -7);
+        (ring.ShadowColor, ring.ShadowBlur) = (Palette.Gold.WithAlpha(0.45f), 40);
+        ring.Node.MoveToBack();
+        var tile = new RewardTile
+        {
+            Ground = ground,
+            Ring = ring,
+            Icon = node.Icon("Icon", icon, 0, Palette.Of(icon)),
+            Amount = node.Words("Amount", amount, TextStyle.Number.Sized(0.17f * height)),
+            Collect = node.CandyButton("Collect", Candy.Gold, CollectText, null, TextStyle.Number.Sized(0.15f * height))
+                .Place(Anchor.Bottom, 0, 0.06f * height, width - 0.17f * height, 0.35f * height),
+            Lock = node.Mark("Lock", "lock", Palette.SoftText, Color.Hex(0x1B1038)),
+            Tick = node.Mark("Tick", "check", Color.White, Color.Hex(0x1FC7AC)),
+        };
+        if (detail is not null)
+        {
+            tile.Detail = node.Words("Detail", detail, TextStyle.Small.Sized(0.105f * height).In(Palette.Text))
+                .Band(Anchor.Bottom, 0.1f * height, 0.14f * height, 16);
+        }
+        return node.Add(tile);
+    }
+
+    /// <summary>A small round mark on the upper right corner of a tile: locked, taken, chosen.</summary>
+    public static Node Mark(this Node parent, string name, string icon, Color ink, Color ground)
+    {
+        var disc = parent.Box(name, ground, Picture.Round).Edged(4, Palette.Edge).Place(Anchor.TopRight, 8, 10, 64, 64);
+        disc.Node.Icon("Icon", icon, 34, ink);
+        return disc.Node;
+    }
+}

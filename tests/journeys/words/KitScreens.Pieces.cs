@@ -1,0 +1,134 @@
+using Quillon.UI.Kit;
+
+namespace Quillon.Journeys;
+
+// The pieces of which the menu's screens are made, a page for each family.
+static partial class KitScreens
+{
+    static readonly ShapeFill SeasonColors = ShapeFill.Horizontal(Palette.Pink, Color.Hex(0xFF9A2E));
+
+    public static void Songs(Node screen)
+    {
+        screen.Portrait("Avatar", 112).Place(Anchor.TopLeft, 40, -40);
+        screen.RoundButton("Gift", "gift", 78).Place(Anchor.TopLeft, 174, -58).Node.Count("New").ShowDot();
+        var head = screen.ScreenHead("Head", "Songs", belowTopBar: true);
+        head.BackButton();
+        head.Balance("Slots", "playlist", "2");
+        head.HeadButton("Search", "magnifying-glass");
+
+        var page = screen.ScrollList("Page", 28).Stretch(top: 310).Content!;
+        var recent = page.SideList("Recent", "Recent", 325, seeAll: "See all").Content;
+        foreach (var (i, title) in ((string[])["Ode to Joy", "Greensleeves", "Für Elise", "Raghupati Raghava"]).Index())
+            recent.Cover(title, title, SongArt(101 + i));
+        recent.Child(1).At("Frame")!.PriceButton("Buy", Candy.Violet, "diamond", "70", textSize: 32)
+            .Place(Anchor.BottomRight, -16, 12, 128, 80);
+
+        var halves = page.Row("Halves", 24).Sized(-1, 474).Node;
+        var mine = halves.SongTile("Mine", TileSize.Half, "Ode to Joy", SongArt(101));
+        mine.ShowBadge("ID_EASY", Palette.Mint);
+        mine.ShowHeart(true);
+        mine.ShowStars(2);
+        mine.ShowMedal(Color.Hex(0xD6DEFA));
+        mine.Detail.Show("31,480");
+        var other = halves.SongTile("Other", TileSize.Half, "Raghupati Raghava Raja Ram", SongArt(104));
+        other.ShowBadge("ID_HARD", Palette.Gold);
+        other.ShowHeart(false);
+        other.ShowStars(0);
+        other.Detail.Show("ID_LOBBY_NEWSONG");
+
+        var thirds = page.Row("Thirds", 24).Sized(-1, 400).Node;
+        for (int i = 0; i < 3; i++)
+        {
+            string[] titles = ["The Blue Danube", "Canon in D", "Eine kleine Nachtmusik"];
+            var tile = thirds.SongTile(titles[i], TileSize.Third, titles[i], SongArt(105 + i));
+            tile.ShowBadge("ID_NORMAL", Palette.Sky);
+            if (i < 2) tile.ShowPrices(("diamond", "100"), ("film-slate", "2"));
+            else tile.Lock.Node.Active = true;
+        }
+    }
+
+    public static void Event(Node screen)
+    {
+        var head = screen.EventHead("Head", "Season of Lights", "crown", SeasonColors);
+        head.Top.Balance("Coins", "coin", "2,450");
+        head.Top.Balance("Gems", "diamond", "12.3k");
+        head.Top.HeadButton("Close", "x");
+        head.Time.Label.Text = "12d 4h";
+
+        (RewardState State, string Icon, string Amount)[] rewards =
+        [
+            (RewardState.Taken, "coin", "X100"), (RewardState.Locked, "diamond", "X30"),
+            (RewardState.Ready, "diamond", "X15"), (RewardState.Shown, "crown", "X2"),
+        ];
+        foreach (var (i, reward) in rewards.Index())
+        {
+            var tile = screen.RewardTile($"Reward{i}", reward.Icon, reward.Amount, i % 2 == 0 ? Tiles.Teal : Tiles.Purple)
+                .Place(i % 2 == 0 ? Anchor.TopLeft : Anchor.TopRight, i % 2 == 0 ? 72 : -72, -488 - i / 2 * 321);
+            tile.State = reward.State;
+        }
+        screen.RewardTile("Prize", "diamond", "X 30", Tiles.Teal, 380, 304, detail: "Gems").Place(Anchor.Top, 0, -1120);
+        screen.OfferStrip("Pass", "crown", "Season pass", "A second reward on every tier", "ID_GET").Place(Anchor.Bottom, 0, 40);
+        var trio = screen.EventDisc("Trio", "music-note", ShapeFill.Diagonal(Palette.Mint, Palette.Sky));
+        trio.Place(Anchor.Left, 20, -220).Show(0.35f, "1/3");
+        var season = screen.EventDisc("Season", "crown", SeasonColors).Place(Anchor.Right, -20, -220);
+        season.Show(0.75f, "12d 4h");
+        season.Gift.Active = true;
+        var cells = screen.Row("Cells", 14).Band(Anchor.Bottom, 270, 132, Places.Margin).Node;
+        cells.ProgressCell("Level", "star", Palette.Gold).ShowProgress(17, 20);
+        cells.ProgressCell("Ready", "treasure-chest", Palette.Gold).ShowText("Open", isReady: true);
+        cells.ProgressCell("Waiting", "treasure-chest", Palette.Sky).ShowText("1:12:09");
+        cells.ProgressCell("Filling", "treasure-chest", Color.Hex(0x8F6FE0)).ShowProgress(120, 800);
+    }
+
+    public static void Rows(Node screen)
+    {
+        var head = screen.ScreenHead("Head", "ID_OPTIONPANEL_SETTINGS");
+        head.Balance("Gems", "diamond", "12.3k");
+        head.HeadButton("Close", "x");
+        var page = screen.ScrollList("Page", 18).Stretch(top: 190).Content!;
+        string[] names = ["Anjali", "Tomasz", "Noor", "Yuki with a very long name indeed"];
+        for (int i = 1; i <= 4; i++) Fill(page.RankRow($"Rank{i}"), i, names[i - 1], $"{2_500_000 - 300_450 * i:N0}");
+        var own = page.RankRow("Own");
+        Fill(own, 0, "Mira", "486,200");
+        own.Show(0, isOwn: true);
+        own.Place.Show("Top 12%");
+
+        page.OptionRow("Sound", "headphones", Candy.Mint, "Sound sync", "Match the music to the tiles");
+        page.OptionRow("Goals", "medal", Candy.Coral, "Achievements", "1 to collect").Count.Show(1);
+        page.OptionRow("Music", "music-note", Candy.Pink, "Music", "In the lobby and in the run").Switch(on: true);
+        page.OptionRow("Endless", "infinity", Candy.Sky, "Endless mode", "Songs go on, round after round").Switch(on: false);
+        page.OfferStrip("Keep", "user-plus", "Keep your progress", "On every device", "ID_GET", Candy.Gold);
+    }
+
+    public static void Moments(Node screen)
+    {
+        screen.Rays("Rays").Place(Anchor.Top, 0, -330);
+        screen.Confetti("Confetti");
+        screen.Portrait("Player", 266).Place(Anchor.Top, 0, -190);
+        screen.Steps("Videos", 2, 3).Place(Anchor.Top, 0, -500);
+        screen.Steps("Difficulty", 5, 10, Palette.Sky, rising: true).Place(Anchor.Top, 0, -560);
+        screen.PriceButton("Buy", Candy.Gold, "diamond", "70", "100", textSize: 64).Place(Anchor.Top, 0, -630, 776, 166);
+        screen.PriceButton("Watch", Candy.Violet, "film-slate", "Watch 2 videos", textSize: 48)
+            .Place(Anchor.Top, -194, -820, 388, 140);
+        screen.SecondaryButton("Waits", "ID_BUTTON_YES").Place(Anchor.Top, 194, -820, 388, 140).Wait();
+        var off = screen.PriceButton("Off", Candy.Gold, "coin", "1,500", "1,800").Place(Anchor.Top, -300, -980, 280, 110);
+        off.Button!.Interactable = false;
+        screen.Price("Old", "coin", "1,500", "1,800").Place(Anchor.Top, 0, -1000);
+        screen.RoundButton("Goals", "target", 128).Place(Anchor.Top, 330, -976).Node.Count("Waiting").Show(13);
+
+        screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 440, 640, 180);
+        screen.Speech("Speech", "Ready to hop?", "Press PLAY to start your first song.");
+        screen.Hand("Hand").Place(Anchor.Bottom, 250, 510);
+        screen.Bubble("Bubble", "Coming soon");
+        screen.Empty("Nothing", "magnifying-glass", "No song like that", "ID_GET").Place(Anchor.Bottom, 0, -60);
+    }
+
+    static void Fill(RankRow row, int place, string name, string score)
+    {
+        row.Show(place);
+        (row.Name.Text, row.Score.Text) = (name, score);
+        row.Detail.Show("Level 7");
+    }
+
+    static Texture? SongArt(int song) => Texture.FromFile(Path.Combine(Content.Folder, "songs", $"{song}", "cover-512.jpg"));
+}
