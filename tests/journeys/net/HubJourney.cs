@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Lyr.LiveEvents;
 
 namespace Quillon.Journeys.Net;
 
@@ -51,6 +52,43 @@ public class HubJourney
         string[] leadingElsewhere = ["http://host/..", @"http://host/..\OfflineRequests.json", "http://host/"];
         Assert.All(leadingElsewhere, bad => Assert.Null(ImageFiles.PathOf(bad)));
     }));
+
+    [Fact]
+    public void An_element_shows_the_last_picture_that_it_asked_for_and_keeps_it_when_another_fails() => Isolated.Run(() =>
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            string Address(int picture) => $"{game.Server.Address}/Games/Quillon/profilePic/{picture}.png";
+            var second = new TaskCompletionSource();
+            game.OnTheLine = async (request, send) =>
+            {
+                if (request.Url == Address(1)) await second.Task;
+                await send();
+                if (request.Url == Address(2)) second.SetResult();
+            };
+
+            var image = new Node("Picture").Add<RawImage>();
+            List<int> came = [];
+            for (int picture = 1; picture <= 2; picture++)
+            {
+                int number = picture;
+                ImageHelper.SetImage(Address(picture), image, () => came.Add(number));
+            }
+            game.Until(() => second.Task.IsCompleted);
+            game.Wait(1);
+            Assert.Equal([2], came);
+            var shown = image.Texture;
+            Assert.NotNull(shown);
+
+            ImageHelper.SetImage("", image);
+            ImageHelper.SetImage(Address(2) + "x", image);
+            game.Wait(1);
+            Assert.Same(shown, image.Texture);
+
+            var icon = new Node("Icon").Add<Image>();
+            ImageHelper.SetImage(Address(1), icon);
+            game.Until(() => icon.Sprite != null);
+        }));
 
     [Fact]
     public void Logs_are_uploaded_issues_are_merged_and_the_word_list_is_there() => Isolated.Run(() => Journey.Play(game =>

@@ -41,11 +41,11 @@ public class KitJourney
     }
 
     [Theory]
-    [InlineData("songs")]
-    [InlineData("event")]
-    [InlineData("rows")]
-    [InlineData("moments")]
-    public void The_pieces_of_the_menu_are_drawn(string page)
+    [InlineData("songs", true)]
+    [InlineData("event", true)]
+    [InlineData("rows", true)]
+    [InlineData("moments", false)]
+    public void The_pieces_of_the_menu_hold_the_words_of_every_language(string page, bool standsStill)
     {
         using var folder = new TempFolder();
         string data = folder.Path;
@@ -58,12 +58,36 @@ public class KitJourney
                 "rows" => KitScreens.Rows,
                 _ => KitScreens.Moments,
             });
-            screen.Find("Speech")?.Get<Speech>()!.PointAt(screen.Find("Play")!);
-            screen.Find("Bubble")?.Get<Speech>()!.PointAt(screen.Find("Goals")!);
-            Headless.StepSeconds(0.5);
-            KitScreens.Save($"kit-{page}");
+            if (standsStill) screen = ReplaceByCopy(screen);
+            foreach (var language in Enum.GetValues<Languages>())
+            {
+                LocalizationManager.Instance.SelectLanguage($"{language}", notify: true);
+                Headless.Step();
+                screen.Find("Speech")?.Get<Speech>()!.PointAt(screen.Find("Play")!);
+                screen.Find("Bubble")?.Get<Speech>()!.PointAt(screen.Find("Goals")!);
+                Headless.StepSeconds(0.2);
+                Assert.Empty(Scenes.FindAll<Label>().Where(label => !label.Fits)
+                    .Select(label => $"{language}: {label}, {label.Text}"));
+                if (language is Languages.English or Languages.Tamil or Languages.Malayalam)
+                    KitScreens.Save($"kit-{page}{(language == Languages.English ? "" : $"-{language}")}");
+            }
         });
     }
+
+    [Fact]
+    public void A_board_of_hundreds_needs_only_a_screenful_of_rows() => Isolated.Run(() =>
+    {
+        using var folder = new TempFolder();
+        var board = KitScreens.Show(folder.Path, screen => screen.LongList("Board", page => page.RankRow("Row")).Stretch(top: 40))
+            .Find("Board")!.Get<RecycledList>()!;
+        board.Initialize(new Players());
+        Headless.Step();
+        KitScreens.Save("kit-board");
+        board.VerticalPosition = 0;
+        Headless.Step();
+        Assert.Contains(board.Content!.AllInChildren<RankRow>(), row => row.Name.Text == "Player 500");
+        Assert.True(board.Content!.ChildCount < 20);
+    });
 
     /// <summary>What is true of a screen must be true of its copy, also when the original is gone.</summary>
     static Node ReplaceByCopy(Node screen)
@@ -74,5 +98,18 @@ public class KitJourney
         Headless.Step(2);
         Assert.True(expected.AsSpan().SequenceEqual(Headless.Capture().ToPng()), "The copy of a screen looks different.");
         return copy;
+    }
+
+    sealed class Players : IListSource
+    {
+        public int GetItemCount() => 500;
+
+        public void SetCell(Node cell, int index)
+        {
+            var row = cell.Get<RankRow>()!;
+            row.Show(index + 1);
+            (row.Name.Text, row.Score.Text) = ($"Player {index + 1}", $"{2_000_000 - 3_917 * index:N0}");
+            row.Detail.Show("ID_SONG_UNLOCKSATLEVEL", 7);
+        }
     }
 }

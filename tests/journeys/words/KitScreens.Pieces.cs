@@ -11,38 +11,42 @@ static partial class KitScreens
     {
         screen.Portrait("Avatar", 112).Place(Anchor.TopLeft, 40, -40);
         screen.RoundButton("Gift", "gift", 78).Place(Anchor.TopLeft, 174, -58).Node.Count("New").ShowDot();
-        var head = screen.ScreenHead("Head", "Songs", belowTopBar: true);
+        var head = screen.ScreenHead("Head", "ID_SONGTABNAME_ALLSONGS", belowTopBar: true);
         head.BackButton();
         head.Balance("Slots", "playlist", "2");
         head.HeadButton("Search", "magnifying-glass");
 
         var page = screen.ScrollList("Page", 28).Stretch(top: 310).Content!;
-        var recent = page.SideList("Recent", "Recent", 325, seeAll: "See all").Content;
-        foreach (var (i, title) in ((string[])["Ode to Joy", "Greensleeves", "Für Elise", "Raghupati Raghava"]).Index())
-            recent.Cover(title, title, SongArt(101 + i));
+        var recent = page.SideList("Recent", "ID_SONGTABNAME_MYSONGS", 325, seeAll: "ID_TAB_SONGS").Content;
+        for (int song = 101; song <= 105; song++) recent.Cover($"{song}", $"ID_{song}_SN", SongArt(song));
         recent.Child(1).At("Frame")!.PriceButton("Buy", Candy.Violet, "diamond", "70", textSize: 32)
             .Place(Anchor.BottomRight, -16, 12, 128, 80);
 
+        var offer = page.SongTile("Offer", TileSize.Wide, "ID_112_SN", SongArt(112));
+        offer.Wash!.Color = Palette.Coral;
+        offer.Action!.Show("ID_GET");
+        offer.ShowBadge("ID_NORMAL", Palette.Sky);
+        offer.ShowPrices(("diamond", "100"), ("film-slate", "2"));
+
         var halves = page.Row("Halves", 24).Sized(-1, 474).Node;
-        var mine = halves.SongTile("Mine", TileSize.Half, "Ode to Joy", SongArt(101));
+        var mine = halves.SongTile("Mine", TileSize.Half, "ID_101_SN", SongArt(101));
         mine.ShowBadge("ID_EASY", Palette.Mint);
         mine.ShowHeart(true);
         mine.ShowStars(2);
         mine.ShowMedal(Color.Hex(0xD6DEFA));
         mine.Detail.Show("31,480");
-        var other = halves.SongTile("Other", TileSize.Half, "Raghupati Raghava Raja Ram", SongArt(104));
+        var other = halves.SongTile("Other", TileSize.Half, "ID_111_SN", SongArt(111));
         other.ShowBadge("ID_HARD", Palette.Gold);
         other.ShowHeart(false);
         other.ShowStars(0);
         other.Detail.Show("ID_LOBBY_NEWSONG");
 
         var thirds = page.Row("Thirds", 24).Sized(-1, 400).Node;
-        for (int i = 0; i < 3; i++)
+        foreach (int song in (int[])[110, 102, 108])
         {
-            string[] titles = ["The Blue Danube", "Canon in D", "Eine kleine Nachtmusik"];
-            var tile = thirds.SongTile(titles[i], TileSize.Third, titles[i], SongArt(105 + i));
+            var tile = thirds.SongTile($"{song}", TileSize.Third, $"ID_{song}_SN", SongArt(song));
             tile.ShowBadge("ID_NORMAL", Palette.Sky);
-            if (i < 2) tile.ShowPrices(("diamond", "100"), ("film-slate", "2"));
+            if (song != 108) tile.ShowPrices(("diamond", "100"), ("film-slate", "2"));
             else tile.Lock.Node.Active = true;
         }
     }
@@ -66,8 +70,10 @@ static partial class KitScreens
                 .Place(i % 2 == 0 ? Anchor.TopLeft : Anchor.TopRight, i % 2 == 0 ? 72 : -72, -488 - i / 2 * 321);
             tile.State = reward.State;
         }
-        screen.RewardTile("Prize", "diamond", "X 30", Tiles.Teal, 380, 304, detail: "Gems").Place(Anchor.Top, 0, -1120);
-        screen.OfferStrip("Pass", "crown", "Season pass", "A second reward on every tier", "ID_GET").Place(Anchor.Bottom, 0, 40);
+        screen.RewardTile("Prize", "diamond", "X 30", Tiles.Teal, 380, 304, detail: "ID_PRODUCTTYPE_COINS")
+            .Place(Anchor.Top, 0, -1120);
+        screen.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_EVENTS_COLLECTFREESONGS", "ID_GET")
+            .Place(Anchor.Bottom, 0, 40);
         var trio = screen.EventDisc("Trio", "music-note", ShapeFill.Diagonal(Palette.Mint, Palette.Sky));
         trio.Place(Anchor.Left, 20, -220).Show(0.35f, "1/3");
         var season = screen.EventDisc("Season", "crown", SeasonColors).Place(Anchor.Right, -20, -220);
@@ -91,13 +97,13 @@ static partial class KitScreens
         var own = page.RankRow("Own");
         Fill(own, 0, "Mira", "486,200");
         own.Show(0, isOwn: true);
-        own.Place.Show("Top 12%");
+        own.Place.Show("ID_TOP_PERC", 12);
 
-        page.OptionRow("Sound", "headphones", Candy.Mint, "Sound sync", "Match the music to the tiles");
-        page.OptionRow("Goals", "medal", Candy.Coral, "Achievements", "1 to collect").Count.Show(1);
-        page.OptionRow("Music", "music-note", Candy.Pink, "Music", "In the lobby and in the run").Switch(on: true);
-        page.OptionRow("Endless", "infinity", Candy.Sky, "Endless mode", "Songs go on, round after round").Switch(on: false);
-        page.OfferStrip("Keep", "user-plus", "Keep your progress", "On every device", "ID_GET", Candy.Gold);
+        page.OptionRow("Sound", "headphones", Candy.Mint, "ID_OPTIONPANEL_SYNCAUDIO_COMMON", "ID_AUDIOSYNCPANEL_LISTENSOUND");
+        page.OptionRow("Goals", "medal", Candy.Coral, "ID_EVENTS_ENDCONGRATULATION", "ID_EVENTS_COLLECTFREESONGS").Count.Show(1);
+        page.OptionRow("Music", "music-note", Candy.Pink, "ID_MUSIC", "ID_TIP_FOLLOWTHEMUSIC").Switch(on: true);
+        page.OptionRow("Endless", "infinity", Candy.Sky, "ID_LOBBY_ENDLESS", "ID_POP_NEEDNETWORKSYNCHRONISE").Switch(on: false);
+        page.OfferStrip("Keep", "user-plus", "ID_POP_ALERTOFFLINEMODE", "ID_POP_NEEDNETWORKSYNCHRONISE", "ID_GET", Candy.Gold);
     }
 
     public static void Moments(Node screen)
@@ -108,19 +114,18 @@ static partial class KitScreens
         screen.Steps("Videos", 2, 3).Place(Anchor.Top, 0, -500);
         screen.Steps("Difficulty", 5, 10, Palette.Sky, rising: true).Place(Anchor.Top, 0, -560);
         screen.PriceButton("Buy", Candy.Gold, "diamond", "70", "100", textSize: 64).Place(Anchor.Top, 0, -630, 776, 166);
-        screen.PriceButton("Watch", Candy.Violet, "film-slate", "Watch 2 videos", textSize: 48)
-            .Place(Anchor.Top, -194, -820, 388, 140);
-        screen.SecondaryButton("Waits", "ID_BUTTON_YES").Place(Anchor.Top, 194, -820, 388, 140).Wait();
+        screen.PriceButton("Watch", Candy.Violet, "film-slate", "ID_WATCH_AD", textSize: 48)
+            .Place(Anchor.Top, -200, -820, 376, 140);
+        screen.SecondaryButton("Waits", "ID_BUTTON_YES").Place(Anchor.Top, 200, -820, 376, 140).Wait();
         var off = screen.PriceButton("Off", Candy.Gold, "coin", "1,500", "1,800").Place(Anchor.Top, -300, -980, 280, 110);
         off.Button!.Interactable = false;
         screen.Price("Old", "coin", "1,500", "1,800").Place(Anchor.Top, 0, -1000);
         screen.RoundButton("Goals", "target", 128).Place(Anchor.Top, 330, -976).Node.Count("Waiting").Show(13);
 
-        screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 440, 640, 180);
-        screen.Speech("Speech", "Ready to hop?", "Press PLAY to start your first song.");
-        screen.Hand("Hand").Place(Anchor.Bottom, 250, 510);
-        screen.Bubble("Bubble", "Coming soon");
-        screen.Empty("Nothing", "magnifying-glass", "No song like that", "ID_GET").Place(Anchor.Bottom, 0, -60);
+        screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 320, 640, 180);
+        screen.Speech("Speech", "ID_HINT_START", "ID_HINT_TWOTILES_TEXT");
+        screen.Hand("Hand").Place(Anchor.Bottom, 250, 390);
+        screen.Bubble("Bubble", "ID_EVENTS_HUDNOTIFICATION");
     }
 
     static void Fill(RankRow row, int place, string name, string score)

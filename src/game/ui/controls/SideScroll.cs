@@ -1,3 +1,5 @@
+namespace Quillon.UI;
+
 /// <summary>
 /// A row that scrolls sideways on a page that scrolls up and down. It takes the drags along its own way and hands all others, and
 /// the wheel, to the page.

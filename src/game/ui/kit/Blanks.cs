@@ -6,7 +6,7 @@ public static class Blanks
     static readonly MotionClip Turning =
         new MotionClip(loops: true).Track("", Channel.Angle, (0, 0), (0.9f, -360, Ease.Linear));
 
-    /// <summary>A turning circle, for whatever takes longer than 0.3 s. On a button, <see cref="Buttons.Wait"/> shows it.</summary>
+    /// <summary>A turning circle, for what takes longer than 0.3 s. On a button, <see cref="Buttons.Wait"/> shows it.</summary>
     public static Image Spinner(this Node parent, string name, float size = 120, Color? color = null)
     {
         var circle = parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText);

@@ -49,6 +49,10 @@ public static class Buttons
         return disc.Node.Add(new Button { Target = disc.Node.Icon("Icon", icon, 0.52f * size) });
     }
 
+    /// <summary>Changes the caption of a button that has one.</summary>
+    public static void Show(this Button button, string caption, params object?[] arguments) =>
+        button.Node.Get<ButtonBody>()!.Caption!.Node.Get<UITextLocalize>()!.Show(caption, arguments);
+
     /// <summary>
     /// While an answer is awaited a button shows a turning circle in place of its words, and cannot be pressed.
     /// </summary>

@@ -36,6 +36,25 @@ public static class Dialogs
         .Track("Card", Channel.AnchoredY, (after, Lift - 140), (after + 0.25f, Lift, Ease.OutBack))
         .Track("Card", Channel.Scale, (after, 0.88f), (after + 0.25f, 1, Ease.OutBack));
 
+    /// <summary>
+    /// Darkens the node and adds a sheet at its lower edge. The node's animator needs <see cref="Sliding"/> with that height.
+    /// </summary>
+    public static Node SheetDialog(this Node root, float height)
+    {
+        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Scrim();
+        return root.Sheet("Card", height);
+    }
+
+    /// <summary>For the animator of a sheet's dialog: it comes up from below with a slight overshoot.</summary>
+    public static StateChart Sliding(float height) => new StateChart()
+        .State(OpenState, new MotionClip()
+            .Track("", Channel.GroupAlpha, (0, 0), (0.12f, 1, Ease.OutQuad))
+            .Track("Card", Channel.AnchoredY, (0, -height), (0.25f, 0, Ease.OutBack)))
+        .State(ClosingState, new MotionClip()
+            .Track("", Channel.GroupAlpha, (0, 1), (ClosingSeconds, 0, Ease.InQuad))
+            .Track("Card", Channel.AnchoredY, (0, 0), (ClosingSeconds, -height / 3, Ease.InQuad)));
+
     /// <summary>Lets the dialog vanish and then hides it.</summary>
     public static void Close(this Node dialog)
     {

@@ -15,6 +15,13 @@ public static class Heads
         return row.Add(new ScreenHead { Title = row.Words("Title", title, TextStyle.Title.Left).Flex() });
     }
 
+    /// <summary>The smaller head of a sheet.</summary>
+    public static ScreenHead SheetHead(this Node sheet, string name, string title)
+    {
+        var row = sheet.Row(name, 22, Anchor.Left).Band(Anchor.Top, -44, 112, Places.Margin).Node;
+        return row.Add(new ScreenHead { Title = row.Words("Title", title, TextStyle.Heading.Left).Flex() });
+    }
+
     /// <summary>A balance right of the title; its text is to be kept up to date.</summary>
     public static Pill Balance(this ScreenHead head, string name, string icon, string text = "") =>
         head.Node.Pill(name, icon, Palette.Of(icon), text);

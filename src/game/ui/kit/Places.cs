@@ -57,6 +57,26 @@ public static class Places
         return view.Add(new ScrollView { Content = content });
     }
 
+    /// <summary>
+    /// A list of any length, which has only as many cells as are seen. Build one cell, as high as a row, and give the list its
+    /// items with <see cref="RecycledList.Initialize"/>.
+    /// </summary>
+    public static RecycledList LongList(this Node parent, string name, Func<Node, Component> cell, int columns = 1,
+        float spacing = 18)
+    {
+        var view = parent.AddChild(name).Stretch();
+        view.Add<PointerArea>();
+        view.Add<Mask>();
+        return view.Add(new RecycledList
+        {
+            Content = view.AddChild("Content").Band(Anchor.Top, 0, 0),
+            CellTemplate = cell(view).Hidden().Node,
+            Columns = columns,
+            Spacing = new Vector2(spacing),
+            Padding = new Insets(Margin, 0, Margin, Margin),
+        });
+    }
+
     // What is pressed shrinks towards its middle, wherever it is pinned.
     static T Placed<T>(T part, Node node)
     {

@@ -1,7 +1,14 @@
 namespace Quillon.UI.Kit;
 
 /// <summary>How much of a line a song's tile takes.</summary>
-public enum TileSize { Half, Third }
+public enum TileSize
+{
+    Half,
+    Third,
+
+    /// <summary>The whole line: the words stand left on the song's colour, and a button says what to do.</summary>
+    Wide,
+}
 
 /// <summary>
 /// A song's cover with its name on a dark foot. All else is hidden until it is shown, so one tile can serve a whole list.
@@ -14,12 +21,18 @@ public sealed class SongTile : Component
     /// <summary>A line below the title of a large tile: the best score, or that the song is new.</summary>
     public UITextLocalize Detail = null!;
 
-    /// <summary>Hidden when a song has none of these; the badge tells the difficulty or an offer's end.</summary>
+    /// <summary>The difficulty, or until when a song can be had.</summary>
     public Pill Badge = null!;
 
     public StarRow Stars = null!;
     public Image Medal = null!;
     public Price[] Prices = [];
+
+    /// <summary>Only on a wide tile: play, or get.</summary>
+    public Button? Action;
+
+    /// <summary>Only on a wide tile: the song's colour, which runs out over the cover.</summary>
+    public Shape? Wash;
 
     /// <summary>A heart in the upper right corner.</summary>
     public Image Heart = null!;

@@ -63,6 +63,14 @@ public static class Surfaces
     /// <summary>Scraps of paper that burst once from the middle of the node, each time they are shown.</summary>
     public static Confetti Confetti(this Node parent, string name) => parent.AddChild(name).Stretch().Add<Confetti>();
 
+    /// <summary>Changes the picture; one that has been waited for appears out of plum.</summary>
+    public static void FadeTo(this RawImage art, Texture texture, float seconds = 0.2f)
+    {
+        art.Texture = texture;
+        var veil = art.Node.Box("Veil", Palette.Plum, art.Radius);
+        veil.FadeTo(0, seconds).OnComplete(veil.Node.Destroy);
+    }
+
     public static Shape Edged(this Shape shape, float width = EdgeWidth, Color? color = null)
     {
         (shape.EdgeWidth, shape.EdgeColor) = (width, color ?? Palette.Edge);

@@ -13,7 +13,7 @@ public static class Tabs
         var row = view.Row("Content", 16, Anchor.Left).Place(Anchor.Left, 0, 0, 0, ChipHeight);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
-        view.Add(new ScrollView { Content = row.Node, Horizontal = true, Vertical = false });
+        view.Add(new SideScroll { Content = row.Node });
         return view.Add<TabStrip>();
     }
 

@@ -8,36 +8,35 @@ public static class Tiles
     /// <summary>The ground of what is free, and of gems.</summary>
     public static readonly ShapeFill Teal = ShapeFill.Vertical(Color.Hex(0x2E7F9C), Color.Hex(0x1C3F82));
 
+    static readonly ShapeFill RunningOut =
+        ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
+
     /// <summary>The ground of what is special, as a pass is.</summary>
     public static readonly ShapeFill Purple = ShapeFill.Vertical(Color.Hex(0x8B3AC9), Color.Hex(0x561C98));
 
-    /// <summary>A song, two or three in a line. Whatever else it shows is set on the tile.</summary>
+    /// <summary>A song, alone in a line or with others. Whatever else it shows is set on the tile.</summary>
     public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)
     {
+        if (size == TileSize.Wide) return parent.WideSongTile(name, title, art);
+
         bool large = size == TileSize.Half;
-        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, large ? 488 : 317, large ? 474 : 400);
         float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18;
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, large ? 488 : 317, large ? 474 : 400);
         node.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", radius, art);
         picture.Fill = Cards.Foot;
 
         var style = TextStyle.Name.Sized(large ? 44 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
-        var tile = new SongTile
+        var tile = node.Add(new SongTile
         {
             Art = picture,
             Title = node.Words("Title", title, style).Band(Anchor.Bottom, large ? 84 : 92, large ? 104 : 88, side),
             Detail = node.Words("Detail", "", TextStyle.Small.Left.In(Palette.WarmText))
                 .Place(Anchor.BottomLeft, side, 32, 220, 44),
-            Badge = node.Badge("Badge", "", Color.White, height: large ? 51 : 45).Place(Anchor.TopLeft, corner, -corner).Hidden(),
-            Heart = node.Icon("Heart", "heart", 58).Place(Anchor.TopRight, -corner, -corner).Hidden(),
-            Lock = node.Glass("Lock").Place(Anchor.TopRight, -corner, -corner, 62, 62).Hidden(),
-            Medal = node.Icon("Medal", "medal", 60).Place(Anchor.BottomRight, 8 - corner, 82).Hidden(),
-            Stars = node.Stars("Stars", 44).Place(Anchor.BottomRight, -corner, 30).Hidden(),
-        };
-        tile.Lock.Node.Icon("Icon", "lock", 34);
-        var prices = node.Row("Prices", 10, Anchor.Left).Band(Anchor.Bottom, 20, 58, corner).Node;
-        tile.Prices = [prices.Price("Price1", "diamond", "").Hidden(), prices.Price("Price2", "film-slate", "").Hidden()];
-        return node.Add(tile);
+        });
+        tile.AddMarks(corner, large ? 51 : 45);
+        tile.AddPrices(corner, 20, 58);
+        return tile;
     }
 
     /// <summary>A square cover with its song's name below, as rows that scroll sideways have them.</summary>
@@ -93,5 +92,47 @@ public static class Tiles
         var disc = parent.Box(name, ground, Picture.Round).Edged(4, Palette.Edge).Place(Anchor.TopRight, 8, 10, 64, 64);
         disc.Node.Icon("Icon", icon, 34, ink);
         return disc.Node;
+    }
+
+    static SongTile WideSongTile(this Node parent, string name, string title, Texture? art)
+    {
+        const float Radius = 80, Side = 48;
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, 440);
+        node.Box("Shadow", Color.Clear, Radius).Stretch(2, 2, 2, 2).Shadowed();
+        var picture = node.Art("Art", Radius, art).Stretch(left: 336);
+        var wash = node.Box("Wash", Palette.Plum, Radius);
+        wash.Fill = RunningOut;
+
+        var tile = node.Add(new SongTile
+        {
+            Art = picture,
+            Wash = wash,
+            Title = node.Words("Title", title, TextStyle.Heading.Left.Wrapped with { LineSpacing = 1.1f })
+                .Place(Anchor.TopLeft, Side, -112, 520, 140),
+            Detail = node.Words("Detail", "", TextStyle.Small.Sized(36).Left.In(Palette.WarmText))
+                .Place(Anchor.BottomLeft, Side, 150, 400, 44),
+            Action = node.CandyButton("Action", Candy.Gold, "", null, TextStyle.Title.Sized(50))
+                .Place(Anchor.BottomLeft, Side, 36, 234, 112),
+        });
+        tile.AddMarks(Side, 54);
+        tile.AddPrices(Side + 254, 64, 66);
+        return tile;
+    }
+
+    static void AddMarks(this SongTile tile, float corner, float badgeHeight)
+    {
+        var node = tile.Node;
+        tile.Badge = node.Badge("Badge", "", Color.White, height: badgeHeight).Place(Anchor.TopLeft, corner, -corner).Hidden();
+        tile.Heart = node.Icon("Heart", "heart", 58).Place(Anchor.TopRight, -corner, -corner).Hidden();
+        tile.Lock = node.Glass("Lock").Place(Anchor.TopRight, -corner, -corner, 62, 62).Hidden();
+        tile.Lock.Node.Icon("Icon", "lock", 34);
+        tile.Medal = node.Icon("Medal", "medal", 60).Place(Anchor.BottomRight, 8 - corner, 82).Hidden();
+        tile.Stars = node.Stars("Stars", 44).Place(Anchor.BottomRight, -corner, 30).Hidden();
+    }
+
+    static void AddPrices(this SongTile tile, float left, float bottom, float height)
+    {
+        var row = tile.Node.Row("Prices", 10, Anchor.Left).Place(Anchor.BottomLeft, left, bottom, 400, height).Node;
+        tile.Prices = [.. Enumerable.Range(1, 2).Select(i => row.Price($"Price{i}", "diamond", "", height: height).Hidden())];
     }
 }

@@ -1,0 +1,97 @@
+namespace Quillon.UI;
+
+/// <summary>
+/// A dialog or a sheet over a screen. The player leaves it by its x, the back key or a tap beside it; then it tells its owner.
+/// </summary>
+public sealed class SelfClosingDialog : Component, IPointerClick
+{
+    /// <summary>Takes the content: a column on a dialog's card, a plain node on a sheet.</summary>
+    public Node Card = null!;
+
+    public Button CloseButton = null!;
+
+    /// <summary>Only on a sheet: its title line, which can take balances and more buttons.</summary>
+    public ScreenHead? Head;
+
+    /// <summary>Raised once for each time that the dialog was opened, whoever closed it.</summary>
+    public event Action? Closed;
+
+    /// <summary>False from the moment when the dialog starts to vanish.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Whether the player can leave without an answer; code can always close.</summary>
+    [Copied]
+    public bool MayLeave
+    {
+        get;
+        set
+        {
+            field = value;
+            CloseButton.Node.Active = value;
+        }
+    } = true;
+
+    /// <summary>A card in the middle, which grows with its content.</summary>
+    public static SelfClosingDialog OnCard(Node parent, string name)
+    {
+        var root = parent.AddChild(name).Stretch();
+        root.Add(new Animator { Chart = Dialogs.Motion });
+        var card = root.Dialog();
+        var close = card.RoundButton("CloseDialog", "x", 76).Place(Anchor.TopRight, -28, -28);
+        close.Node.IgnoreLayout();
+        return Build(root, card, close);
+    }
+
+    /// <summary>A sheet that comes up from below, with a title.</summary>
+    public static SelfClosingDialog OnSheet(Node parent, string name, string title, float height)
+    {
+        var root = parent.AddChild(name).Stretch();
+        root.Add(new Animator { Chart = Dialogs.Sliding(height) });
+        var card = root.SheetDialog(height);
+        var head = card.SheetHead("Head", title);
+        var dialog = Build(root, card, head.HeadButton("CloseDialog", "x"));
+        dialog.Head = head;
+        return dialog;
+    }
+
+    public void Open()
+    {
+        if (IsOpen) return;
+        // One that is still vanishing starts anew.
+        Node.Active = false;
+        Node.Get<Animator>()!.CancelCalls();
+        Node.MoveToFront();
+        Node.Active = IsOpen = Node.Get<CanvasGroup>()!.Interactable = true;
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = Node.Get<CanvasGroup>()!.Interactable = false;
+        Node.Close();
+        Closed?.Invoke();
+    }
+
+    /// <summary>What the x, the back key and a tap beside the card do.</summary>
+    public void Leave()
+    {
+        if (MayLeave) Close();
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Over?.Parent == Node && pointer.Over != Card) Leave();
+    }
+
+    protected override void OnStep()
+    {
+        if (Input.WasPressed(Key.Escape)) Leave();
+    }
+
+    static SelfClosingDialog Build(Node root, Node card, Button close)
+    {
+        var dialog = root.Add(new SelfClosingDialog { Card = card, CloseButton = close });
+        close.OnClick.AddFixed(dialog.Leave);
+        return dialog.Hidden();
+    }
+}
