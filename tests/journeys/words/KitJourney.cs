@@ -59,6 +59,7 @@ public class KitJourney
                 _ => KitScreens.Moments,
             });
             if (standsStill) screen = ReplaceByCopy(screen);
+            screen.Find("Ball")?.Get<BallView>()!.Show(null);
             foreach (var language in Enum.GetValues<Languages>())
             {
                 LocalizationManager.Instance.SelectLanguage($"{language}", notify: true);

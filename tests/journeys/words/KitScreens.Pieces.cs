@@ -111,6 +111,7 @@ static partial class KitScreens
         screen.Rays("Rays").Place(Anchor.Top, 0, -330);
         screen.Confetti("Confetti");
         screen.Portrait("Player", 266).Place(Anchor.Top, 0, -190);
+        BallView.Build(screen, "Ball", 200).Place(Anchor.TopRight, -60, -120);
         screen.Steps("Videos", 2, 3).Place(Anchor.Top, 0, -500);
         screen.Steps("Difficulty", 5, 10, Palette.Sky, rising: true).Place(Anchor.Top, 0, -560);
         screen.PriceButton("Buy", Candy.Gold, "diamond", "70", "100", textSize: 64).Place(Anchor.Top, 0, -630, 776, 166);
@@ -119,8 +120,8 @@ static partial class KitScreens
         screen.SecondaryButton("Waits", "ID_BUTTON_YES").Place(Anchor.Top, 200, -820, 376, 140).Wait();
         var off = screen.PriceButton("Off", Candy.Gold, "coin", "1,500", "1,800").Place(Anchor.Top, -300, -980, 280, 110);
         off.Button!.Interactable = false;
-        screen.Price("Old", "coin", "1,500", "1,800").Place(Anchor.Top, 0, -1000);
-        screen.RoundButton("Goals", "target", 128).Place(Anchor.Top, 330, -976).Node.Count("Waiting").Show(13);
+        screen.Price("Old", "coin", "1,500", "1,800").Place(Anchor.Top, 240, -1000);
+        screen.RoundButton("Goals", "target", 128).Place(Anchor.TopLeft, 100, -130).Node.Count("Waiting").Show(13);
 
         screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 320, 640, 180);
         screen.Speech("Speech", "ID_HINT_START", "ID_HINT_TWOTILES_TEXT");

@@ -6,7 +6,7 @@ public sealed class BallController : Controller
 {
     public const string PlayerPath = "PlayerBounceAnimation";
 
-    const string SkinFolder = "Prefabs/";
+    internal const string SkinFolder = "Prefabs/";
 
     public static void RegisterSkins()
     {

@@ -33,6 +33,6 @@ public static class Portraits
         };
         canvas.DrawPaint(paint);
         if (Icon.Named("smiley") is { } smiley)
-            canvas.DrawImage(smiley.Texture.Image, SKRect.Create(44, 44, 168, 168), new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.DrawImage(smiley.Texture.Image, SKRect.Create(28, 28, 200, 200), new SKSamplingOptions(SKFilterMode.Linear));
     });
 }

@@ -10,7 +10,7 @@ public static class Rows
     {
         var ground = parent.Plate(name).Place(Anchor.Centre, 0, 0, 1000, 140);
         var node = ground.Node;
-        var number = TextStyle.Number.Sized(42).Wrapped with { LineSpacing = 1.05f };
+        var number = TextStyle.Number.Sized(50).Wrapped with { LineSpacing = 1.05f };
         var row = new RankRow
         {
             Ground = ground,
@@ -18,7 +18,7 @@ public static class Rows
             Place = node.Words("Place", "", number).Place(Anchor.Left, 20, 0, 94, 78),
             Portrait = node.Portrait("Portrait", 98).Place(Anchor.Left, 134),
             Name = node.Text("Name", "", TextStyle.Name.Left).Stretch(256, 20, 300, 62),
-            Detail = node.Words("Detail", "", TextStyle.Small.Left).Stretch(256, 74, 300, 24),
+            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(256, 72, 300, 26),
             Score = node.Text("Score", "", TextStyle.Number.Sized(44).Right).Place(Anchor.Right, -42, 0, 250, 72),
         };
         row.Show(0);
@@ -36,7 +36,7 @@ public static class Rows
         {
             Icon = tile.Node.Icon("Icon", icon, 56),
             Title = node.Words("Title", title, TextStyle.Name.Left).Stretch(157, 32, 200, 74),
-            Detail = node.Words("Detail", detail, TextStyle.Small.Left).Stretch(157, 86, 200, 34),
+            Detail = node.Words("Detail", detail, TextStyle.Small.Sized(32).Left).Stretch(157, 84, 200, 36),
             Arrow = arrow,
             Count = node.Count("Count", 66).Place(Anchor.Right, -118),
         });

@@ -26,12 +26,12 @@ public static class Tiles
         var picture = node.Art("Art", radius, art);
         picture.Fill = Cards.Foot;
 
-        var style = TextStyle.Name.Sized(large ? 44 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
+        var style = TextStyle.Name.Sized(large ? 46 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
         var tile = node.Add(new SongTile
         {
             Art = picture,
             Title = node.Words("Title", title, style).Band(Anchor.Bottom, large ? 84 : 92, large ? 104 : 88, side),
-            Detail = node.Words("Detail", "", TextStyle.Small.Left.In(Palette.WarmText))
+            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left.In(Palette.WarmText))
                 .Place(Anchor.BottomLeft, side, 32, 220, 44),
         });
         tile.AddMarks(corner, large ? 51 : 45);
