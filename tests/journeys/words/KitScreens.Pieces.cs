@@ -97,7 +97,7 @@ static partial class KitScreens
         var own = page.RankRow("Own");
         Fill(own, 0, "Mira", "486,200");
         own.Show(0, isOwn: true);
-        own.Place.Show("ID_TOP_PERC", 12);
+        own.Rank.Show("ID_TOP_PERC", 12);
 
         page.OptionRow("Sound", "headphones", Candy.Mint, "ID_OPTIONPANEL_SYNCAUDIO_COMMON", "ID_AUDIOSYNCPANEL_LISTENSOUND");
         page.OptionRow("Goals", "medal", Candy.Coral, "ID_EVENTS_ENDCONGRATULATION", "ID_EVENTS_COLLECTFREESONGS").Count.Show(1);

@@ -26,10 +26,7 @@ static partial class KitScreens
 
     public static void Lobby(Node screen)
     {
-        var avatar = screen.Box("Avatar", Color.White, Picture.Round).Edged(6, Palette.Gold)
-            .Place(Anchor.TopLeft, 40, -40, 112, 112);
-        avatar.Fill = ShapeFill.Diagonal(Palette.Pink, Palette.Violet);
-        avatar.Node.Icon("Face", "smiley", 76);
+        screen.Portrait("Avatar", 112).Place(Anchor.TopLeft, 40, -40);
         var balances = screen.Row("Balances", 22, Anchor.Right).Band(Anchor.Top, -52, 88, Places.Margin).Node;
         balances.Pill("Stars", "star", Palette.Gold, "128");
         balances.Pill("Gems", "diamond", Palette.Mint, "12.3k");

@@ -9,18 +9,12 @@ public static class Heads
     /// A title, to which <see cref="Balance"/>, <see cref="HeadButton"/> and <see cref="BackButton"/> add the rest.
     /// </summary>
     /// <param name="belowTopBar">The screen belongs to the bottom bar, and the player's picture and balances stand above.</param>
-    public static ScreenHead ScreenHead(this Node parent, string name, string title, bool belowTopBar = false)
-    {
-        var row = parent.Row(name, 22, Anchor.Left).Band(Anchor.Top, belowTopBar ? -180 : -48, 112, Places.Margin).Node;
-        return row.Add(new ScreenHead { Title = row.Words("Title", title, TextStyle.Title.Left).Flex() });
-    }
+    public static ScreenHead ScreenHead(this Node parent, string name, string title, bool belowTopBar = false) =>
+        parent.TitleLine(name, title, TextStyle.Title, belowTopBar ? 180 : 48);
 
     /// <summary>The smaller head of a sheet.</summary>
-    public static ScreenHead SheetHead(this Node sheet, string name, string title)
-    {
-        var row = sheet.Row(name, 22, Anchor.Left).Band(Anchor.Top, -44, 112, Places.Margin).Node;
-        return row.Add(new ScreenHead { Title = row.Words("Title", title, TextStyle.Heading.Left).Flex() });
-    }
+    public static ScreenHead SheetHead(this Node sheet, string name, string title) =>
+        sheet.TitleLine(name, title, TextStyle.Heading, 44);
 
     /// <summary>A balance right of the title; its text is to be kept up to date.</summary>
     public static Pill Balance(this ScreenHead head, string name, string icon, string text = "") =>
@@ -70,5 +64,11 @@ public static class Heads
         head.Time = times.Pill("Time", "clock", Color.White, "", 66);
         head.Info = times.RoundButton("Info", "info", 66);
         return node.Add(head);
+    }
+
+    static ScreenHead TitleLine(this Node parent, string name, string title, TextStyle style, float fromTop)
+    {
+        var row = parent.Row(name, 22, Anchor.Left).Band(Anchor.Top, -fromTop, 112, Places.Margin).Node;
+        return row.Add(new ScreenHead { Title = row.Words("Title", title, style.Left).Flex() });
     }
 }

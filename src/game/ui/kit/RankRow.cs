@@ -9,7 +9,7 @@ public sealed class RankRow : Component
     public Shape Ground = null!;
 
     /// <summary>"4", or "Top 12%" in the player's own row.</summary>
-    public UITextLocalize Place = null!;
+    public UITextLocalize Rank = null!;
 
     /// <summary>Behind the first three places.</summary>
     public Image Medal = null!;
@@ -26,7 +26,7 @@ public sealed class RankRow : Component
     {
         var look = isOwn ? Own : place switch { 1 => First, 2 => Second, 3 => Third, _ => null };
         bool onMetal = look is not null && !isOwn;
-        if (place > 0) Place.Show($"{place}");
+        if (place > 0) Rank.Show($"{place}");
         Medal.Node.Active = onMetal;
         (Ground.Color, Ground.Fill) = look is null ? (Palette.LightGlass, null) : (Color.White, look.Fill);
         Ground.Edged(isOwn ? 5 : 3, isOwn ? Palette.Gold : onMetal ? Color.White.WithAlpha(0.4f) : null);
@@ -34,7 +34,7 @@ public sealed class RankRow : Component
 
         var ink = look?.Ink ?? Palette.Text;
         (Name.Color, Score.Color, Medal.Color) = (ink, ink, ink.WithAlpha(0.25f));
-        Place.Node.Get<Label>()!.Color = look is null ? Palette.SoftText : ink;
+        Rank.Node.Get<Label>()!.Color = look is null ? Palette.SoftText : ink;
         Detail.Node.Get<Label>()!.Color = look is null ? Palette.SoftText : ink.WithAlpha(0.75f);
     }
 

@@ -15,7 +15,7 @@ public static class Rows
         {
             Ground = ground,
             Medal = node.Icon("Medal", "medal", 84).Place(Anchor.Left, 25, -2),
-            Place = node.Words("Place", "", number).Place(Anchor.Left, 20, 0, 94, 78),
+            Rank = node.Words("Rank", "", number).Place(Anchor.Left, 20, 0, 94, 78),
             Portrait = node.Portrait("Portrait", 98).Place(Anchor.Left, 134),
             Name = node.Text("Name", "", TextStyle.Name.Left).Stretch(256, 20, 300, 62),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(256, 72, 300, 26),

@@ -40,6 +40,14 @@ public sealed class SongTile : Component
     /// <summary>A lock in the upper right corner.</summary>
     public Shape Lock = null!;
 
+    /// <summary>Hides all but cover and name, before the tile is given to another song.</summary>
+    public void Clear()
+    {
+        Badge.Node.Active = Heart.Node.Active = Lock.Node.Active = Medal.Node.Active = Stars.Node.Active = false;
+        Detail.Show("");
+        ShowPrices();
+    }
+
     public void ShowBadge(string text, Color ink, Color? ground = null)
     {
         Badge.Label.Node.Get<UITextLocalize>()!.Show(text);

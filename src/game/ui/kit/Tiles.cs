@@ -8,11 +8,11 @@ public static class Tiles
     /// <summary>The ground of what is free, and of gems.</summary>
     public static readonly ShapeFill Teal = ShapeFill.Vertical(Color.Hex(0x2E7F9C), Color.Hex(0x1C3F82));
 
-    static readonly ShapeFill RunningOut =
-        ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
-
     /// <summary>The ground of what is special, as a pass is.</summary>
     public static readonly ShapeFill Purple = ShapeFill.Vertical(Color.Hex(0x8B3AC9), Color.Hex(0x561C98));
+
+    static readonly ShapeFill RunningOut =
+        ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
 
     /// <summary>A song, alone in a line or with others. Whatever else it shows is set on the tile.</summary>
     public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)
