@@ -114,8 +114,8 @@ public sealed partial class AudioController : Component
         // The source keeps the place while it has no clip, so that a seek in the meantime is not lost.
         APIManager.instance.ReleaseAudioClip(audioSource.Clip);
         Exchange(null);
-        Utils.EventAsync(new GetCurrentSongEvent(song =>
-            Run(APIManager.instance.GetSongURLS(song?.songId, OnClipLoaded, songurl: song?.jsonURL))));
+        Utils.EventAsync(new GetCurrentSongEvent(song => Run(APIManager.instance.GetSongURLS(song?.songId, OnClipLoaded,
+            songurl: song?.jsonURL, songClipTimeStamp: song?.lastSongUrlTS ?? 0, jsonTimeStamp: song?.lastJsonTS ?? 0))));
     }
 
     public void OnBackButton() => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true, 0.5f));

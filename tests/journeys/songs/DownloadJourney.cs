@@ -42,6 +42,26 @@ public class DownloadJourney
     }));
 
     [Fact]
+    public void A_new_edition_of_a_song_reaches_a_player_who_has_played_the_old_one()
+    {
+        using var folder = new TempFolder();
+        using var content = new SpoiltContent();
+        string path = folder.Path, served = content.Folder;
+        foreach (string edition in (string[])[SpoiltContent.Song, SpoiltContent.OtherSong])
+        {
+            Isolated.Run(() => Journey.Play(game =>
+            {
+                game.StartSong(SpoiltContent.Song);
+                var clip = Playing.Run.audioController.GetAudioClip()!;
+                Assert.Equal(Content.Load<AudioClip>($"songs/{edition}/high")!.Length, clip.Length, 0.01);
+                var track = Json.Read<TilePattern>(Content.Load<string>($"songs/{edition}/track")!);
+                Assert.Equal(track.FirstStage!.tempo, Playing.Track.Tempo);
+            }, new() { Folder = path, Server = server => server with { ContentFolder = served } }));
+            content.PublishNewEdition();
+        }
+    }
+
+    [Fact]
     public void The_sixth_song_frees_the_first_unless_that_is_being_played() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

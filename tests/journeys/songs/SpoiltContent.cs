@@ -1,6 +1,6 @@
 namespace Quillon.Journeys;
 
-/// <summary>A copy of the server's content with only two songs, of which a test may spoil one.</summary>
+/// <summary>A copy of the server's content with only two songs, of which a test may spoil one or bring out a new edition.</summary>
 sealed class SpoiltContent : IDisposable
 {
     public const string Song = "103", OtherSong = "101";
@@ -19,6 +19,8 @@ sealed class SpoiltContent : IDisposable
         }
     }
 
+    public string Folder => copy.Path;
+
     public JourneyOptions Served => new() { Server = server => server with { ContentFolder = copy.Path } };
 
     /// <summary>Puts a text, or nothing, in the place of the song's files that match.</summary>
@@ -29,6 +31,15 @@ sealed class SpoiltContent : IDisposable
             if (text is null) File.Delete(file);
             else File.WriteAllText(file, text);
         }
+    }
+
+    /// <summary>Gives the song the music and the track of the other, and new stamps.</summary>
+    public void PublishNewEdition()
+    {
+        foreach (string file in (string[])["high.mp3", "mid.mp3", "track.json"])
+            File.Copy(copy.File($"songs/{OtherSong}/{file}"), copy.File($"songs/{Song}/{file}"), overwrite: true);
+        string catalogue = copy.File("songs/catalogue.json");
+        File.WriteAllText(catalogue, File.ReadAllText(catalogue).Replace("Stamp\": ", "Stamp\": 20"));
     }
 
     public void Dispose() => copy.Dispose();

@@ -152,7 +152,7 @@ public sealed partial class TrackPlayer : Component
         // The previous song's document must not be taken for this one's.
         Store("");
         if (song is { jsonURL.Length: > 0 })
-            yield return APIManager.instance.DownloadJSON(song.songId, song.jsonURL, Store, true, 0, song.lastSongUrlTS);
+            yield return APIManager.instance.DownloadJSON(song.songId, song.jsonURL, Store, true, song.lastJsonTS, song.lastSongUrlTS);
         while (audioPlayer.GetAudioClip() == null) yield return null;
 
         string? text = null;
