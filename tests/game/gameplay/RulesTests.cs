@@ -71,7 +71,7 @@ public class RulesTests
             tempo = 120,
             patterns =
             [
-                Row(1, 0, 0, 0), Row(2, 1, 0, 1), Row(3, 0, 0, 0), Row(4, 0, 1, 0), Row(31.5f, 0, 2, 0), Row(40, 0, -1, 0),
+                Row(1, 0, 0, 0), Row(2, 1, 0, 1), Row(3, 0, 0, 0), Row(4, 0, 1, 0), Row(31.5f, 0, 2, 0), Row(40, 0, -2, 0),
             ],
         };
         track.Measure(stage);
@@ -79,6 +79,14 @@ public class RulesTests
         Assert.Equal(17.25, track.tileEndTime, 1e-4);
         Assert.Equal((true, true), (track.hasDoubleTap, track.hasLongTile));
         Assert.Equal((1, 2), (track.firstDoubleTileTime, track.firstSingleTileTime));
+
+        // A wide or a moving tile at the end is still to be played.
+        foreach (float code in (float[])[-1, -3])
+        {
+            stage.patterns[^1] = Row(40, 0, code, 0);
+            track.Measure(stage);
+            Assert.Equal(21, track.tileEndTime, 1e-4);
+        }
     }
 
     [Fact]

@@ -96,13 +96,16 @@ public sealed partial class TrackManager
         hasLongTile = rows.Exists(row => row.tileData.Exists(code => code > 1.5f));
 
         foreach (var row in rows) NoteFirstAppearance(row);
-        if (rows.FindLast(row => row.tileData.Exists(code => code > 0)) is { } end)
+        if (rows.FindLast(row => row.tileData.Exists(CarriesTheBall)) is { } end)
             tileEndTime = TimeOf(end.beatNo + beatsAfterPerfect + Math.Max(end.tileData.Find(code => code > 0), 1) - 1);
     }
 
     public float TimeOf(float beat) => beat / Tempo * 60;
 
     static bool HoldsTile(PatternData row) => row.tileData.Exists(code => code != 0);
+
+    // Also the wide and the moving kind, whose codes are negative: or the track would end before it comes to them.
+    static bool CarriesTheBall(float code) => code != 0 && TileFactory.GetTypeByLength(code) != TileType.DecoyTile;
 
     void NoteFirstAppearance(PatternData row)
     {
