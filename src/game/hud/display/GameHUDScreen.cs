@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
+using PluginManager.Ads;
 using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
@@ -86,9 +87,25 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        if (button == pauseButton && CanAllowPause)
-            Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
-        else ConfirmHint(button.Node.Name);
+        switch (button.Node.Name)
+        {
+            case "PauseButton" when CanAllowPause:
+                Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
+                break;
+            case "Settingsbtn":
+                InGameOptionPanel?.Active = true;
+                tutorialPanel?.DisplayThumb(false);
+                break;
+            case "BallSelectionBtn" when !Constants.isGamePaused:
+                OpenBallSelection(button);
+                break;
+            case "Back Button" when CanAllowPause:
+                OnBackButton();
+                break;
+            default:
+                ConfirmHint(button.Node.Name);
+                break;
+        }
     }
 
     public void PauseGame()
@@ -129,6 +146,15 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public void EnablePauseButton(bool status)
     {
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
+    }
+
+    void OpenBallSelection(Button button)
+    {
+        Utils.EventSync(new UIScreenEvent((int)GameScreenType.InGameBallSelection));
+        button.Node.Active = false;
+        Utils.EventAsync(new OnInGameBallSelectionOpnenEvent(true));
+        tutorialPanel?.Node.Active = false;
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.ballselection);
     }
 
     void OpenStore()

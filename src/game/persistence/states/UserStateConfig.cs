@@ -14,6 +14,7 @@ public sealed record UserStateConfig(IReadOnlyList<UserStateConfigData> data)
     public static void Register() => Content.Register(Path, () => new UserStateConfig(
     [
         Kind<CurrentSongStateHandler>(),
+        Kind<CustomSongCollectionStateHandler>(),
         Kind<EventProgressStateHandler>(),
         Kind<EventRewardsStateHandler>(),
         Kind<GameThemeStateHandler>(belongsToPlayer: false),
