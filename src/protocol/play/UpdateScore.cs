@@ -20,6 +20,10 @@ public sealed class UpdateScoreRequest : BaseRequest<UpdateScoreRequest>
     public int rewardId;
     public int tournamentId;
     public int missedTilesCount;
+
+    /// <summary>The most landings in a row.</summary>
+    public int longestStreak;
+
     public string? missedTilesInfo;
     public string? goodTilesInfo;
     public string? perfectTilesInfo;

@@ -23,7 +23,7 @@ static class Runs
         int[] counts =
         [
             report.scoreEarned, report.starsEarned, report.perfectPlusCount, report.perfectCount, report.greatCount,
-            report.missedTilesCount, .. report.collectables?.Values.ToArray() ?? [],
+            report.missedTilesCount, report.longestStreak, .. report.collectables?.Values.ToArray() ?? [],
         ];
         Refusal.Unless(counts.All(count => count >= 0), "A count cannot be negative.");
 
@@ -70,7 +70,7 @@ static class Runs
     // The report of a run that was left by the back button does not tell its rounds, but its landings do.
     static int Rounds(Call call, UpdateScoreRequest report, Song? song)
     {
-        double rows = (double)report.perfectPlusCount + report.perfectCount + report.greatCount + report.missedTilesCount;
+        double rows = (double)report.perfectPlusCount + report.perfectCount + report.greatCount;
         int told = int.TryParse(call.Attribute("numberOfRounds"), out int rounds) ? rounds : 1;
         double landed = Math.Ceiling(rows / (song?.Rows ?? ImportedRows));
         return (int)Math.Clamp(Math.Max(told, landed), 1, call.Economy.Scoring.MostRounds);
@@ -165,9 +165,7 @@ static class Runs
         landings.Great += great;
         landings.Good += good;
         landings.Missed += missed;
-
-        // Reports do not tell the longest streak; it cannot have been shorter than the average one.
-        landings.LongestStreak = Math.Max(landings.LongestStreak, (perfect + great + good) / (missed + 1));
+        landings.LongestStreak = Math.Max(landings.LongestStreak, Math.Min(report.longestStreak, perfect + great + good));
         return (perfect, great);
     }
 }

@@ -36,6 +36,9 @@ public sealed partial class BasePlayerController
 
     public bool IsReadyToHop => !OnAir && !IsFalling && View is null;
 
+    /// <summary>The beat of the row that the ball last set out for.</summary>
+    public float AimedBeat => targetTilesOnRow is [var tile, ..] ? tile.beatNo : 0;
+
     float Height { set => Node.LocalPosition = Node.LocalPosition with { Y = value }; }
 
     /// <summary>Forgets the row that the ball was heading for: its tiles are about to go.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using Lyr.LiveEvents;
 using Quillon.AppEvents;
 using static Lyr.LiveEvents.Accumulators;
@@ -24,8 +25,14 @@ public sealed partial class InputHandler
         SILVER_SHIELD, GOLD_SHIELD, PLATINUM_SHIELD, BRONZE_SCORE, SILVER_SCORE, PLATINUM_SCORE, GOLD_SCORE, TILES,
     }.ToDictionary(key => key, _ => 0);
 
-    /// <summary>For each class, the tiles that were scored on release, as "stage:beat".</summary>
-    readonly string[] tileInfo = ["", "", "", "", ""];
+    /// <summary>For each class, the tiles that were judged so, as "stage:beat".</summary>
+    readonly StringBuilder[] tileInfo = [new(), new(), new(), new(), new()];
+
+    /// <summary>For each class, the tiles landed on. The score system also counts the held parts of long tiles.</summary>
+    readonly int[] landings = new int[4];
+
+    /// <summary>Such landings since the last fall, and the most in a row. The streak also counts the tiles to start from.</summary>
+    int landingsInARow, longestStreak;
 
     readonly TapZones tapZones = new();
     float beatLandedOn;
@@ -51,24 +58,24 @@ public sealed partial class InputHandler
     /// <summary>The run so far. Gems are counted only once: the next record has those collected after this one.</summary>
     public CurrentGameScoreData GetCurrentGameScoreData()
     {
-        int[] hits = scoreSystem.GetTimingCounterArray();
         var track = Clock.trackManager;
         (int gems, TrackManager.gemCount) = (TrackManager.gemCount, 0);
         return new CurrentGameScoreData
         {
             currentScore = (int)MathF.Round(CappedScore),
-            perfectCount = hits[(int)TimingType.Perfect_plus],
-            greatCount = hits[(int)TimingType.Great],
-            GoodCount = hits[(int)TimingType.Good],
-            farCount = hits[(int)TimingType.Far],
+            perfectCount = landings[(int)TimingType.Perfect_plus],
+            greatCount = landings[(int)TimingType.Great],
+            GoodCount = landings[(int)TimingType.Good],
+            farCount = landings[(int)TimingType.Far],
             completedStages = track.StagesReached,
             missedTilesCount = track.missedTilesCount,
+            longestStreak = longestStreak,
             starEarned = track.totalStarCount,
-            perfectPlusTilesInfo = tileInfo[(int)TimingType.Perfect_plus],
-            perfectTilesInfo = tileInfo[(int)TimingType.Great],
-            goodTilesInfo = tileInfo[(int)TimingType.Good],
-            farTilesInfo = tileInfo[(int)TimingType.Far],
-            missedTilesInfo = tileInfo[(int)TimingType.Miss],
+            perfectPlusTilesInfo = $"{tileInfo[(int)TimingType.Perfect_plus]}",
+            perfectTilesInfo = $"{tileInfo[(int)TimingType.Great]}",
+            goodTilesInfo = $"{tileInfo[(int)TimingType.Good]}",
+            farTilesInfo = $"{tileInfo[(int)TimingType.Far]}",
+            missedTilesInfo = $"{tileInfo[(int)TimingType.Miss]}",
             tapInfo = tapZones.ToString(),
             isAllStagesCompleted = gm.isSongCompletelyPlayed,
             roundCount = Clock.roundNo,
@@ -82,7 +89,12 @@ public sealed partial class InputHandler
 
     void CheckShieldEnableStatus(float fill, bool enabled) => isShieldEnable = enabled;
 
-    void TileMissout(SwipeDirection direction, bool isMissTapped) => streakInd = streakCount = 0;
+    void TileMissout(SwipeDirection direction, bool isMissTapped)
+    {
+        streakInd = streakCount = landingsInARow = 0;
+        Clock.trackManager.missedTilesCount++;
+        RecordTileInfo(Clock.trackManager.player!.AimedBeat, TimingType.Miss);
+    }
 
     void DisplayStreak(bool isStreakIncrement)
     {
@@ -97,6 +109,13 @@ public sealed partial class InputHandler
         if (streakInd >= streakCountMileStones.Count || streakCount < streakCountMileStones[streakInd]) return;
         Utils.EventAsync(new UpdateStreakEvent(streakInd++));
         Hud?.PopStreak("ID_GAMEHUD_STREAKCOUNT", streakCount, true);
+    }
+
+    void CountLanding(float beatNo, TimingType timing)
+    {
+        landings[(int)timing]++;
+        longestStreak = Math.Max(longestStreak, ++landingsInARow);
+        RecordTileInfo(beatNo, timing);
     }
 
     void OnTileTapFun(BeatView tile, TimingType timing)
@@ -114,11 +133,12 @@ public sealed partial class InputHandler
         }
     }
 
-    void RecordTileInfo(int stage, float beatNo, TimingType timing)
+    void RecordTileInfo(float beatNo, TimingType timing)
     {
-        ref string text = ref tileInfo[(int)timing];
+        var text = tileInfo[(int)timing];
         if (text.Length >= LongestTileInfo) return;
-        text += $"{(text == "" ? "" : ",")}{stage}:{beatNo:0.00}{(timing == TimingType.Miss && isShieldEnable ? "(s)" : "")}";
+        text.Append(text.Length > 0 ? "," : "").Append($"{Clock.GetCurrentStageIndex()}:{beatNo:0.00}");
+        if (timing == TimingType.Miss && isShieldEnable) text.Append("(s)");
     }
 
     void PassValuesToResultScreen()

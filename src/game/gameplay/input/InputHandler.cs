@@ -1,7 +1,7 @@
 namespace Quillon;
 
 /// <summary>
-/// The judge of a run: it turns the ball's landings and the player's touches into hits, and keeps score and statistics.
+/// The judge of a run: it turns the ball's landings into hits, and keeps score and statistics.
 /// </summary>
 public sealed partial class InputHandler : Component
 {
@@ -29,6 +29,12 @@ public sealed partial class InputHandler : Component
 
     /// <summary>The tiles landed on lately, and when each stops counting for a double tap.</summary>
     readonly List<(BeatView Tile, double Until)> activeTiles = [];
+
+    /// <summary>The long tile that the ball is on, until its held part has been scored.</summary>
+    BeatView? heldTile;
+
+    /// <summary>Seconds that the ball has been on it.</summary>
+    float holdDur;
 
     GameManager gm = null!;
     BeatEffectHolder? beatEffectHolder;
@@ -78,6 +84,7 @@ public sealed partial class InputHandler : Component
     {
         if (gm is not { gameMode: GameModes.Playing }) return;
         if (TakesTouches) FollowHeldFingers();
+        if (heldTile is not null && Clock.IsRunning) Hold(heldTile);
 
         int over =
             activeTiles.FindIndex(static active => Time.Now >= active.Until && !(active.Tile.isHolding && active.Tile.isPressed));
@@ -94,6 +101,12 @@ public sealed partial class InputHandler : Component
         OnTileMissout -= TileMissout;
         OnTileTapEvent -= OnTileTapEventCallback;
         ScoreSystem.OnTileMissed -= CheckShieldEnableStatus;
+    }
+
+    /// <summary>Told when the track takes a tile back.</summary>
+    public void OnTileProcessed(BeatView tile)
+    {
+        if (tile == heldTile) CalculateHoldingDistance();
     }
 
     public void PlayRippleFX(Vector3 position) => lastTileFlash?.Show(position);
@@ -116,7 +129,6 @@ public sealed partial class InputHandler : Component
     void OnTileTapEventCallback(int slot, BeatView tile)
     {
         Clock.islastTileVisited = tile.isLastTileInStage;
-        touchDatas[slot].selectedTile = tile;
         TileTapped(tile, Clock.trackManager.player!.Node.Position);
     }
 
@@ -124,6 +136,7 @@ public sealed partial class InputHandler : Component
     {
         Constants.tapPos = landingPosition;
         if (tile.isPressed) return;
+        CalculateHoldingDistance();
         Clock.ResetTileMissCount(tile.beatNo);
 
         var timing = Judge(tile.centreLine_Xpos - landingPosition.X, Clock.trackManager.tileSize.X, qualityRange);
@@ -138,7 +151,26 @@ public sealed partial class InputHandler : Component
         TappedTileDetail?.Invoke(tile, tile.spawnedIndex, timing);
         Constants.isFirstTileOrRewind = false;
         OnTileTapFun(tile, timing);
-        if (tile.tileType != TileType.DecoyTile && tile.beatNo != 0) UpdateScore(1, timing);
+        if (tile.tileType == TileType.DecoyTile || tile.beatNo == 0) return;
+        CountLanding(tile.beatNo, timing);
+        UpdateScore(1, timing);
+        if (tile.isLongTile) (heldTile, holdDur) = (tile, 0);
+    }
+
+    void Hold(BeatView tile)
+    {
+        holdDur += Time.Delta;
+
+        // The ball takes the press back when it falls off.
+        if (holdDur >= BeatView.maxHoldTimeInSec || !tile.isPressed) CalculateHoldingDistance();
+    }
+
+    /// <summary>Scores the long tile once more, by the share of its time that the ball has held it.</summary>
+    void CalculateHoldingDistance()
+    {
+        if (heldTile is not { } tile) return;
+        (heldTile, tile.isHolding) = (null, false);
+        UpdateScore(Math.Min(holdDur / BeatView.maxHoldTimeInSec, 1) * tile.tileLength, tile.timing);
     }
 
     void AnnouncePerfect(float beatNo)

@@ -30,7 +30,10 @@ public sealed partial class GameManager : Component
     public bool isGameinitilaized;
     public bool tileMissoutScreenEnabled, isIngameBallSelectionEnabled;
     public bool isPaused;
+
+    /// <summary>The track was played to its end, or at least one whole round of an endless run.</summary>
     public bool isSongCompletelyPlayed;
+
 
     /// <summary>The loading screen still covers the run.</summary>
     public bool isLoadingActive = true;

@@ -50,6 +50,8 @@ public sealed partial class TrackPlayer
         if (timer <= trackManager.tileEndTime || trackManager.player is { IsFalling: true }) return false;
         if (!Constants.endlessTrackMode) return true;
 
+        gm.isSongCompletelyPlayed = true;
+
         // The end of the song plays on until the new round reaches its first moment.
         songIsInStep = false;
         trackManager.timer = timer = RoundStart;

@@ -32,6 +32,9 @@ public sealed class CurrentGameScoreData
     public Dictionary<string, Dictionary<int, int>> stageWiseCollectables = [];
     public Dictionary<Accumulators, int> tilePressedStats = [];
 
+    /// <summary>The most landings in a row without a fall.</summary>
+    public int longestStreak;
+
     public void IncrementTileStats(Accumulators key) => tilePressedStats[key] = tilePressedStats.GetValueOrDefault(key) + 1;
 
     /// <summary>
@@ -46,6 +49,8 @@ public sealed class CurrentGameScoreData
         scoreEarned = currentScore,
         starsEarned = starEarned,
         rewardId = Prefs.GetInt("GetCurrentrewardkey"),
+        isSongCompletelyPlayed = isAllStagesCompleted,
+        longestStreak = longestStreak,
         missedTilesCount = missedTilesCount,
         missedTilesInfo = missedTilesInfo,
         goodTilesInfo = goodTilesInfo,

@@ -4,7 +4,7 @@ namespace Quillon;
 
 public partial class BeatView
 {
-    /// <summary>Seconds that a finger must rest on a long tile to score all of it.</summary>
+    /// <summary>Seconds that the ball must stay on a long tile to score all of it.</summary>
     public const float maxHoldTimeInSec = 0.05f;
 
     const float tileBounceDuration = 0.1f;

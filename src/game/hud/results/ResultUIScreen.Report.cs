@@ -22,7 +22,7 @@ public sealed partial class ResultUIScreen
 
         var report = updateScoreRequest = result.ToReport(songDetail);
         report.isCompleted = true;
-        report.isSongCompletelyPlayed = result.isAllStagesCompleted || Constants.isSongplayedCompletly;
+        report.isSongCompletelyPlayed |= Constants.isSongplayedCompletly;
         report.powerUpsUsed = gm.inputHandler.PowerupUsedTimeStamps;
         report.attributes = [new("isEndlessMode", $"{result.isEndlessMode}")];
         if (result.isEndlessMode) report.attributes.Add(new("numberOfRounds", $"{result.roundCount}"));
