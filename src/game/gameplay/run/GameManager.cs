@@ -34,7 +34,6 @@ public sealed partial class GameManager : Component
     /// <summary>The track was played to its end, or at least one whole round of an endless run.</summary>
     public bool isSongCompletelyPlayed;
 
-
     /// <summary>The loading screen still covers the run.</summary>
     public bool isLoadingActive = true;
 

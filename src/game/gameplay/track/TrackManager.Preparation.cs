@@ -143,7 +143,11 @@ public sealed partial class TrackManager
         flawless.Initialize(1);
         flawless.ApplyFakeBooster(Math.Max(1, (int)Constants.MaxBoosterMultiplier));
         foreach (float code in currentRowSegment!.patterns.SelectMany(row => row.tileData).Where(code => code > 0))
-            flawless.Update(currentStage, code, TimingType.Perfect_plus);
+        {
+            // As in play: the landing, and then a long tile's held part.
+            flawless.Update(currentStage, 1, TimingType.Perfect_plus);
+            if (code > 1) flawless.Update(currentStage, code, TimingType.Perfect_plus);
+        }
         return songDetails is not null && flawless.GetScore() > 0 ? Constants.songMaxScore / flawless.GetScore() : 1;
     }
 }
