@@ -19,7 +19,7 @@ public static class ImageHelper
         Fetch(address, image, texture =>
         {
             if (Time.Frame == asked) image.Texture = texture;
-            else image.FadeTo(texture);
+            else image.Reveal(texture);
             callback?.Invoke();
         });
     }

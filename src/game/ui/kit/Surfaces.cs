@@ -64,7 +64,7 @@ public static class Surfaces
     public static Confetti Confetti(this Node parent, string name) => parent.AddChild(name).Stretch().Add<Confetti>();
 
     /// <summary>Changes the picture; one that has been waited for appears out of plum.</summary>
-    public static void FadeTo(this RawImage art, Texture texture, float seconds = 0.2f)
+    public static void Reveal(this RawImage art, Texture texture, float seconds = 0.2f)
     {
         art.Texture = texture;
         var veil = art.Node.Box("Veil", Palette.Plum, art.Radius);
