@@ -87,6 +87,24 @@ public sealed partial class SongsCollectionState : UserBaseState
         }
     }
 
+    /// <summary>Makes a song the player's and lists it with the others, as the server's next answers will.</summary>
+    public void AddOwnSong(string? id)
+    {
+        if (id is null) return;
+        UpdateSongProgressInLocal(new SongDetails { songId = id }, createprogress: true);
+        userSongsData[id].isOwned = userSongsData[id].isSongUnlocked = true;
+
+        string tab = isOwnedSongTabMap?.FirstOrDefault(tab => tab.Value).Key ?? Constants.MySongs;
+        if (songsSections.GetValueOrDefault(tab) is [{ songIds: { } own }, ..] && !own.Contains(id)) own.Add(id);
+    }
+
+    /// <summary>Takes a song out of the sections of one name.</summary>
+    public void RemoveFromSections(string? id, string tab, string section)
+    {
+        foreach (var like in songsSections.GetValueOrDefault(tab) ?? [])
+            if (like.sectionName == section) like.songIds?.RemoveAll(each => each == id);
+    }
+
     public bool CheckForLevelUpgrade(int currentLevel) => lastUpdatedLevelNo < currentLevel;
 }
 
