@@ -55,6 +55,7 @@ public class BadLineJourney
         };
         Assert.Equal(before - ShieldPrice, game.AskLive<StorePurchaseProductResponse>(Shield).currentCurrencyValue);
         Assert.Equal(2, sends);
+        game.UntilReplayed();
 
         // This time the line stays down, and nobody can tell what became of the order until it is back.
         relay.Spoil = _ =>
@@ -62,9 +63,14 @@ public class BadLineJourney
             game.CutConnection();
             return Relay.Damage.BrokenOff;
         };
-        Assert.True(game.Ask<StorePurchaseProductResponse>(Shield) is { isOffline: true, HasResponseSucceeded: false });
+        StorePurchaseProductResponse? answer = null;
+        Constants.CallApi<StorePurchaseProductResponse>(Shield, given => answer = given);
+        game.Until(() => Asking.Queued == 1 && !NetworkUtils.IsConnected);
+        game.Wait(20);
+        Assert.Null(answer);
         relay.Spoil = _ => Relay.Damage.None;
         game.RestoreConnection();
+        game.Until(() => answer is { isOffline: false, HasResponseSucceeded: true });
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 2 * ShieldPrice);
     }));
 

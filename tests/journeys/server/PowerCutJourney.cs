@@ -14,7 +14,7 @@ public sealed class PowerCutJourney
 
     [Theory]
     [InlineData(GamePacketType.Login, true, false, false)]
-    [InlineData(GamePacketType.PurchaseStoreProduct, false, false, false)]
+    [InlineData(GamePacketType.PurchaseStoreProduct, false, true, false)]
     [InlineData(GamePacketType.PurchaseStoreProduct, true, true, false)]
     [InlineData(GamePacketType.UpdateScore, false, true, true)]
     [InlineData(GamePacketType.UpdateScore, true, true, true)]
@@ -41,7 +41,7 @@ public sealed class PowerCutJourney
             Assert.Equal(played, run is { scoreEarned: > 0, starsEarned: 1 } && run.collectables["GEMS"] > 0);
             AssertBothSidesAgree(game, folder, bought, run);
 
-            // Who has seen no answer to a purchase tries again.
+            // Who has seen no answer to a purchase may try again, and pays no second time.
             Buy(game);
             Assert.Equal(Gems(bought: true, run), Stored(folder).Balance(Goods.Gems));
         }, new() { Folder = folder.Path }));

@@ -11,6 +11,9 @@ public abstract partial class EngineNetController<T>
     RequestInterceptor? requestInterceptor;
     ResponseInterceptor? responseInterceptor;
 
+    /// <summary>Those whose callers wait until the queue has been sent, by the request's number.</summary>
+    readonly Dictionary<int, Call> openCalls = [];
+
     public override void Release() => responseInterceptor?.ForceSave();
 
     public int GetSavedRequestCount() => requestInterceptor?.Count ?? 0;
@@ -44,6 +47,15 @@ public abstract partial class EngineNetController<T>
     /// <param name="wasSent">The answer was lost on its way. For all that is known here, it was that to a purchase.</param>
     void HttpPostOffline(Call call, bool wasSent = false)
     {
+        if (wasSent && call is { IsCompleted: false, Transaction: { IsImportant: true, IsQueueable: false } })
+        {
+            // Only the server knows whether the player has paid. The queue asks it again, by the request's number.
+            int number = RequestInterceptor.NumberOf(call.Data!) ?? 0;
+            if (!openCalls.ContainsKey(number)) SaveRequest(call);
+            openCalls[number] = call;
+            APIManager.instance?.EnableLoadingRequestUI(false);
+            return;
+        }
         if (call.Transaction.IsQueueable) SaveRequest(call);
         if (call.IsCompleted) return;
 

@@ -112,6 +112,8 @@ public abstract partial class EngineNetController<T>
             NetLog.Print($"Offline Response: {request.transactionID} : ", answer);
             requestInterceptor?.Remove(request);
             SaveResponse(request.transactionID, answer, request.isPost ? "" : request.url, data);
+            if (RequestInterceptor.NumberOf(data) is { } number && openCalls.Remove(number, out var open))
+                open.Complete(answer, "");
         }
         else
         {

@@ -72,11 +72,11 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         // While the queue is replayed, new requests line up behind it.
         if (call.CanDoWithoutServer && (SyncingPanel.isSyncing || !NetworkUtils.IsConnected))
         {
-            HttpPostOffline(call);
+            HttpPostOffline(call, wasSent: requestInterceptor?.IsUnsettled(call.Data!) == true);
             return;
         }
 
-        var kept = call is { CanDoWithoutServer: true, Transaction: { IsQueueable: true, IsImportant: true } }
+        var kept = call is { CanDoWithoutServer: true, Transaction.IsImportant: true }
             ? requestInterceptor?.KeepWhileOnTheLine(call.Url, call.Id, call.Data!)
             : null;
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>

@@ -61,6 +61,13 @@ public sealed class RequestInterceptor
         return request;
     }
 
+    /// <summary>The number by which the server knows a request, however often it is sent.</summary>
+    public static int? NumberOf(string data) => NumberOf(new RequestInfo { data = data });
+
+    /// <summary>Whether an earlier try of the same request may have reached the server.</summary>
+    public bool IsUnsettled(string data) =>
+        NumberOf(data) is { } number && onTheLine.Concat(requestQueue).Any(entry => NumberOf(entry.Value) == number);
+
     public void Remove(RequestInfo request)
     {
         onTheLine.RemoveAll(entry => entry.Value == request);

@@ -99,6 +99,10 @@ static class TransactionTable
             GamePacketType.GameNotification, new GameNotificationResponse { gameNotificationDatas = [] }),
         Generated<PlaceholderNameTransaction>(GamePacketType.PlaceholderName, "CreatePlaceHolder"),
 
+        // Purchases cannot begin without a connection, but one that was sent is settled when the line is back.
+        Settled<PurchaseProductTransaction>(GamePacketType.PurchaseProduct),
+        Settled<PurchaseStoreProductTransaction>(GamePacketType.PurchaseStoreProduct),
+
         // What only the server may grant or know.
         Refused<UnlockRewardTransaction>(GamePacketType.UnlockReward),
         Refused<OpenRewardTransaction>(GamePacketType.OpenReward),
@@ -112,14 +116,12 @@ static class TransactionTable
         Refused<BragRequestTransaction>(GamePacketType.BragRequest),
         Refused<UpdateBoxCardsTransaction>(GamePacketType.UpdateBoxCards),
         Refused<FeaturedSongsRefreshTransaction>(GamePacketType.FeaturedSongsRefresh),
-        Refused<PurchaseProductTransaction>(GamePacketType.PurchaseProduct),
         Refused<CollectDailyDiamondsTransaction>(GamePacketType.CollectDailyDiamonds),
         Refused<VelmoraUrlTransaction>(GamePacketType.VelmoraSongUrl),
         Refused<ClaimNotificationRewardTransaction>(GamePacketType.ClaimNotificationReward),
         Refused<UnlockSongTransaction>(GamePacketType.UnlockSong),
         Refused<ValidateWatchAdTransaction>(GamePacketType.ValidateWatchAd),
         Refused<RewardUnlockedModeTransaction>(GamePacketType.RewardUnlockedMode),
-        Refused<PurchaseStoreProductTransaction>(GamePacketType.PurchaseStoreProduct),
         Refused<RefreshedSongsTransaction>(GamePacketType.RefreshedSongs),
         Refused<ClaimEventRewardsTransaction>(GamePacketType.ClaimEventRewards),
         Refused<SongDetailsTransaction>(GamePacketType.SongDetails),
@@ -189,6 +191,14 @@ static class TransactionTable
     static T Dropped<T>(GamePacketType type) where T : Transaction, new() => Canned<T>(type, new EmptyResponse());
 
     static T Refused<T>(GamePacketType type) where T : Transaction, new() => Canned<T>(type, ResponseOperator.Refusal());
+
+    static T Settled<T>(GamePacketType type) where T : Transaction, new()
+    {
+        var transaction = Refused<T>(type);
+        transaction.isImportant = true;
+        transaction.requestTimeoutTimer = float.PositiveInfinity;
+        return transaction;
+    }
 
     static T Queued<T>(GamePacketType type, bool onlyTheNewest = false) where T : Transaction, new()
     {
