@@ -55,6 +55,42 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void A_bought_song_changes_its_tab_until_the_server_says_so_itself()
+    {
+        state.OnUpdateSongPrices(new() { songsProductInfoList = [new() { songId = "2" }] });
+        state.OnUpdateSongsTab(new()
+        {
+            songs = new()
+            {
+                ["My Songs"] = [new() { songIds = ["2"] }],
+                ["All Songs"] = [new() { sectionName = "New", songIds = ["1"] }, new() { sectionName = "Old", songIds = ["1"] }],
+            },
+            isOwnedSongTabMap = new() { ["My Songs"] = true, ["All Songs"] = false },
+        });
+        state.OnUpdateSongProgressData(new() { userSongsDataMap = new() { ["1"] = new() { bestScore = 7 } } });
+        Assert.Equal(["All Songs", "New"],
+            SongSelectionUIScreen.GetPurchasedSongTabandSectionname(state.GetSongsCollectionResponse(), "1")!);
+
+        state.AddOwnSong("1");
+        state.RemoveFromSections("1", "All Songs", "New");
+        var songs = state.GetSongsCollectionResponse();
+        Assert.Equal(["2", "1"], SongSelectionUIScreen.GetOwnedSongsOptimized(songs)!.Select(song => song.songId));
+        Assert.Equal(["2", "1", "1"], SongSelectionUIScreen.Getavailablesongs(songs)!.Select(song => song.songId));
+        Assert.True(SongSelectionUIScreen.GetSongByID(songs, "1") is { owned: true, bestScore: 7 });
+    }
+
+    [Fact]
+    public void The_player_pays_the_lower_of_two_prices_that_are_there()
+    {
+        (int? Price, int? Sale, int? Paid)[] cases =
+            [(100, 60, 60), (60, 100, 60), (50, -1, 50), (50, null, 50), (50, 0, 0), (null, 5, null)];
+        foreach (var (price, sale, paid) in cases)
+            Assert.Equal(paid, Sale.PriceOf(Map(price), Map(sale), CurrencyType.GEMS));
+
+        static Dictionary<string, int> Map(int? amount) => amount is { } gems ? new() { ["GEMS"] = gems } : [];
+    }
+
+    [Fact]
     public void A_recent_song_keeps_its_place_and_its_best_result()
     {
         var recent = new CurrentSongState();

@@ -13,6 +13,7 @@ public sealed record UserStateConfig(IReadOnlyList<UserStateConfigData> data)
 
     public static void Register() => Content.Register(Path, () => new UserStateConfig(
     [
+        Kind<AchievementsUserStateHandler>(),
         Kind<CurrentSongStateHandler>(),
         Kind<CustomSongCollectionStateHandler>(),
         Kind<EventProgressStateHandler>(),

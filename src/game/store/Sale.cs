@@ -1,0 +1,228 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>
+/// The one road of every purchase: the price at the press, the balance or the videos, and the server's word. An answer that
+/// is lost on its way is waited for: the seller hears it when the line is back, and after a restart the goods are simply there.
+/// </summary>
+/// <param name="seller">The card or screen that sells. Once it is gone, only the stored states learn of the purchase.</param>
+public sealed partial class Sale(Component seller, ProductInfo product, CurrencyType currency)
+{
+    /// <summary>Seconds after which the player is surely doing something else.</summary>
+    const double LongestPatience = 10;
+
+    static readonly HashSet<(string Player, int Product)> UnderWay = [];
+
+    readonly string player = AppNetController.Getuserid;
+    int price;
+    double reportedAt;
+
+    /// <summary>The song that is sold, if it is one.</summary>
+    public string? SongId { get; init; }
+
+    /// <summary>What the ad layer and the server are told that the videos are for.</summary>
+    public AdType VideosAreFor { get; init; } = AdType.SONGPURCHASE;
+
+    /// <summary>The mark of this kind of seller.</summary>
+    public string TransactionId { get; init; } = "12345";
+
+    /// <summary>Bought from a live event, which needs no free song slot.</summary>
+    public bool IsFromEvent { get; init; }
+
+    public Action<StorePurchaseProductResponse>? Sold { get; init; }
+
+    /// <summary>One of several videos was watched; the number is that of those to come.</summary>
+    public Action<int>? Watched { get; init; }
+
+    /// <summary>Nothing was bought. A popup tells the player why, unless <see cref="TooLittle"/> does something else.</summary>
+    public Action<SaleEnd>? Failed { get; init; }
+
+    /// <summary>The player has closed that popup.</summary>
+    public Action? FailureRead { get; init; }
+
+    /// <summary>In place of the popup that says what is missing.</summary>
+    public Action? TooLittle { get; init; }
+
+    /// <summary>The answer took so long that nothing may start by itself any more.</summary>
+    public bool IsLate => Time.Real - reportedAt > LongestPatience;
+
+    /// <summary>What the player pays now: the sale price, if it is the lower one. None when it is not sold for that.</summary>
+    public static int? PriceOf(ProductInfo product, CurrencyType currency) =>
+        currency == CurrencyType.GEMS && product.salePrice > 0 && product.priceMap?.ContainsKey($"{currency}") == true
+            ? (int)product.salePrice
+            : PriceOf(product.priceMap, product.salePriceMap, currency);
+
+    /// <summary>The same for what has no price but by currency, as songs do.</summary>
+    public static int? PriceOf(Dictionary<string, int>? prices, Dictionary<string, int>? salePrices, CurrencyType currency)
+    {
+        if (prices?.TryGetValue($"{currency}", out int price) != true) return null;
+        int sale = salePrices?.GetValueOrDefault($"{currency}", -1) ?? -1;
+        return sale >= 0 ? Math.Min(sale, price) : price;
+    }
+
+    /// <summary>The drawing that stands for a currency beside every price.</summary>
+    public static string IconOf(CurrencyType currency) => currency switch
+    {
+        CurrencyType.AD => "film-slate",
+        CurrencyType.COINS => "coin",
+        _ => "diamond",
+    };
+
+    /// <summary>Leads to the store's gems, or tells what is missing where there is no store to go to.</summary>
+    public static void LeadToGems()
+    {
+        if (MainMenuUIScreen.instance is not { SceneType: SceneType.MainMenu })
+        {
+            Constants.ShowError(TooLittleOf(CurrencyType.GEMS, null), InfoIconType.NoDiamonds);
+            return;
+        }
+        Constants.storeActivestatus = true;
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+    }
+
+    public void Start()
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            Failed?.Invoke(SaleEnd.Offline);
+            Constants.ShowNotAvailable(FailureRead);
+        }
+        else if (PriceOf(product, currency) is not { } asked)
+        {
+            Fail(SaleEnd.Refused);
+        }
+        else if (!UnderWay.Add((player, product.productId)))
+        {
+            Failed?.Invoke(SaleEnd.UnderWay);
+        }
+        else
+        {
+            price = asked;
+            if (currency == CurrencyType.AD) AskForVideo();
+            else if (price <= BalanceOf(UserStates.Read<UserProfileState>())) Report();
+            else Fail(SaleEnd.TooLittle);
+        }
+    }
+
+    void AskForVideo()
+    {
+        var request = new UserWatchAdRequest(
+            (int)GamePacketType.ValidateWatchAd, $"{VideosAreFor}", product.productId, SongId, "", "", "");
+        Constants.CallApi<UserWatchAdResponse>(request, answer =>
+        {
+            if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) Fail(SaleEnd.NoVideo);
+            else LocalAdInfoManager.ShowRewardVideo($"{VideosAreFor}", OnVideo, product.productId, SongId, null);
+        });
+    }
+
+    /// <summary>The other codes only say that the ad layer moves on along its chain.</summary>
+    void OnVideo(statusType status)
+    {
+        if (status == statusType.localAdfail) Fail(SaleEnd.VideoFailed);
+        if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
+
+        // The ad layer reports each video to the server, which counts them too.
+        foreach (var prices in new[] { product.priceMap, product.salePriceMap })
+            if (prices?.GetValueOrDefault($"{currency}") > 0) prices[$"{currency}"]--;
+        int left = PriceOf(product, currency) ?? 0;
+        if (left < 1)
+        {
+            Report();
+            return;
+        }
+        Release();
+        if (seller != null) Watched?.Invoke(left);
+    }
+
+    void Report()
+    {
+        if (SongId is not null && currency != CurrencyType.AD) Utils.EventAsync(new SongPurchasedEvent());
+        reportedAt = Time.Real;
+        var report = new StorePurchaseProductRequest
+        {
+            productId = product.productId,
+            transactionId = TransactionId,
+            txnStatus = "SUCCESS",
+            songId = SongId,
+            currencyType = $"{currency}",
+            isRequestFromEvent = IsFromEvent,
+        };
+        Constants.CallApi<StorePurchaseProductResponse>(report, OnAnswer);
+    }
+
+    void OnAnswer(StorePurchaseProductResponse? answer)
+    {
+        if (answer is not { HasResponseSucceeded: true, isOffline: false })
+        {
+            // A refusal can mean that the balance shown here was wrong.
+            RefreshBalances();
+            Fail(SaleEnd.Refused);
+            return;
+        }
+
+        Release();
+        if (player != AppNetController.Getuserid) return;
+        UserStates.Change<UserProfileState>(TakePrice);
+        RefreshBalances();
+        if (seller != null) Sold?.Invoke(answer);
+        else APIManager.instance?.SendSongCollectionRequest();
+    }
+
+    void Fail(SaleEnd end)
+    {
+        Release();
+        if (seller == null) return;
+        Failed?.Invoke(end);
+        if (end == SaleEnd.TooLittle && TooLittle is not null)
+        {
+            TooLittle();
+            return;
+        }
+
+        var (popup, icon) = end switch
+        {
+            SaleEnd.TooLittle => (TooLittleOf(currency, FailureRead),
+                currency == CurrencyType.COINS ? InfoIconType.NoCoins : InfoIconType.NoDiamonds),
+            SaleEnd.NoVideo => (Popup("Id_Pop_fails", "ID_POP_NOADSAVAILABLE"), InfoIconType.TryAgainLater),
+            SaleEnd.VideoFailed => (Popup("Id_Pop_Purchasefail", "Id_Pop_Watch Ad Failed"), InfoIconType.TryAgainLater),
+            _ => (Popup("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull"), InfoIconType.PurchaseNotSuccessful),
+        };
+        Constants.ShowError(popup, icon);
+    }
+
+    UIPopUPEvent Popup(string title, string message) => new(title, message, FailureRead);
+
+    void Release() => UnderWay.Remove((player, product.productId));
+
+    long BalanceOf(UserProfileState profile) => currency switch
+    {
+        CurrencyType.GEMS => profile.Diamonds,
+        CurrencyType.COINS => profile.Coins,
+        _ => long.MaxValue,
+    };
+
+    void TakePrice(UserProfileState profile)
+    {
+        if (currency == CurrencyType.GEMS) profile.Diamonds -= price;
+        if (currency == CurrencyType.COINS) profile.Coins -= price;
+    }
+
+    static UIPopUPEvent TooLittleOf(CurrencyType currency, Action? onClose) => currency == CurrencyType.COINS
+        ? new("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", onClose)
+        : new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", onClose);
+
+    /// <summary>Has the top bar fetch the profile, or fetches it where there is none.</summary>
+    static void RefreshBalances()
+    {
+        if (TopHUD.OnUpdateTopHUD is { } refresh) refresh();
+        else Constants.CallApi<UserDetails>(new UserProfileRequest(), profile =>
+        {
+            if (profile is { HasResponseSucceeded: true })
+                UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(profile));
+        });
+    }
+}

@@ -1,0 +1,18 @@
+namespace Quillon;
+
+/// <summary>How a try to buy something ended without a purchase.</summary>
+public enum SaleEnd
+{
+    /// <summary>There is no connection, and nothing was sent.</summary>
+    Offline,
+
+    /// <summary>The same thing is being bought already, perhaps from another card.</summary>
+    UnderWay,
+
+    TooLittle,
+    NoVideo,
+    VideoFailed,
+
+    /// <summary>The server did not sell.</summary>
+    Refused,
+}
