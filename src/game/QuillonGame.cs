@@ -20,6 +20,8 @@ public static class QuillonGame
         GameInterface.Register();
         BallController.RegisterSkins();
         SFXController.RegisterContent();
+        SongMasteryConfig.Register();
+        UniversalSongcard.Register();
         UI.InterfaceTemplates.Register();
     }
 

@@ -14,6 +14,9 @@ public static class FullScreeenAdTracker
         if (location == AdLocation.ResultsScreen) ShowResults();
     }
 
+    /// <summary>Somebody who has just bought something is to be spared the next ad.</summary>
+    public static void ConsiderAdShown() { }
+
     public static void ShowResults()
     {
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);

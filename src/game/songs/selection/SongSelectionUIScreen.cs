@@ -19,6 +19,9 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     /// <summary>Hears that a song is liked, or no longer.</summary>
     public static Action<SongDetails, bool>? Wishlistupdated, Availablesongupdated;
 
+    /// <summary>A like has changed the tab of wishes.</summary>
+    public static Action? Onwishlisttabupdate;
+
     /// <summary>An offered song has become the player's.</summary>
     public static Action<NewSongDetails>? Newsongsupdated;
 
@@ -30,6 +33,12 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     public void SetState(states state) { }
 
     public void EnableAllSongsTab() { }
+
+    /// <summary>Makes the card's song the current one, and has the lobby play it.</summary>
+    public void OnSongSelect(SongDetails song, UniversalSongcard card) { }
+
+    /// <summary>Makes the card's song the current one, and goes to the lobby.</summary>
+    public void Setasmainsong(SongDetails song, UniversalSongcard card) { }
 
     /// <summary>Goes back to the current song and its music.</summary>
     public void Setdefaultsong() { }

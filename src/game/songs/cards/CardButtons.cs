@@ -1,0 +1,22 @@
+using Lyr.GameEvents;
+using Lyr.UI;
+
+namespace Quillon;
+
+/// <summary>Buttons on cards, which no screen wires because they come and go with their lists.</summary>
+static class CardButtons
+{
+    /// <summary>
+    /// Makes this the only thing that a press does. It is also told on the bus, since tutorials wait for it.
+    /// </summary>
+    /// <param name="screen">−1 for buttons that play, 0 for others.</param>
+    public static void Reacts(this Button button, int screen, Action react)
+    {
+        button.OnClick.RemoveAll();
+        UIUtil.AddButtonListener(button, pressed =>
+        {
+            Utils.EventSync(new UIEvent(screen, pressed.Node.Name, pressed.Node.Position));
+            react();
+        });
+    }
+}

@@ -1,0 +1,109 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon;
+using Quillon.AppEvents;
+
+/// <summary>
+/// The card of the vertical song lists: a tap on the cover lets the song be heard, the button plays or buys it, the medal
+/// opens its board.
+/// </summary>
+public sealed class SongCollectionSongCard : SongCard
+{
+    /// <summary>Buying with the first of these that the server lists.</summary>
+    static readonly CurrencyType[] Offered = [CurrencyType.AD, CurrencyType.GEMS];
+
+    /// <summary>A card of the first song's choice.</summary>
+    public bool isTutorialCard;
+
+    CurrencyType currency;
+
+    public int CardIndex => SongCardIndex;
+
+    public static SongCollectionSongCard AddTo(Node parent, string name = "SongCollectionSongCard")
+    {
+        var row = SongRow.AddTo(parent, name);
+        return row.Node.Add(new SongCollectionSongCard { Row = row });
+    }
+
+    public override void SetSongCard(SongCardModel songCardData, Action<Texture?>? callback, int index)
+    {
+        base.SetSongCard(songCardData, callback, index);
+        Row.Buy.Button!.Wait(false);
+        ShowOffer();
+    }
+
+    public override void PlaySong()
+    {
+        if (Constants.CanVibrate) Device.Vibrate();
+        if (isTutorialCard && !Constants.IsTutorialCompleted) Run(NetworkUtils.Instance.ForceCheckInternet(PlayFirstSong));
+        else base.PlaySong();
+    }
+
+    public override void PreviewSong(Action<AudioClip>? callback)
+    {
+        base.PreviewSong(callback);
+        SongDataController.Instance?.SetMainLobbySong(Song);
+    }
+
+    public override AudioClip? GetAudioClip() => MainMenuUIScreen.instance.OrNull()?.GetAudio(SongCardIndex);
+
+    public override SongDetails? GetSongDetails() => MainMenuUIScreen.instance.OrNull()?.GetSongDetails(SongCardIndex);
+
+    protected override void OnWake()
+    {
+        Row.Play.Reacts(-1, PlaySong);
+        Row.Hear.Reacts(-1, Hear);
+        Row.Medal.Reacts(-1, () => Utils.EventAsync(new SongLeaderboardOpenEvent(Song)));
+        Row.Buy.Button!.Reacts(-1, Buy);
+    }
+
+    void PlayFirstSong()
+    {
+        if (playbuttonclickForMainCard) return;
+        playbuttonclickForMainCard = true;
+        Constants.IsTutorialCompleted = Constants.isTutorialSongSkipped = false;
+        Utils.EventAsync(new SetCurrentSongEvent(Song, ignore: true));
+        Utils.EventAsync(new Settutorialsongplayedevent(true));
+        APIManager.instance.PlayGame(isTutorial: true);
+        LoadingTransition.Instance.PlayOpenAnimaion(null);
+    }
+
+    void Hear()
+    {
+        if (Row.Preview.State != PlayState.idle) Row.Preview.Stop();
+        else PreviewSong(clip => MainMenuUIScreen.instance.OrNull()?.UpdateAudioClip(SongCardIndex, clip));
+    }
+
+    void ShowOffer()
+    {
+        if (Song.owned || songModel.Songitem?.productInfo is not { priceMap: { } prices } product) return;
+        string? first = prices.Keys.FirstOrDefault(name => Offered.Any(offered => $"{offered}" == name));
+        Row.Buy.Node.Active = first is not null;
+        if (first is null) return;
+        currency = Enum.Parse<CurrencyType>(first);
+        int price = Sale.PriceOf(product, currency) ?? 0;
+        Row.Buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
+    }
+
+    void Buy()
+    {
+        var song = songModel.Songitem!;
+        Row.Buy.Button!.Wait();
+        SongSale.Start(this, song, currency, OnBought, _ => Show(), _ => Show());
+
+        void OnBought(bool mayPlay)
+        {
+            Show();
+            if (mayPlay && songModel.Songitem == song) PlaySong();
+        }
+
+        // By the time of an answer the card may have been filled with another song.
+        void Show()
+        {
+            if (songModel.Songitem != song) return;
+            Row.Buy.Button!.Wait(false);
+            SetsongData(song);
+            ShowOffer();
+        }
+    }
+}

@@ -1,0 +1,67 @@
+namespace Quillon;
+
+/// <summary>What all song cards say of a song in the same way.</summary>
+public static class SongFace
+{
+    /// <summary>By difficulty, from easy to hard.</summary>
+    static readonly Color[] DifficultyColors = [Palette.Mint, Palette.Sky, Palette.Gold];
+
+    /// <summary>From 0 for easy to 2 for hard; what is unknown counts as easy.</summary>
+    public static int DifficultyOf(SongDetails song) => song.songType switch
+    {
+        { } type when type.Contains("HARD") => 2,
+        { } type when type.Contains("NORMAL") => 1,
+        _ => 0,
+    };
+
+    public static Color DifficultyColor(SongDetails song) => DifficultyColors[DifficultyOf(song)];
+
+    /// <summary>The difficulty's id in the text table. The server can have another word shown in its place, or none.</summary>
+    public static string DifficultyWord(SongDetails song) => Constants.DifficultyText switch
+    {
+        Constants.DIFFICULTY_TAG_MARKER => string.IsNullOrEmpty(song.songType) ? "" : $"ID_{song.songType}",
+        var word => word ?? "",
+    };
+
+    /// <summary>How hard the song is in tenths; none when the catalogue does not say.</summary>
+    public static int? DifficultySteps(SongDetails song) =>
+        song.attributes?.Find(each => each.key == Constants.DIFFICULTY_ATTRIBUTE_KEY) is not { } entry ? null
+        : float.TryParse(entry.value, out float value) ? Math.Clamp((int)MathF.Ceiling(value / 10), 0, 10)
+        : 0;
+
+    public static void ShowBestOf(this UITextLocalize words, SongDetails song)
+    {
+        if (song.bestScore > 0) words.Show("ID_BEST", Constants.FormatNumbers(song.bestScore));
+        else words.Show("ID_LOBBY_NEWSONG");
+    }
+
+    /// <summary>Has the picture show a song's cover once it has come, if the card has got no other song by then.</summary>
+    public static void FetchCover(
+        this RawImage art, SongDetails song, ImageResolutionType size, Func<bool> isWanted, Action<Texture>? then = null)
+    {
+        art.AwaitCover();
+        if (!song.HasArt())
+        {
+            art.ShowCover(song.PlainArt());
+            return;
+        }
+        APIManager.instance?.CheckTimeStamp_DownloadImage(song.GetUrl(size, getOnline: true), song, cover =>
+        {
+            if (cover == null || art == null || !isWanted()) return;
+            art.ShowCover(cover);
+            then?.Invoke(cover);
+        });
+    }
+
+    /// <summary>Plum until the cover comes, which then fades in.</summary>
+    public static void AwaitCover(this RawImage art)
+    {
+        (art.Texture, art.Color) = (null, Palette.Plum);
+    }
+
+    public static void ShowCover(this RawImage art, Texture cover)
+    {
+        art.Color = Color.White;
+        art.FadeTo(cover);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>
+/// Lets a song be heard from its card. Whatever the kinds of card, one preview plays at a time; it goes on when its card is
+/// scrolled away.
+/// </summary>
+public sealed class SongPreview : Component
+{
+    static SongPreview? last;
+
+    /// <summary>Raised with every change of state and every step of the download.</summary>
+    public event Action? Changed;
+
+    public PlayState State { get; private set; }
+
+    /// <summary>The share of the song that has been fetched.</summary>
+    public float Progress { get; private set; }
+
+    /// <summary>The card's song. A card that gets another one shows nothing of the first one's preview any more.</summary>
+    public SongDetails? Song
+    {
+        get;
+        set
+        {
+            if (field?.songId != value?.songId) Forget();
+            field = value;
+        }
+    }
+
+    public void Toggle()
+    {
+        if (State == PlayState.idle) Play();
+        else Stop();
+    }
+
+    /// <param name="heard">Run when the song begins to play.</param>
+    public void Play(Action<AudioClip>? heard = null)
+    {
+        if (Song?.songId is null) return;
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+
+        if (last != null) last.Stop();
+        last = this;
+        HUDScreenUI.instance.OrNull()?._previewCurrentSongId = Song.songId;
+        Utils.EventAsync(new FileSelectEvent());
+        Show(PlayState.loading);
+        Run(Fetch(Song, heard));
+    }
+
+    public void Stop()
+    {
+        Forget();
+        if (last != this) return;
+        last = null;
+        if (HUDScreenUI.instance.OrNull() is { } shell) shell.StopAudio();
+        else RunMusic?.Stop();
+    }
+
+    protected override void OnDisabled() => Forget();
+
+    /// <summary>After a run there is no lobby, and its song gives way.</summary>
+    static AudioSource? RunMusic => GameManager.Instance.OrNull()?.audioController.audioSource;
+
+    IEnumerator Fetch(SongDetails song, Action<AudioClip>? heard)
+    {
+        yield return APIManager.instance.GetSongStreamSong(song.songId!, clip =>
+        {
+            Hear(song, clip);
+            heard?.Invoke(clip);
+        }, share => Show(State, share));
+        if (State == PlayState.loading) Show(PlayState.idle);
+    }
+
+    void Hear(SongDetails song, AudioClip clip)
+    {
+        Show(PlayState.playing, 1);
+        if (HUDScreenUI.instance.OrNull() is { } shell)
+        {
+            (shell.ispreviewsong, shell.previewsong) = (true, song);
+            shell.SetAudio(clip, isPreview: true);
+        }
+        else if (RunMusic is { } music)
+        {
+            (music.Clip, music.Loop) = (clip, true);
+            music.Play();
+        }
+        Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
+        UniversalSongcard.Onsongselect?.Invoke(true, song);
+    }
+
+    void Forget()
+    {
+        StopRoutines();
+        if (State != PlayState.idle) Show(PlayState.idle);
+    }
+
+    void Show(PlayState state, float progress = 0)
+    {
+        (State, Progress) = (state, progress);
+        Changed?.Invoke();
+    }
+}

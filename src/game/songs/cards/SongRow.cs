@@ -1,0 +1,58 @@
+namespace Quillon;
+
+/// <summary>
+/// The look of a song that stands across the page: the cover, which can be heard, the name, what the player has reached, and
+/// a button at the right end.
+/// </summary>
+public sealed class SongRow : Component
+{
+    public Captioned Look = null!;
+    public SongPreview Preview = null!;
+    public StarRow Stars = null!;
+
+    /// <summary>On the cover.</summary>
+    public Button Hear = null!;
+
+    /// <summary>The mastery medal; it leads to the song's board.</summary>
+    public Button Medal = null!;
+
+    public Button Play = null!;
+    public Price Buy = null!;
+
+    public static SongRow AddTo(Node parent, string name)
+    {
+        var look = parent.ListRow(name, "", "");
+        var node = look.Node;
+        look.Title.Stretch(192, 36, 320, 88);
+        look.Detail.Stretch(192, 98, 390, 46);
+        var preview = node.Add<SongPreview>();
+        var buy = node.PriceButton("BuyBtn", Candy.Violet, "diamond", "");
+        buy.Button!.Place(Anchor.Right, -30, -6, 196, 112);
+        return node.Add(new SongRow
+        {
+            Look = look,
+            Preview = preview,
+            Hear = PreviewSign.AddTo(look.Art.Node, preview, 84, shy: true).Node.Parent!.Pressable(),
+            Stars = node.Stars("Stars", 40).Place(Anchor.BottomRight, -252, 42),
+            Medal = node.Icon("Medal", "medal", 56).Place(Anchor.TopRight, -248, -30).Node.Pressable(),
+            Play = look.RowButton("PlayBtn", Candy.Violet, null, "play"),
+            Buy = buy,
+        });
+    }
+
+    /// <summary>Shows what there is to do with the song: to play it, or to get it.</summary>
+    public void Show(SongDetails song)
+    {
+        Look.Title.ShowTitleOf(song);
+        if (song.owned) Look.Detail.ShowBestOf(song);
+        else Look.Detail.UpdateKeyword(song.singerName, localize: false);
+        Preview.Song = song;
+        Stars.Node.Active = Play.Node.Active = song.owned;
+        Stars.Show(song.starsEarned);
+        Buy.Node.Active = !song.owned;
+
+        var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
+        Medal.Node.Active = song.owned;
+        Medal.Node.Get<Image>()!.Color = medal ?? Palette.Unlit;
+    }
+}

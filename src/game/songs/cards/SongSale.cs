@@ -1,0 +1,44 @@
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>Buying a song from a card, and what follows.</summary>
+public static class SongSale
+{
+    /// <param name="bought">Hears whether the song may play at once, which it may not when the answer has taken long.</param>
+    /// <param name="watched">Gets the number of videos that are still to be watched.</param>
+    public static void Start(
+        Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed)
+    {
+        Sale sale = null!;
+        sale = new Sale(card, song.productInfo!, currency)
+        {
+            SongId = song.songId,
+            Sold = _ =>
+            {
+                Claim(song);
+                bought(!sale.IsLate);
+            },
+            Watched = left =>
+            {
+                SongSelectionUIScreen.Updatepricemap(song);
+                watched(left);
+            },
+            Failed = failed,
+            TooLittle = currency == CurrencyType.GEMS ? Sale.LeadToGems : null,
+        };
+        sale.Start();
+    }
+
+    /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
+    public static void Claim(SongItem song)
+    {
+        Constants.newsongpurchase = true;
+        Utils.EventAsync(new ClaimSongEvent(song));
+        FullScreeenAdTracker.ConsiderAdShown();
+        SongSelectionUIScreen.Savesong(song);
+        Constants.currentPreviewSong = song;
+        Sale.CountForGoals();
+        Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", song.songId)] });
+    }
+}

@@ -1,0 +1,27 @@
+using Quillon;
+
+/// <summary>The prices on a song card, and the lock on one that the player's level does not reach yet.</summary>
+public sealed class SongStoreCardBuyOptionUI : Component
+{
+    /// <summary>Gems first: most players have some. A card has room for two prices.</summary>
+    static readonly CurrencyType[] Order = [CurrencyType.GEMS, CurrencyType.AD, CurrencyType.COINS];
+
+    public SongTile Tile = null!;
+
+    public bool ToggleBuyOption { set => Tile.Prices[0].Node.Parent!.Active = value; }
+
+    public bool ShowLockIcon { set => Tile.Lock.Node.Active = value; }
+
+    public void UpdatePriceMapForSongCardUI(Dictionary<string, int>? priceMap, Dictionary<string, int>? salePriceMap)
+    {
+        var shown = Order.Where(currency => Sale.PriceOf(priceMap, salePriceMap, currency) is not null).ToArray();
+        for (int i = 0; i < Tile.Prices.Length; i++)
+        {
+            Tile.Prices[i].Node.Active = i < shown.Length;
+            if (i >= shown.Length) continue;
+            int usual = priceMap![$"{shown[i]}"], price = Sale.PriceOf(priceMap, salePriceMap, shown[i]) ?? 0;
+            Tile.Prices[i].Show(Sale.IconOf(shown[i]), price == 0 ? "ID_FREE" : $"{price}", price < usual ? $"{usual}" : null);
+            Tile.Prices[i].Node.Get<Pill>()!.Ground.Color = price < usual ? Palette.Pink : Palette.DarkGlass;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Quillon;
+
+/// <summary>The base of the cards in vertical lists: name, result and cover of one song.</summary>
+public class Songs : Component
+{
+    const string CoverFolder = "/SongCollectionSongImages/";
+
+    public SongRow Row = null!;
+
+    /// <summary>A word in pink, such as "new", for the songs that have one.</summary>
+    public Pill? songLabel;
+
+    public RawImage songPoster => Row.Look.Art;
+
+    public void SetsongData(SongDetails song)
+    {
+        Row.Show(song);
+        bool hasLabel = !string.IsNullOrEmpty(song.label);
+        if (hasLabel) songLabel ??= Node.Badge("Label", "", Color.White, Palette.Pink, 40).Place(Anchor.TopLeft, 20, 8);
+        songLabel?.Node.Active = hasLabel;
+        songLabel?.Label.Text = song.label ?? "";
+    }
+
+    /// <param name="callback">Gets the cover, or what the card shows when there is none.</param>
+    public void SetSongPoster(SongDetails song, Action<Texture?>? callback)
+    {
+        songPoster.AwaitCover();
+        if (!song.HasArt())
+        {
+            songPoster.ShowCover(song.PlainArt());
+            callback?.Invoke(songPoster.Texture);
+            return;
+        }
+        string? address = song.GetUrl(ImageResolutionType.LobbyMainCardArt, getOnline: true);
+        APIManager.instance.DownloadAndSaveInLocalImage(address, CoverFolder, cover =>
+        {
+            // The card may have got another song meanwhile.
+            if (Node == null || Row.Preview.Song != song) return;
+            if (cover != null) songPoster.ShowCover(cover);
+            callback?.Invoke(songPoster.Texture);
+        });
+    }
+}

@@ -1,0 +1,176 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.Net;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// What the card does when it is tapped. It sells nothing and opens no screen itself, but asks the showing one.
+public sealed partial class UniversalSongcard
+{
+    /// <summary>Seconds in which a second thought, such as a press on play, keeps the song from becoming the lobby's.</summary>
+    const float ChoiceDelay = 0.5f;
+
+    const float LongestLoad = 60;
+
+    /// <summary>Without a connection, only a song whose audio, track and rules are all stored can be played.</summary>
+    bool IsOutOfReach => !NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled
+        && !APIManager.instance.GetClipAvailablityStatus(songDetails);
+
+    /// <summary>Makes the song the lobby's, or plays it.</summary>
+    public void Assignmainsong()
+    {
+        if (IsOutOfReach)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        if (!Constants.EnableCardPreview)
+        {
+            Playmainsong();
+            return;
+        }
+        if (MainMenuUIScreen.instance.OrNull() is not { } lobby) return;
+
+        Songcoverbutton.Interactable = false;
+        var songs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        songDetails = SongSelectionUIScreen.GetSongByID(songs, songDetails.songId!) ?? songDetails;
+        LobbyMainCardsGenereator.isInitialized = false;
+        APIManager.instance.CurrentSongCover = cachesongcover;
+        lobby.songSelectionScreen?.Setasmainsong(songDetails, this);
+        ReportVisit(EventScreen.MiniCard);
+        HUDScreenUI.instance.OrNull()?.StopAudio();
+    }
+
+    /// <summary>Plays the song from the lobby, once waiting rewards have been seen to.</summary>
+    public void Playmainsong()
+    {
+        if (IsOutOfReach)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        Constants.IsCoinUpdatedFromSongSelectionScreen = false;
+        OnPlayClicked = null;
+        if (RewardManager.instance.OrNull() is not ({ GetClaimItem: true } or { GetUnlockedItem: true }))
+        {
+            OnPlayButtonClick();
+            return;
+        }
+        MainMenuUIScreen.instance.OrNull()?.isLobbyCardClicked = false;
+        MainMenuUIScreen.instance.OrNull()?.Playbuttonclicked(null);
+        OnPlayClicked = OnPlayButtonClick;
+    }
+
+    /// <summary>Plays the song for its live event.</summary>
+    public void PlayEventSong()
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        var song = songDetails;
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        Utils.EventAsync(new LoadingScreen(true, LongestLoad));
+        Run(APIManager.instance.GetSongURLS(song.songId, clip =>
+        {
+            Utils.EventAsync(new LoadingScreen(false));
+            if (clip == null) return;
+            LoadingTransition.Instance.PlayOpenAnimaion(null);
+            Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
+            APIManager.instance.PlayGame(isEventSong: true, eventId: eventId);
+        }, songurl: song.jsonURL, songClipTimeStamp: song.lastSongUrlTS, jsonTimeStamp: song.lastJsonTS));
+    }
+
+    /// <summary>Starts the preview.</summary>
+    public void SetingPreviewSong(bool toggleTutorialHighlighter)
+    {
+        if (toggleTutorialHighlighter) TutorialSeletedImageStatus(true);
+        Preview.Play();
+    }
+
+    public void StopPreviewSong()
+    {
+        TutorialSeletedImageStatus(false);
+        Preview.Stop();
+    }
+
+    void OnPlayButtonClick()
+    {
+        if (MainMenuUIScreen.instance.OrNull() is not { } lobby) return;
+        ReportVisit(EventScreen.MiniCardPlay);
+        Onsongupdated = () =>
+        {
+            lobby.isLobbyCardClicked = false;
+            APIManager.instance.PlayGame();
+        };
+        lobby.songSelectionScreen?.OnSongSelect(songDetails, this);
+    }
+
+    void OnCoverTap()
+    {
+        switch (currentcardtype)
+        {
+            case Cardtype.lobbybottomcard:
+            case Cardtype.songcollectionOwnedsongcard:
+            case Cardtype.songcollectionNewUnLockedsongcard:
+                CancelCalls(Assignmainsong);
+                After(ChoiceDelay, Assignmainsong);
+                break;
+            case Cardtype.Tutorialsongcard: TutorialUI.CardSelected?.Invoke(Node.Name); break;
+            case Cardtype.songcollectionNewLockedsongcard when songDetails is NewSongDetails offer:
+                SongUnlockUI_BaseScreenUI.onIntialization?.Invoke(cachesongcover, offer);
+                break;
+            case Cardtype.Journetysongcard: Preview.Toggle(); break;
+            case Cardtype.songStoreItemcard when currentcardcateogry != cardcateogry.Promotionalcard: OpenSongStorePopup(); break;
+        }
+    }
+
+    void OnButtonTap()
+    {
+        switch (currentcardtype)
+        {
+            case Cardtype.eventSongCard or Cardtype.eventBottomSongCard: PlayEventSong(); break;
+            case Cardtype.eventStoreSongCard: Utils.EventAsync(new OpenSongStorePopupEvent(true, this)); break;
+            case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
+            default:
+                CancelCalls(Assignmainsong);
+                Playmainsong();
+                break;
+        }
+    }
+
+    /// <summary>The mark of the wishlist only tells of the press; the lists of the wishlist keep it.</summary>
+    void OnHeartTap()
+    {
+        if (!PartsOf(currentcardtype).HasFlag(Shows.Like)) return;
+        var song = songDetails;
+        SongLike.Toggle(song, () =>
+        {
+            if (Node != null && songDetails == song) Tile.ShowHeart(song.isFavorite);
+        });
+    }
+
+    void OpenSongStorePopup()
+    {
+        if (SongExpired) return;
+        if (!NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled)
+        {
+            Constants.ShowNotAvailable(null);
+        }
+        else if (Cachesongitem is { isSongUnlocked: true } || eventId != "")
+        {
+            Utils.EventAsync(new OpenSongStorePopupEvent(true, this));
+        }
+        else
+        {
+            object?[] level = [$"{songDetails.songUnlockCriteriaValue}"];
+            Constants.ShowError(new("Id_Pop_Songisunavailable", songDetails.songUnlockCriteriaKey, messageParam: level),
+                InfoIconType.PurchaseNotSuccessful);
+        }
+    }
+
+    void ReportVisit(EventScreen screen) =>
+        Constants.CallApi(new UserSessionRequest(screen) { attributes = [new("songId", songDetails.songId)] });
+}
