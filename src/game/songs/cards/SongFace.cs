@@ -62,6 +62,6 @@ public static class SongFace
     public static void ShowCover(this RawImage art, Texture cover)
     {
         art.Color = Color.White;
-        art.FadeTo(cover);
+        art.Reveal(cover);
     }
 }
