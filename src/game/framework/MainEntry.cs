@@ -47,6 +47,7 @@ public sealed class MainEntry : SingleTon<MainEntry>
         gameController.AddAppController(new MonoHelperController());
         gameController.AddAppController(new SaveManagerController());
         gameController.AddAppController(new DataController());
+        gameController.AddAppController(new BackKeyController());
     }
 
     void OnSceneLoaded(string scene, LoadMode mode)

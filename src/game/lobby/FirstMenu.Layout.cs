@@ -30,7 +30,7 @@ public sealed partial class FirstMenu
 
         var play = screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Top, 0, -1016, 640, 180);
         play.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
-        menu.languages = AddLanguages(screen);
+        menu.languages = FirstMenuLanguages.AddTo(screen);
     }
 
     void AddBalances(Node screen)
@@ -40,21 +40,6 @@ public sealed partial class FirstMenu
         coins = row.Pill("Coins", "coin", Palette.Gold, "", 80);
         gems = row.Pill("Gems", "diamond", Palette.Mint, "", 80);
         screen.RoundButton("Language", "translate", 96).Place(Anchor.TopRight, -Places.Margin, -48);
-    }
-
-    static Node AddLanguages(Node screen)
-    {
-        var dialog = screen.AddChild("LanguageDialog").Stretch();
-        dialog.Active = false;
-        dialog.Add(new Animator { Chart = Dialogs.Motion });
-        var card = dialog.Dialog();
-        card.Get<ColumnLayout>()!.Padding = new Insets(40, 156, 40, 60);
-        card.Medallion("Medallion", "translate", Candy.Sky).OnTheRim();
-        card.Words("Title", "ID_LANGUAGE", TextStyle.Title);
-        GameLanguageUISelection.Build(card);
-        card.AddChild("Gap").Prefer(height: 0);
-        card.PrimaryButton("CloseLanguages", "ID_DONE", "check");
-        return dialog;
     }
 
     void ShowBalances(UserProfileState profile)

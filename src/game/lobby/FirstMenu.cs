@@ -42,7 +42,6 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
         switch (button.Node.Name)
         {
             case "Language": languages.Active = true; break;
-            case "CloseLanguages": CloseLanguages(); break;
             case "Play": Play(chosen); break;
             case "PlayRow": Play(row); break;
             case var _ when row >= 0: carousel.TurnTo(row); Choose(row); break;
@@ -51,16 +50,7 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
 
     public override void OnBackKeyPressed()
     {
-        // The same key closes an open popup, and must not then do a second thing.
-        if (isLeaving || Scenes.Find<UIPopupPanel>() != null) return;
-        if (languages.Active) CloseLanguages();
-        else Constants.AskToLeave();
-    }
-
-    void CloseLanguages()
-    {
-        languages.InChildren<GameLanguageUISelection>()!.Report();
-        languages.Close();
+        if (!isLeaving) Constants.AskToLeave();
     }
 
     protected override void OnEnabled()

@@ -3,6 +3,8 @@ namespace Quillon.UI;
 /// <summary>What lies over the screens, back to front. Screens and the things they raise stay below all of these.</summary>
 public static class CanvasOrders
 {
+    public const int Lowest = Logo;
+
     public const int Logo = 300;
     public const int SongTransition = 400;
     public const int LoadingScene = 450;

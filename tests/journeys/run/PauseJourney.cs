@@ -59,6 +59,11 @@ public class PauseJourney
             Assert.Equal(online, resume.Interactable);
         }
 
+        Constants.ShowNoInternet(null, null, callback: null, autoCallBack: false);
+        game.PressBack();
+        game.Until(() => Scenes.Find<Lyr.UI.UIPopupPanel>() is null);
+        Assert.True(game.Shows("PausePanel"));
+
         game.PressBack();
         Assert.False(game.Shows("PausePanel"));
         game.PlayUntil(game.StartRun(), () => Clock.timer > 3);

@@ -1,5 +1,7 @@
+using Lyr.Events;
 using Lyr.GameEvents;
 using Quillon.AppEvents;
+using Quillon.UI.Kit;
 using static Quillon.Journeys.SmallScene;
 
 namespace Quillon.Journeys;
@@ -36,10 +38,9 @@ public sealed class ScreenJourney : IDisposable
             Assert.Equal(["0 ToStore"], announced);
 
             Back();
-            Assert.Equal(Home, Menu.GetActiveScreenId());
-            int heard = home.BackKeys;
+            Assert.Equal((Home, 0), (Menu.GetActiveScreenId(), home.BackKeys));
             Back();
-            Assert.Equal((Home, heard + 1), (Menu.GetActiveScreenId(), home.BackKeys));
+            Assert.Equal((Home, 1), (Menu.GetActiveScreenId(), home.BackKeys));
 
             for (int visit = 0; visit < 2; visit++)
             {
@@ -52,6 +53,57 @@ public sealed class ScreenJourney : IDisposable
 
             Menu.SwitchScreen(77);
             Assert.Contains("Changing State to null State is not allowed", Assert.Single(Errors));
+        });
+    }
+
+    [Fact]
+    public void The_back_key_closes_one_thing_after_the_other_from_the_top()
+    {
+        string data = folder.Path;
+        Isolated.Run(() =>
+        {
+            Open(data);
+            Tap("ToStore");
+            var home = Scenes.Find<CountingScreen>(hiddenToo: true)!;
+            var store = Scenes.Find<CountingScreen>()!;
+            var sheet = store.Node.AddChild("Sheet").Stretch().Add<TestSheet>();
+            sheet.Node.Scrim();
+            Utils.EventAsync(new UIPopUPEvent("A popup", "over the sheet"));
+            Constants.ShowNoInternet(null, null, callback: null, autoCallBack: false);
+            Utils.EventAsync(new LoadingScreen(true, 3));
+            (bool, bool, bool, int) Shown() =>
+                (Constants.isOfflinePopupOpen, Menu.IsPopupActive(), sheet.Node.Active, Menu.GetActiveScreenId());
+
+            Back();
+            Assert.Equal((false, true, true, Store), Shown());
+            Back();
+            Assert.Equal((false, false, true, Store), Shown());
+            Back();
+            Assert.Equal((false, false, true, Store), Shown());
+
+            Utils.EventAsync(new LoadingScreen(false));
+            Assert.True(Headless.StepUntil(() => !Menu.IsScreenLoaderActive()));
+            Back();
+            Assert.Equal((false, false, false, Store), Shown());
+            Back();
+            Assert.Equal((false, false, false, Home), Shown());
+            Assert.Equal((0, 0), (home.BackKeys, store.BackKeys));
+            Assert.Empty(Errors);
+        });
+    }
+
+    [Fact]
+    public void A_dialog_that_does_not_say_how_it_closes_is_named_and_keeps_the_key_from_its_screen()
+    {
+        string data = folder.Path;
+        Isolated.Run(() =>
+        {
+            Open(data);
+            Tap("ToStore");
+            Scenes.Find<CountingScreen>()!.Node.AddChild("Forgotten").Stretch().Dialog();
+            Back();
+            Assert.Equal(Store, Menu.GetActiveScreenId());
+            Assert.Contains("Forgotten lies on top", Assert.Single(Errors));
         });
     }
 
@@ -164,5 +216,10 @@ public sealed class ScreenJourney : IDisposable
             later.OnVisit();
             Assert.Equal(2, later.Counter);
         });
+    }
+
+    sealed class TestSheet : Component, Lyr.IBackKeyTarget
+    {
+        public void OnBackKeyPressed() => Node.Active = false;
     }
 }

@@ -6,8 +6,6 @@ using Quillon;
 // The two ways to pay for going on: gems, and watching an ad.
 public sealed partial class TileMissOutUIScreen
 {
-    UIPopupPanel? notEnoughPopup;
-
     static int Balance => UserStates.Read<UserProfileState>().Diamonds;
 
     void YesButtonClicked()
@@ -28,8 +26,7 @@ public sealed partial class TileMissOutUIScreen
         }
         else
         {
-            Tell("Id_Pop_Not Enough Diamonds", "Id_Pop_notenoughdiamondstorewind", InfoIconType.NoDiamonds, CloseDiamondPopup);
-            notEnoughPopup = Scenes.Find<UIPopupPanel>();
+            Tell("Id_Pop_Not Enough Diamonds", "Id_Pop_notenoughdiamondstorewind", InfoIconType.NoDiamonds, OfferAgain);
         }
     }
 
@@ -47,10 +44,8 @@ public sealed partial class TileMissOutUIScreen
         }
     }
 
-    void CloseDiamondPopup()
+    void OfferAgain()
     {
-        notEnoughPopup.OrNull()?.DoDestroyPopup();
-        notEnoughPopup = null;
         isPayingGem = false;
         RunTimer(waitTime);
     }

@@ -69,11 +69,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         }
     }
 
-    public override void OnBackKeyPressed()
-    {
-        if (notEnoughPopup != null) CloseDiamondPopup();
-        else GoToResultScreen();
-    }
+    public override void OnBackKeyPressed() => GoToResultScreen();
 
     /// <summary>Goes on with the run, from a second before the miss.</summary>
     public void RewindTiles()
@@ -122,7 +118,6 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         Constants.isTutorialToMain = !Constants.IsTutorialCompleted;
         gm.tileMissoutScreenEnabled = false;
         InputHandler.OnTileMissout -= TileMissout;
-        notEnoughPopup = null;
     }
 
     void MakeOffer()

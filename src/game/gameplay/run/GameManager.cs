@@ -152,6 +152,8 @@ public sealed partial class GameManager : Component
     void OnBackKeyPressed(BackKeyPressed message)
     {
         if (!isGameinitilaized || IdleHud is not { CanAllowPause: true } hud) return;
+        if (message.Target is not Component target
+            || (target is not (GameHUDScreen or PausePanelUIScreen) && target.Node != hud.InGameOptionPanel)) return;
         if (trackPlayer.isGameCompleted || gameMode == GameModes.Suspended || trackPlayer.CurrentState == MusicState.REWIND)
             return;
 

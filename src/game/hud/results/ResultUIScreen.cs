@@ -64,10 +64,9 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
         }
     }
 
-    // The same key closes an open popup.
     public override void OnBackKeyPressed()
     {
-        if (TakesInput && Scenes.Find<UIPopupPanel>() == null) LoadMainMenuScene();
+        if (TakesInput) LoadMainMenuScene();
     }
 
     protected override void OnEnabled()

@@ -7,7 +7,7 @@ namespace Lyr.UI;
 /// <summary>
 /// One popup. It gives one answer, however often its buttons or the back key are pressed, and goes when it has closed.
 /// </summary>
-public sealed partial class UIPopupPanel : Component
+public sealed partial class UIPopupPanel : Component, IBackKeyTarget
 {
     const int PopupScreenId = -1;
 
@@ -80,7 +80,9 @@ public sealed partial class UIPopupPanel : Component
                 static b => Utils.EventSync(new UIEvent(PopupScreenId, b.Node.Name, b.Node.Position)));
     }
 
-    /// <summary>What the back key does: it answers no, or presses the close button.</summary>
+    public void OnBackKeyPressed() => ClosePopUp();
+
+    /// <summary>Answers no, or presses the close button.</summary>
     public void ClosePopUp()
     {
         if (isClosing) return;

@@ -8,7 +8,7 @@ namespace Lyr.UI;
 /// buttons are told apart by the names of their nodes.
 /// </summary>
 /// <typeparam name="T">The screen ids of one scene or panel.</typeparam>
-public class BaseScreenUI<T> : IMonoState where T : struct, Enum
+public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
 {
     const int ClickBlockFrames = 2;
 
@@ -72,8 +72,13 @@ public class BaseScreenUI<T> : IMonoState where T : struct, Enum
 
     public virtual void OnScrollValueChanged(ScrollView scrollView) { }
 
-    /// <summary>Reaches every shown screen, whatever the state machine does about the same key.</summary>
+    /// <summary>How the back key closes this screen, unless <see cref="IMonoState.canGoBack"/> has it return by itself.</summary>
     public virtual void OnBackKeyPressed() { }
+
+    void IBackKeyTarget.OnBackKeyPressed()
+    {
+        if (!canGoBack && !NetworkUtils.IsBackBlocked && !TutorialManager.IsRunning) OnBackKeyPressed();
+    }
 
     /// <summary>Asks for another screen, which comes in a later frame.</summary>
     public void SwitchScreen(int screenId) => Utils.EventSync(new UIScreenEvent(screenId));
@@ -148,7 +153,6 @@ public class BaseScreenUI<T> : IMonoState where T : struct, Enum
 
     protected override void OnStep()
     {
-        if (Input.WasPressed(Key.Escape) && !NetworkUtils.IsBackBlocked && !TutorialManager.IsRunning) OnBackKeyPressed();
         if (onClickCoolDownCounter > 0 && --onClickCoolDownCounter == 0) SetInteractable(true);
         if (requireAnimations) screenTransition?.Update(Node, canvasGroup);
     }

@@ -2,7 +2,7 @@ using Lyr.Events;
 
 namespace Lyr.UI;
 
-/// <summary>The screens of one scene. The back key closes the open popup, or else returns to the previous screen.</summary>
+/// <summary>The screens of one scene. The back key returns from the current one to the previous, if nothing lies over it.</summary>
 public class UIStateMachine : StateMachine
 {
     Action<int>? screenChangeAction;
@@ -41,7 +41,6 @@ public class UIStateMachine : StateMachine
 
     void OnBackKeyListener(BackKeyPressed message)
     {
-        if (popUp is { IsEnabled: true }) popUp.OnBackKeyPressed();
-        else GoToPreviousState();
+        if (ReferenceEquals(message.Target, currentState)) GoToPreviousState();
     }
 }
