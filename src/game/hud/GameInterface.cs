@@ -18,6 +18,7 @@ public static class GameInterface
     static Node Build()
     {
         var root = new Node(Name).Add<Canvas>().Node;
+        root.Add(DynamicScreenContainer.Of<GameScreenType>());
 
         // The first screen is entered and hidden while the screens are collected, so it is one that does nothing.
         root.AddScreen<NoTileMissUI>("NoTilePressUI", GameScreenType.NoTilePressUI);

@@ -1,5 +1,6 @@
 using Dozir;
 using Lyr;
+using Lyr.UI;
 
 namespace Quillon;
 
@@ -26,10 +27,11 @@ public static class MenuScene
     {
         var root = new Node(InterfaceName);
         root.Add<Canvas>();
+        root.Add(DynamicScreenContainer.Of<MainMenuScreenType>());
 
         // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
         root.AddChild("LoadingPanel")
-            .Add(new Lyr.UI.BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel });
+            .Add(new BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel });
         FirstMenu.Build(root);
         return root;
     }

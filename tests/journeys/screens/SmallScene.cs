@@ -61,7 +61,7 @@ static class SmallScene
 
     static Node Page(MainMenuScreenType id)
     {
-        var page = new Node($"{id}");
+        var page = new Node($"{id}").Stretch();
         page.Text("Title", $"{id}", TextStyle.Title).Band(Anchor.Top, -60, 100);
         page.RoundButton("Back", "arrow-left").Place(Anchor.TopLeft, 40, -66);
         page.PrimaryButton("ToStore", "Store", "storefront").Place(Anchor.Bottom, 0, 500);

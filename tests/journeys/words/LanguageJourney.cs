@@ -59,7 +59,16 @@ public class LanguageJourney
             AssertAllFits();
             game.Picture("language-first-run");
 
+            // However many languages there will be, the last can be brought up above the button.
             var screen = game.Find("PrimaryLanguage");
+            var grid = screen.Find("Grid")!;
+            var more = Enumerable.Range(8, 5).Select(_ => grid.Child(0).Copy(grid)).ToList();
+            more[^1].Name = "12";
+            game.Drag("Languages", new(0, 600));
+            game.Picture("language-first-run-more");
+            game.Tap("Languages/12");
+            more.ForEach(button => button.DestroyNow());
+
             screen.Active = false;
             Assert.Equal("English", Words.GetCurrentLnaguage());
             screen.Active = true;

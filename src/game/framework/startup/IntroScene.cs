@@ -27,6 +27,7 @@ public static class IntroScene
     {
         var root = new Node(InterfaceName);
         root.Add<Canvas>();
+        root.Add(Lyr.UI.DynamicScreenContainer.Of<IntroScreenType>());
         root.AddChild("Sunset").Stretch().Add<Sunset>();
         root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
         root.Add(new IntroFxDummy { loadingBar = LoadingScene.AddBar(root).Node }).loadingBar.Active = false;

@@ -10,4 +10,5 @@ public sealed class GameThemeState : UserBaseState
     public string? GetThemeData() => bgUrl;
 }
 
+[SameForAllPlayers]
 public sealed class GameThemeStateHandler : BaseStateHandler<GameThemeState>;

@@ -50,4 +50,5 @@ public sealed class GlobalConfigState : UserBaseState
     }
 }
 
+[SameForAllPlayers]
 public sealed class GlobalConfigStateHandler : BaseStateHandler<GlobalConfigState>;

@@ -7,4 +7,5 @@ public sealed class LanguageState : UserBaseState
     public List<string> gameLanguageList = [];
 }
 
+[SameForAllPlayers]
 public sealed class LanguageStateHandler : BaseStateHandler<LanguageState>;

@@ -5,7 +5,7 @@ namespace Lyr.UI;
 
 /// <summary>
 /// The base of every screen. When it wakes it wires all buttons, toggles and scroll views below it to its hooks;
-/// buttons are told apart by the names of their nodes.
+/// buttons are told apart by the names of their nodes. It fills the room between the anchors of its node.
 /// </summary>
 /// <typeparam name="T">The screen ids of one scene or panel.</typeparam>
 public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
@@ -21,6 +21,9 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
     protected CanvasGroup canvasGroup = null!;
 
     int onClickCoolDownCounter;
+
+    /// <summary>Puts the screen's contents below its node, for a screen with a <see cref="ScreenAttribute"/>.</summary>
+    protected internal virtual void Build() { }
 
     public override int GetStateID() => Convert.ToInt32(screenID);
 
@@ -146,7 +149,7 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
         foreach (var toggle in Node.AllInChildren<Toggle>()) Wire(toggle);
         foreach (var view in Node.AllInChildren<ScrollView>()) view.OnValueChanged.Add(_ => OnScrollValueChanged(view));
         canvasGroup = Node.GetOrAdd<CanvasGroup>();
-        Node.Stretch();
+        Node.Rect.SetOffsets(Vector2.Zero, Vector2.Zero);
     }
 
     protected override void OnEnabled() => Open();

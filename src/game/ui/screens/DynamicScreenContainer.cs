@@ -1,9 +1,32 @@
+using System.Reflection;
+
 namespace Lyr.UI;
 
 /// <summary>On a scene's interface root: the screens that are made only when they are first asked for.</summary>
 public sealed class DynamicScreenContainer : Component
 {
     public DynamicScreenData[] dynamicScreens = [];
+
+    /// <summary>All screens that a <see cref="ScreenAttribute"/> gives one of a scene's ids.</summary>
+    public static DynamicScreenContainer Of<T>() where T : struct, Enum => new()
+    {
+        dynamicScreens =
+        [
+            .. from kind in Kinds.Of<BaseScreenUI<T>>()
+               where kind.GetCustomAttribute<ScreenAttribute>() is { Id: T }
+               let id = (T)kind.GetCustomAttribute<ScreenAttribute>()!.Id
+               select new DynamicScreenData(Convert.ToInt32(id), new Template(() => Make(kind, id))),
+        ],
+    };
+
+    static Node Make<T>(Type kind, T id) where T : struct, Enum
+    {
+        var screen = (BaseScreenUI<T>)Activator.CreateInstance(kind)!;
+        screen.screenID = id;
+        new Node(kind.Name).Stretch().Add(screen);
+        screen.Build();
+        return screen.Node;
+    }
 }
 
 public sealed record DynamicScreenData(int screenId, Template template);
