@@ -9,6 +9,7 @@ public static class QuillonGame
     /// <param name="configUrl">Where the server's configuration is: the one address that the game knows by itself.</param>
     public static void Register(string configUrl = "")
     {
+        Kinds.Prepare();
         Lyr.Net.NetContent.Register(configUrl);
         UserStateConfig.Register();
         ImageResolutions.Register();

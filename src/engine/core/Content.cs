@@ -21,6 +21,10 @@ public static class Content
 
     public static void RegisterTemplate(string path, Func<Node> build) => Register(path, () => new Template(build));
 
+    /// <summary>The paths under which assets of exactly this kind are registered.</summary>
+    public static IEnumerable<string> Registered<T>() where T : class =>
+        Makers.Keys.Where(asset => asset.Item1 == typeof(T)).Select(asset => asset.Item2);
+
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
     public static object? Load(Type kind, string path)

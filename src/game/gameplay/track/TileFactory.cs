@@ -46,6 +46,9 @@ public sealed class TileFactory
                 ripples[kind.type] = new Flash(ripple.Make(parent), rippleDuration, realTime: true);
         }
 
+        foreach (var type in Enum.GetValues<TileType>())
+            if (!availableTiles.ContainsKey(type)) Log.Error($"This run has no {type}: the tile database does not list it.");
+
         for (int i = 0; collectableTemplate is not null && i < maxCollectablesCount; i++)
         {
             var gem = collectableTemplate.Make(parent).Get<CollectableView>()!;

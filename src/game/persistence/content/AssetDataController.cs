@@ -19,6 +19,12 @@ public sealed class AssetDataController : IDataContainer
 
     static void Answer<T>(AssetBaseClass<T> request) where T : class
     {
-        if (request.callback is { } callback) ContentReader.LoadAssetType(request.assetRelativePath, callback);
+        if (request.callback is not { } callback) return;
+        ContentReader.LoadAssetType<T>(request.assetRelativePath, asset =>
+        {
+            if (asset is null && request is LoadPrefabEvent { assetRelativePath: var path })
+                Log.Error($"There is no template \"{path}\". A Register that QuillonGame calls has to make it known.");
+            callback(asset);
+        });
     }
 }

@@ -80,8 +80,8 @@ public static partial class Constants
         }
     }
 
-    public static void ShowOfflineSuccessPopup(Action? callback) =>
-        GetPrefab("Offline Request Successfully sended", _ => callback?.Invoke());
+    /// <summary>Nothing is shown: whoever asks only goes on.</summary>
+    public static void ShowOfflineSuccessPopup(Action? callback) => callback?.Invoke();
 
     static void ShowNotice(string title, string message, InfoIconType icon, Action? onClose) =>
         ShowError(new UIPopUPEvent(title, message, onClose), icon);

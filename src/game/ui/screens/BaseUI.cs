@@ -20,5 +20,6 @@ public abstract class BaseUI : Component
 
     protected virtual void Registerevents() { }
 
+    /// <summary>Heard by a panel that is also an <see cref="Lyr.IBackKeyTarget"/>; a list item is none.</summary>
     public virtual void OnBackKeyPressed() { }
 }

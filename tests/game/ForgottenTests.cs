@@ -1,0 +1,131 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Lyr;
+using Lyr.UI;
+using Newtonsoft.Json;
+using Quillon.UI;
+
+namespace Quillon.Tests;
+
+/// <summary>Says in words what was forgotten when something new was added, and in which file it goes.</summary>
+public class ForgottenTests
+{
+    const BindingFlags Own =
+        BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    static readonly string Sources = Path.Combine(Path.GetDirectoryName(Content.Folder)!, "src");
+
+    [Fact]
+    public void A_stored_record_has_a_handler() => AssertNone(
+        from record in Kinds.Of<UserBaseState>()
+        where !Kinds.Of<IUserStateHandler>().Any(typeof(BaseStateHandler<>).MakeGenericType(record).IsAssignableFrom)
+        select $"{record.Name} is never stored. In {FileOf(record)} it needs the line "
+            + $"\"public sealed class {record.Name}Handler : BaseStateHandler<{record.Name}>;\".");
+
+    [Fact]
+    public void A_record_does_not_mix_fields_with_properties_that_hold_a_value() => AssertNone(
+        from record in typeof(Json).Assembly.GetTypes().Concat(Kinds.Of<UserBaseState>())
+        where record.GetFields(BindingFlags.Public | BindingFlags.Instance).Length > 0
+        from property in record.GetProperties(BindingFlags.Public | BindingFlags.Instance)
+        where property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", Own) is not null
+        where !property.IsDefined(typeof(JsonPropertyAttribute)) && !property.IsDefined(typeof(JsonIgnoreAttribute))
+        select $"{record.Name}.{property.Name} is lost when the record is written, since that has fields. "
+            + $"In {FileOf(record)} make it a field, or mark it [JsonIgnore].");
+
+    [Fact]
+    public void A_kind_of_tile_has_a_code_in_the_tracks_and_a_template_in_the_scene() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var coded = Enumerable.Range(-10, 21).Select(code => TileFactory.GetTypeByLength(code)).ToHashSet();
+        var made = TileDatabase.GetDatabase()!.tiles.Select(kind => kind.type).ToHashSet();
+        AssertNone(Enum.GetValues<TileType>().Except(coded).Select(type =>
+            $"No song can ask for a {type}: {FileOf(typeof(TileFactory))} gives each kind its code, in GetTypeByLength."));
+        AssertNone(Enum.GetValues<TileType>().Except(made).Select(type =>
+            $"No run has a {type}: {FileOf(typeof(GameScene))} lists how each kind is made, in Register."));
+    }));
+
+    [Fact]
+    public void A_screen_is_part_of_its_scene_under_an_id_of_its_own_and_can_be_left() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        HashSet<Type> found = [];
+        foreach (var scene in AllTemplates().Where(template => template.Get<DynamicScreenContainer>() is not null))
+        {
+            var screens = scene.AllInChildren<IMonoState>();
+            found.UnionWith(screens.Select(screen => screen.GetType()));
+
+            AssertNone(screens.GroupBy(screen => (IdsOf(screen.GetType()), screen.GetStateID())).Where(same => same.Count() > 1)
+                .Select(same => $"{string.Join(" and ", same.Select(screen => screen.GetType().Name))} share the id {same.Key}: "
+                    + "only the first is ever shown. Give each its own, by [Screen(...)] or screenID."));
+            AssertNone(
+                from screen in screens
+                where screen.canGoBack && Overrides(screen.GetType(), nameof(IBackKeyTarget.OnBackKeyPressed))
+                select $"The back key never reaches {screen.GetType().Name}.OnBackKeyPressed, since canGoBack has it return "
+                    + $"by itself. In {FileOf(screen.GetType())} drop one of the two.");
+        }
+
+        AssertNone(
+            from screen in Kinds.Of<IMonoState>().Except(found)
+            where IdsOf(screen) is not null && HasLayout(screen)
+            select $"No scene has {screen.Name}. In {FileOf(screen)} mark the class [Screen({IdsOf(screen)!.Name}....)] "
+                + "and override Build.");
+    }));
+
+    [Fact]
+    public void A_dialog_says_how_the_back_key_closes_it() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        AssertNone(
+            from type in Kinds.Of<Component>().Except(Kinds.Of<IBackKeyTarget>())
+            where type.GetMethod(nameof(IBackKeyTarget.OnBackKeyPressed), Own, []) is not null
+            select $"The back key never reaches {type.Name}.OnBackKeyPressed. In {FileOf(type)} make the class an IBackKeyTarget.");
+
+        AssertNone(
+            from template in AllTemplates()
+            from node in Everything(template)
+            where BackKeyController.IsDialog(node) && node.Get<IBackKeyTarget>() is null
+            where !(node.InParents<Canvas>()?.Order >= CanvasOrders.Lowest)
+            select $"{node.Path} lies over its screen and does not say how it closes: put an IBackKeyTarget on it.");
+    }));
+
+    [Fact]
+    public void A_caption_can_be_translated() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        LocalizationManager.Instance.ReadLocalFile();
+        AssertNone(
+            from template in AllTemplates()
+            from words in template.AllInChildren<UITextLocalize>()
+            where words.KeyWord is { } text && text.Any(char.IsLetter) && LocalizationManager.Instance.GetMultiLangText(text) is null
+            select $"\"{words.KeyWord}\" on {words.Node.Path} is the same in every language. Give it a row in content/texts, "
+                + "and the row's id to the label.");
+    }));
+
+    /// <summary>One of each, with all screens of the scenes. None of them wakes.</summary>
+    static List<Node> AllTemplates()
+    {
+        var unseen = new Node("Unseen") { Active = false };
+        List<Node> made = [.. Content.Registered<Template>().ToList().Select(path => Content.Load<Template>(path)!.Make(unseen))];
+        foreach (var root in made)
+            foreach (var screen in root.Get<DynamicScreenContainer>()?.dynamicScreens ?? []) screen.template.Make(root);
+        return made;
+    }
+
+    static Type? IdsOf(Type? screen) =>
+        screen is null or { IsGenericType: true } ? screen?.GenericTypeArguments[0] : IdsOf(screen.BaseType);
+
+    static bool Overrides(Type type, string method) => type.GetMethod(method, [])!.DeclaringType is { IsGenericType: false };
+
+    /// <summary>A class that is only declared for its callers has none yet.</summary>
+    static bool HasLayout(Type screen) => screen.GetMethods(Own)
+        .Any(method => method.Name == "Build" || method.ReturnType == typeof(Node) && method.IsStatic);
+
+    static IEnumerable<Node> Everything(Node node) => node.Children.SelectMany(Everything).Prepend(node);
+
+    static void AssertNone(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join("\n", faults.Prepend("")));
+
+    /// <summary>The file that declares a class, or the first of its files.</summary>
+    static string FileOf(Type type)
+    {
+        var declaration = new Regex($@"\b(class|record|struct|enum) {type.Name.Split('`')[0]}\b");
+        string? file = Directory.EnumerateFiles(Sources, "*.cs", SearchOption.AllDirectories)
+            .Where(file => declaration.IsMatch(File.ReadAllText(file))).OrderBy(file => file.Length).FirstOrDefault();
+        return file is null ? "its file" : Path.GetRelativePath(Path.GetDirectoryName(Sources)!, file);
+    }
+}
