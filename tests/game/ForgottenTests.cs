@@ -16,14 +16,14 @@ public class ForgottenTests
     static readonly string Sources = Path.Combine(Path.GetDirectoryName(Content.Folder)!, "src");
 
     [Fact]
-    public void A_stored_record_has_a_handler() => AssertNone(
+    public void A_stored_record_has_a_handler() => Faults.None(
         from record in Kinds.Of<UserBaseState>()
         where !Kinds.Of<IUserStateHandler>().Any(typeof(BaseStateHandler<>).MakeGenericType(record).IsAssignableFrom)
         select $"{record.Name} is never stored. In {FileOf(record)} it needs the line "
             + $"\"public sealed class {record.Name}Handler : BaseStateHandler<{record.Name}>;\".");
 
     [Fact]
-    public void A_record_does_not_mix_fields_with_properties_that_hold_a_value() => AssertNone(
+    public void A_record_does_not_mix_fields_with_properties_that_hold_a_value() => Faults.None(
         from record in typeof(Json).Assembly.GetTypes().Concat(Kinds.Of<UserBaseState>())
         where record.GetFields(BindingFlags.Public | BindingFlags.Instance).Length > 0
         from property in record.GetProperties(BindingFlags.Public | BindingFlags.Instance)
@@ -37,9 +37,9 @@ public class ForgottenTests
     {
         var coded = Enumerable.Range(-10, 21).Select(code => TileFactory.GetTypeByLength(code)).ToHashSet();
         var made = TileDatabase.GetDatabase()!.tiles.Select(kind => kind.type).ToHashSet();
-        AssertNone(Enum.GetValues<TileType>().Except(coded).Select(type =>
+        Faults.None(Enum.GetValues<TileType>().Except(coded).Select(type =>
             $"No song can ask for a {type}: {FileOf(typeof(TileFactory))} gives each kind its code, in GetTypeByLength."));
-        AssertNone(Enum.GetValues<TileType>().Except(made).Select(type =>
+        Faults.None(Enum.GetValues<TileType>().Except(made).Select(type =>
             $"No run has a {type}: {FileOf(typeof(GameScene))} lists how each kind is made, in Register."));
     }));
 
@@ -52,17 +52,21 @@ public class ForgottenTests
             var screens = scene.AllInChildren<IMonoState>();
             found.UnionWith(screens.Select(screen => screen.GetType()));
 
-            AssertNone(screens.GroupBy(screen => (IdsOf(screen.GetType()), screen.GetStateID())).Where(same => same.Count() > 1)
+            Faults.None(screens.GroupBy(screen => (IdsOf(screen.GetType()), screen.GetStateID())).Where(same => same.Count() > 1)
                 .Select(same => $"{string.Join(" and ", same.Select(screen => screen.GetType().Name))} share the id {same.Key}: "
                     + "only the first is ever shown. Give each its own, by [Screen(...)] or screenID."));
-            AssertNone(
+            Faults.None(
+                from screen in screens
+                where screen.canGoBack && !screens.Exists(other => other.addToPreviousStack)
+                select $"{screen.GetType().Name} has nowhere to go back to: no screen of {scene.Name} has addToPreviousStack.");
+            Faults.None(
                 from screen in screens
                 where screen.canGoBack && Overrides(screen.GetType(), nameof(IBackKeyTarget.OnBackKeyPressed))
                 select $"The back key never reaches {screen.GetType().Name}.OnBackKeyPressed, since canGoBack has it return "
                     + $"by itself. In {FileOf(screen.GetType())} drop one of the two.");
         }
 
-        AssertNone(
+        Faults.None(
             from screen in Kinds.Of<IMonoState>().Except(found)
             where IdsOf(screen) is not null && HasLayout(screen)
             select $"No scene has {screen.Name}. In {FileOf(screen)} mark the class [Screen({IdsOf(screen)!.Name}....)] "
@@ -72,12 +76,13 @@ public class ForgottenTests
     [Fact]
     public void A_dialog_says_how_the_back_key_closes_it() => Isolated.Run(() => BareGame.Play(() =>
     {
-        AssertNone(
+        Faults.None(
             from type in Kinds.Of<Component>().Except(Kinds.Of<IBackKeyTarget>())
             where type.GetMethod(nameof(IBackKeyTarget.OnBackKeyPressed), Own, []) is not null
-            select $"The back key never reaches {type.Name}.OnBackKeyPressed. In {FileOf(type)} make the class an IBackKeyTarget.");
+            select $"The back key never reaches {type.Name}.OnBackKeyPressed. "
+                + $"In {FileOf(type)} make the class an IBackKeyTarget.");
 
-        AssertNone(
+        Faults.None(
             from template in AllTemplates()
             from node in Everything(template)
             where BackKeyController.IsDialog(node) && node.Get<IBackKeyTarget>() is null
@@ -88,11 +93,12 @@ public class ForgottenTests
     [Fact]
     public void A_caption_can_be_translated() => Isolated.Run(() => BareGame.Play(() =>
     {
-        LocalizationManager.Instance.ReadLocalFile();
-        AssertNone(
+        var table = LocalizationManager.Instance;
+        table.ReadLocalFile();
+        Faults.None(
             from template in AllTemplates()
             from words in template.AllInChildren<UITextLocalize>()
-            where words.KeyWord is { } text && text.Any(char.IsLetter) && LocalizationManager.Instance.GetMultiLangText(text) is null
+            where words.KeyWord is { } text && text.Any(char.IsLetter) && table.GetMultiLangText(text) is null
             select $"\"{words.KeyWord}\" on {words.Node.Path} is the same in every language. Give it a row in content/texts, "
                 + "and the row's id to the label.");
     }));
@@ -117,8 +123,6 @@ public class ForgottenTests
         .Any(method => method.Name == "Build" || method.ReturnType == typeof(Node) && method.IsStatic);
 
     static IEnumerable<Node> Everything(Node node) => node.Children.SelectMany(Everything).Prepend(node);
-
-    static void AssertNone(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join("\n", faults.Prepend("")));
 
     /// <summary>The file that declares a class, or the first of its files.</summary>
     static string FileOf(Type type)

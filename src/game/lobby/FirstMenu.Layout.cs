@@ -17,7 +17,7 @@ public sealed partial class FirstMenu
     public static void Build(Node parent)
     {
         var screen = parent.AddChild("FirstMenu").Stretch();
-        var menu = screen.Add(new FirstMenu { screenID = MainMenuScreenType.MainMenuPanel }).Hidden();
+        var menu = screen.Add(new FirstMenu { screenID = MainMenuScreenType.MainMenuPanel, addToPreviousStack = true }).Hidden();
         screen.Backdrop();
         menu.preview = screen.Add(new AudioSource { Loop = true });
         menu.AddBalances(screen);

@@ -18,17 +18,25 @@ public class OfflineStoreTests
             GamePacketType.FeaturedSongsRefresh, GamePacketType.Languages, GamePacketType.WatchedAd,
             GamePacketType.WatchAdFailed, GamePacketType.SongsAnonymous, GamePacketType.ServerConfig, GamePacketType.TilePattern,
         ];
-        foreach (var type in Enum.GetValues<GamePacketType>())
-        {
-            var transaction = TransactionHolder.Get($"{type}");
-            Assert.Equal(type is GamePacketType.None or GamePacketType.OfflineSongList, transaction is null);
-            if (transaction is null) continue;
-
-            Assert.NotNull(transaction.ResponseDefination.GetResponseFetcher());
-            if (!borrowers.Contains(type))
-                Assert.Equal((int)type, ((IBaseRequestDefination)Activator.CreateInstance(transaction.RequestType)!).PacketType);
-        }
+        Faults.None(
+            from type in Enum.GetValues<GamePacketType>()
+            where type is not (GamePacketType.None or GamePacketType.OfflineSongList)
+            let fault = FaultOf(TransactionHolder.Get($"{type}"), borrowers.Contains(type) ? null : type)
+            where fault is not null
+            select $"The operation {type} {fault}");
     });
+
+    /// <param name="own">The number that the operation's request has to carry, unless it borrows another's.</param>
+    static string? FaultOf(IBaseTransaction? transaction, GamePacketType? own)
+    {
+        if (transaction is null) return "is not in TransactionTable.cs, which says what each does without a server.";
+        if (transaction.ResponseDefination.GetResponseFetcher() is null)
+            return "has nothing in TransactionTable.cs that answers offline.";
+        if (own is null) return null;
+        int sent = ((IBaseRequestDefination)Activator.CreateInstance(transaction.RequestType)!).PacketType;
+        return sent == (int)own ? null
+            : $"has the number {(int)own}, and its request {transaction.RequestType.Name} carries {sent}.";
+    }
 
     [Fact]
     public void AFullQueueTakesOnlyWhatIsImportantAndSurvivesARestart() => Isolated.Run(() =>

@@ -7,8 +7,8 @@ namespace Quillon.Tests.Words;
 public class TextTableTests
 {
     static readonly string Project = Path.GetDirectoryName(Content.Folder)!;
-    static readonly string Text =
-        File.ReadAllText(Path.Combine(Content.Folder, "texts", $"{LocalizationManager.localfilename}.csv"));
+    static readonly string Table = $"content/texts/{LocalizationManager.localfilename}.csv";
+    static readonly string Text = File.ReadAllText(Path.Combine(Project, Table));
 
     /// <summary>Where each language's script begins in Unicode; it takes 128 characters.</summary>
     static readonly Dictionary<string, int> Scripts = new()
@@ -36,27 +36,31 @@ public class TextTableTests
         var songs = catalogue["songs"]!.SelectMany(song => (string[])[$"ID_{song["id"]}_SN", $"ID_{song["difficulty"]}"]);
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
 
-        Assert.Empty(named.Concat(songs).Concat(categories).Select(id => id.ToUpperInvariant()).Except(Ids));
-        Assert.Empty(Ids.GroupBy(id => id).Where(same => same.Count() > 1 || same.Key != same.Key.ToUpperInvariant())
-            .Select(same => same.Key));
+        Faults.None(named.Concat(songs).Concat(categories).Select(id => id.ToUpperInvariant()).Except(Ids)
+            .Select(id => $"{id} is used and has no row in {Table}."));
+        Faults.None(Ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => $"{same.Key} has two rows in {Table}."));
+        Faults.None(Ids.Where(id => id != id.ToUpperInvariant()).Select(id => $"{id} is not in capitals in {Table}."));
 
         // Some popups are asked for in plain words, which are then the id of their translations.
-        Assert.All(Ids.Where(id => !id.StartsWith("ID_")),
-            words => Assert.Contains($"\"{words}\"", everything, StringComparison.OrdinalIgnoreCase));
+        Faults.None(Ids.Where(id => !id.StartsWith("ID_"))
+            .Where(words => !everything.Contains($"\"{words}\"", StringComparison.OrdinalIgnoreCase))
+            .Select(words => $"\"{words}\" is an id in {Table}, and nothing says it."));
         var table = LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text));
-        Assert.All(catalogue["songs"]!, song => Assert.Equal((string?)song["title"], table[$"ID_{song["id"]}_SN"]["English"]));
+        Faults.None(catalogue["songs"]!.Where(song => (string?)song["title"] != (string)table[$"ID_{song["id"]}_SN"]["English"])
+            .Select(song => $"{Table} gives the song {song["id"]} another title than the catalogue: \"{song["title"]}\"."));
     }
 
     [Fact]
     public void Every_cell_is_written_in_its_own_language_with_the_same_placeholders() => Isolated.Run(() =>
     {
-        Assert.DoesNotContain(Text.Split('\n'), line => line != "" && CSVReader.Fields.Count(line) != Scripts.Count + 1);
-        Assert.Empty(
+        Faults.None(Text.Split('\n').Where(line => line != "" && CSVReader.Fields.Count(line) != Scripts.Count + 1)
+            .Select(line => $"This row of {Table} has not just an id and a cell for each language: {line}"));
+        Faults.None(
             from row in LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text))
             from language in Enum.GetNames<Languages>()
             let fault = FaultOf(row.Value[language] as string, (string)row.Value["English"], language)
             where fault is not null
-            select $"{row.Key} in {language} {fault}");
+            select $"{Table}: {row.Key} in {language} {fault}.");
     });
 
     static string? FaultOf(string? cell, string english, string language)

@@ -23,7 +23,7 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
     int onClickCoolDownCounter;
 
     /// <summary>Puts the screen's contents below its node, for a screen with a <see cref="ScreenAttribute"/>.</summary>
-    protected internal virtual void Build() { }
+    public virtual void Build() { }
 
     public override int GetStateID() => Convert.ToInt32(screenID);
 

@@ -33,6 +33,7 @@ public abstract class UIController : IController
         if (uiManager is null) return;
         if (uiManager.GetState(screenId) is null && Array.Find(dynamicScreenData, data => data.screenId == screenId) is { } entry)
             uiManager.AddState(entry.template.Make(rootUIObject).Get<IMonoState>());
+        if (uiManager.GetState(screenId) is null) Log.Warning($"This scene has no screen {screenId}: no class has it in a [Screen].");
         uiManager.ChangeState(screenId);
     }
 
