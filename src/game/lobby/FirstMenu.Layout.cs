@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon.UI;
 
 namespace Quillon;
 
@@ -11,7 +12,7 @@ public sealed partial class FirstMenu
     FirstMenuCarousel carousel = null!;
     PageDots dots = null!;
     ScrollView list = null!;
-    Node languages = null!;
+    SelfClosingDialog languages = null!;
     AudioSource preview = null!;
 
     public static void Build(Node parent)
@@ -30,7 +31,7 @@ public sealed partial class FirstMenu
 
         var play = screen.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Top, 0, -1016, 640, 180);
         play.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
-        menu.languages = FirstMenuLanguages.AddTo(screen);
+        menu.languages = AddLanguages(screen);
     }
 
     void AddBalances(Node screen)
@@ -40,6 +41,18 @@ public sealed partial class FirstMenu
         coins = row.Pill("Coins", "coin", Palette.Gold, "", 80);
         gems = row.Pill("Gems", "diamond", Palette.Mint, "", 80);
         screen.RoundButton("Language", "translate", 96).Place(Anchor.TopRight, -Places.Margin, -48);
+    }
+
+    static SelfClosingDialog AddLanguages(Node screen)
+    {
+        var dialog = SelfClosingDialog.OnCard(screen, "LanguageDialog");
+        dialog.Card.Get<ColumnLayout>()!.Padding = new Insets(40, 156, 40, 60);
+        dialog.Card.Medallion("Medallion", "translate", Candy.Sky).OnTheRim();
+        dialog.Card.Words("Title", "ID_LANGUAGE", TextStyle.Title);
+        dialog.Closed += GameLanguageUISelection.Build(dialog.Card).Report;
+        dialog.Card.AddChild("Gap").Prefer(height: 0);
+        dialog.Card.PrimaryButton("CloseLanguages", "ID_DONE", "check");
+        return dialog;
     }
 
     void ShowBalances(UserProfileState profile)

@@ -41,7 +41,8 @@ public sealed partial class FirstMenu : BaseScreenUI<MainMenuScreenType>
         int row = rows.FindIndex(each => button.Node.IsWithin(each.Node));
         switch (button.Node.Name)
         {
-            case "Language": languages.Active = true; break;
+            case "Language": languages.Open(); break;
+            case "CloseLanguages": languages.Close(); break;
             case "Play": Play(chosen); break;
             case "PlayRow": Play(row); break;
             case var _ when row >= 0: carousel.TurnTo(row); Choose(row); break;

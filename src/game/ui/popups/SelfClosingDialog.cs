@@ -2,6 +2,12 @@ namespace Quillon.UI;
 
 /// <summary>
 /// A dialog or a sheet over a screen. The player leaves it by its x, the back key or a tap beside it; then it tells its owner.
+/// <code>
+/// info = SelfClosingDialog.OnCard(Node, "Info");
+/// info.Card.Words("Title", "ID_LANGUAGE", TextStyle.Title);
+/// info.Closed += Refresh;
+/// </code>
+/// It is hidden until <see cref="Open"/> is called.
 /// </summary>
 public sealed class SelfClosingDialog : Component, IPointerClick
 {
