@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.UI;
 using Quillon.UI.Kit;
 
@@ -23,6 +24,8 @@ public class DialogJourney
                 var sheet = SelfClosingDialog.OnSheet(screen, "Goals", "ID_TAB_EVENTS", 700).Card;
                 sheet.OptionRow("Goal", "target", Candy.Sky, "ID_SCORE", "ID_EVENTS_COMPETEAGAINST").Place(Anchor.Top, 0, -190);
             }).Copy();
+            _ = MainEntry.Instance;
+            new Node("Handler").Add<SceneHandler>();
             Headless.Step();
 
             foreach (string name in (string[])["Info", "Goals"])

@@ -9,7 +9,7 @@ namespace Quillon.UI;
 /// </code>
 /// It is hidden until <see cref="Open"/> is called.
 /// </summary>
-public sealed class SelfClosingDialog : Component, IPointerClick
+public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTarget
 {
     /// <summary>Takes the content: a column on a dialog's card, a plain node on a sheet.</summary>
     public Node Card = null!;
@@ -89,10 +89,7 @@ public sealed class SelfClosingDialog : Component, IPointerClick
         if (pointer.Over?.Parent == Node && pointer.Over != Card) Leave();
     }
 
-    protected override void OnStep()
-    {
-        if (Input.WasPressed(Key.Escape)) Leave();
-    }
+    public void OnBackKeyPressed() => Leave();
 
     static SelfClosingDialog Build(Node root, Node card, Button close)
     {
