@@ -10,6 +10,17 @@ public sealed class TempFolder : IDisposable
 
     public void Dispose()
     {
-        if (Directory.Exists(Path)) Directory.Delete(Path, recursive: true);
+        for (int tries = 100; Directory.Exists(Path); tries--)
+        {
+            try
+            {
+                Directory.Delete(Path, recursive: true);
+            }
+            catch (IOException) when (tries > 0)
+            {
+                // The game copies its files in the background, and one more has just come.
+                Thread.Sleep(10);
+            }
+        }
     }
 }

@@ -57,12 +57,7 @@ public static class Device
         }
     }
 
-    static string ReadOrMakeId()
-    {
-        string path = Path.Combine(DataFolder, "device-id");
-        if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } stored) return stored;
-        string id = Guid.NewGuid().ToString("N");
-        Disk.Replace(path, Encoding.ASCII.GetBytes(id), keepPrivate: true);
-        return id;
-    }
+    static string ReadOrMakeId() => Encoding.ASCII.GetString(KeptFile.ReadOrMake(
+        Path.Combine(DataFolder, "device-id"), () => Encoding.ASCII.GetBytes(Guid.NewGuid().ToString("N")),
+        id => Guid.TryParseExact(Encoding.ASCII.GetString(id), "N", out _)));
 }

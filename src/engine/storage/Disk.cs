@@ -5,22 +5,39 @@ public static class Disk
 {
     /// <summary>
     /// Writes beside the file and then puts the result in its place; a private file is readable by this user only.
+    /// A flushed one also outlasts a power cut.
     /// </summary>
-    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepPrivate = false)
+    public static void Replace(string path, ReadOnlySpan<byte> bytes, bool keepPrivate = false, bool flush = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string draft = $"{path}.{Environment.CurrentManagedThreadId}.tmp";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
         if (keepPrivate && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-        using (var file = new FileStream(draft, options)) file.Write(bytes);
-        File.Move(draft, path, overwrite: true);
+        try
+        {
+            using (var file = new FileStream(draft, options))
+            {
+                file.Write(bytes);
+                if (flush) file.Flush(flushToDisk: true);
+            }
+            File.Move(draft, path, overwrite: true);
+        }
+        catch
+        {
+            // On a full disk, its part of the file would be in the way of whatever is written next.
+            File.Delete(draft);
+            throw;
+        }
     }
 
     /// <summary>Deletes what crashes in the middle of <see cref="Replace"/> have left in a folder and below it.</summary>
     public static void DropDrafts(string folder)
     {
-        foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", SearchOption.AllDirectories))
+        // Folders that cannot be read are skipped.
+        var everywhere = new EnumerationOptions { RecurseSubdirectories = true };
+        using var pause = KeptFile.Copying.EnterScope();
+        foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", everywhere))
         {
             try
             {

@@ -9,6 +9,9 @@ public static class Prefs
 {
     const string Int = "int:", Float = "float:", Text = "text:";
 
+    /// <summary>The settings of earlier starts were damaged beyond repair.</summary>
+    public static bool AreLost => Store.IsLost;
+
     static ValueFile Store => field ??= new ValueFile("preferences.json");
 
     public static int GetInt(string key, int otherwise = 0) =>

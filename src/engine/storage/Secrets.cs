@@ -8,7 +8,7 @@ public static class Secrets
 {
     const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
-    static ValueFile Store => field ??= new ValueFile("secrets.json", keepPrivate: true);
+    static ValueFile Store => field ??= new ValueFile("secrets.json");
 
     static AesGcm Cipher => field ??= new AesGcm(ReadOrMakeKey(), TagSize);
 
@@ -44,12 +44,7 @@ public static class Secrets
 
     public static void Delete(string name) => Store.Delete(name);
 
-    static byte[] ReadOrMakeKey()
-    {
-        string path = Path.Combine(Device.DataFolder, "secrets.key");
-        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } stored) return stored;
-        byte[] key = RandomNumberGenerator.GetBytes(KeySize);
-        Disk.Replace(path, key, keepPrivate: true);
-        return key;
-    }
+    static byte[] ReadOrMakeKey() => KeptFile.ReadOrMake(
+        Path.Combine(Device.DataFolder, "secrets.key"), () => RandomNumberGenerator.GetBytes(KeySize),
+        key => key.Length == KeySize);
 }

@@ -4,11 +4,12 @@ using System.Text.Json;
 namespace Kite;
 
 /// <summary>Texts by key in one JSON file of the data folder. A change is on the disk when its call returns.</summary>
-sealed class ValueFile(string name, bool keepPrivate = false)
+sealed class ValueFile(string name)
 {
-    const string Damaged = ".damaged";
-
     readonly string path = Path.Combine(Device.DataFolder, name);
+
+    /// <summary>What earlier starts have stored was damaged, and there was no copy.</summary>
+    public bool IsLost { get; private set; }
 
     Dictionary<string, string> Values => field ??= Read();
 
@@ -29,25 +30,22 @@ sealed class ValueFile(string name, bool keepPrivate = false)
     public void Clear()
     {
         Values.Clear();
+        KeptFile.Delete(path);
         Write();
-        File.Delete(path + Damaged);
     }
 
     Dictionary<string, string> Read()
     {
-        Dictionary<string, string> values = [];
-        if (!File.Exists(path)) return values;
-        try
-        {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
-            foreach (var entry in document.RootElement.EnumerateObject()) values[entry.Name] = entry.Value.GetString() ?? "";
-        }
-        catch (Exception error) when (error is JsonException or InvalidOperationException)
-        {
-            Journal.Warning($"{name} is damaged and starts anew: {error.Message}");
-            File.Move(path, path + Damaged, overwrite: true);
-        }
-        return values;
+        bool isThere = Path.Exists(path);
+        var values = KeptFile.Read(path, Parse);
+        IsLost = isThere && values is null;
+        return values ?? [];
+    }
+
+    static Dictionary<string, string> Parse(byte[] json)
+    {
+        using var document = JsonDocument.Parse(json);
+        return document.RootElement.EnumerateObject().ToDictionary(entry => entry.Name, entry => entry.Value.GetString() ?? "");
     }
 
     void Write()
@@ -57,7 +55,7 @@ sealed class ValueFile(string name, bool keepPrivate = false)
             Values.Select(entry => $"  \"{JsonEncodedText.Encode(entry.Key)}\": \"{JsonEncodedText.Encode(entry.Value)}\"");
         try
         {
-            Disk.Replace(path, Encoding.UTF8.GetBytes($"{{\n{string.Join(",\n", lines)}\n}}\n"), keepPrivate);
+            KeptFile.Write(path, Encoding.UTF8.GetBytes($"{{\n{string.Join(",\n", lines)}\n}}\n"));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -34,16 +34,54 @@ public class StorageTests
     }
 
     [Fact]
-    public void Damaged_preferences_start_anew_and_are_kept_beside()
+    public void Whatever_happens_to_a_file_its_copy_stands_in_and_is_made_anew()
+    {
+        using var folder = new TempFolder();
+        string[] names = ["preferences.json", "secrets.json", "secrets.key", "device-id"];
+        Action<string>[] spoil =
+        [
+            file => File.WriteAllBytes(file, File.ReadAllBytes(file)[..^3]),
+            file => File.WriteAllBytes(file, new byte[File.ReadAllBytes(file).Length]),
+            file => File.WriteAllText(file, ""),
+            File.Delete,
+            file => File.Delete(file + KeptFile.CopySuffix),
+            file =>
+            {
+                File.Delete(file);
+                Directory.CreateDirectory(file);
+            },
+        ];
+
+        string first = Live();
+        Assert.Contains("Key: open sesame, count: 7, device: ", first);
+        foreach (var happens in spoil)
+        {
+            foreach (string name in names) happens(folder.File(name));
+            Assert.Equal(first, Live());
+        }
+
+        string Live() => Isolated.Run(() =>
+        {
+            Device.DataFolder = folder.Path;
+            Journal.ConsoleLevel = Severity.Error;
+            if (!Secrets.Has("Key")) Secrets.Set("Key", "open sesame");
+            if (!Prefs.Has("count")) Prefs.SetInt("count", 7);
+            Console.WriteLine($"Key: {Secrets.Get("Key")}, count: {Prefs.GetInt("count")}, device: {Device.Id}");
+            KeptFile.FinishCopies();
+        });
+    }
+
+    [Fact]
+    public void Damaged_preferences_without_a_copy_start_anew_and_are_kept_beside()
     {
         using var folder = new TempFolder();
         File.WriteAllText(folder.File("preferences.json"), "{ \"cut\": \"int:");
         Isolated.Run(() =>
         {
             Device.DataFolder = folder.Path;
-            Assert.Equal(3, Prefs.GetInt("cut", 3));
+            Assert.Equal((3, true), (Prefs.GetInt("cut", 3), Prefs.AreLost));
         });
-        Assert.True(File.Exists(folder.File("preferences.json.damaged")));
+        Assert.True(File.Exists(folder.File("preferences.json" + KeptFile.DamagedSuffix)));
     }
 
     [Fact]

@@ -76,6 +76,32 @@ public class OfflineStoreTests
     });
 
     [Fact]
+    public void TheGoodRequestsOfADamagedQueueAreStillSent() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        string file = SavingSystemConfigSO.Instance.GetFulRequestFileName;
+        var queue = new RequestInterceptor();
+        string[] requests = [.. Enumerable.Range(1, 3).Select(score => Json.Write(new UpdateScoreRequest { scoreEarned = score }))];
+        foreach (string request in requests) queue.EnqueueRequest("", "UpdateScore", request, isPost: true);
+        string whole = File.ReadAllText(file);
+
+        Assert.Equal(requests, After(whole));
+        Assert.Equal(requests[..2], After(whole[..^9]));
+        int second = whole.IndexOf("{\"Key\"", 5), third = whole.LastIndexOf("{\"Key\"");
+        Assert.Equal([requests[0], requests[2]], After(whole.Remove(second + 20, third - second - 30)));
+
+        List<string> After(string text)
+        {
+            KeptFile.Delete(file);
+            File.WriteAllText(file, text);
+            var found = new RequestInterceptor();
+            List<string> sent = [];
+            for (; found.Front is { } request; found.Remove(request)) sent.Add(request.data);
+            return sent;
+        }
+    });
+
+    [Fact]
     public void AStoredAnswerServesOnlyTheRequestThatItFits() => Isolated.Run(() =>
     {
         using var folder = Open();

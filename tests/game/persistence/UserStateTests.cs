@@ -10,7 +10,7 @@ public class UserStateTests
     [Fact]
     public void Only_a_saving_access_tells_the_watchers_and_writes() => Isolated.Run(() => BareGame.Play(() =>
     {
-        Assert.Equal(UserStateConfig.GetConfig()!.data.Count, Directory.GetFiles(UserState.FilePath).Length);
+        Assert.All(UserStateConfig.GetConfig()!.data, kind => Assert.True(File.Exists(Path.Combine(UserState.FilePath, kind.type))));
         int told = 0;
         Utils.EventAsync(new RegisterOnUserStateUpdateHandle<LobbySongsState>((ref _) => told++));
 
@@ -33,7 +33,7 @@ public class UserStateTests
     }, new UserStateController()));
 
     [Fact]
-    public void A_damaged_or_foreign_file_gives_a_fresh_record_one_line_and_is_kept() => Isolated.Run(() => BareGame.Play(() =>
+    public void A_damaged_or_foreign_file_gives_the_copys_record_or_a_fresh_one() => Isolated.Run(() => BareGame.Play(() =>
     {
         var cipher = new AESEncryptionSystem();
         const string Record = """{"lobbySongCardIds":["101","102","103","104"]}""";
@@ -50,13 +50,18 @@ public class UserStateTests
         Directory.CreateDirectory(UserState.FilePath);
         foreach (string text in damaged)
         {
-            File.WriteAllText(LobbyFile, text);
-            _ = new LobbySongsStateHandler { FilePath = UserState.FilePath };
+            foreach (bool hasCopy in new[] { false, true })
+            {
+                KeptFile.Delete(LobbyFile);
+                if (hasCopy) File.WriteAllText(LobbyFile + KeptFile.CopySuffix, whole);
+                File.WriteAllText(LobbyFile, text);
+                _ = new LobbySongsStateHandler { FilePath = UserState.FilePath };
 
-            BareGame.TakeError("");
-            Assert.Equal(text, File.ReadAllText(LobbyFile + LobbySongsStateHandler.DamagedSuffix));
-            Assert.Empty(StoredIds);
+                Assert.Equal(text, File.ReadAllText(LobbyFile + KeptFile.DamagedSuffix));
+                Assert.Equal(hasCopy ? 4 : 0, StoredIds.Count);
+            }
         }
+        BareGame.Errors.Clear();
     }));
 
     [Fact]

@@ -1,27 +1,18 @@
+using System.Text;
 using Lyr.Data.Saving;
-using Newtonsoft.Json;
 
 namespace Lyr.Net.Interceptor;
 
 /// <summary>One of the two offline files. Neither a damaged one nor a full disk may keep the game from its server.</summary>
-sealed class OfflineFile<T>(string savePath) where T : class
+/// <param name="rescue">Makes what it can of the text of a damaged file.</param>
+sealed class OfflineFile<T>(string savePath, Func<string, T>? rescue = null) where T : class
 {
     readonly JSONSavingSystem savingSystem = new();
     Task writing = Task.CompletedTask;
     Func<T>? waiting;
 
-    public T? Read()
-    {
-        try
-        {
-            return savingSystem.Load<T>(savePath);
-        }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{Path.GetFileName(savePath)} cannot be read and is started anew: {error.Message}");
-            return null;
-        }
-    }
+    public T? Read() => KeptFile.Read(savePath, bytes => StoredJson.Read<T>(TextOf(bytes)),
+        rescue is null ? null : bytes => rescue(TextOf(bytes)));
 
     public void Write(T content)
     {
@@ -43,4 +34,6 @@ sealed class OfflineFile<T>(string savePath) where T : class
     }
 
     public void FinishWriting() => writing.Wait();
+
+    static string TextOf(byte[] bytes) => Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
 }

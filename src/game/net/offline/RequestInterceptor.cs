@@ -17,7 +17,11 @@ public sealed class RequestInfo
 /// <summary>The requests made without a connection, oldest first. The file follows every change.</summary>
 public sealed class RequestInterceptor
 {
-    readonly OfflineFile<List<KeyValuePair<string, RequestInfo>>> file = new(SavingSystemConfigSO.Instance.GetFulRequestFileName);
+    /// <summary>How each entry begins. Inside a request's own text the quotes would be escaped.</summary>
+    const string EntryStart = """{"Key":""";
+
+    readonly OfflineFile<List<KeyValuePair<string, RequestInfo>>> file =
+        new(SavingSystemConfigSO.Instance.GetFulRequestFileName, GoodEntriesOf);
     readonly List<KeyValuePair<string, RequestInfo>> requestQueue;
     readonly List<KeyValuePair<string, RequestInfo>> onTheLine = [];
 
@@ -76,6 +80,13 @@ public sealed class RequestInterceptor
     }
 
     public void SaveData() => file.Write([.. onTheLine, .. requestQueue]);
+
+    static List<KeyValuePair<string, RequestInfo>> GoodEntriesOf(string damaged) =>
+    [
+        .. damaged.Split(EntryStart).Skip(1)
+            .Select(rest => Json.TryRead(EntryStart + rest.TrimEnd(',', ']'), typeof(KeyValuePair<string, RequestInfo>)))
+            .OfType<KeyValuePair<string, RequestInfo>>(),
+    ];
 
     void DropEarlierTry(RequestInfo request) =>
         onTheLine.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));

@@ -35,13 +35,13 @@ public sealed class SavingSystemConfigSO
     public static void Initialize() => _ = Instance;
 
     /// <summary>The queue in memory stays: its entries carry their own user id and are still owed to the server.</summary>
-    public void DeleteRequestFile() => File.Delete(GetFulRequestFileName);
+    public void DeleteRequestFile() => KeptFile.Delete(GetFulRequestFileName);
 
     /// <summary>The history in memory goes too, or the next answer would write the old player's back.</summary>
     public void DeleteResponseFile()
     {
         ResponseInterceptor.instance?.Clear();
-        File.Delete(GetFulResponseFileName);
+        KeptFile.Delete(GetFulResponseFileName);
     }
 
     /// <summary>Deletes both offline files and every user state whose file name contains none of the spared texts.</summary>
@@ -53,6 +53,6 @@ public sealed class SavingSystemConfigSO
         var states = new DirectoryInfo(Path.Combine(Device.DataFolder, "UserStates"));
         if (!states.Exists) return;
         foreach (var file in states.GetFiles())
-            if (ignoreList?.Any(file.Name.Contains) != true) file.Delete();
+            if (ignoreList?.Any(file.Name.Contains) != true) KeptFile.Delete(file.FullName);
     }
 }

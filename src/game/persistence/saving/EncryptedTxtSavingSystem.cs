@@ -8,19 +8,13 @@ namespace Lyr.Data.Saving;
 public sealed class EncryptedTxtSavingSystem(IEncryptionSystem encryptionSystem) : ISavingSystem
 {
     public void Save(string fileName, object? record) =>
-        Disk.Replace(fileName, Encoding.UTF8.GetBytes(encryptionSystem.Encrypt(Json.Write(record))));
+        KeptFile.Write(fileName, Encoding.UTF8.GetBytes(encryptionSystem.Encrypt(Json.Write(record))));
 
-    public T? Load<T>(string fileName) => TryLoad(fileName, out T? record) ? record : default;
-
-    /// <summary>Like <see cref="Load"/>, but tells a file that does not decrypt (false) from one without a record.</summary>
-    public bool TryLoad<T>(string fileName, out T? record)
+    public T? Load<T>(string fileName) => KeptFile.Read(fileName, bytes =>
     {
-        record = default;
-        if (!File.Exists(fileName)) return true;
-
-        string text = File.ReadAllText(fileName);
-        if (!encryptionSystem.Decrypt(ref text)) return false;
-        record = StoredJson.Read<T>(text);
-        return true;
-    }
+        string text = Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+        return encryptionSystem.Decrypt(ref text)
+            ? StoredJson.Read<T>(text)
+            : throw new InvalidDataException("It does not decrypt.");
+    });
 }

@@ -6,6 +6,6 @@ public interface ISavingSystem
     /// <summary>Replaces the file whole, or not at all.</summary>
     void Save(string fileName, object? record);
 
-    /// <summary>The file's record; none when there is no file. Throws when the text is not such a record.</summary>
+    /// <summary>The file's record, or that of its last good copy if it is damaged; none when there is neither.</summary>
     T? Load<T>(string fileName);
 }

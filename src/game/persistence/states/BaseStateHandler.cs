@@ -1,15 +1,11 @@
 using Lyr;
 using Lyr.Data.Saving;
-using Newtonsoft.Json;
 
 namespace Quillon;
 
 /// <summary>Holds the one record of a kind, answers the access messages for it and keeps it in an encrypted file.</summary>
 public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBaseState, new()
 {
-    /// <summary>Added to the name of a file that could not be read, which is kept in case somebody can rescue it.</summary>
-    public const string DamagedSuffix = ".damaged";
-
     readonly EncryptedTxtSavingSystem savingSystem = new(new AESUserStateEncryptionSystem());
     string folder = "";
     AccessUserStateDelegate<T>? OnUpdate;
@@ -46,7 +42,7 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
 
     public virtual bool Load()
     {
-        stateData = ReadFile();
+        stateData = savingSystem.Load<T>(FilePath);
         FetchFromServer();
         return stateData is not null;
     }
@@ -101,33 +97,5 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
     {
         stateData ??= new T();
         OnUpdate += message.dataCallback;
-    }
-
-    T? ReadFile()
-    {
-        try
-        {
-            // A file that does not decrypt has been reported by the cipher.
-            if (savingSystem.TryLoad(FilePath, out T? record)) return record;
-        }
-        catch (Exception error) when (error is JsonException or OverflowException or InvalidCastException or ArgumentException
-            or IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{Id} holds no readable record: {error.Message}");
-        }
-        SetAside();
-        return null;
-    }
-
-    void SetAside()
-    {
-        try
-        {
-            File.Move(FilePath, FilePath + DamagedSuffix, overwrite: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{Id} cannot be set aside: {error.Message}");
-        }
     }
 }
