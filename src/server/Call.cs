@@ -3,8 +3,11 @@ namespace Quillon.Server;
 /// <summary>One request being answered: who asks, when, and all that an operation may look at.</summary>
 sealed class Call(Envelope request, string host, ServerOptions options, Economy economy, Database database, Uploads uploads)
 {
-    /// <summary>A game that reads this forgets its player, so it is said only of an id that really is unknown.</summary>
-    const string UnknownPlayer = "Invalid user id";
+    /// <summary>A game that reads this forgets its player, so it is said only of those who were deleted here.</summary>
+    const string DeletedPlayer = "Invalid user id";
+
+    /// <summary>The id of a text. The player decides whether to start over.</summary>
+    const string LostPlayer = "ID_POP_SAVELOST";
 
     public Envelope Request => request;
     public ServerOptions Options => options;
@@ -21,7 +24,8 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     /// <summary>Operations that never ask for it need no sign-in.</summary>
     public Player Player => Loaded ??= string.IsNullOrEmpty(request.userId)
         ? throw new Refusal("Sign in first.", ResponseStatus.UnAuthorized)
-        : database.LoadPlayer(request.userId) ?? throw new Refusal(UnknownPlayer);
+        : database.LoadPlayer(request.userId)
+            ?? throw new Refusal(database.WasDeleted(request.userId) ? DeletedPlayer : LostPlayer);
 
     public Card Card => database.CardOf(Player.Id)!;
 

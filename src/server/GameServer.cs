@@ -12,18 +12,22 @@ public sealed class GameServer : IDisposable
 {
     const int LargestBody = 16 << 20;
 
+    readonly ServerOptions options;
     readonly Socket socket;
-    Database? database;
+    readonly Database database;
+    readonly Timer copying;
     KestrelServer? kestrel;
 
     GameServer(ServerOptions options)
     {
-        Directory.CreateDirectory(options.DataFolder);
+        this.options = options;
         socket = KeptPort.Listen(options);
+        database = new Database(Path.Combine(options.DataFolder, "players.db"));
         var bound = (IPEndPoint)socket.LocalEndPoint!;
         bool everywhere = bound.Address.Equals(IPAddress.Any) || bound.Address.Equals(IPAddress.IPv6Any);
         Address = $"http://{(everywhere ? new IPEndPoint(IPAddress.Loopback, bound.Port) : bound)}";
-        Ready = Task.Run(() => Open(options, bound));
+        Ready = Task.Run(() => Open(bound));
+        copying = new Timer(_ => CopyDatabase(), null, options.CopyPause, options.CopyPause);
     }
 
     /// <summary>Scheme, host and port, without a slash at the end.</summary>
@@ -32,7 +36,10 @@ public sealed class GameServer : IDisposable
     /// <summary>The one address that a game has to know.</summary>
     public string ConfigUrl => Address + "/config";
 
-    /// <summary>Ends when the server is at full speed, and fails if the content or the database cannot be read.</summary>
+    /// <summary>
+    /// Ends when the server is at full speed, and fails if the content cannot be read. Without a database the server runs
+    /// and tells its players why, and tries again with every request.
+    /// </summary>
     public Task Ready { get; }
 
     /// <summary>Takes the port and returns; requests that come too early simply wait.</summary>
@@ -43,17 +50,31 @@ public sealed class GameServer : IDisposable
         Task.WaitAny(Ready);
         kestrel?.Dispose();
         socket.Dispose();
-        database?.Dispose();
+        copying.Dispose();
+        CopyDatabase();
+        database.Dispose();
+    }
+
+    void CopyDatabase()
+    {
+        try
+        {
+            lock (copying) database.Copy();
+        }
+        catch (Exception fault) when (StorageTrouble.From(fault) is not null)
+        {
+            // The earlier copy stays, and the next turn tries again.
+            options.OnFault(fault);
+        }
     }
 
     // Kestrel is used bare: the generic host would take longer to start and would take over the process's signals.
-    async Task Open(ServerOptions options, IPEndPoint bound)
+    async Task Open(IPEndPoint bound)
     {
         try
         {
             string content = options.ContentFolder ?? ContentFiles.FindFolder();
             var reading = Task.Run(() => new Economy(content));
-            database = new Database(Path.Combine(options.DataFolder, "players.db"));
 
             var limits = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestBody } };
             limits.Listen(bound);
@@ -66,7 +87,7 @@ public sealed class GameServer : IDisposable
             var uploads = new Uploads(options.DataFolder);
             var gateway = new Gateway(options, economy, database, uploads);
             await kestrel.StartAsync(new Routes(options, content, economy, database, uploads, gateway), CancellationToken.None);
-            gateway.Rehearse();
+            Rehearse(gateway);
         }
         catch (Exception fault)
         {
@@ -74,6 +95,18 @@ public sealed class GameServer : IDisposable
             socket.Dispose();
             options.OnFault(fault);
             throw;
+        }
+    }
+
+    void Rehearse(Gateway gateway)
+    {
+        try
+        {
+            gateway.Rehearse();
+        }
+        catch (StorageTrouble trouble)
+        {
+            options.OnFault(trouble);
         }
     }
 }

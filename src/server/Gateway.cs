@@ -58,7 +58,7 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         {
             // Nothing has changed and nothing is remembered, so the game may try again.
             options.OnFault(fault);
-            return Json.Write(Refuse(envelope, new Refusal("The server has a fault.")));
+            return Json.Write(Refuse(envelope, fault as StorageTrouble ?? new Refusal("The server has a fault.")));
         }
     }
 
@@ -75,7 +75,7 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
             {
                 await Task.Delay(AdPollTime);
             }
-            catch (Refusal refusal)
+            catch (Refusal refusal) when (refusal is not StorageTrouble)
             {
                 return Once(key, () => (Refuse(envelope, refusal), envelope.userId));
             }

@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Quillon.Server;
 
 /// <summary>Ends an operation without any effect. The message goes to the game, which may show it.</summary>
-class Refusal(string message, ResponseStatus status = ResponseStatus.Failed) : Exception(message)
+class Refusal(string message, ResponseStatus status = ResponseStatus.Failed, Exception? cause = null)
+    : Exception(message, cause)
 {
     public ResponseStatus Status => status;
 

@@ -38,7 +38,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAnIdThatIsReallyUnknownIsCalledInvalid()
+    public void AnIdThatWasNotDeletedHereIsNotCalledInvalid()
     {
         var stranger = server.Stranger();
         Assert.Equal(ResponseStatus.UnAuthorized, stranger.Ask<UserDetails>(new UserProfileRequest()).status);
@@ -48,7 +48,7 @@ public sealed class AccountTests : IDisposable
         stranger.UserId = "' OR 1=1 --";
         var answer = stranger.Ask<LoginResponse>(new LoginRequest());
 
-        Assert.Equal((ResponseStatus.Failed, "Invalid user id"), (answer.status, answer.message));
+        Assert.Equal((ResponseStatus.Failed, "ID_POP_SAVELOST"), (answer.status, answer.message));
     }
 
     [Fact]

@@ -90,6 +90,24 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public async Task OnlyGamesGetAnAnswerAndNoWebPages()
+    {
+        using var server = Start();
+        int port = new Uri(server.Server.Address).Port;
+        foreach (string own in new[] { "127.0.0.1", "localhost", Dns.GetHostName() })
+            Assert.StartsWith("HTTP/1.1 200", await Raw(server, $"GET /config HTTP/1.1\r\nHost: {own}:{port}"));
+
+        string[] foreign =
+        [
+            $"Host: evil.example:{port}", $"Host: 10.1.2.3:{port}", "Host: 127.0.0.1:1", "Host: 127.0.0.1", "Host: ",
+            $"Host: 127.0.0.1:{port}\r\nOrigin: http://evil.example", $"Host: 127.0.0.1:{port}\r\nOrigin: null",
+        ];
+        foreach (string headers in foreign)
+            foreach (string request in new[] { "GET /config HTTP/1.1", "POST /processRequest HTTP/1.1\r\nContent-Length: 0" })
+                Assert.StartsWith("HTTP/1.1 403", await Raw(server, $"{request}\r\n{headers}"));
+    }
+
+    [Fact]
     public async Task BodiesThatAreTooLongOrNeverEndAreTurnedAway()
     {
         using var server = Start();
@@ -149,8 +167,10 @@ public sealed class HostTests : IDisposable
     static async Task<string> Raw(TestServer server, string head)
     {
         using var client = new TcpClient();
-        await client.ConnectAsync(IPAddress.Loopback, new Uri(server.Server.Address).Port);
-        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{head}\r\nHost: test\r\nConnection: close\r\n\r\n"));
+        var address = new Uri(server.Server.Address);
+        await client.ConnectAsync(IPAddress.Loopback, address.Port);
+        if (!head.Contains("Host: ")) head += $"\r\nHost: {address.Authority}";
+        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{head}\r\nConnection: close\r\n\r\n"));
         return await new StreamReader(client.GetStream()).ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(2)) ?? "";
     }
 

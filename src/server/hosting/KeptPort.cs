@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
+using Kite;
 
 namespace Quillon.Server;
 
@@ -11,7 +13,8 @@ static class KeptPort
         if (options.Port is { } wanted) return Listen(options.Address, wanted);
 
         string file = Path.Combine(options.DataFolder, "port");
-        if (File.Exists(file) && ushort.TryParse(File.ReadAllText(file), out ushort kept) && kept > 0)
+        ushort kept = KeptFile.Read(file, bytes => ushort.Parse(bytes));
+        if (kept > 0)
         {
             try
             {
@@ -24,7 +27,7 @@ static class KeptPort
         }
 
         var socket = Listen(options.Address, 0);
-        File.WriteAllText(file, $"{((IPEndPoint)socket.LocalEndPoint!).Port}");
+        KeptFile.TryWrite(file, Encoding.ASCII.GetBytes($"{((IPEndPoint)socket.LocalEndPoint!).Port}"));
         return socket;
     }
 

@@ -23,7 +23,8 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
         string host = $"http://{request.Host}";
         try
         {
-            if (HttpMethods.IsPost(request.Method)) await Post(context, path, host);
+            if (!Visitors.IsGame(context)) response.StatusCode = StatusCodes.Status403Forbidden;
+            else if (HttpMethods.IsPost(request.Method)) await Post(context, path, host);
             else if (HttpMethods.IsGet(request.Method) || HttpMethods.IsHead(request.Method)) await Get(response, path, host);
             else response.StatusCode = StatusCodes.Status405MethodNotAllowed;
         }

@@ -51,6 +51,7 @@ static class Accounts
                 new("LobbyRewardUnlockLevel", $"{call.Economy.Players.GiftsFromLevel}"),
             ],
         };
+        if (call.Database.TakeReturnOf(call.Player.Id) is { } copied) answer.attributes.Add(new("SAVE_FROM", $"{copied}"));
         if (profile.TutorialProgress != "") answer.attributes.Add(new("TutorialProgress", profile.TutorialProgress));
         if (account != null && linked == null) Link(call, account, request.userName, picture, answer);
         return answer;
@@ -62,7 +63,7 @@ static class Accounts
     {
         if (call.Database.CardOf(call.Request.userId) is not { } player) return;
 
-        call.Database.Run($"DELETE FROM players WHERE id = {player.Id}");
+        call.Database.Delete(player.Id);
         call.Uploads.Forget(player);
     }
 

@@ -3,9 +3,10 @@ using Microsoft.Data.Sqlite;
 namespace Quillon.Server;
 
 /// <summary>
-/// The SQLite file. Statements are interpolated strings whose holes become parameters, so no value can reach SQL as text.
+/// The SQLite file, opened when it is first needed. Statements are interpolated strings whose holes become parameters, so no
+/// value can reach SQL as text.
 /// </summary>
-sealed class Database : IDisposable
+sealed partial class Database(string file) : IDisposable
 {
     // The write-ahead log keeps every commit through a killed process without waiting for the disk each time.
     const string Schema = """
@@ -42,22 +43,21 @@ sealed class Database : IDisposable
             player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, answer TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS answers_by_player ON answers (player, id);
 
+        CREATE TABLE IF NOT EXISTS deleted (player TEXT PRIMARY KEY);
+
+        CREATE TABLE IF NOT EXISTS restored (
+            player TEXT PRIMARY KEY REFERENCES players (id) ON DELETE CASCADE, copied INTEGER NOT NULL);
+
         CREATE TABLE IF NOT EXISTS reports (
             id INTEGER PRIMARY KEY, time INTEGER NOT NULL, player TEXT REFERENCES players (id) ON DELETE CASCADE,
             kind TEXT NOT NULL, text TEXT NOT NULL);
         """;
 
-    readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
     readonly Lock turn = new();
+    SqliteConnection? connection;
 
-    public Database(string file)
-    {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        using var create = new SqliteCommand(Schema, connection);
-        create.ExecuteNonQuery();
-    }
+    SqliteConnection Connection => connection ??= Open();
 
     /// <summary>Does the work alone and whole: if it throws, nothing of it has happened.</summary>
     public T Transaction<T>(Func<T> work)
@@ -76,15 +76,24 @@ sealed class Database : IDisposable
     {
         lock (turn)
         {
-            Run($"BEGIN IMMEDIATE");
             try
             {
-                work();
+                Run($"BEGIN IMMEDIATE");
+                try
+                {
+                    work();
+                }
+                finally
+                {
+                    // After some errors, such as a full disk, SQLite has rolled back by itself.
+                    if (SQLitePCL.raw.sqlite3_get_autocommit(Connection.Handle) == 0) Run($"ROLLBACK");
+                }
             }
-            finally
+            catch (Exception error) when (StorageTrouble.From(error) is { } trouble)
             {
-                // After some errors, such as a full disk, SQLite has rolled back by itself.
-                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run($"ROLLBACK");
+                // The next call opens it again, when there may be room, or goes back to the copy.
+                Close();
+                throw trouble;
             }
         }
     }
@@ -106,11 +115,15 @@ sealed class Database : IDisposable
 
     public void Dispose()
     {
-        lock (turn)
-        {
-            foreach (var command in prepared.Values) command.Dispose();
-            connection.Dispose();
-        }
+        lock (turn) Close();
+    }
+
+    void Close()
+    {
+        foreach (var command in prepared.Values) command.Dispose();
+        prepared.Clear();
+        connection?.Dispose();
+        connection = null;
     }
 
     SqliteCommand Command(FormattableString statement)
@@ -118,7 +131,7 @@ sealed class Database : IDisposable
         if (!prepared.TryGetValue(statement.Format, out var command))
         {
             string[] names = [.. Enumerable.Range(0, statement.ArgumentCount).Select(index => $"$p{index}")];
-            prepared[statement.Format] = command = new SqliteCommand(string.Format(statement.Format, names), connection);
+            prepared[statement.Format] = command = new SqliteCommand(string.Format(statement.Format, names), Connection);
             foreach (string name in names) command.Parameters.AddWithValue(name, null);
         }
         for (int index = 0; index < statement.ArgumentCount; index++)

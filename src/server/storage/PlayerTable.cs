@@ -37,6 +37,16 @@ static partial class PlayerTable
             """);
     }
 
+    /// <summary>Only a hash of the id stays.</summary>
+    public static void Delete(this Database database, string id)
+    {
+        database.Run($"DELETE FROM players WHERE id = {id}");
+        database.Run($"INSERT OR IGNORE INTO deleted (player) VALUES ({TokenGenerator.ConvertStringTOHash(id)})");
+    }
+
+    public static bool WasDeleted(this Database database, string id) =>
+        database.Number($"SELECT count(*) FROM deleted WHERE player = {TokenGenerator.ConvertStringTOHash(id)}") > 0;
+
     public static Card? CardOf(this Database database, string? id) => database
         .Rows($"SELECT number, id, name, picture, level, border, background FROM players WHERE id = {id}", Card.Read)
         .FirstOrDefault();

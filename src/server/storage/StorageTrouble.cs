@@ -1,0 +1,19 @@
+using Microsoft.Data.Sqlite;
+
+namespace Quillon.Server;
+
+/// <summary>The database cannot be used now. The message is the id of a text that tells the player why.</summary>
+sealed class StorageTrouble(string message, Exception cause) : Refusal(message, cause: cause)
+{
+    /// <summary>None for an error that is not the storage's.</summary>
+    public static StorageTrouble? From(Exception error) => error switch
+    {
+        SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } => new("ID_POP_DISKFULL", error),
+        SqliteException
+        {
+            SqliteErrorCode: SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_READONLY
+            or SQLitePCL.raw.SQLITE_PERM or SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+        } or IOException or UnauthorizedAccessException => new("ID_POP_SAVECLOSED", error),
+        _ => null,
+    };
+}
