@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using Newtonsoft.Json;
@@ -8,7 +9,8 @@ namespace Quillon;
 
 /// <summary>
 /// How records are written and read, on the line and on disk: public fields under their own names, enumerations as
-/// numbers, null for what is absent. Unknown members are skipped and missing ones keep the record's defaults.
+/// numbers, null for what is absent. Unknown members are skipped and missing ones keep the record's defaults. A null in a
+/// list or map is dropped: no record means anything by one, and whoever goes through the list would fall over it.
 /// </summary>
 public static class Json
 {
@@ -64,6 +66,29 @@ public static class Json
             if (members.Exists(member => member is FieldInfo))
                 members.RemoveAll(member => member is PropertyInfo && !member.IsDefined(typeof(JsonPropertyAttribute)));
             return members;
+        }
+
+        protected override JsonArrayContract CreateArrayContract(Type type)
+        {
+            var contract = base.CreateArrayContract(type);
+            contract.OnDeserializedCallbacks.Add((read, _) =>
+            {
+                if (read is not IList list) return;
+                for (int i = list.Count - 1; i >= 0; i--)
+                    if (list[i] is null) list.RemoveAt(i);
+            });
+            return contract;
+        }
+
+        protected override JsonDictionaryContract CreateDictionaryContract(Type type)
+        {
+            var contract = base.CreateDictionaryContract(type);
+            contract.OnDeserializedCallbacks.Add((read, _) =>
+            {
+                if (read is not IDictionary map) return;
+                foreach (object key in map.Keys.Cast<object>().Where(key => map[key] is null).ToList()) map.Remove(key);
+            });
+            return contract;
         }
     }
 }

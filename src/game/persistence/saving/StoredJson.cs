@@ -46,11 +46,15 @@ static class StoredJson
         _ => Newtonsoft.Json.JsonConvert.DeserializeObject(value.GetRawText(), type, Json.Settings),
     };
 
+    static IEnumerable<JsonElement> Present(JsonElement items) =>
+        items.EnumerateArray().Where(item => item.ValueKind != JsonValueKind.Null);
+
     static Array ReadArray(JsonElement items, Type type)
     {
-        var array = Array.CreateInstanceFromArrayType(type, items.GetArrayLength());
+        JsonElement[] present = [.. Present(items)];
+        var array = Array.CreateInstanceFromArrayType(type, present.Length);
         int index = 0;
-        foreach (var item in items.EnumerateArray()) array.SetValue(Read(item, type.GetElementType()!), index++);
+        foreach (var item in present) array.SetValue(Read(item, type.GetElementType()!), index++);
         return array;
     }
 
@@ -58,7 +62,7 @@ static class StoredJson
     {
         var list = (IList)Activator.CreateInstance(type)!;
         var itemType = type.GenericTypeArguments[0];
-        foreach (var item in items.EnumerateArray()) list.Add(Read(item, itemType));
+        foreach (var item in Present(items)) list.Add(Read(item, itemType));
         return list;
     }
 
@@ -66,7 +70,7 @@ static class StoredJson
     {
         var map = (IDictionary)Activator.CreateInstance(type)!;
         var kinds = type.GenericTypeArguments;
-        foreach (var member in members.EnumerateObject())
+        foreach (var member in members.EnumerateObject().Where(member => member.Value.ValueKind != JsonValueKind.Null))
             map[ReadKey(member.Name, kinds[0])] = Read(member.Value, kinds[1]);
         return map;
     }
