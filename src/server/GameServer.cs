@@ -22,7 +22,7 @@ public sealed class GameServer : IDisposable
     {
         this.options = options;
         socket = KeptPort.Listen(options);
-        database = new Database(Path.Combine(options.DataFolder, "players.db"));
+        database = new Database(Path.Combine(options.DataFolder, "players.db"), options.Clock);
         var bound = (IPEndPoint)socket.LocalEndPoint!;
         bool everywhere = bound.Address.Equals(IPAddress.Any) || bound.Address.Equals(IPAddress.IPv6Any);
         Address = $"http://{(everywhere ? new IPEndPoint(IPAddress.Loopback, bound.Port) : bound)}";

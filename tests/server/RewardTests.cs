@@ -42,6 +42,24 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void WhatAClockThatWasAheadHasShutOpensAfterTheUsualWait()
+    {
+        var today = server.Now;
+        server.Now = today.AddYears(1);
+        player.Do(new CollectLobbyRewardsRequest());
+        player.Do(new CollectDailyDiamonds());
+        while (Cases[1].unlockTs == "") player.Play(Beginners, stars: 3);
+
+        server.Now = today;
+        player.Do(new LoginRequest());
+        server.Now = today.AddHours(Math.Max(Rules.Cases[1].Hours, Math.Max(Rules.Gift.Hours, Rules.DailyDiamonds.Hours)));
+
+        player.Do(new CollectLobbyRewardsRequest());
+        player.Do(new CollectDailyDiamonds());
+        player.Do(new OpenRewardReqest { rewardId = Cases[1].rewardId, unlockMode = "TIMER" });
+    }
+
+    [Fact]
     public void DailyDiamondsTellTheirWaitInMinutes()
     {
         var answer = player.Get<DailyDiamondsResponse>(new CollectDailyDiamonds());

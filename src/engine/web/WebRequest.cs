@@ -9,6 +9,8 @@ namespace Kite;
 /// </summary>
 public class WebRequest(string method, string url) : IWaitable, IDisposable
 {
+    public const string TimedOut = "Request timeout";
+
     static readonly Lazy<HttpClient> Client = new(() => new HttpClient(new SocketsHttpHandler
     {
         Proxy = new ProxyBeyondLoopback(),
@@ -38,6 +40,9 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
     /// <summary>Seconds of the system's clock for the whole request; 0 waits for ever.</summary>
     public float Timeout { get; set; }
 
+    /// <summary>Seconds until the answer has to begin, however long the rest may take; 0 waits for ever.</summary>
+    public float Patience { get; set; }
+
     public WebResult Result { get; private set; }
 
     public bool IsDone => Result != WebResult.InProgress;
@@ -47,7 +52,7 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
     /// <summary>The HTTP status, or 0 without an answer.</summary>
     public int Status { get; private set; }
 
-    /// <summary>Why it failed; after a time-out the text contains "timeout".</summary>
+    /// <summary>Why it failed; <see cref="TimedOut"/> after a time-out.</summary>
     public string? Error { get; private set; }
 
     public byte[] Bytes { get; private set; } = [];
@@ -118,7 +123,7 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
         }
         catch (Exception error)
         {
-            string reason = limit.IsCancellationRequested ? "Request timeout" : error.Message;
+            string reason = limit.IsCancellationRequested || error is OperationCanceledException ? TimedOut : error.Message;
             return new Answer { Result = WebResult.ConnectionError, Error = reason };
         }
         return answer.Status >= 400 ? answer.Failed(WebResult.ProtocolError, $"HTTP {answer.Status}") : Decoded(answer);
@@ -156,7 +161,9 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
             Body.Headers.TryAddWithoutValidation(name, value);
         }
 
-        using var response = await Client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel);
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        if (Patience > 0) silence.CancelAfter(TimeSpan.FromSeconds(Patience));
+        using var response = await Client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token);
         answer.Status = (int)response.StatusCode;
         foreach (var (name, values) in response.Headers.NonValidated.Concat(response.Content.Headers.NonValidated))
             answer.Headers[name] = values.ToString();

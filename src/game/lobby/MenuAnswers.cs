@@ -1,4 +1,5 @@
 using System.Collections;
+using Lyr;
 using Lyr.Net.Interceptor;
 using Lyr.Net.Transactions;
 
@@ -8,6 +9,7 @@ namespace Quillon;
 sealed class MenuAnswers
 {
     int asked, stored, failed;
+    IBaseResponseDefination? refusal;
 
     /// <summary>Goes on until every answer is there: after a failure the player is told, and closing that asks again.</summary>
     public IEnumerator Fetch(Action<float> report)
@@ -21,7 +23,7 @@ sealed class MenuAnswers
             // A popup that is asked for while another is open would be dropped, and nobody could ever close it.
             yield return Wait.Until(() => !MenuScreenUIController.instance!.IsPopupActive());
             bool again = false;
-            Constants.ShowNetworkError(() => again = true);
+            Constants.ShowNetworkError(() => again = true, refusal);
             yield return Wait.Until(() => again);
         }
         Constants.reloadApplication = false;
@@ -33,7 +35,7 @@ sealed class MenuAnswers
 
     void AskAll()
     {
-        asked = stored = failed = 0;
+        (asked, stored, failed, refusal) = (0, 0, 0, null);
         Ask<UserProfileState, UserDetails>(new UserProfileRequest(), (state, answer) => state.OnUserProfileResponse(answer));
         Ask<SongsCollectionState, SongsTabResponse>(new SongsTabRequest(), (state, answer) => state.OnUpdateSongsTab(answer));
         Ask<SongsCollectionState, UserSongsProgressResponse>(
@@ -46,7 +48,10 @@ sealed class MenuAnswers
             new GlobalConfigRequest(), (state, answer) => state.FetchGlobalConfig(answer));
         Ask<MasteryMedalState, SongMasteryMedalConfigResponse>(
             new SongMasteryMedalConfigRequest(), (state, answer) => state.OnUpdateMasteryMedalRequest(answer));
-        Ask<StoreState, StoreResponse>(new StoreRequest(), (state, answer) => state.products = answer.products ?? state.products);
+        Ask<StoreState, StoreResponse>(new StoreRequest(), (state, answer) =>
+        {
+            if (answer.products is [_, ..] products) state.products = products;
+        });
         Ask<SongsCollectionState, SongCollectionMetaResponse>(
             new SongCollectionMetaRequest(), (state, answer) => state.StoreMetaSongDetails(answer));
         Ask<SongsCollectionState, SongsPriceDetailsResponse>(
@@ -60,13 +65,29 @@ sealed class MenuAnswers
         asked++;
         Constants.CallApi<TAnswer>(request, answer =>
         {
-            if (answer is { HasResponseSucceeded: true, IsOffline: false })
-                UserStates.Change<TState>(state => store(state, answer));
+            bool succeeded = answer is { HasResponseSucceeded: true };
+            if (succeeded && !answer!.IsOffline) succeeded = TryStore(answer, store);
 
             // Without a connection, what was stored at an earlier visit has to do.
             bool makesDo = !NetworkUtils.IsConnected && Prefs.GetInt("visitlobby") != 0;
-            if (answer is { HasResponseSucceeded: true } || makesDo) stored++;
+            if (succeeded || makesDo) stored++;
             else failed++;
+            if (!succeeded) refusal = answer;
         });
+    }
+
+    /// <summary>An answer that the state cannot take counts as none. Otherwise the menu would wait for it for ever.</summary>
+    static bool TryStore<TState, TAnswer>(TAnswer answer, Action<TState, TAnswer> store) where TState : UserBaseState
+    {
+        try
+        {
+            UserStates.Change<TState>(state => store(state, answer));
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error(error);
+            return false;
+        }
     }
 }

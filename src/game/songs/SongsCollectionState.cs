@@ -28,7 +28,7 @@ public sealed partial class SongsCollectionState : UserBaseState
 
     public long previousSongMetaTimeStamp;
 
-    // An answer that was made offline, or lacks its data, leaves the last real data standing.
+    // An answer that was made offline, or lacks its data, or has no songs, leaves the last real data standing.
     public void StoreMetaSongDetails(SongCollectionMetaResponse answer)
     {
         if (answer.isOffline) return;
@@ -38,7 +38,8 @@ public sealed partial class SongsCollectionState : UserBaseState
 
     public void OnUpdateSongsTab(SongsTabResponse answer)
     {
-        if (answer.isOffline || answer.songs is null) return;
+        bool hasSongs = answer.songs?.Values.Any(tab => tab?.Exists(section => section?.songIds is [_, ..]) == true) == true;
+        if (answer.isOffline || !hasSongs && songsSections.Count > 0 || answer.songs is null) return;
         (isOwnedSongTabMap, tabOrder, orderedSongIds) = (answer.isOwnedSongTabMap, answer.tabOrder, answer.orderedSongIds);
         foreach (var section in answer.songs.Values.SelectMany(sections => sections ?? []))
             section?.songIds = [.. section.songIds?.Distinct() ?? []];

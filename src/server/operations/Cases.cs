@@ -79,13 +79,13 @@ static class Cases
     /// <summary>Counts a run's coins towards the case that the game names, and what is left over towards the others.</summary>
     public static void Fill(Call call, int first, int coins)
     {
-        foreach (var held in call.Player.Cases.Where(held => held.OpensAt == null).OrderBy(held => held.Id != first))
+        foreach (var held in call.Player.Cases.Where(held => held.FullSince == null).OrderBy(held => held.Id != first))
         {
             var rule = RuleOf(call, held);
             int share = Math.Clamp(rule.Coins - held.Coins, 0, coins);
             held.Coins += share;
             coins -= share;
-            if (held.Coins >= rule.Coins) held.OpensAt = call.Now.AddHours(rule.Hours);
+            if (held.Coins >= rule.Coins) held.FullSince = call.Now;
         }
     }
 
@@ -97,8 +97,10 @@ static class Cases
 
     static CaseRule RuleOf(Call call, Case held) => call.Economy.Rewards.Cases.Rotation(held.Id - 1, 1)[0];
 
+    static DateTimeOffset? OpeningOf(Call call, Case held) => held.FullSince?.AddHours(RuleOf(call, held).Hours);
+
     static Case Full(Call call, int id) =>
-        call.Player.Cases.Find(held => held.Id == id && held.OpensAt != null) ?? throw new Refusal("This case is not full yet.");
+        call.Player.Cases.Find(held => held.Id == id && held.FullSince != null) ?? throw new Refusal("This case is not full yet.");
 
     static void Unlock(Call call, Case held, string? mode)
     {
@@ -110,7 +112,7 @@ static class Cases
             nameof(UnlockMode.WATCHAD) => UnlockMode.WATCHAD,
             _ => UnlockMode.TIMER,
         };
-        if (call.Now >= held.OpensAt) return;
+        if (call.Now >= OpeningOf(call, held)) return;
 
         Refusal.Unless(held.UnlockedBy != UnlockMode.TIMER, "This case's time has not come.");
         if (held.UnlockedBy == UnlockMode.GEMS) call.TakePrepaid(RuleOf(call, held).Price);
@@ -133,7 +135,7 @@ static class Cases
     static LobbyRewardsConfig Describe(Call call, Case held)
     {
         var rule = RuleOf(call, held);
-        bool isFull = held.OpensAt != null;
+        var opening = OpeningOf(call, held);
         return new LobbyRewardsConfig
         {
             rewardId = held.Id,
@@ -142,11 +144,11 @@ static class Cases
             currentCoins = held.Coins,
             diamondsToUnlock = call.LeftToPay(rule.Price),
             rewardTime = rule.Hours,
-            unlockTs = held.OpensAt?.UtcDateTime.ToString("o") ?? "",
-            modeEnabled = isFull ? [1, 1] : [0, 0],
-            rewardStatus = held.UnlockedBy != null || call.Now >= held.OpensAt ? RewardStatus.CLAIM
-                : isFull ? RewardStatus.UNLOCKED
-                : held == call.Player.Cases.Find(other => other.OpensAt == null) ? RewardStatus.INPROGRESS
+            unlockTs = opening?.UtcDateTime.ToString("o") ?? "",
+            modeEnabled = opening != null ? [1, 1] : [0, 0],
+            rewardStatus = held.UnlockedBy != null || call.Now >= opening ? RewardStatus.CLAIM
+                : opening != null ? RewardStatus.UNLOCKED
+                : held == call.Player.Cases.Find(other => other.FullSince == null) ? RewardStatus.INPROGRESS
                 : RewardStatus.IDLE,
         };
     }

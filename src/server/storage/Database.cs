@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Quillon.Server;
@@ -6,7 +7,7 @@ namespace Quillon.Server;
 /// The SQLite file, opened when it is first needed. Statements are interpolated strings whose holes become parameters, so no
 /// value can reach SQL as text.
 /// </summary>
-sealed partial class Database(string file) : IDisposable
+sealed partial class Database(string file, TimeProvider clock) : IDisposable
 {
     // The write-ahead log keeps every commit through a killed process without waiting for the disk each time.
     const string Schema = """
@@ -56,6 +57,9 @@ sealed partial class Database(string file) : IDisposable
     readonly Dictionary<string, SqliteCommand> prepared = [];
     readonly Lock turn = new();
     SqliteConnection? connection;
+
+    /// <summary>How players are read.</summary>
+    public PlayerFormat Format { get; } = new(new JsonSerializerOptions { Converters = { new PastTimeConverter(clock) } });
 
     SqliteConnection Connection => connection ??= Open();
 

@@ -1,6 +1,9 @@
 namespace Quillon.Server;
 
-/// <summary>All that one player owns and has done. It is stored as one JSON document, so these names are a file format.</summary>
+/// <summary>
+/// All that one player owns and has done. It is stored as one JSON document, so these names are a file format. Its times are
+/// those of things that have happened: what is still to come is worked out from them (<see cref="PastTimeConverter"/>).
+/// </summary>
 sealed class Player
 {
     public string Id { get; set; } = "";
@@ -119,7 +122,7 @@ sealed class Case
 {
     public int Id { get; set; }
     public int Coins { get; set; }
-    public DateTimeOffset? OpensAt { get; set; }
+    public DateTimeOffset? FullSince { get; set; }
     public UnlockMode? UnlockedBy { get; set; }
 }
 

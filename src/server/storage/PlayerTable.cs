@@ -14,11 +14,11 @@ sealed record Card(int Number, string Id, string Name, string Picture, int Level
 }
 
 /// <summary>Loads, saves and finds players.</summary>
-static partial class PlayerTable
+static class PlayerTable
 {
     public static Player? LoadPlayer(this Database database, string id) =>
         database.Text($"SELECT state FROM players WHERE id = {id}") is { } state
-            ? JsonSerializer.Deserialize(state, PlayerFormat.Default.Player)
+            ? JsonSerializer.Deserialize(state, database.Format.Player)
             : null;
 
     public static void Save(this Database database, Player player)
@@ -55,8 +55,8 @@ static partial class PlayerTable
         SELECT number, id, name, picture, level, border, background FROM players
         WHERE instr(lower(name), lower({part})) > 0 AND id <> {except} ORDER BY length(name), number LIMIT {most}
         """, Card.Read);
-
-    [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
-    [JsonSerializable(typeof(Player))]
-    sealed partial class PlayerFormat : JsonSerializerContext;
 }
+
+[JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSerializable(typeof(Player))]
+sealed partial class PlayerFormat : JsonSerializerContext;

@@ -34,10 +34,11 @@ public class StoredJsonTests
         if (depth > 9 && !type.IsValueType) return null;
 
         var inner = type.IsArray ? [type.GetElementType()!] : type.GenericTypeArguments;
-        object value = type.IsArray ? Array.CreateInstance(inner[0], 1) : Activator.CreateInstance(type)!;
-        if (value is Array array) array.SetValue(Filled(inner[0], depth + 1), 0);
-        else if (value is IList list) list.Add(Filled(inner[0], depth + 1));
-        else if (value is IDictionary map) map[Filled(inner[0], depth + 1)!] = Filled(inner[1], depth + 1);
+        object? item = inner is [.., var last] ? Filled(last, depth + 1) : null;
+        object value = type.IsArray ? Array.CreateInstance(inner[0], item is null ? 0 : 1) : Activator.CreateInstance(type)!;
+        if (value is Array { Length: 1 } array) array.SetValue(item, 0);
+        else if (value is IList { IsFixedSize: false } list && item is not null) list.Add(item);
+        else if (value is IDictionary map && item is not null) map[Filled(inner[0], depth + 1)!] = item;
         else foreach (var field in type.GetFields().Where(field => !field.IsStatic))
             field.SetValue(value, Filled(field.FieldType, depth + 1));
         return value;

@@ -49,7 +49,7 @@ static class Tour
 
     public static Player OnTheServer()
     {
-        using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"));
+        using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
         return database.LoadPlayer(AppNetController.Getuserid)!;
     }
 

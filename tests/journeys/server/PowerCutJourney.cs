@@ -99,7 +99,7 @@ public sealed class PowerCutJourney
 
     static Player Stored(TempFolder folder)
     {
-        using var database = new Database(folder.File("server/players.db"));
+        using var database = new Database(folder.File("server/players.db"), TimeProvider.System);
         return database.LoadPlayer(AppNetController.Getuserid)!;
     }
 }

@@ -43,7 +43,7 @@ internal sealed class TestServer : TimeProvider, IDisposable
     /// <summary>Changes a stored player behind the server's back.</summary>
     public void Edit(GameLine line, Action<Player> change)
     {
-        using var database = new Database(Path.Combine(options.DataFolder, "players.db"));
+        using var database = new Database(Path.Combine(options.DataFolder, "players.db"), this);
         var player = database.LoadPlayer(line.UserId)!;
         change(player);
         database.Save(player);

@@ -56,8 +56,19 @@ public static partial class ExtensionMethod
     public static void SaveDateTime(string key, DateTime moment) =>
         Prefs.SetText(key, moment.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The earliest date there is when nothing readable is stored.</summary>
-    public static DateTime GetDateTime(string key) => Parse(Prefs.GetText(key));
+    /// <summary>
+    /// When something happened, by the server's clock; the earliest date there is when nothing readable is stored. Whatever
+    /// waits or counts from a stored time starts from here: a time in the future counts as now, once and for all.
+    /// </summary>
+    public static DateTime GetDateTime(string key)
+    {
+        var (stored, now) = (Parse(Prefs.GetText(key)), NetworkUtils.Getglobaltime);
+
+        // Before the server has told the time, nobody can say what the future is.
+        if (stored <= now || !NetworkUtils.IsGlobalTimeFetched) return stored;
+        SaveDateTime(key, now);
+        return now;
+    }
 
     /// <summary>How far a saved date lies ahead of the server's clock.</summary>
     public static TimeSpan Getglobaltimespan(string text) => Parse(text).RoundToSecond() - NetworkUtils.Getglobaltime;

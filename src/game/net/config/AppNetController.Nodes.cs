@@ -70,6 +70,6 @@ public sealed partial class AppNetController
         RequestDetails[] waiting = [.. waitingForNode];
         waitingForNode.Clear();
         setClock();
-        foreach (var details in waiting) CallAPi(details.request, details.callback);
+        foreach (var details in waiting) CallAPi(details);
     }
 }

@@ -18,33 +18,37 @@ public sealed partial class AppNetController
 
     UIPopupPanel? accountDeletedPanel;
 
-    void OnSceneReady(SceneHandlerCompleteEvent message) => UpdatedDataReturnEventsList.Clear();
-
-    void OnResponse(string key, string? responseJson, string? error)
+    static void OnSceneReady(SceneHandlerCompleteEvent message)
     {
-        var transaction = TransactionHolder.Known(key);
-        var type = transaction.PacketType;
+        UpdatedDataReturnEventsList.Clear();
+        if (message.sceneName == SceneType.MainMenu) SavingNotices.TellInMenu();
+    }
+
+    void OnResponse(RequestDetails details, string? responseJson, string? error)
+    {
+        var type = details.Type;
         NetLog.Print($"Response {type} === ", responseJson);
 
         // What cannot be read is no better than no answer, and asking again is safe.
-        if (Json.TryRead(responseJson, transaction.ResponseType) is not IBaseResponseDefination answer)
+        if (Json.TryRead(responseJson, TransactionHolder.Known(type.ToString()).ResponseType) is not IBaseResponseDefination answer)
         {
             // After a long sleep of the machine the clock can be days behind, and with it the key.
             if (error == DECRYPTIONFAILED) Run(NetworkUtils.FetchGlobalTime());
-            FailedPopup(type);
+            FailedPopup(details, isPatient: error != WebRequest.TimedOut);
             return;
         }
 
-        // The loader and the screen of the first songs both ask, and the later of the two hears every answer.
         if (type == GamePacketType.TutorialSongs)
         {
-            responseCallbacks.GetValueOrDefault(type)?.Invoke(answer);
+            activeRequests.Find(newest => newest.Type == type)?.callback?.Invoke(answer);
             return;
         }
 
         if (answer is CommonLoginResponse bundle) SaveCommonLoginData(bundle);
         if (answer is LoginResponse { userId.Length: > 0 } login)
         {
+            // Before the new id is known: what is in memory would be saved in the new player's name.
+            if (Getuserid != "" && Getuserid != login.userId) Constants.ForgetPlayerInMemory();
             SaveUserId(login.userId);
             ABTestingService.Instance.SetABConfig(login.GetConfigDictionary());
         }
@@ -58,11 +62,8 @@ public sealed partial class AppNetController
         if (answer is { Status: ResponseStatus.Failed, PacketType: (int)GamePacketType.TutorialSongs })
             ShowNoTutorialSongs(answer);
         if (answer.Status is not (ResponseStatus.Failed or ResponseStatus.TimeOut)) NoteFreshness(type, answer);
-        RemoveActiveRequest((GamePacketType)answer.PacketType);
-
-        // The slot is emptied first: the callback may send the same operation again.
-        responseCallbacks.Remove(type, out var callback);
-        callback?.Invoke(answer);
+        RemoveActiveRequest(details);
+        details.callback?.Invoke(answer);
         if (!answer.IsOffline) RemoveRequestCache(answer.PacketType);
     }
 

@@ -16,26 +16,27 @@ public sealed partial class AppNetController
     /// <summary>From the first sight of the menu on, requests are queued when there is no connection.</summary>
     public static void UpdateOfflineReadyCheck() => NetworkUtils.OfflineReady = true;
 
-    void RemoveActiveRequest(GamePacketType type)
+    void RemoveActiveRequest(RequestDetails details)
     {
         APIManager.instance?.EnableLoadingRequestUI(false);
-        activeRequests.Remove(type);
+        activeRequests.Remove(details);
     }
 
     /// <summary>Sends the request again after a pause, unless it has had its tries.</summary>
-    bool RetryCheck(GamePacketType type)
+    bool RetryCheck(RequestDetails details)
     {
-        if (!activeRequests.TryGetValue(type, out var details) || details.retryCount >= connectionRetryMaxCount) return false;
+        if (!activeRequests.Contains(details) || details.retryCount >= connectionRetryMaxCount) return false;
 
         APIManager.instance?.EnableLoadingRequestUI(true);
         details.retryCount++;
-        Utils.EventAsync(new InvokeActionEvent(() => CallAPi(details.request, details.callback), retryTimeGap, RetryKey));
+        Utils.EventAsync(new InvokeActionEvent(() => CallAPi(details), retryTimeGap, RetryKey));
         return true;
     }
 
-    void FailedPopup(GamePacketType type)
+    /// <param name="isPatient">The player has not waited long yet, so the request is first sent again in silence.</param>
+    void FailedPopup(RequestDetails details, bool isPatient)
     {
-        if (RetryCheck(type)) return;
+        if (isPatient && RetryCheck(details)) return;
 
         APIManager.instance?.EnableLoadingRequestUI(false);
         if (++NodeIncrementcount < Constants.NumberOfNodes - 1) config.baseUrl = NodeAt(NodeIncrementcount);
@@ -46,18 +47,18 @@ public sealed partial class AppNetController
     {
         if (Scenes.ActiveName == nameof(SceneType.Game)) Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
 
-        // Both go, or every later recovery would take this turn too.
-        if (activeRequests.Remove(GamePacketType.VelmoraSongUrl) | activeRequests.Remove(GamePacketType.GamePlaySong))
+        // They go, or every later recovery would take this turn too.
+        if (activeRequests.RemoveAll(request => request.Type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong) > 0)
         {
             FallBackToAnOwnedSong();
         }
         else
         {
             if (TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
-            foreach (var (type, details) in activeRequests)
+            foreach (var details in activeRequests)
             {
                 details.retryCount = 0;
-                RetryCheck(type);
+                RetryCheck(details);
             }
         }
         APIManager.Onreconnect?.Invoke();
@@ -93,11 +94,11 @@ public sealed partial class AppNetController
 
     void ResendAll()
     {
-        RequestDetails[] waiting = [.. activeRequests.Values];
+        RequestDetails[] waiting = [.. activeRequests];
         foreach (var details in waiting)
         {
             details.retryCount = 0;
-            CallAPi(details.request, details.callback);
+            CallAPi(details);
         }
         Log.Print($"{waiting.Length} requests were sent again");
         APIManager.Onreconnect?.Invoke();

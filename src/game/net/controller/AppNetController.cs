@@ -15,9 +15,8 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
     /// <summary>Request texts for failure reports. None are kept, so reports name no player.</summary>
     static readonly Dictionary<GamePacketType, string> requestCaches = [];
 
-    // One request and one callback for each operation: a newer one takes the place of the older.
-    readonly Dictionary<GamePacketType, RequestDetails> activeRequests = [];
-    readonly Dictionary<GamePacketType, Action<IBaseResponseDefination?>?> responseCallbacks = [];
+    /// <summary>All that have no answer yet, the oldest first.</summary>
+    readonly List<RequestDetails> activeRequests = [];
 
     // From a random start, because one account may play on two devices and a reset forgets every stored counter.
     int lastRequestNumber = Random.Shared.Next(int.MaxValue / 2);
@@ -74,20 +73,24 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
 
         // Features use a record more than once, so each call is numbered anew. Sending it again keeps the number.
         request.PacketCounterId = ++lastRequestNumber;
-        activeRequests[type] = new RequestDetails(request, callback);
-        CallAPi(request, callback);
+        var details = new RequestDetails(request, callback);
+
+        // The loader and the screen of the first songs both ask, and the later of the two hears every answer.
+        if (type == GamePacketType.TutorialSongs) activeRequests.RemoveAll(earlier => earlier.Type == type);
+        activeRequests.Add(details);
+        CallAPi(details);
     }
 
-    void CallAPi(IBaseRequestDefination request, Action<IBaseResponseDefination?>? callback)
+    void CallAPi(RequestDetails details)
     {
         if (!MaySend()) return;
         if (IsStartingUp)
         {
-            waitingForNode.Add(new RequestDetails(request, callback));
+            waitingForNode.Add(details);
             return;
         }
 
-        var type = (GamePacketType)request.PacketType;
+        var (request, type) = (details.request, details.Type);
         if (Getuserid != "") request.UserId = Getuserid;
         if (!NetworkUtils.IsConnected && !NetworkUtils.OfflineReady)
         {
@@ -98,21 +101,15 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         request.TimeStamp = NetworkUtils.Getglobaltime;
         request.BuildVersion = config.clientVersion;
         request.IsOffline = false;
-        responseCallbacks[type] = callback;
+        request.PacketCounterId = details.number;
 
         string json = request is LoginRequest login ? InitializeDeviceData(login) : Json.Write(request);
         NetLog.Print($"packetType  {type} :: ", json);
-        HttpPost(AddressOf(type), type.ToString(), json, (key, body, error) =>
+        HttpPost(AddressOf(type), type.ToString(), json, (_, body, error) =>
         {
-            if (!IsOvertaken(request) && !IsOfAFormerPlayer(request)) OnResponse(key, body, error);
+            if (!IsOfAFormerPlayer(request)) OnResponse(details, body, error);
         });
     }
-
-    /// <summary>
-    /// As a rule an older request's answer suits a newer one too, but not that of another report or another song.
-    /// </summary>
-    bool IsOvertaken(IBaseRequestDefination request) => request is UpdateScoreRequest or VelmoraSongUrlRequest
-        && activeRequests.GetValueOrDefault((GamePacketType)request.PacketType)?.request != request;
 
     static bool IsOfAFormerPlayer(IBaseRequestDefination request) =>
         request is not LoginRequest && request.UserId != "" && request.UserId != Getuserid;

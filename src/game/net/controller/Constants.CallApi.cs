@@ -5,8 +5,8 @@ namespace Quillon;
 public static partial class Constants
 {
     /// <summary>
-    /// The one road to the server. The callback may run before this returns (offline), later, or never; a second
-    /// request of the same operation takes the first one's place. A visit report that repeats the last is dropped.
+    /// The one road to the server. The callback hears the answer to this request and to no other. It may run before this
+    /// returns (offline), later, or never. A visit report that repeats the last is dropped.
     /// </summary>
     public static void CallApi(IBaseRequestDefination request, Action<IBaseResponseDefination?>? callback = null)
     {

@@ -7,5 +7,11 @@ public sealed class RequestDetails(IBaseRequestDefination request, Action<IBaseR
 {
     public readonly IBaseRequestDefination request = request;
     public readonly Action<IBaseResponseDefination?>? callback = callback;
+
+    /// <summary>Kept apart from the record, which its owner may have sent again since, under a new number.</summary>
+    public readonly int number = request.PacketCounterId;
+
     public int retryCount;
+
+    public GamePacketType Type => (GamePacketType)request.PacketType;
 }

@@ -31,6 +31,9 @@ public sealed partial class APIManager
 
     Routine? opening;
 
+    /// <summary>Of the run that was started last; an earlier one's answer may come after it.</summary>
+    UpdateScoreRequest? openingReport;
+
     /// <summary>Starts a run of the current song; the callback runs once the server has opened it.</summary>
     public void PlayGame(bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "")
     {
@@ -49,9 +52,11 @@ public sealed partial class APIManager
 
         var report = OpeningReport(song);
         if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
+        openingReport = report;
         opening?.Stop();
         opening = Run(AskImpatiently<UpdateScoreResponse>(answered => Constants.CallApi(report, answered), answer =>
         {
+            if (openingReport != report) return;
             if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
             else FailOpening(answer ?? new() { status = ResponseStatus.TimeOut, packetType = report.packetType });
         }));

@@ -11,18 +11,28 @@ public sealed partial class APIManager
     /// <summary>The last preview.</summary>
     AudioClip? temp;
 
-    /// <summary>Fetches a song for a preview, without storing it. If that fails the callback is never called.</summary>
+    /// <summary>What the preview waits for that was asked for last.</summary>
+    Task? awaitedPreview;
+
+    /// <summary>
+    /// Fetches a song for a preview, without storing it. The callback is never called if that fails or the next preview is
+    /// asked for.
+    /// </summary>
     public IEnumerator GetSongStreamSong(string songId, Action<AudioClip>? clipaction, Action<float>? progress)
     {
         temp?.Destroy();
         var address = new TaskCompletionSource<string?>();
-        AskForAddress(songId, answer => address.TrySetResult(AddressIn(answer, songId, SongQuality.high)));
+        awaitedPreview = address.Task;
+        Constants.CallApi<VelmoraSongUrlResponse>(
+            new VelmoraSongUrlRequest(songId), answer => address.TrySetResult(AddressIn(answer, songId, SongQuality.high)));
         yield return address.Task;
-        if (address.Task.Result is not { } url) yield break;
+        if (awaitedPreview != address.Task || address.Task.Result is not { } url) yield break;
 
         var request = AudioRequest(url, songId);
         yield return DownloadProgress(request.Send(), progress, null);
-        if (request.Asset is { } clip) clipaction?.Invoke(temp = clip);
+        if (request.Asset is not { } clip) yield break;
+        if (awaitedPreview == address.Task) clipaction?.Invoke(temp = clip);
+        else clip.Destroy();
     }
 
     /// <summary>Stores a song whose audio address is already known, and keeps it in memory.</summary>

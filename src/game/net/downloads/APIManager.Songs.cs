@@ -49,7 +49,8 @@ public sealed partial class APIManager
         }
 
         loadfromserver?.Invoke();
-        yield return AskImpatiently<VelmoraSongUrlResponse>(answered => AskForAddress(songId, answered), answer =>
+        var request = new VelmoraSongUrlRequest(songId);
+        yield return AskImpatiently<VelmoraSongUrlResponse>(answered => Constants.CallApi(request, answered), answer =>
         {
             if (AddressIn(answer, songId, Constants.IsLowEndDevice ? SongQuality.mid : SongQuality.high) is { } url)
             {
@@ -101,14 +102,6 @@ public sealed partial class APIManager
             callback(answer);
         }
     }
-
-    // Only one request of a kind is waited for at a time, so the answer that comes may be that to an earlier preview.
-    static void AskForAddress(string songId, Action<VelmoraSongUrlResponse?> callback, int triesLeft = 3) =>
-        Constants.CallApi<VelmoraSongUrlResponse>(new VelmoraSongUrlRequest(songId), answer =>
-        {
-            if (triesLeft > 0 && (answer?.songId ?? songId) != songId) AskForAddress(songId, callback, triesLeft - 1);
-            else callback(answer);
-        });
 
     static string? AddressIn(VelmoraSongUrlResponse? answer, string songId, SongQuality quality) =>
         answer is { HasResponseSucceeded: true } && (answer.songId ?? songId) == songId

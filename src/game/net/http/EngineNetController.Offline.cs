@@ -45,7 +45,7 @@ public abstract partial class EngineNetController<T>
 
     /// <summary>Queues the request if its operation allows it, and answers at once.</summary>
     /// <param name="wasSent">The answer was lost on its way. For all that is known here, it was that to a purchase.</param>
-    void HttpPostOffline(Call call, bool wasSent = false)
+    void HttpPostOffline(Call call, bool wasSent = false, string? error = "")
     {
         if (wasSent && call is { IsCompleted: false, Transaction: { IsImportant: true, IsQueueable: false } })
         {
@@ -64,7 +64,7 @@ public abstract partial class EngineNetController<T>
         {
             // A refusal would have the player pay twice. Asked again, the server knows the request by its number.
             hasLostAnswer = true;
-            call.Complete("", "");
+            call.Complete("", error);
             return;
         }
         answer.PacketType = (int)call.Transaction.PacketType;

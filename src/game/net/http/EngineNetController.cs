@@ -82,7 +82,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
         {
             bool isSettled = true;
-            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call, wasSent: true);
+            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call, wasSent: true, error);
             else isSettled = OnHTTPComplete(call, body, error);
             if (kept is not null && isSettled) requestInterceptor?.Remove(kept);
         }, progress);

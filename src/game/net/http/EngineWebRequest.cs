@@ -10,6 +10,9 @@ public sealed class EngineWebRequest : IWebRequest
     /// <summary>Longer than the wait for a stand-in answer; a connection that died unnoticed must end some time.</summary>
     const int SendTimeout = 100;
 
+    /// <summary>Seconds after which a server that has said nothing counts as gone: the player is waiting.</summary>
+    const int Patience = 15;
+
     static readonly Wait ProgressPause = Wait.Seconds(0.03f);
 
     /// <summary>Seconds for a GET.</summary>
@@ -18,7 +21,7 @@ public sealed class EngineWebRequest : IWebRequest
     public void Get(string url, string key, Completion completion, Action<float>? progress)
     {
         progress?.Invoke(0);
-        Start(WebRequest.Get(url, timeOut), request =>
+        Start(new WebRequest("GET", url) { Timeout = timeOut, Patience = Patience }, request =>
         {
             NetworkUtils.IsConnected = request.Succeeded;
             completion(key, request.Text, request.Error);
@@ -52,7 +55,7 @@ public sealed class EngineWebRequest : IWebRequest
     }
 
     static void Send(string method, string url, string key, string data, Completion completion) =>
-        Start(new WebRequest(method, url) { Body = WebRequest.TextBody(data), Timeout = SendTimeout }, request =>
+        Start(new(method, url) { Body = WebRequest.TextBody(data), Timeout = SendTimeout, Patience = Patience }, request =>
         {
             NetworkUtils.Instance.CheckInternetConnection(request.Succeeded);
             completion(key, request.Succeeded ? request.Text : null, request.Error);

@@ -29,7 +29,18 @@ public static partial class Constants
         IntroSceneHandler.ReloadScene();
     }
 
-    static void ForgetPlayerInMemory()
+    /// <summary>
+    /// For a player whom the server has lost: signs in as a new one. Settings and downloaded songs stay.
+    /// </summary>
+    public static void StartOver()
+    {
+        ForgetPlayerInMemory();
+        AppNetController.SaveUserId("");
+        IntroSceneHandler.ReloadScene();
+    }
+
+    /// <summary>Another player is coming, or none.</summary>
+    public static void ForgetPlayerInMemory()
     {
         Utils.EventAsync(new ForgetPlayerHandle());
         Utils.EventAsync(new ResetSessionData());

@@ -14,7 +14,8 @@ public static partial class Constants
     public static void ShowError(IBaseResponseDefination response, Action? onClose)
     {
         var operation = (GamePacketType)response.PacketType;
-        var popup = new UIPopUPEvent($"{operation} API: {response.Status}", response.Message, onClose, localize: false);
+        var popup = new UIPopUPEvent(
+            $"{operation} API: {response.Status}", response.Message, onClose, localize: IsTextId(response.Message));
         ShowError(popup, InfoIconType.APIFailed);
         if (response.IsOffline || operation == GamePacketType.None) return;
 
@@ -26,9 +27,16 @@ public static partial class Constants
 
     public static void ShowPopUPError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Basic);
 
-    /// <summary>Says that the server could not be asked or did not answer as it should.</summary>
-    public static void ShowNetworkError(Action? callback) =>
-        ShowNotice("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1", InfoIconType.ConnectionError, callback);
+    /// <summary>
+    /// Says that the server could not be asked or did not answer as it should; or why, when its answer names a text for that.
+    /// </summary>
+    public static void ShowNetworkError(Action? callback, IBaseResponseDefination? answer = null)
+    {
+        if (answer?.Message is { } reason && IsTextId(reason))
+            ShowNotice("ID_POP_SOMETHINGWENTWRONG", reason, InfoIconType.APIFailed, callback);
+        else
+            ShowNotice("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1", InfoIconType.ConnectionError, callback);
+    }
 
     public static void ShowNotAvailable(Action? callback, string message = "") => ShowNotice(
         "Id_Pop_Alertofflinemode", message == "" ? "Id_Pop_Featurenotavailableoffline" : message, InfoIconType.NoInternet,
@@ -82,6 +90,9 @@ public static partial class Constants
 
     /// <summary>Nothing is shown: whoever asks only goes on.</summary>
     public static void ShowOfflineSuccessPopup(Action? callback) => callback?.Invoke();
+
+    /// <summary>Whether the server speaks in the player's language, and not in its own.</summary>
+    static bool IsTextId(string? message) => message?.StartsWith("ID_", StringComparison.Ordinal) == true;
 
     static void ShowNotice(string title, string message, InfoIconType icon, Action? onClose) =>
         ShowError(new UIPopUPEvent(title, message, onClose), icon);

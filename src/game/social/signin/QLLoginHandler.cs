@@ -54,7 +54,8 @@ public sealed class QLLoginHandler : Component
                 return;
             case ResponseStatus.Failed or ResponseStatus.TimeOut:
                 MenuSceneHandler.isUnExpectedErrorRaised = true;
-                Fail();
+                if (answer.message == SavingNotices.LostPlayer) SavingNotices.AskToStartOver();
+                else Fail(answer);
                 return;
             case ResponseStatus.Success:
                 NameEntryUI.IsLoginSuccess = 1;
@@ -67,10 +68,10 @@ public sealed class QLLoginHandler : Component
         loginCallback?.Invoke(answer);
     }
 
-    static void Fail()
+    static void Fail(LoginResponse? answer = null)
     {
         NameEntryUI.IsLoginSuccess = 0;
-        Constants.ShowNetworkError(IntroSceneHandler.ReloadScene);
+        Constants.ShowNetworkError(IntroSceneHandler.ReloadScene, answer);
     }
 
     static void ReportMissingId(LoginResponse answer) => APIManager.instance?.CallPotentialIssue("Login",

@@ -1,0 +1,57 @@
+using System.Collections;
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+
+namespace Quillon;
+
+/// <summary>Tells the player what has become of the saved data, as soon as the menu is there to tell it in.</summary>
+static class SavingNotices
+{
+    /// <summary>The server's answer to a player whose record it has lost. It is also the id of the question that follows.</summary>
+    public const string LostPlayer = "ID_POP_SAVELOST";
+
+    /// <summary>What the sign-in tells a player whose record had to go back: the copy's time in Unix milliseconds.</summary>
+    public const string RestoredKey = "SAVE_FROM";
+
+    const string Damaged = "ID_POP_SAVEDAMAGED";
+
+    static readonly Queue<UIPopUPEvent> notices = [];
+
+    static bool hasToldOfSettings, hasToldOfDisk, isTelling;
+
+    public static void TellRestored(string? copied)
+    {
+        if (!long.TryParse(copied, out long time)) return;
+        notices.Enqueue(new UIPopUPEvent(Damaged, "ID_POP_SAVERESTORED",
+            messageParam: [$"{DateTimeUtils.UnixTimeStampToDateTime(time):dd/MM/yyyy HH:mm}"]));
+    }
+
+    public static void AskToStartOver() => Constants.ShowPopUPError(
+        new UIPopUPEvent(Damaged, LostPlayer, Constants.StartOver, Engine.Quit), InfoIconType.fileNotSupported);
+
+    public static void TellInMenu()
+    {
+        if (Prefs.AreLost && !hasToldOfSettings) notices.Enqueue(new UIPopUPEvent(Damaged, "ID_POP_SETTINGSLOST"));
+        if (KeptFile.CannotWrite && !hasToldOfDisk) notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", WhyNothingIsSaved));
+        (hasToldOfSettings, hasToldOfDisk) = (true, KeptFile.CannotWrite);
+        if (notices.Count > 0 && !isTelling) Utils.EventAsync(new StartCoroutineEvent(TellAll()));
+    }
+
+    static string WhyNothingIsSaved => new DriveInfo(Device.DataFolder).AvailableFreeSpace < 1 << 20
+        ? "ID_POP_DISKFULL"
+        : "ID_POP_SAVECLOSED";
+
+    static IEnumerator TellAll()
+    {
+        isTelling = true;
+        while (notices.TryPeek(out var notice) && Scenes.ActiveName == nameof(SceneType.MainMenu))
+        {
+            // Asked for again and again: a request is dropped while another popup is open.
+            notice.cancelEvent ??= () => notices.Dequeue();
+            Constants.ShowError(notice, InfoIconType.fileNotSupported);
+            yield return Wait.Seconds(0.5f);
+        }
+        isTelling = false;
+    }
+}

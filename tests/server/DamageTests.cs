@@ -1,0 +1,87 @@
+namespace Quillon.Server.Tests;
+
+/// <summary>What the players find after something has happened to their database.</summary>
+public sealed class DamageTests : IDisposable
+{
+    const string Lost = "ID_POP_SAVELOST";
+
+    static readonly Dictionary<string, Action<string>> Damages = new()
+    {
+        ["cut"] = file => File.WriteAllBytes(file, File.ReadAllBytes(file)[..^5000]),
+        ["empty"] = file => File.WriteAllText(file, ""),
+        ["gone"] = File.Delete,
+        ["nothing but zeros"] = file => File.WriteAllBytes(file, new byte[new FileInfo(file).Length]),
+        ["zeros in the middle"] = file =>
+        {
+            byte[] bytes = File.ReadAllBytes(file);
+            bytes.AsSpan(4096, bytes.Length / 2).Clear();
+            File.WriteAllBytes(file, bytes);
+        },
+    };
+
+    readonly TestServer server = new();
+
+    public static TheoryData<string> Ways => [.. Damages.Keys];
+
+    string DatabaseFile => server.Folder.File("data/players.db");
+
+    public void Dispose() => server.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void PlayersGoBackToTheCopyAndAreToldOnce(string way)
+    {
+        var player = server.Player("Asha");
+        player.Play(Beginners);
+        long coins = player.Profile().userBalance!["COINS"];
+        server.Server.Dispose();
+        Damages[way](DatabaseFile);
+        server.Restart();
+
+        Assert.Single(Told());
+        Assert.Empty(Told());
+        Assert.Equal(("Asha", coins), (player.Profile().userName, player.Profile().userBalance!["COINS"]));
+
+        IEnumerable<Attributes> Told() =>
+            player.Get<LoginResponse>(new LoginRequest()).attributes!.Where(each => each.key == "SAVE_FROM");
+    }
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void WithoutACopyNobodyIsCalledDeletedAndNewcomersCanPlay(string way)
+    {
+        var player = server.Player();
+        server.Server.Dispose();
+        byte[] whole = File.ReadAllBytes(DatabaseFile);
+        File.Delete(DatabaseFile + ".copy");
+        Damages[way](DatabaseFile);
+        server.Restart();
+
+        Assert.Equal(Lost, player.Ask<LoginResponse>(new LoginRequest()).message);
+        Assert.Equal(Lost, player.Ask<UserDetails>(new UserProfileRequest()).message);
+        server.Player().Play(Beginners);
+        if (way is not ("gone" or "empty")) Assert.Single(Directory.GetFiles(server.Folder.File("data"), "*.damaged"));
+
+        // Whoever finds the old file puts it back.
+        server.Server.Dispose();
+        File.WriteAllBytes(DatabaseFile, whole);
+        server.Restart();
+        player.Do(new LoginRequest());
+    }
+
+    [Fact]
+    public void TheCopyFollowsWhileTheServerRuns()
+    {
+        using var busy = new TestServer(options => options with { CopyPause = TimeSpan.FromMilliseconds(20) });
+        var player = busy.Player("Asha");
+        string copy = busy.Folder.File("data/players.db.copy");
+        Assert.True(SpinWait.SpinUntil(() => Found(), TimeSpan.FromSeconds(20)));
+
+        bool Found()
+        {
+            if (!File.Exists(copy)) return false;
+            using var database = new Database(copy, busy);
+            return database.LoadPlayer(player.UserId)?.Profile.Name == "Asha";
+        }
+    }
+}
