@@ -25,16 +25,21 @@ public static class KeptFile
 
     static KeptFile() => Engine.At(Phase.Shutdown, FinishCopies);
 
-    /// <summary>The last write has failed, as on a full disk.</summary>
-    public static bool CannotWrite { get; private set; }
+    static readonly HashSet<string> unwritten = [];
+
+    /// <summary>Some file's last write has failed, so the next start will not find what it was to hold.</summary>
+    public static bool CannotWrite
+    {
+        get { lock (unwritten) return unwritten.Count > 0; }
+    }
 
     /// <summary>Readable by this user only. Throws when the file cannot be written; the copy may still hold the content.</summary>
     public static void Write(string path, byte[] bytes)
     {
         CopyLater(path, bytes);
-        CannotWrite = true;
+        lock (unwritten) unwritten.Add(path);
         Disk.Replace(path, bytes, keepPrivate: true);
-        CannotWrite = false;
+        lock (unwritten) unwritten.Remove(path);
     }
 
     /// <summary>For what the program can do without: a failure is only logged.</summary>

@@ -2,8 +2,11 @@ using Microsoft.Data.Sqlite;
 
 namespace Quillon.Server;
 
-/// <summary>The database cannot be used now. The message is the id of a text that tells the player why.</summary>
-sealed class StorageTrouble(string message, Exception cause) : Refusal(message, cause: cause)
+/// <summary>
+/// The database cannot be used now. The message is the id of a text that tells the player why. The status is no refusal: the
+/// game keeps a run that it has reported, and reports it again.
+/// </summary>
+sealed class StorageTrouble(string message, Exception cause) : Refusal(message, ResponseStatus.TimeOut, cause)
 {
     /// <summary>None for an error that is not the storage's.</summary>
     public static StorageTrouble? From(Exception error) => error switch

@@ -15,16 +15,11 @@ public class BadLineJourney
     static int ShieldPrice =>
         UserStates.Read<StoreState>().products.First(product => product.productId == ShieldId).priceMap!["GEMS"];
 
-    static void PlayThroughARelay(Action<Journey, Relay> body)
+    static void PlayThroughARelay(Action<Journey, Relay> body) => Relay.Play((game, relay) =>
     {
-        using var relay = new Relay();
-        Journey.Play(game =>
-        {
-            relay.LeadTo(game.Server.Address);
-            game.SettleInMenu();
-            body(game, relay);
-        }, new() { Server = server => server with { Configure = config => config.serverNodes = [relay.Node] } });
-    }
+        game.SettleInMenu();
+        body(game, relay);
+    });
 
     [Fact]
     public void A_score_whose_answer_breaks_off_counts_once() => Isolated.Run(() => PlayThroughARelay((game, relay) =>

@@ -12,12 +12,26 @@ sealed class Relay : IDisposable
 
     public Relay() => listener.Start();
 
-    public enum Damage { None, BrokenOff, Empty }
+    public enum Damage { None, BrokenOff, Empty, Silence }
 
     public string Node => $"http://{listener.LocalEndpoint}/processRequest";
 
+    /// <summary>A game whose only node is a relay to its server.</summary>
+    public static void Play(Action<Journey, Relay> body)
+    {
+        using var relay = new Relay();
+        Journey.Play(game =>
+        {
+            relay.LeadTo(game.Server.Address);
+            body(game, relay);
+        }, new() { Server = server => server with { Configure = config => config.serverNodes = [relay.Node] } });
+    }
+
     /// <summary>What happens to the answer, by the members of its request.</summary>
     public Func<Newtonsoft.Json.Linq.JObject, Damage> Spoil { get; set; } = _ => Damage.None;
+
+    /// <summary>Changes the answers to operations, by the packet type.</summary>
+    public Action<GamePacketType, Newtonsoft.Json.Linq.JObject>? Edit { get; set; }
 
     /// <summary>Until this is called, connections are taken and nothing is ever said.</summary>
     public void LeadTo(string server) => Task.Run(async () =>
@@ -43,13 +57,25 @@ sealed class Relay : IDisposable
         using var request =
             new HttpRequestMessage(new HttpMethod(start[0]), server + start[1]) { Content = new StringContent(new(body)) };
         string answer = await (await http.SendAsync(request)).Content.ReadAsStringAsync();
-        var damage = ServerCipher.TryOpenRequest(new(body), DateTime.UtcNow, out string? json)
-            ? Spoil(Json.Tree(json)!)
-            : Damage.None;
+        var damage = Damage.None;
+        if (ServerCipher.TryOpenRequest(new(body), DateTime.UtcNow, out string? json))
+        {
+            var members = Json.Tree(json)!;
+            damage = Spoil(members);
+            if (Edit is not null) answer = Edited((GamePacketType)(int)members["packetType"]!, answer);
+        }
+        if (damage == Damage.Silence) await Task.Delay(Timeout.Infinite);
         if (damage == Damage.Empty) answer = "";
 
         string sent = damage == Damage.BrokenOff ? answer[..(answer.Length / 2)] : answer;
         await client.GetStream().WriteAsync(
             Encoding.Latin1.GetBytes($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {answer.Length}\r\n\r\n{sent}"));
+    }
+
+    string Edited(GamePacketType type, string answer)
+    {
+        var members = Json.Tree(TokenGenerator.DecryptServerMsg(answer, DateTime.UtcNow))!;
+        Edit!(type, members);
+        return ServerCipher.SealAnswer(Json.Write(members), DateTime.UtcNow);
     }
 }

@@ -225,6 +225,7 @@ public class StartupJourney
 
         // Saving is what would bring a record that lived on in memory back to the disk.
         UserStates.Change<CurrentSongState>(_ => { });
+        KeptFile.FinishCopies();
         Assert.All(Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories), file =>
         {
             string text = File.ReadAllText(file);
@@ -233,7 +234,7 @@ public class StartupJourney
         });
     }));
 
-    static int CatalogueSize() => UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse().songs!.Values
+    internal static int CatalogueSize() => UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse().songs!.Values
         .SelectMany(sections => sections).SelectMany(section => section.songItem!).DistinctBy(song => song.songId).Count();
 
     static void PrintPlayer() =>

@@ -98,15 +98,14 @@ public abstract partial class EngineNetController<T>
     }
 
     /// <summary>
-    /// Any answer of the server, a refusal too, settles the request. Without one it keeps its place, and its number
-    /// keeps the server from counting it twice.
+    /// Until the request is settled it keeps its place, and its number keeps the server from counting it twice.
     /// </summary>
     void OnReplayed(RequestInfo request, string data, string? body, string? error)
     {
         string answer = body ?? "";
         bool isAnswered = string.IsNullOrEmpty(error)
             && (!request.isPost || apiEncryptionSystem.Decrypt(ref answer))
-            && Json.TryRead(answer, BaseTransactionsHolder<T>.Known(request.transactionID).ResponseType) is not null;
+            && IsSettledBy(answer);
         if (isAnswered)
         {
             NetLog.Print($"Offline Response: {request.transactionID} : ", answer);

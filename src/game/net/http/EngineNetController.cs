@@ -81,23 +81,24 @@ public abstract partial class EngineNetController<T> : NetworkController where T
             : null;
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
         {
-            bool isSettled = true;
-            if (call.CanDoWithoutServer && !NetworkUtils.IsConnected) HttpPostOffline(call, wasSent: true, error);
-            else isSettled = OnHTTPComplete(call, body, error);
-            if (kept is not null && isSettled) requestInterceptor?.Remove(kept);
+            bool isQueued = call.CanDoWithoutServer && !NetworkUtils.IsConnected;
+            string? answer = null;
+            if (isQueued) HttpPostOffline(call, wasSent: true, error);
+            else answer = OnHTTPComplete(call, body, error);
+            if (kept is not null && (isQueued || IsSettledBy(answer))) requestInterceptor?.Remove(kept);
         }, progress);
 
         if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
     }
 
     /// <summary>A live answer is kept even when a stand-in has been given for it already.</summary>
-    /// <returns>Whether the body was an answer.</returns>
-    bool OnHTTPComplete(Call call, string? body, string? error)
+    /// <returns>The answer as it can be read.</returns>
+    string? OnHTTPComplete(Call call, string? body, string? error)
     {
         if (string.IsNullOrEmpty(body))
         {
             call.Complete(body, error);
-            return false;
+            return null;
         }
 
         string answer = body;
@@ -105,8 +106,12 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         if (!apiEncryptionSystem.Decrypt(ref answer)) error = DECRYPTIONFAILED;
         else if (call.CanDoWithoutServer && IsObject(answer)) SaveResponse(call.Id, answer, call.Url, call.Data);
         call.Complete(answer, error);
-        return IsObject(answer);
+        return answer;
     }
+
+    /// <summary>Any word of the server settles a request, a refusal too, unless it could do nothing at all just now.</summary>
+    static bool IsSettledBy(string? answer) =>
+        Json.TryRead(answer, out EmptyResponse? envelope) && envelope.status != ResponseStatus.TimeOut;
 
     static bool IsObject(string json) => json.AsSpan().Trim() is ['{', .., '}'];
 
