@@ -10,10 +10,8 @@ if (Options.Read(args) is not { } options)
     return args is ["--help"] ? 0 : 2;
 }
 
-using var claim = Claim(options.DataFolder);
+using var claim = Claim(options);
 if (claim is null) return 1;
-
-Device.DataFolder = options.PlayerFolder;
 
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(options.ServerFolder)) : null;
@@ -28,16 +26,17 @@ void Start()
 }
 
 // Two games on the same files would write over each other's saves. The system lets go of the lock however the program ends.
-static FileStream? Claim(string folder)
+static FileStream? Claim(Options options)
 {
     try
     {
-        return File.Open(Path.Combine(Directory.CreateDirectory(folder).FullName, "lock"), FileMode.OpenOrCreate,
-            FileAccess.ReadWrite, FileShare.None);
+        Device.DataFolder = options.PlayerFolder;
+        return File.Open(
+            Path.Combine(options.DataFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
     catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {
-        Console.Error.WriteLine($"Quillon cannot use {folder}. Is it running already? {error.Message}");
+        Console.Error.WriteLine($"Quillon cannot use {options.DataFolder}. Is it running already? {error.Message}");
         return null;
     }
 }

@@ -7,7 +7,7 @@ namespace Kite.Tests;
 public class WebRequestTests
 {
     /// <summary>Answers one request with the given bytes and hangs up; without any it stays silent.</summary>
-    static string Serve(string? answer)
+    static string Serve(string? answer, string? later = null)
     {
         var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -17,6 +17,9 @@ public class WebRequestTests
             await client.ReceiveAsync(new byte[4096]);
             if (answer is null) await Task.Delay(Timeout.Infinite);
             else await client.SendAsync(Encoding.UTF8.GetBytes(answer));
+            if (later is null) return;
+            await Task.Delay(600);
+            await client.SendAsync(Encoding.UTF8.GetBytes(later));
         });
         return $"http://{listener.LocalEndpoint}/";
     }
@@ -38,6 +41,15 @@ public class WebRequestTests
             Assert.Equal((result, status, text), (request.Result, request.Status, request.Text));
             Assert.Equal(answer is null, request.Error?.Contains("timeout") ?? false);
         });
+
+    [Fact]
+    public void Patience_ends_with_the_first_word_of_the_answer() => Isolated.Run(() =>
+    {
+        var silent = new WebRequest("GET", Serve(null)) { Patience = 0.3f }.Send();
+        var slow = new WebRequest("GET", Serve("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n", "hello")) { Patience = 0.3f }.Send();
+        Assert.True(Headless.StepUntil(() => silent.IsDone && slow.IsDone));
+        Assert.Equal((WebRequest.TimedOut, "hello"), (silent.Error, slow.Text));
+    });
 
     [Fact]
     public void A_file_that_is_not_the_asset_asked_for_is_an_error()

@@ -35,6 +35,21 @@ public class HelperTests
         Assert.Equal(new DateTime(2024, 2, 29, 15, 30, 7), moment.RoundToSecond());
     }
 
+    [Fact]
+    public void AStoredTimeInTheFutureCountsAsNowOnceAndForAll() => Isolated.Run(() =>
+    {
+        using var folder = new TempFolder();
+        Device.DataFolder = folder.Path;
+        NetworkUtils.IsGlobalTimeFetched = true;
+        var now = Time.UtcNow;
+        ExtensionMethod.SaveDateTime("gift", now.AddYears(1));
+        Assert.Equal(now, ExtensionMethod.GetDateTime("gift"), TimeSpan.FromSeconds(5));
+
+        Time.ClockOffset = TimeSpan.FromHours(4);
+        Assert.Equal(now, ExtensionMethod.GetDateTime("gift"), TimeSpan.FromSeconds(5));
+        Assert.Equal(default, ExtensionMethod.GetDateTime("never"));
+    });
+
     [Theory]
     [InlineData(350, -10, 10, -10)]
     [InlineData(200, 0, 90, 0)]

@@ -184,4 +184,49 @@ public class BadLineJourney
         game.Until(() => done);
         Assert.Equal(before - 2, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
     }));
+
+    [Fact]
+    public void Each_of_two_requests_of_a_kind_hears_its_own_answer() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string[] kinds = [.. Enumerable.Range(0, 2).Select(type => Products(game.AskLive<StoreResponse>(new StoreRequest(type))))];
+        Assert.NotEqual(kinds[0], kinds[1]);
+
+        // The first is answered last.
+        var gate = new TaskCompletionSource();
+        int sends = 0;
+        game.OnTheLine = async (_, send) =>
+        {
+            bool isFirst = Interlocked.Increment(ref sends) == 1;
+            await send();
+            if (isFirst) await gate.Task;
+            else gate.SetResult();
+        };
+        string[] heard = ["", ""];
+        for (int type = 0; type < 2; type++)
+        {
+            int asked = type;
+            Constants.CallApi<StoreResponse>(new StoreRequest(type), answer => heard[asked] += Products(answer!));
+        }
+        game.Until(() => heard.All(answer => answer != ""));
+        game.Wait(1);
+        Assert.Equal(kinds, heard);
+
+        static string Products(StoreResponse store) => string.Join(',', store.products!.Select(product => product.productId));
+    }));
+
+    [Fact]
+    public void Another_player_inherits_nothing_from_the_former_one() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    {
+        Assert.True(UserStates.Read<UserProfileState>().Diamonds > 0);
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.Login) answer["userId"] = "SOMEBODYELSE";
+        };
+        game.Ask<LoginResponse>(new LoginRequest());
+
+        Assert.Equal("SOMEBODYELSE", AppNetController.Getuserid);
+        UserStates.Change<UserProfileState>(_ => { });
+        Assert.Equal((0, null), (UserStates.Read<UserProfileState>().Diamonds, UserStates.Read<UserProfileState>().userName));
+    }));
 }
