@@ -59,7 +59,7 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            lock (copying) database.Copy();
+            lock (database) database.Copy();
         }
         catch (Exception fault) when (StorageTrouble.From(fault) is not null)
         {

@@ -22,7 +22,7 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>How long a claim waits for its ad's report: the game sends both at once, and either may arrive first.</summary>
     public TimeSpan AdReportPatience { get; init; } = TimeSpan.FromSeconds(2);
 
-    /// <summary>How often the players' database is copied while it changes. What a damage costs them is at most this long.</summary>
+    /// <summary>How often the players' database is copied while it changes: the most that a damage costs them.</summary>
     public TimeSpan CopyPause { get; init; } = TimeSpan.FromMinutes(1);
 
     /// <summary>Hears of faults of the server itself. A bad request is none.</summary>

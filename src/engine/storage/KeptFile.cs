@@ -33,7 +33,7 @@ public static class KeptFile
         get { lock (unwritten) return unwritten.Count > 0; }
     }
 
-    /// <summary>Readable by this user only. Throws when the file cannot be written; the copy may still hold the content.</summary>
+    /// <summary>Readable by this user only. Throws when the file cannot be written; the copy may hold the content then.</summary>
     public static void Write(string path, byte[] bytes)
     {
         CopyLater(path, bytes);

@@ -100,7 +100,8 @@ static class Cases
     static DateTimeOffset? OpeningOf(Call call, Case held) => held.FullSince?.AddHours(RuleOf(call, held).Hours);
 
     static Case Full(Call call, int id) =>
-        call.Player.Cases.Find(held => held.Id == id && held.FullSince != null) ?? throw new Refusal("This case is not full yet.");
+        call.Player.Cases.Find(held => held.Id == id && held.FullSince != null)
+            ?? throw new Refusal("This case is not full yet.");
 
     static void Unlock(Call call, Case held, string? mode)
     {

@@ -109,7 +109,8 @@ sealed partial class Database
 
     static SqliteConnection Connect(string file)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var target = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
+        var connection = new SqliteConnection(target.ToString());
         connection.Open();
         return connection;
     }

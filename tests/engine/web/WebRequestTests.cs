@@ -46,7 +46,8 @@ public class WebRequestTests
     public void Patience_ends_with_the_first_word_of_the_answer() => Isolated.Run(() =>
     {
         var silent = new WebRequest("GET", Serve(null)) { Patience = 0.3f }.Send();
-        var slow = new WebRequest("GET", Serve("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n", "hello")) { Patience = 0.3f }.Send();
+        string slowServer = Serve("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n", "hello");
+        var slow = new WebRequest("GET", slowServer) { Patience = 0.3f }.Send();
         Assert.True(Headless.StepUntil(() => silent.IsDone && slow.IsDone));
         Assert.Equal((WebRequest.TimedOut, "hello"), (silent.Error, slow.Text));
     });

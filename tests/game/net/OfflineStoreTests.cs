@@ -81,7 +81,8 @@ public class OfflineStoreTests
         using var folder = Open();
         string file = SavingSystemConfigSO.Instance.GetFulRequestFileName;
         var queue = new RequestInterceptor();
-        string[] requests = [.. Enumerable.Range(1, 3).Select(score => Json.Write(new UpdateScoreRequest { scoreEarned = score }))];
+        string[] requests =
+            [.. Enumerable.Range(1, 3).Select(score => Json.Write(new UpdateScoreRequest { scoreEarned = score }))];
         foreach (string request in requests) queue.EnqueueRequest("", "UpdateScore", request, isPost: true);
         string whole = File.ReadAllText(file);
 

@@ -10,7 +10,8 @@ public class UserStateTests
     [Fact]
     public void Only_a_saving_access_tells_the_watchers_and_writes() => Isolated.Run(() => BareGame.Play(() =>
     {
-        Assert.All(UserStateConfig.GetConfig()!.data, kind => Assert.True(File.Exists(Path.Combine(UserState.FilePath, kind.type))));
+        Assert.All(
+            UserStateConfig.GetConfig()!.data, kind => Assert.True(File.Exists(Path.Combine(UserState.FilePath, kind.type))));
         int told = 0;
         Utils.EventAsync(new RegisterOnUserStateUpdateHandle<LobbySongsState>((ref _) => told++));
 

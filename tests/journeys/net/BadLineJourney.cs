@@ -189,7 +189,8 @@ public class BadLineJourney
     public void Each_of_two_requests_of_a_kind_hears_its_own_answer() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        string[] kinds = [.. Enumerable.Range(0, 2).Select(type => Products(game.AskLive<StoreResponse>(new StoreRequest(type))))];
+        string[] kinds =
+            [.. Enumerable.Range(0, 2).Select(type => Products(game.AskLive<StoreResponse>(new StoreRequest(type))))];
         Assert.NotEqual(kinds[0], kinds[1]);
 
         // The first is answered last.

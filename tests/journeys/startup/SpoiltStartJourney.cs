@@ -6,7 +6,7 @@ using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
 
-/// <summary>Real starts on spoilt files and with spoilt answers: what the player sees, and what is still there afterwards.</summary>
+/// <summary>Real starts on spoilt files and with spoilt answers: what the player sees, and what is still there.</summary>
 public class SpoiltStartJourney
 {
     const float Volume = 0.4f;
@@ -86,7 +86,8 @@ public class SpoiltStartJourney
             var (index, root) = (each.Index, copy.Path);
             CopyFolder(folder.Path, root);
             each.Item.Spoil(root);
-            return Record.Exception(() => Isolated.Run(() => Start(index, root))) is { } fault ? $"{each.Item.What}: {fault}" : "";
+            var fault = Record.Exception(() => Isolated.Run(() => Start(index, root)));
+            return fault is null ? "" : $"{each.Item.What}: {fault}";
         });
         string report = string.Join("\n\n", faults.Where(fault => fault != ""));
         Assert.True(report == "", report);

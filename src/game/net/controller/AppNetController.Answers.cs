@@ -30,7 +30,8 @@ public sealed partial class AppNetController
         NetLog.Print($"Response {type} === ", responseJson);
 
         // What cannot be read is no better than no answer, and asking again is safe.
-        if (Json.TryRead(responseJson, TransactionHolder.Known(type.ToString()).ResponseType) is not IBaseResponseDefination answer)
+        var kind = TransactionHolder.Known(type.ToString()).ResponseType;
+        if (Json.TryRead(responseJson, kind) is not IBaseResponseDefination answer)
         {
             // After a long sleep of the machine the clock can be days behind, and with it the key.
             if (error == DECRYPTIONFAILED) Run(NetworkUtils.FetchGlobalTime());

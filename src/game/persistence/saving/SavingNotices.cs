@@ -8,7 +8,7 @@ namespace Quillon;
 /// <summary>Tells the player what has become of the saved data, as soon as the menu is there to tell it in.</summary>
 static class SavingNotices
 {
-    /// <summary>The server's answer to a player whose record it has lost. It is also the id of the question that follows.</summary>
+    /// <summary>The server's answer to a player whose record it has lost, and the id of the question that follows.</summary>
     public const string LostPlayer = "ID_POP_SAVELOST";
 
     /// <summary>What the sign-in tells a player whose record had to go back: the copy's time in Unix milliseconds.</summary>
@@ -33,7 +33,8 @@ static class SavingNotices
     public static void TellInMenu()
     {
         if (Prefs.AreLost && !hasToldOfSettings) notices.Enqueue(new UIPopUPEvent(Damaged, "ID_POP_SETTINGSLOST"));
-        if (KeptFile.CannotWrite && !hasToldOfDisk) notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", WhyNothingIsSaved));
+        if (KeptFile.CannotWrite && !hasToldOfDisk)
+            notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", WhyNothingIsSaved));
         (hasToldOfSettings, hasToldOfDisk) = (true, KeptFile.CannotWrite);
         if (notices.Count > 0 && !isTelling) Utils.EventAsync(new StartCoroutineEvent(TellAll()));
     }
