@@ -10,6 +10,14 @@ public class ScoreTests
         Assert.Equal(expected, Notation.Read(". . G4 > C5 [- D5] .", beatsPerBar: 3, bars: 2));
     }
 
+    [Fact]
+    public void A_stretched_section_runs_up_from_half_the_tempo_and_the_next_one_follows_on()
+    {
+        Section section = new("test", "C | C");
+        var song = Made.Song(101) with { Sections = [section with { Stretch = (2, 1) }, section] };
+        Assert.Equal([0, 1.9375, 7, 12, 13], new double[] { 0, 1, 4, 8, 9 }.Select(song.Played));
+    }
+
     [Theory]
     [InlineData("C5 | D5 | E5")]
     [InlineData("C5 [D5 E5")]

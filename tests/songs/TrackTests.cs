@@ -15,12 +15,22 @@ public class TrackTests
         Assert.Empty(TrackRules.Faults(track, song.Difficulty));
 
         var tune = new Score(song).Notes.Where(note => note.IsTune)
-            .Select(note => Math.Round(song.Swung(note.Beat), 4)).ToHashSet();
+            .Select(note => Math.Round(song.Played(note.Beat), 4)).ToHashSet();
         Assert.InRange(rows.Count(row => tune.Contains(row.BeatNo)), 0.6 * rows.Length, rows.Length);
         Assert.All([0, 2], lane => Assert.InRange(rows.Count(row => row.Lane == lane), 0.15 * rows.Length, rows.Length));
         Assert.Equal(song.Sections.Length - 2,
-            rows.Count(row => row.Code == Tile.Wide && row.BeatNo < new Score(song).Sections[^1].Start));
+            rows.Count(row => row.Code == Tile.Wide && row.BeatNo < song.Played(new Score(song).Sections[^1].Start)));
         Assert.Equal(song.Difficulty != Difficulty.Easy, rows.Any(row => row.TileData.Contains(Tile.Decoy)));
+    }
+
+    [Theory]
+    [MemberData(nameof(Made.SongIds), MemberType = typeof(Made))]
+    public void A_song_begins_easily_and_grows(int id)
+    {
+        var (score, track) = (new Score(Made.Song(id)), Made.Track(id));
+        var third = score.Beats / 3.0;
+        var (first, last) = (Density.Of(score, track, to: third), Density.Of(score, track, from: 2 * third));
+        Assert.InRange(last.RowsPerSecond, 1.1 * first.RowsPerSecond, 2 * first.RowsPerSecond);
     }
 
     [Theory]

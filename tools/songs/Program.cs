@@ -6,6 +6,8 @@ const string Usage = """
       sounds   make the effects and the start-up music (needs the same)
       tracks   write the track documents
       covers   draw the covers
+      rows     print how much of each section's tune can be tapped, and how fast its rows come
+      balance  print how loud every voice is in each section (needs fluidsynth)
       measure  print the figures of the made files and draw their pictures into artifacts/songs
     """;
 
@@ -17,8 +19,9 @@ if (words.IndexOf("--content") is >= 0 and var option && option + 1 < words.Coun
     words.RemoveRange(option, 2);
 }
 
+string[] jobs = ["audio", "sounds", "tracks", "covers", "rows", "balance", "measure"];
 var named = Repertoire.Songs.Where(song => words.Remove($"{song.Id}")).ToArray();
-if (words.Count == 0 || words.Except(["audio", "sounds", "tracks", "covers", "measure"]).Any() || !Directory.Exists(content))
+if (words.Count == 0 || words.Except(jobs).Any() || !Directory.Exists(content))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -28,6 +31,7 @@ var scores = (named.Length > 0 ? named : Repertoire.Songs).Select(song => new Sc
 var faults = scores.SelectMany(score => MusicRules.Faults(score)
     .Concat(TrackRules.Faults(TrackDocument.Of(score), score.Song.Difficulty))
     .Select(fault => $"{score.Song.Title}: {fault}")).ToList();
+if (words.Contains("rows")) foreach (var line in scores.SelectMany(Density.Lines)) Console.WriteLine(line);
 try
 {
     if (faults.Count == 0) Work(new Workshop(content, Path.Combine("artifacts", "songs")));
@@ -54,6 +58,7 @@ void Work(Workshop workshop)
             if (words.Contains("covers")) workshop.MakeCovers(score.Song);
         }));
     }
+    if (words.Contains("balance")) foreach (var line in scores.SelectMany(Balance.Lines)) Console.WriteLine(line);
     if (!words.Contains("measure")) return;
 
     Console.WriteLine("| Song | Class | Tempo | Seconds | Rows | LUFS, high / mid | Peak, dB | Worst row, ms |");

@@ -88,7 +88,7 @@ public sealed partial class SFXController : Lyr.AudioController
     {
         switch (message)
         {
-            case StageCompletedEvent: PlaySFX(SFXType.BeatTap_2); break;
+            case StageCompletedEvent: PlaySFX(SFXType.BeatTap_2); PlaySpecial(SpecialType.LevelComplete_1); break;
             case UpdateStreakEvent: PlaySpecial(SpecialType.Streak); break;
             case BallMissMPFEvent: PlaySpecial(SpecialType.BallMiss); break;
             case MileStoneHitMPFEvent: PlaySpecial(SpecialType.Milestone); break;

@@ -121,6 +121,7 @@ public static class GameScene
             percentageTxt = look.Label,
             starObjs = look.Stars,
             OnBeatAudio = Content.Load<AudioClip>("sounds/sfx/TileTap_2"),
+            OnPerfectAudio = Content.Load<AudioClip>("sounds/sfx/PerfectTap"),
         });
         if (tile is LongBeatView longTile) (longTile.centerTile, longTile.endEdge) = (look.Middle, look.EndEdge!);
         return root;

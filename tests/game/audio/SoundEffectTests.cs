@@ -22,7 +22,8 @@ public class SoundEffectTests
         [
             (new UIEvent(1, "Play"), Level(SFXType.ButtonClick_1)), (new UIEvent(1, ""), 0),
             (new GameStartedEvent(), Level(SpecialType.CountDown_1) + Level(SFXType.TileTap_1)),
-            (new StageCompletedEvent(), Level(SFXType.BeatTap_2)), (new UpdateStreakEvent(2), Level(SpecialType.Streak)),
+            (new StageCompletedEvent(), Level(SFXType.BeatTap_2) + Level(SpecialType.LevelComplete_1)),
+            (new UpdateStreakEvent(2), Level(SpecialType.Streak)),
             (new BallMissMPFEvent(), Level(SpecialType.BallMiss)), (new MileStoneHitMPFEvent(), Level(SpecialType.Milestone)),
             (new OnStarCollectedSFX(), Level(SpecialType.OnStarCollected)),
             (new OnDiamondCollectedSFX(), Level(SpecialType.OnDiamondCollected)),

@@ -15,7 +15,7 @@ public sealed record Effect(string Name, double Lufs, Func<Sound> Make)
 
 /// <summary>
 /// The effects and stingers, all from the pentatonic scale C D E G A. Those that sound over a song leave out the C, so
-/// that they also fit the songs in D.
+/// that they also fit the songs in D. What sounds at any moment of one keeps to E and A, which lie in the key of every song.
 /// </summary>
 public static class Effects
 {
@@ -27,7 +27,8 @@ public static class Effects
         new("sfx/BeatTap_1", -25, () => Wood("A4", 0.06)),
         new("sfx/BeatTap_2", -23, () => Run(Marimba, 0.06, "D5 A5")),
         new("sfx/TileTap_1", -26, () => Wood("D4", 0.06)),
-        new("sfx/TileTap_2", -37, () => Percussion.Noise(new Random(1), 0.008, 1500).Filter(Biquad.LowPass(4000))),
+        new("sfx/TileTap_2", -30, () => Tap(0.012)),
+        new("sfx/PerfectTap", -27, () => Run(Glass, 0.012, "E6 A6").Add(Tap(0.006), gain: 0.7)),
         new("sfx/AudioSync", -22, () => Wood("A5", 0.04)),
         new("sfx/StarsProgress", -24, () => Run(Marimba, 0.075, "C4 D4 E4 G4 A4 C5 D5 E5 G5 A5")),
         new("sfx/DiamondCollected", -21, () => Run(Glass, 0.055, "G5 C6 E6 A6 G6")),
@@ -37,7 +38,7 @@ public static class Effects
         new("sfx/StarEarned1", -20, () => Run(Bell, 0.05, "G4 C5+G5")),
         new("sfx/StarEarned2", -19, () => Run(Bell, 0.05, "C5 E5+C6")),
         new("sfx/StarEarned3", -18, () => Run(Bell, 0.05, "E5 G5 C5+C6+E6")),
-        new("voice/LevelComplete_1", -18, () => Run(Bell, 0.11, "C5 D5 E5 G5 . E5 C4+G4+E5+C6")),
+        new("voice/LevelComplete_1", -16, Flourish),
         new("voice/Streak", -23, () => Run(Marimba, 0.05, "A5 D6 E6")),
         new("voice/CountDown_1", -21, () => Run(Marimba, 0.08, "D5 A4+A5")),
         new("voice/Rewind", -24, Rewind),
@@ -46,9 +47,9 @@ public static class Effects
         new("voice/UnlockItem", -19, () => Run(Bell, 0.07, "A4 . C5 E5 A5 E5+C6")),
         new("voice/ConfettiEffect", -22, Confetti),
         new("voice/BallMiss", -20, Fall),
-        new("voice/Milestone", -22, () => Run(Bell, 0.07, "D5 A5+D6")),
+        new("voice/Milestone", -20, Gong),
         new("voice/OnDiamondCollected", -24, () => Run(Glass, 0.05, "E6 A6")),
-        new("voice/OnStarCollected", -21, () => Run(Bell, 0.05, "D5 A5 D6 E6+A6")),
+        new("voice/OnStarCollected", -22, () => Run(Glass, 0.045, "A5 D6 E6 A6 D7 E7+A7")),
     ];
 
     static Sound Marimba(double hertz) => Percussion.Ring(hertz, 0.08, (1, 1), (4, 0.16));
@@ -84,6 +85,22 @@ public static class Effects
             loop.Add(Sound.Of(Step, t => Math.Sin(Math.Tau * hertz * t) * Math.Pow(t / Step, 1.5)).FadeOut(0.015), index * Step);
         return loop;
     }
+
+    /// <summary>A landing: short enough to be a tick, and high enough to be heard beside the drums.</summary>
+    static Sound Tap(double decay) =>
+        Percussion.Noise(new Random(1), decay, 4500).Add(Percussion.Ring(Hertz("E6"), decay, (1, 0.3)));
+
+    /// <summary>A new stage: one deep stroke that opens up.</summary>
+    static Sound Gong() => Sound.Silence(1.1)
+        .Add(Sound.Of(0.3, t => Percussion.Slide(t, 160, Hertz("A2"), 0.03) * Math.Exp(-t / 0.07)))
+        .Add(Run(Bell, 0.02, "D4 A4 D5"), gain: 0.8)
+        .Add(Percussion.Sweep(new Random(1), 0.6, 700, 5000).Shape(t => Math.Pow(Math.Sin(Math.PI * t / 0.6), 2)), gain: 0.25);
+
+    /// <summary>The end of a song: a run up into a chord that rings on with the last one of the song.</summary>
+    static Sound Flourish() => Sound.Silence(2.2)
+        .Add(Run(Marimba, 0.07, "E4 A4 E5 A5 E6"), gain: 0.8)
+        .Add(Run(Bell, 0.012, "A3 E4 A4 E5 A5 E6"), 0.36)
+        .Add(Run(Glass, 0.075, "A6 E6 A6 E7 A6 E7 A7"), 0.5, 0.3);
 
     /// <summary>
     /// Timed to the splash: the ball hops at 0.4, 0.8 and 1.2 s, flies up, and lands as the dot of the i at 1.9 s.

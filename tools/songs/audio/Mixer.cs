@@ -11,22 +11,33 @@ public sealed class Mixer(Score score, Studio studio)
     public Sound Mix()
     {
         var (dry, send) = (Sound.Silence(score.Seconds), Sound.Silence(score.Seconds));
-        foreach (var take in score.Notes.GroupBy(note => (note.Player, note.IsTune, Drum: note.IsDrum ? (Drum?)note.Key : null)))
+        foreach (var (note, stem) in Stems())
         {
-            var (player, leads, drum) = take.Key;
-            var (level, pan, reverb) = PlaceOf(drum);
-            var stem = Record(player, drum, take).Filter(Biquad.HighPass(player.LowCut)).Filter(Biquad.LowPass(player.HighCut));
-            if (player.Echo > 0) AddEchoes(stem, player.Echo);
-            if (player.Duck > 0) Duck(stem, player.Duck);
-            Centre(stem).Pan(player.Pan + pan);
-            stem.Amplify(MelodyLufs + (leads ? 0 : player.Level) + level + Dynamics(take) - Loudness.WhilePlaying(stem));
             dry.Add(stem);
-            send.Add(stem, gain: player.Reverb * reverb);
+            send.Add(stem, gain: note.Player.Reverb * PlaceOf(DrumOf(note)).Reverb);
         }
 
         var wet = studio.Process("[0]highpass=250[send];[send][1]afir=gtype=none", send, Room(score.Song.Room));
         return dry.Add(wet.Amplify(Loudness.Integrated(send) - Loudness.Integrated(wet) + 3));
     }
+
+    /// <summary>Every voice of the mix before the reverb, with its first note, which tells whose it is.</summary>
+    public IEnumerable<(Note First, Sound Stem)> Stems()
+    {
+        foreach (var take in score.Notes.GroupBy(note => (note.Player, note.IsTune, note.Gain, Drum: DrumOf(note))))
+        {
+            var (player, leads, gain, drum) = take.Key;
+            var (level, pan, _) = PlaceOf(drum);
+            var stem = Record(player, drum, take).Filter(Biquad.HighPass(player.LowCut)).Filter(Biquad.LowPass(player.HighCut));
+            if (player.Echo > 0) AddEchoes(stem, player.Echo);
+            if (player.Duck > 0) Duck(stem, player.Duck);
+            Centre(stem).Pan(player.Pan + pan);
+            stem.Amplify(MelodyLufs + (leads ? 0 : player.Level) + gain + level + Dynamics(take) - Loudness.WhilePlaying(stem));
+            yield return (take.First(), stem);
+        }
+    }
+
+    static Drum? DrumOf(Note note) => note.IsDrum ? (Drum)note.Key : null;
 
     /// <summary>The dB by which a take is written softer or louder than normal, which levelling it must not undo.</summary>
     static double Dynamics(IEnumerable<Note> take)
@@ -81,8 +92,8 @@ public sealed class Mixer(Score score, Studio studio)
     void AddEchoes(Sound stem, double strength)
     {
         var dull = stem.Copy().Filter(Biquad.LowPass(3000));
-        var wait = score.Song.SecondsAt(0.75);
-        stem.Add(dull.Copy().Pan(-0.8), wait, strength).Add(dull.Pan(0.8), score.Song.SecondsAt(1.5), strength / 2);
+        var wait = 0.75 * score.Song.BeatSeconds;
+        stem.Add(dull.Copy().Pan(-0.8), wait, strength).Add(dull.Pan(0.8), 2 * wait, strength / 2);
     }
 
     /// <summary>The side chain: down within 4 ms at every kick, and back over half a beat.</summary>

@@ -32,9 +32,11 @@ public sealed record Chord(int Root, int[] Intervals)
         floor + Wrap(Root - floor) + 12 * ((degree - 1) / 7) + Intervals[(degree - 1) % 7 / 2];
 
     /// <summary>
-    /// The chord tone that makes the sweetest second voice under a key: a third, a sixth, or else what there is.
+    /// The chord tone for a second voice under a key: the nearest to that voice's last one, so that it sings a line of its
+    /// own, and of two as near the sweeter. Thirds and sixths are sweetest.
     /// </summary>
-    public int Under(int key) => key - ((int[])[3, 4, 8, 9, 5, 7]).FirstOrDefault(interval => Holds(key - interval), 12);
+    public int Under(int key, int last) => ((int[])[3, 4, 8, 9, 5, 7, 12]).Select(interval => key - interval)
+        .Where(Holds).DefaultIfEmpty(key - 12).MinBy(under => Math.Abs(under - last));
 
     static int Wrap(int semitones) => (semitones % 12 + 12) % 12;
 }

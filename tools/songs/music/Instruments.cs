@@ -54,6 +54,7 @@ public static class Instruments
         { IsDrone = true },
         Square = Made("square", 80, new(Wave.Square, Cutoff: 8000, Sustain: 0.55, Release: 0.02, Vibrato: 18)),
         ThinPulse = Made("thin pulse", 80, new(Wave.Thin, Cutoff: 7000, Sustain: 0.4, Release: 0.02)),
+        WidePulse = Made("wide pulse", 80, new(Wave.Thin, Voices: 2, Detune: 8, Cutoff: 7000, Sustain: 0.4, Release: 0.02)),
         TriangleBass = MadeBass("triangle bass", new(Wave.Triangle, Cutoff: 6000, Sustain: 1, Release: 0.015)),
         SawBass = MadeBass("saw bass", new(Wave.Saw, Cutoff: 380, Bite: 1800, Decay: 0.08, Release: 0.03, Body: 0.7)),
         GrowlBass = MadeBass("growl bass", new(Wave.Saw, Voices: 3, Detune: 20, Cutoff: 650, Bite: 900, Sustain: 1,

@@ -24,9 +24,15 @@ public static class Lines
 
     /// <summary>A second voice under the tune, from the tones of the chord, and soft enough to stay second.</summary>
     public static Line Seconds(this Player player, string tune, int octaves = 0) => passage =>
-        from note in player.Plays(tune, octaves)(passage)
-        where note.Beat >= 0
-        select note with { Key = passage.ChordAt(note.Beat).Under(note.Key), Glide = 0, Force = 0.58 };
+    {
+        var notes = new List<Note>();
+        foreach (var note in player.Plays(tune, octaves)(passage).Where(note => note.Beat >= 0))
+        {
+            var last = notes.Count > 0 ? notes[^1].Key : note.Key;
+            notes.Add(note with { Key = passage.ChordAt(note.Beat).Under(note.Key, last), Glide = 0, Force = 0.58 });
+        }
+        return notes;
+    };
 
     /// <summary>
     /// A figure that follows the chords: a number is that degree, "x" the whole chord, "p" root, fifth and octave.
@@ -53,6 +59,10 @@ public static class Lines
     /// <summary>The line, growing from soft to a little over its normal force.</summary>
     public static Line Swelling(this Line line) => passage =>
         line(passage).Select(note => note with { Force = note.Force * (0.6 + 0.5 * note.Beat / passage.Beats) });
+
+    /// <summary>The line, so many dB louder in the mix, with the same touch.</summary>
+    public static Line Louder(this Line line, double decibels) => passage =>
+        line(passage).Select(note => note with { Gain = decibels });
 
     /// <summary>The line, joining in only at the given bar (counted from 0).</summary>
     public static Line From(this Line line, int bar) => passage =>

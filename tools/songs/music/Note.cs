@@ -6,6 +6,9 @@ public sealed record Note(Player Player, double Beat, double Length, int Key)
     /// <summary>How hard it is played, from 0 to 1.</summary>
     public double Force { get; init; } = 0.8;
 
+    /// <summary>The dB by which it is mixed louder than its player's level says.</summary>
+    public double Gain { get; init; }
+
     /// <summary>Part of the melody, which the tiles follow.</summary>
     public bool IsTune { get; init; }
 

@@ -34,7 +34,7 @@ public sealed class Score
 
     public int Beats => Sections.Count == 0 ? 0 : Sections[^1].End;
 
-    public double Seconds => LeadIn + Beats * Song.BeatSeconds + Tail;
+    public double Seconds => LeadIn + Song.SecondsAt(Beats) + Tail;
 
     public PlacedSection SectionAt(double beat) => Sections.Last(section => section.Start <= beat);
 

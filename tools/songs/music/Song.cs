@@ -30,13 +30,27 @@ public sealed record Song(int Id, string Title, string Composer, string Genre, d
 
     public double BeatSeconds => 60 / Tempo;
 
-    /// <summary>Where a written beat is really played.</summary>
-    public double Swung(double beat)
+    /// <summary>Where a written beat is really played, in beats of the song's tempo.</summary>
+    public double Played(double beat)
     {
         var pair = Math.Floor(beat / SwingPair);
         var within = beat / SwingPair - pair;
-        return SwingPair * (pair + (within <= 0.5 ? 2 * within * Swing : 1 - 2 * (1 - within) * (1 - Swing)));
+        return Stretched(SwingPair * (pair + (within <= 0.5 ? 2 * within * Swing : 1 - 2 * (1 - within) * (1 - Swing))));
     }
 
-    public double SecondsAt(double beat) => Swung(beat) * BeatSeconds;
+    public double SecondsAt(double beat) => Played(beat) * BeatSeconds;
+
+    double Stretched(double beat)
+    {
+        double played = 0;
+        foreach (var section in Sections)
+        {
+            var beats = section.Bars * BeatsPerBar;
+            var (first, last) = section.Stretch;
+            if (beat < beats) return played + beat * (first + (last - first) * beat / beats / 2);
+            beat -= beats;
+            played += beats * (first + last) / 2;
+        }
+        return played + beat;
+    }
 }

@@ -24,7 +24,7 @@ public static class BlueDanube
     const string Climb = "A4 C#5 E5 | G5 - E5 | G5 A5 C#6 | E6 . .";
     const string Close = "D5 F#5 A5 | A5 . A5 | D6 - - | - - .";
 
-    const string SwellChords = "D | D | D | D | D | D7 | G | G | Em | Em | A7 | D | D | Em | A7 | D";
+    const string SwellChords = "D | D | D | D | D | D7 | G | G | Em | Em | D | D | D | Em | A7 | D";
     const string OomPah = "Kick x..; Snare .oo; Rim .XX";
 
     static readonly Player Violins = new(Strings, 0) { Reverb = 0.35, Pan = -0.15, Hold = 0.88 };
@@ -51,9 +51,9 @@ public static class BlueDanube
             new("intro", "D | D | A7 | A7", Harpist.Follows("1 5 8 10 12 15"), Horn.Follows("x"), Plucks.Follows(". x x"),
                 Bass.Follows("1 . ."), Kit.Beats("Triangle x"))
             { Energy = 0.85, Pace = 3 },
-            new("waltz", "D | D | D | D | D | D | A7 | A7 | A7 | A7 | A7 | A7 | A7 | D6 | D6 | D",
+            new("waltz", "D | D | D | D | D | D | A7 | A7 | A7 | A7 | A7 | A7 | A7 | A7 | D6 | D",
                 Violins.Leads($". . D4 > {Flow}"),
-                Keys.Plays(Flow), Bells.Plays(Drops, 1), Plucks.Follows(". x x"), Bass.Follows("1 . . | 5 . ."),
+                Keys.Plays(Flow).Louder(-4), Bells.Plays(Drops, 1), Plucks.Follows(". x x"), Bass.Follows("1 . . | 5 . ."),
                 Kit.Beats("Kick o..; Rim .xx; Hat .xx"))
             { Energy = 0.93 },
             new("swell", SwellChords, Violins.Leads(Swell), Keys.Plays(Swell), Horn.Follows("x"), Plucks.Follows(". x x"),

@@ -5,6 +5,10 @@ public static class CanCan
 {
     const string Kicks = "C5 - - - D5 F5 E5 D5 | G5 - G5 - G5 A5 E5 F5 | D5 - D5 - D5 F5 E5 D5";
     const string Galop = $"{Kicks} | C5 C6 B5 A5 G5 F5 E5 D5 | {Kicks} | C5 G5 D5 E5 C5 - . .";
+
+    // The dancers stamp on its long notes.
+    const string Stamping = "C5 C5 C5 - D5 F5 E5 D5 | G5 G5 G5 - G5 A5 E5 F5 | D5 D5 D5 - D5 F5 E5 D5";
+    const string LastLap = $"{Stamping} | C5 C6 B5 A5 G5 F5 E5 D5 | {Stamping} | C5 G5 D5 E5 C5 - . .";
     const string Skips = "G4 D5 D5 E5 D5 C5 C5 E5 | F5 A5 C6 A5 A5 G5 G5 - | A5 B4 B4 A5 G5 C5 C5 E5";
     const string Whirl = $"{Skips} | E5 D5 E5 D5 E5 D5 E5 D5 | {Skips} | E5 D5 E5 D5 D5 C5 C5 .";
     const string Boss = """
@@ -24,7 +28,7 @@ public static class CanCan
     static readonly Player Lead = new(Square, 0) { Hold = 0.75, Echo = 0.12, Reverb = 0.1 };
     static readonly Player Reedy = new(ThinPulse, -1) { Hold = 0.75, Reverb = 0.1 };
     static readonly Player Second = new(ThinPulse, -7) { Hold = 0.7, Pan = 0.4, Reverb = 0.1 };
-    static readonly Player Chords = new(ThinPulse, -9) { Hold = 0.6, Pan = -0.4, Reverb = 0.1 };
+    static readonly Player Chords = new(WidePulse, -9) { Hold = 0.6, Reverb = 0.1 };
     static readonly Player Bass = Player.Bass(TriangleBass, -3) with { Hold = 0.8 };
     static readonly Player Kit = Player.Drums(MachineKit, -1);
 
@@ -41,7 +45,7 @@ public static class CanCan
                 Kit.Beats(Run, Fill))
             { Energy = 0.9 },
             new("galop", GalopChords, Lead.Leads(Galop), Chords.Follows(OffBeats), Bass.Follows("1 5 1 5"), Kit.Beats(Run, Fill))
-            { Energy = 0.92, Pace = 0.5 },
+            { Energy = 0.92 },
             new("whirl", "G7 C | F C | G7 C | D7 G7 | G7 C | F C | G7 C | G7 C", Reedy.Leads(Whirl), Chords.Follows(Warble),
                 Bass.Follows("1 8 1 8 1 8 1 8"), Kit.Beats(Gallop, Fill))
             { Pace = 0.5 },
@@ -54,7 +58,7 @@ public static class CanCan
             new("ladder", "F | D | G | A", Lead.Leads(Ladder).Swelling(), Bass.Follows("1 1 1 1 1 1 1 1"), Kit.Rises(),
                 Kit.Beats("Thump xxxx; NoiseSnare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling())
             { Pace = 0.5, Stop = 1 },
-            new("last lap", GalopChords, Lead.Leads(Galop), Second.Seconds(Galop), Chords.Follows(Warble),
+            new("last lap", GalopChords, Lead.Leads(LastLap), Second.Seconds(LastLap), Chords.Follows(Warble),
                 Bass.Follows("1 8 5 8 1 8 5 8"), Kit.Beats(Gallop, Fill), Kit.Opens())
             { Energy = 1.06, Pace = 0.5, Transpose = 2 },
             new("end", "C G7 | C", Lead.Leads("C5 E5 G5 C6 B5 - G5 - | C6 - - ."), Chords.Follows(Warble),

@@ -1,7 +1,8 @@
 namespace Quillon.SongTool;
 
 /// <summary>
-/// Trance: the variations grow over the ground bass, and the famous run is the drop, with the slow tune as its canon.
+/// Trance: the variations grow over the ground bass to the famous run. The second time the slow tune, as an anthem, leads
+/// into it and stays as its canon.
 /// </summary>
 public static class CanonInD
 {
@@ -50,18 +51,19 @@ public static class CanonInD
                 Kit.Beats("Clap .x.x").From(4), Kit.Opens())
             { Energy = 0.92, Stop = 0.5 },
             new("drop", $"{Ground} | {Ground}", Lead.Leads(Run), Cloud.Follows("x"), Bass.Follows(Rolling),
-                Kit.Beats(Drive, Fill), Kit.Opens()),
+                Kit.Beats(Drive, Fill), Kit.Opens())
+            { Pace = 0.5 },
             new("break", Ground, Keys.Leads(Slow), Keys.Plays(Lower), Violins.Follows("x"), Cloud.Follows("1"),
                 Kit.Beats("Rim xx"), Kit.Opens())
             { Energy = 0.8 },
             new("build", Ground, Lead.Leads(Walking).Swelling(), Arpeggio.Follows(Ripple).Swelling(), Cloud.Follows("x"),
                 Kit.Beats("Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx; Thump .|.|xxxx|xxxx").Swelling(), Kit.Rises())
             { Stop = 1 },
+            new("anthem", Ground, Lead.Leads(Slow).Louder(3), Keys.Plays(Walking), Violins.Plays(Lower), Cloud.Follows("x"),
+                Bass.Follows(Rolling), Kit.Beats(Drive, Fill), Kit.Opens()),
             new("second drop", $"{Ground} | {Ground}", Lead.Leads(Run), Violins.Plays($"{Slow} | {Lower}"), Cloud.Follows("x"),
                 Arpeggio.Follows(Ripple), Bass.Follows(Rolling), Kit.Beats($"{Drive}; Ride xxxx", Fill), Kit.Opens())
             { Energy = 1.06, Pace = 0.5 },
-            new("anthem", Ground, Lead.Leads(Slow), Keys.Plays(Walking), Violins.Plays(Lower), Cloud.Follows("x"),
-                Bass.Follows(Rolling), Kit.Beats(Drive, Fill), Kit.Opens()),
             new("end", "Dadd9", Lead.Leads("D5 ."), Keys.Follows("x"), Violins.Plays("F#4"), Cloud.Follows("x"),
                 Bass.Follows("1 ."), Kit.Opens(), Kit.Opens(Drum.Thump)),
         ],

@@ -3,14 +3,25 @@ namespace Quillon.SongTool;
 /// <summary>Lo-fi: each bar of three is stretched to half a bar of four, over a lazy swung beat and seventh chords.</summary>
 public static class FuerElise
 {
-    const string Upbeat = ". . . . . . . . E5 D#5 E5 D#5 E5 B4 D5 C5";
+    const string Call = "E5 D#5 E5 D#5 E5 B4 D5 C5";
+
+    const string FastCall = $". . . . . . . . {Call}";
+
+    // At half its speed every note can be tapped.
+    const string Slowly = $"{Call} > A4 - - - . C4 E4 A4 | B4 - - - . E4 G#4 B4 | C5 - - - . . E4 . | {Call}";
     const string Theme = $"""
-        {Upbeat} > A4 - - - . C4 E4 A4 B4 - - - . E4 G#4 B4 | C5 - - - . . E4 . E5 D#5 E5 D#5 E5 B4 D5 C5 |
-        A4 - - - . C4 E4 A4 B4 - - - . E4 C5 B4 | A4 - . .
+        A4 - - - . C4 E4 A4 B4 - - - . E4 G#4 B4 | C5 - - - . . E4 . {Call} |
+        A4 - - - . C4 E4 A4 B4 - - - . E4 C5 B4 | A4 - - . . B4 C5 D5
         """;
     const string Middle = """
-        . . . [. B4 C5 D5] > E5 - - - - G4 F5 E5 D5 - - - - F4 E5 D5 | C5 - - - - E4 D5 C5 B4 - - - . B4 C5 D5 |
+        E5 - - - - G4 F5 E5 D5 - - - - F4 E5 D5 | C5 - - - - E4 D5 C5 B4 - - - . B4 C5 D5 |
         E5 - - - - G4 F5 E5 D5 - - - - F4 E5 D5 | C5 - - - - E4 D5 C5 B4 - - - . . . .
+        """;
+
+    // The sunny episode in F, which few can name and all remember.
+    const string Episode = """
+        C5 - - - C5 - - - F5 - - E5 E5 - D5 - | Bb5 - A5 - G5 F5 E5 D5 C5 - Bb4 - A4 G4 A4 Bb4 |
+        C5 - - - - - D5 D#5 E5 - - - E5 - F5 A4 | C5 - - - - - D5 B4 C5 - - - . . . .
         """;
     const string Drift = "C5 - - [F5 E5] | E5 - D5 - | D5 - - [C5 B4] | B4 - . .";
 
@@ -40,9 +51,11 @@ public static class FuerElise
         SwingPair = 0.5,
         Sections =
         [
-            new("intro", "Am7 E7", Tines.Follows("x ."), Kit.Beats("Hat xoxoxoxo; Rim .x.x")) { Energy = 0.85 },
-            new("theme", ThemeChords, Keys.Leads(Theme), Tines.Follows("x - x ."), Bass.Follows("1 - 1 ."), Kit.Beats(Sparse))
-            { Energy = 0.88 },
+            new("intro", "Am7 | E7", Tines.Follows("x ."), Kit.Beats("Hat xoxoxoxo; Rim .x.x"))
+            { Energy = 0.85, Pace = 0.5 },
+            new("theme", "Am7 | E7 | Am7 | E7", Keys.Leads(Slowly), Tines.Follows("x - x ."), Bass.Follows("1 - 1 ."),
+                Kit.Beats(Sparse))
+            { Energy = 0.88, Pace = 0.5 },
             new("groove", ThemeChords, Keys.Leads(Theme), Tines.Follows(Comping), Bass.Follows(Line), Kit.Beats(Lazy))
             { Pace = 0.5 },
             new("middle", MiddleChords, Keys.Leads(Middle), Vibes.Seconds(Middle), Tines.Follows("x"), Bass.Follows(Line),
@@ -52,13 +65,13 @@ public static class FuerElise
                 Guitar.Follows("1 5 8 10 12 10 8 5"), Kit.Beats("Rim .x.x; Hat xxxx", "Snare o.o.o.o.oooox.xx"),
                 Bass.Follows("1"))
             { Energy = 0.85 },
-            new("return", ThemeChords, Keys.Leads(Theme, 1), Vibes.Plays(Theme), Tines.Follows(Comping), Haze.Follows("x"),
-                Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens())
+            new("episode", "F Bb | C7 F | F Am7 | F C", Vibes.Leads(Episode), Tines.Follows(Comping), Bass.Follows(Line),
+                Guitar.Follows(". 5 8 . . 5 10 ."), Kit.Beats(Lazy), Kit.Opens())
             { Pace = 0.5 },
-            new("farewell", ThemeChords, Keys.Leads(Theme), Tines.Follows(Comping), Guitar.Follows(". 5 8 . . . . ."),
-                Bass.Follows(Line), Kit.Beats(Lazy, Sparse))
-            { Energy = 0.92 },
-            new("end", "Am7", Keys.Leads($"{Upbeat} > A4"), Vibes.Plays(". [E5 B5] - -"), Tines.Follows("x"), Bass.Follows("1 ."),
+            new("return", ThemeChords, Keys.Leads($"{FastCall} > {Theme}", 1), Vibes.Plays(Theme).Louder(-4),
+                Tines.Follows(Comping), Haze.Follows("x"), Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens())
+            { Pace = 0.5 },
+            new("end", "Am7", Keys.Leads("A4"), Vibes.Plays(". [E5 B5] - -"), Tines.Follows("x"), Bass.Follows("1 ."),
                 Kit.Opens(Drum.Kick), Kit.Opens(Drum.Ride))
             { Energy = 0.88 },
         ],

@@ -8,8 +8,18 @@ public static class Greensleeves
     const string FullClose = $"{Fall} | C5 [- B4] A4 | G#4 [- F#4] G#4 | A4 - - | - . .";
     const string Answer = $"C5 - D5 | E5 [- F5] E5 | {FullClose}";
     const string Verse = $". . A4 > C5 - D5 | E5 [- F5] E5 | {HalfClose} | E4 - A4 | {Answer}";
-    const string LastLine = $"G5 - - | G5 [- F#5] E5 | {FullClose}";
-    const string Refrain = $"G5 - - | G5 [- F#5] E5 | {HalfClose} | E4 - - | {LastLine}";
+    const string Refrain = $"G5 - - | G5 [- F#5] E5 | {HalfClose} | E4 - -";
+
+    // Divisions, as lutenists improvised them: the long notes of the tune are broken up.
+    const string Divided = """
+        . . A4 > C5 [B4 C5] D5 | E5 [F5 G5] E5 | D5 [E5 D5] B4 | G4 [G4 A4] B4 |
+        C5 [C5 B4] A4 | G#4 [F#4 E4] G#4 | A4 [B4 C5] B4 | A4 . .
+        """;
+    const string LastRefrain = $"""
+        G5 - [A5 G5] | G5 [- F#5] E5 | D5 [E5 D5] B4 | G4 [- A4] B4 | C5 [D5 C5] A4 | A4 [- G#4] A4 | B4 [C5 B4] G#4 |
+        E4 - [E5 F#5] | G5 - [A5 G5] | G5 [F#5 G5] E5 | D5 [E5 D5] B4 | G4 [A4 G4] B4 | C5 [C5 B4] A4 | G#4 [G#4 F#4] G#4 |
+        A4 - - | - . .
+        """;
     const string Interlude = "A4 C5 F5 | E5 - C5 | D5 F5 A5 | G5 - -";
 
     const string Open = "G | Em | Am | F | E | E";
@@ -43,22 +53,21 @@ public static class Greensleeves
                 Guitar.Follows(Picking), Harpist.Follows("1 5 8 10 12 15").From(14), Bass.Follows("1"),
                 Kit.Beats("Shaker x.oox.", "LowTom x.oxxx").From(4))
             { Energy = 0.95 },
-            new("refrain", $"C | Em | {Open} | C | Em | {Closed}", Pipe.Leads(Refrain), Lute.Plays(Refrain, -1),
-                Guitar.Follows(Picking), Harpist.Follows(". x x").From(8), Low.Follows("3"), Bass.Follows("1 - 5"),
-                Kit.Beats(FrameDrum))
+            new("refrain", $"C | Em | {Open}", Pipe.Leads(Refrain), Lute.Plays(Refrain, -1), Guitar.Follows(Picking),
+                Harpist.Follows(". x x").From(4), Low.Follows("3"), Bass.Follows("1 - 5"), Kit.Beats(FrameDrum))
             { Energy = 0.96 },
             new("interlude", "F | C | Dm | G", Lute.Leads(Interlude), Harpist.Follows("1 5 8 10 12 15").Swelling(),
                 Violins.Follows("x").Swelling(), Bass.Follows("1"), Kit.Beats("Triangle x", "LowTom ooooooxxxxXX"))
             { Energy = 0.92 },
-            new("duet", $"Am | C | {Closed}", Pipe.Leads($". . A4 > {Answer}"), Lute.Plays(Answer), Harpist.Seconds(Answer),
-                Guitar.Follows(Picking), Low.Follows("1"), Bass.Follows("1 - 5"), Kit.Beats(FrameDrum, "LowTom x.oxxx"))
-            { Energy = 0.94 },
-            new("last refrain", $"C | Em | {Closed}", Pipe.Leads(LastLine), Lute.Seconds(LastLine), Harpist.Plays(LastLine, 1),
-                Guitar.Follows(Picking), Violins.Follows("x"), Low.Follows("1"), Bass.Follows("1 - 5"),
-                Kit.Beats($"{FrameDrum}; Shaker xoxoxo"), Kit.Opens(Drum.Ride))
-            { Energy = 1.06 },
-            new("end", "A", Lute.Leads("A4"), Harpist.Follows("[1 5 8 10] 15 -"), Violins.Follows("x"), Bass.Follows("1"),
-                Kit.Opens(Drum.Triangle))
+            new("divisions", $"Am | C | {Closed}", Lute.Leads(Divided), Pipe.Plays(Answer), Harpist.Follows("1 5 8"),
+                Low.Follows("1"), Bass.Follows("1 - 5"), Kit.Beats($"{FrameDrum}; Shaker xoxoxo", "LowTom x.oxxx"))
+            { Energy = 0.96, Pace = 0.5 },
+            new("last refrain", $"C | Em | {Open} | C | Em | {Closed}", Pipe.Leads(LastRefrain), Lute.Seconds(LastRefrain),
+                Harpist.Plays(LastRefrain, 1).From(8), Guitar.Follows(Picking), Violins.Follows("x"), Low.Follows("1"),
+                Bass.Follows("1 - 5"), Kit.Beats($"{FrameDrum}; Shaker xoxoxo"), Kit.Opens(Drum.Ride))
+            { Energy = 1.06, Pace = 0.5 },
+            new("end", "A | A", Lute.Leads("A4 C#5 E5 | A5 - -"), Harpist.Follows("1 5 8 10 12 15 | x"), Violins.Follows("x"),
+                Bass.Follows("1"), Kit.Beats("Triangle x"))
             { Energy = 0.9 },
         ],
     };

@@ -1,7 +1,8 @@
 namespace Quillon.SongTool;
 
 /// <summary>
-/// Drum and bass: the tune creeps in on tiptoe, as it should, and is chased through two drops to the hammer blows.
+/// Drum and bass: the tune creeps in on tiptoe at half the tempo and is hurried, as it should be, into the drop; after the
+/// cavern it runs up once more, to the hammer blows.
 /// </summary>
 public static class MountainKing
 {
@@ -28,7 +29,7 @@ public static class MountainKing
     static readonly Player Bass = Player.Bass(GrowlBass, -2) with { Duck = 0.6, Hold = 0.96, Floor = "E1" };
     static readonly Player Kit = Player.Drums(StudioKit, 2);
 
-    public static readonly Song Song = new(104, "Mountain King", "Edvard Grieg", "Drum and bass", 160, Difficulty.Hard)
+    public static readonly Song Song = new(104, "Mountain King", "Edvard Grieg", "Drum and bass", 150, Difficulty.Hard)
     {
         Colors = ["5AB8FF", "3B22B0"],
         Cover = Motif.Mountains,
@@ -36,32 +37,34 @@ public static class MountainKing
         Moods = ["fast", "dark", "in the hall of the mountain king"],
         Sections =
         [
-            new("intro", "Em | Em", Tiptoe.Follows("1 5 1 5"), Voices.Follows("x"), Kit.Beats("Hat xoxoxoxo"))
-            { Energy = 0.85, Pace = 2 },
-            new("tiptoe", $"{CreepChords} | {CreepChords}", Tiptoe.Leads(Creep), Troll.Plays(Creep, -1).From(4),
-                Tiptoe.Follows("1 5 1 5"), Kit.Beats("Rim .x.x; Hat xoxoxoxo"), Kit.Beats("Thump x....x..").From(4))
-            { Energy = 0.88 },
+            new("intro", "Em", Tiptoe.Follows("1 5 1 5"), Voices.Follows("x"), Kit.Beats("Hat xoxoxoxo"))
+            { Energy = 0.85, Pace = 2, Stretch = (2, 2) },
+            new("tiptoe", CreepChords, Tiptoe.Leads(Creep), Troll.Plays(Creep, -1).From(2), Tiptoe.Follows("1 5 1 5").Louder(-8),
+                Kit.Beats("Rim .x.x; Hat xoxoxoxo"), Kit.Beats("Thump x....x..").From(2))
+            { Energy = 0.88, Pace = 0.5, Stretch = (2, 2) },
             new("stirring", ChaseChords, Tiptoe.Leads(Chase), Horde.Plays(Chase, -1).Swelling(), Voices.Follows("x"),
                 Kit.Beats("Thump xxxx; Snare .x.x|.x.x|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
-            { Stop = 1 },
+            { Pace = 0.5, Stretch = (2, 1), Stop = 1 },
             new("drop", $"{CreepChords} | {CreepChords}", Lead.Leads(Creep), Tiptoe.Plays(Creep), Bass.Follows(Growl),
-                Voices.Follows("x").From(4), Kit.Beats(TwoStep, Fill), Kit.Opens()),
-            new("chase", $"{ChaseChords} | {ChaseChords}", Lead.Leads(Chase), Horde.Plays(Chase, -1),
-                Bass.Follows("1 - - 8 - - 1 -"), Kit.Beats($"{TwoStep}; Ride xxxx", Fill), Kit.Opens()),
+                Voices.Follows("x").From(4), Kit.Beats(TwoStep, Fill), Kit.Opens())
+            { Pace = 0.5 },
+            new("chase", ChaseChords, Lead.Leads(Chase), Horde.Plays(Chase, -1), Bass.Follows("1 - - 8 - - 1 -"),
+                Kit.Beats($"{TwoStep}; Ride xxxx", Fill), Kit.Opens())
+            { Pace = 0.5 },
             new("cavern", "Em | C | Am | B", Drips.Leads(Cavern), Voices.Follows("x"), Troll.Plays("E3 | C3 | A2 | B2"),
                 Kit.Beats("Thump x...; Rim ..x.; Hat XXXX"), Kit.Opens())
             { Energy = 0.85 },
-            new("build", CreepChords, Lead.Leads(Creep).Swelling(), Drips.Plays(Creep, 1), Tiptoe.Follows("1 5 1 5"),
+            new("build", CreepChords, Lead.Leads(Creep).Swelling().Louder(4), Drips.Plays(Creep, 1), Tiptoe.Follows("1 5 1 5"),
                 Kit.Beats("Thump xx|xx|xxxx|xxxx; Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
-            { Stop = 1 },
+            { Pace = 0.5, Stretch = (2, 1), Stop = 1 },
             new("second drop", $"{CreepChords} | {CreepChords}", Lead.Leads(Creep, 1), Horde.Plays(Creep), Voices.Follows("x"),
                 Bass.Follows("1 - - 1 1 - 8 1"), Kit.Beats($"{TwoStep}; Ride xxxxxxxx", Fill), Kit.Opens())
-            { Energy = 1.07 },
+            { Energy = 1.07, Pace = 0.5 },
             new("blows", "Em | Em | B | F# B", Lead.Leads(Blows), Horde.Plays(Blows, -1),
                 Bass.Follows("1 1 . . | 1 1 . . | 1 | 1 - 1 ."),
                 Kit.Beats("Thump xx..|xx..|xxxx|xxx.; Crash xx..|xx..|.|."),
                 Kit.Beats("Snare ........xoxoxxxx|........xoxoxxxx|xxxxxxxx|xxxxX..."))
-            { Energy = 1.1 },
+            { Energy = 1.1, Pace = 0.5 },
             new("end", "Em", Lead.Leads("E5 ."), Horde.Follows("x"), Voices.Follows("x"), Bass.Follows("1 ."), Kit.Opens(),
                 Kit.Opens(Drum.Thump))
             { Energy = 1.1 },

@@ -9,6 +9,13 @@ public static class Nachtmusik
         G5 . G5 - - B5 A5 G5 | {Sigh} | A5 G5 G5 - - B5 A5 G5 | {Sigh} |
         G5 G5 [G5 F#5] [E5 F#5] G5 G5 [B5 A5] [G5 A5] | B5 B5 [D6 C6] [B5 C6] D6 - . .
         """;
+
+    // On the last dance the strings play through the long notes.
+    const string Sighing = "G5 F#5 F#5 - F#5 A5 C6 F#5";
+    const string LastTheme = $"""
+        G5 . G5 - G5 B5 A5 G5 | {Sighing} | A5 G5 G5 - G5 B5 A5 G5 | {Sighing} |
+        G5 G5 [G5 F#5] [E5 F#5] G5 G5 [B5 A5] [G5 A5] | B5 B5 [D6 C6] [B5 C6] D6 D6 D6 .
+        """;
     const string Tender = "D5 - E5 - | C5 C5 B4 B4 | A4 - A4 - G4 F#4 E4 F#4 | G4 A4 B4 .";
     const string Graceful = "A5 - - [G5 F#5 E5] D5 . B5 . | G5 E5 A5 . | F#5 - - [E5 D5 C#5] B4 . G5 . | F#5 - E5 .";
     const string Climb = "D5 D5 E5 E5 F#5 F#5 G5 G5 | A5 A5 B5 B5 C6 - . .";
@@ -42,9 +49,10 @@ public static class Nachtmusik
         [
             new("intro", "Am7 | D7", Guitar.Follows(Scratch), Bass.Follows(Octaves), Kit.Beats(Floor, Fill))
             { Energy = 0.88, Pace = 2 },
-            new("fanfare", FanfareChords, Violins.Leads(Fanfare), Keys.Plays(Fanfare, -1), Bass.Plays(Fanfare, -3),
-                Kit.Beats("Thump xxxx; Clap .x.x; Hat xxxxxxxx", Fill), Kit.Opens()),
-            new("theme", ThemeChords, Violins.Leads(Theme), Keys.Plays(Theme), Guitar.Follows(Scratch),
+            new("fanfare", FanfareChords, Violins.Leads(Fanfare).Louder(3), Keys.Plays(Fanfare, -1), Bass.Plays(Fanfare, -3),
+                Kit.Beats("Thump xxxx; Clap .x.x; Hat xxxxxxxx", Fill), Kit.Opens())
+            { Pace = 0.5 },
+            new("theme", ThemeChords, Violins.Leads(Theme).Louder(3), Keys.Plays(Theme), Guitar.Follows(Scratch),
                 Tines.Follows("x - - x - - . ."), Bass.Follows(Octaves), Kit.Beats(Floor, Fill), Kit.Opens())
             { Pace = 0.5 },
             new("tender", "G C | D7 Em | Am7 D7 | G", Piper.Leads(Tender, 1), Keys.Plays(Tender), Tines.Follows("x"),
@@ -54,19 +62,20 @@ public static class Nachtmusik
                 Keys.Plays(Graceful), Violins.Seconds(Graceful).From(4), Tines.Follows("x"), Guitar.Follows(Scratch),
                 Bass.Follows("1 . 8 1 1 . 8 5"), Kit.Beats("Thump xxxx; Clap .x.x; Hat xoXoxoXoxoXoxoXo", Fill))
             { Energy = 0.93 },
-            new("build", "D | D7", Violins.Leads(Climb).Swelling(), Stabs.Follows("x").Swelling(),
+            new("build", "D | D7", Violins.Leads(Climb).Swelling().Louder(3), Stabs.Follows("x").Swelling().Louder(-4),
                 Bass.Follows("1 1 1 1 1 1 1 1"), Kit.Beats("Thump xxxx; Snare xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
             { Stop = 1 },
-            new("full floor", FanfareChords, Violins.Leads(Fanfare), Keys.Plays(Fanfare), Guitar.Follows(Scratch),
+            new("full floor", FanfareChords, Violins.Leads(Fanfare).Louder(3), Keys.Plays(Fanfare), Guitar.Follows(Scratch),
                 Stabs.Follows("x . x . | . . . [x x]"), Bass.Follows(Octaves), Kit.Beats($"{Floor}; Clap .x.x", Fill),
                 Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("last dance", ThemeChords, Violins.Leads(Theme), Keys.Plays(Theme), Piper.Seconds(Theme), Guitar.Follows(Scratch),
-                Stabs.Follows("x . . x . . . ."), Bass.Follows("1 [8 8] 1 [8 8] 1 [8 8] 1 [8 8]"),
+            new("last dance", ThemeChords, Violins.Leads(LastTheme).Louder(3), Keys.Plays(LastTheme), Piper.Seconds(Theme),
+                Guitar.Follows(Scratch), Stabs.Follows("x . . x . . . ."), Bass.Follows("1 [8 8] 1 [8 8] 1 [8 8] 1 [8 8]"),
                 Kit.Beats($"{Floor}; Clap .x.x; Tambourine xoxoxoxoxoxoxoxo", Fill), Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("end", "G | G [G D7] | G", Violins.Leads(Close), Keys.Plays(Close, -1), Stabs.Follows("x . x . | x . x x | x"),
-                Bass.Plays(Close, -3), Kit.Beats("Thump xxxx|xxxx|x; Snare .x.x|xxxxX.X.|.; Crash x|.|x"))
+            new("end", "G | G [G D7] | G", Violins.Leads(Close).Louder(3), Keys.Plays(Close, -1),
+                Stabs.Follows("x . x . | x . x x | x"), Bass.Plays(Close, -3),
+                Kit.Beats("Thump xxxx|xxxx|x; Snare .x.x|xxxxX.X.|.; Crash x|.|x"))
             { Energy = 1.05 },
         ],
     };

@@ -6,13 +6,18 @@ public static class OdeToJoy
     const string Question = "E5 E5 F5 G5 | G5 F5 E5 D5 | C5 C5 D5 E5 | E5 [- D5] D5 -";
     const string Answer = "E5 E5 F5 G5 | G5 F5 E5 D5 | C5 C5 D5 E5 | D5 [- C5] C5 -";
     const string Theme = $"{Question} | {Answer}";
-    const string Middle = $"D5 D5 E5 C5 | D5 [E5 F5] E5 C5 | D5 [E5 F5] E5 D5 | C5 D5 G4 - | {Answer}";
+
+    // The tune comes back a beat early here, as Beethoven has it.
+    const string Middle = """
+        D5 D5 E5 C5 | D5 [E5 F5] E5 C5 | D5 [E5 F5] E5 D5 | C5 D5 G4 E5 |
+        - E5 F5 G5 | G5 F5 E5 D5 | C5 C5 D5 E5 | D5 [- C5] C5 -
+        """;
     const string Dream = "A4 - - C5 | B4 - D5 - | G5 - - E5 | E5 - - -";
     const string Climb = "F5 F5 A5 A5 | G5 - A5 .";
-    const string Coda = "E5 E5 F5 G5 | G5 F5 E5 D5 | C5 C5 D5 E5 | D5 - - -";
+    const string Gallop = "E5 [E5 E5] F5 [G5 G5] | G5 [F5 F5] E5 [D5 D5] | C5 [C5 C5] D5 [E5 E5] | D5 [D5 D5] D5 -";
 
     const string AnswerChords = "C | G | Am | G C";
-    const string ThemeChords = $"C | G | Am | C G | {AnswerChords}";
+    const string QuestionChords = "C | G | Am | C G";
 
     const string Light = "Thump x...x...; Clap ..o...o.; Hat .x.x.x.x";
     const string Full = "Thump xxxx; Snare .x.x; Clap .x.x; Hat xoXoxoXoxoXoxoXo";
@@ -29,7 +34,7 @@ public static class OdeToJoy
 
     public static readonly Song Song = new(101, "Ode to Joy", "Ludwig van Beethoven", "Synth-pop", 120, Difficulty.Easy)
     {
-        Colors = ["FF7A59", "B5307A"],
+        Colors = ["FF7A59", "7A35C9"],
         Cover = Motif.Bars,
         Categories = ["Classics", "Electro"],
         Moods = ["happy"],
@@ -37,7 +42,10 @@ public static class OdeToJoy
         [
             new("intro", "C | Gsus4 G", Arpeggio.Follows("1 5 8 5 10 5 8 5"), Cloud.Follows("x"), Kit.Beats(Light))
             { Energy = 0.85, Pace = 2 },
-            new("theme", ThemeChords, Keys.Leads(Theme), Bells.Plays(Theme).From(4), Cloud.Follows("x"),
+            new("theme", QuestionChords, Keys.Leads(Question), Cloud.Follows("x"),
+                Bass.Follows("1 - - 1 1 - . 1"), Kit.Beats(Light))
+            { Energy = 0.86, Pace = 2 },
+            new("answer", AnswerChords, Keys.Leads(Answer), Bells.Plays(Answer), Cloud.Follows("x"),
                 Bass.Follows("1 - - 1 1 - . 1"), Kit.Beats(Light))
             { Energy = 0.88 },
             new("middle", $"G C | G C | G E7 | Am G | {AnswerChords}", Lead.Leads(Middle), Keys.Plays(Middle, -1),
@@ -50,13 +58,15 @@ public static class OdeToJoy
             new("build", "F | G A", Lead.Leads(Climb), Cloud.Follows("x"), Bass.Follows("1 1 1 1 1 1 1 1").Swelling(),
                 Kit.Beats("Thump xxxx; Snare xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
             { Stop = 1 },
-            new("chorus", ThemeChords, Lead.Leads(Theme), Second.Seconds(Theme), Bells.Plays(Theme, 1), Cloud.Follows("x"),
-                Arpeggio.Follows("[1 5] [8 5] [10 5] [8 5] [12 5] [8 5] [10 5] [8 5]"), Bass.Follows("1 8 1 8 1 8 1 8"),
+            new("chorus", $"{QuestionChords} | {AnswerChords}", Lead.Leads(Theme), Second.Seconds(Theme), Bells.Plays(Theme, 1),
+                Cloud.Follows("x"), Arpeggio.Follows("[1 5] [8 5] [10 5] [8 5] [12 5] [8 5] [10 5] [8 5]"),
+                Bass.Follows("1 8 1 8 1 8 1 8"),
                 Kit.Beats($"{Full}; OpenHat .x.x.x.x", Fill), Kit.Opens())
-            { Energy = 1.05, Transpose = 2 },
-            new("coda", "C | G | Am | G", Lead.Leads(Coda), Keys.Plays(Coda, -1), Bells.Plays(Coda, 1), Cloud.Follows("x"),
-                Arpeggio.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 8 1 8 1 8 1 8"), Kit.Beats(Full, Fill), Kit.Opens())
-            { Energy = 1.05, Transpose = 2 },
+            { Energy = 1.05, Pace = 0.5, Transpose = 2 },
+            new("gallop", "C | G | Am | G", Lead.Leads(Gallop), Keys.Plays(Gallop, -1), Bells.Plays(Gallop, 1),
+                Cloud.Follows("x"), Arpeggio.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 8 1 8 1 8 1 8"),
+                Kit.Beats(Full, Fill), Kit.Opens())
+            { Energy = 1.07, Pace = 0.5, Transpose = 2 },
             new("end", "Cadd9", Lead.Leads("C5"), Keys.Follows("x"), Bells.Plays("C6"), Cloud.Follows("x"), Bass.Follows("1 ."),
                 Kit.Opens(), Kit.Opens(Drum.Thump))
             { Transpose = 2 },

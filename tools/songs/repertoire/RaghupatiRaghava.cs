@@ -1,7 +1,8 @@
 namespace Quillon.SongTool;
 
 /// <summary>
-/// The bhajan as it is sung together: the sitar leads, the flute answers, and the tabla plays the eight beats of keherwa.
+/// The bhajan as it is sung together: the sitar leads, the flute answers, the tabla plays the eight beats of keherwa, and at
+/// the end, as is the custom, all of them hurry.
 /// </summary>
 public static class RaghupatiRaghava
 {
@@ -49,9 +50,13 @@ public static class RaghupatiRaghava
             new("answer", RefrainChords, Bansuri.Leads(Refrain), Plucked.Plays(Refrain, -1), Drone.Plays(OpenStrings),
                 Reeds.Follows("x"), Bass.Follows("1 1"), Tabla.Beats(Keherwa, Tihai))
             { Energy = 0.94 },
-            new("verse", $"{VerseChords} | {VerseChords}", Plucked.Leads(Verse, -1), Lute.Plays(Verse, -1),
-                Bansuri.Plays(Verse).From(4), Drone.Plays(OpenStrings), Hammers.Follows("1 5 8 5 10 5 8 5"),
-                Bass.Follows("1 - - 1 1 - . ."), Tabla.Beats($"{Keherwa}; Triangle xx", Tihai)),
+            new("verse", VerseChords, Lute.Leads(Verse, -1), Drone.Plays(OpenStrings), Hammers.Follows("1 - 8 - 10 - 8 -"),
+                Tabla.Beats("Tin x.x.; Triangle x"))
+            { Energy = 0.82 },
+            new("all answer", VerseChords, Bansuri.Leads(Verse), Plucked.Plays(Verse, -1), Drone.Plays(OpenStrings),
+                Reeds.Follows("x"), Hammers.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 - - 1 1 - . ."),
+                Tabla.Beats($"{Keherwa}; Triangle xx", Tihai), Tabla.Opens(Drum.Triangle))
+            { Pace = 0.5 },
             new("call", "C | F | C | Gsus4", Bansuri.Leads(Call), Drone.Plays(OpenStrings), Reeds.Follows("x").Swelling(),
                 Hammers.Follows("8 5 8 5 8 5 8 5").Swelling(),
                 Tabla.Beats("Tin x.x.|x.xx|xxxx|.; Na .|.|.x.x.x.x|xxxxxxxxxxxx....").Swelling())
@@ -59,10 +64,10 @@ public static class RaghupatiRaghava
             new("together", $"{RefrainChords} | {RefrainChords}", Bansuri.Leads(Refrain), Plucked.Plays(Refrain, -1),
                 Hammers.Plays(Refrain).From(4), Drone.Plays(OpenStrings), Reeds.Follows("x"), Bass.Follows("1 - - 1 1 - 5 ."),
                 Tabla.Beats($"{Doubled}; Clap .x.x", Tihai))
-            { Energy = 1.06 },
+            { Energy = 1.06, Pace = 0.5, Stretch = (1, 0.8) },
             new("end", "Gm | C", Bansuri.Leads(Close), Plucked.Plays(Close, -1), Drone.Plays("G3 C4 C4 C3 | C3"),
                 Reeds.Follows("x"), Bass.Follows("1"), Tabla.Beats("Ge x.x.|x; Na xxxx|x; Triangle .|x"))
-            { Energy = 0.95 },
+            { Energy = 0.95, Pace = 0.5, Stretch = (0.8, 1.2) },
         ],
     };
 }

@@ -14,6 +14,12 @@ public static class RiverOfLamps
         E5 - E5 G5 - G5 A5 - | ~C6 - - A5 C6 - - - | A5 - C6 D6 - C6 A5 - | ~G5 - - - - - . . |
         E6 - D6 C6 - A5 C6 - | A5 - G5 E5 - G5 A5 - | G5 - E5 D5 - C5 D5 - | ~E5 - - - - - . .
         """;
+
+    // The same with the strokes of a fast finish between its long notes.
+    const string Feast = """
+        E5 E5 D5 C5 A4 A4 C5 D5 | E5 E5 E5 G5 ~E5 - D5 E5 | G5 G5 A5 G5 E5 E5 D5 E5 | D5 D5 - D5 D5 - C5 D5 |
+        E5 E5 D5 C5 A4 A4 C5 D5 | E5 E5 E5 G5 ~A5 - G5 A5 | G5 G5 E5 G5 D5 D5 E5 D5 | C5 C5 - C5 C5 - . .
+        """;
     const string Stillness = "A4 - - ~C5 | ~D5 - ~E5 - | ~G5 - - E5 | ~D5 - - .";
     const string Taan = """
         C4 D4 E4 C4 D4 E4 G4 E4 | D4 E4 G4 D4 E4 G4 A4 G4 |
@@ -52,8 +58,8 @@ public static class RiverOfLamps
         [
             new("alap", "C6 | C6", Bansuri.Leads(Alap), Drone.Plays(OpenStrings), Wood.Follows(Ripple), Kit.Beats("Tin xxxx"))
             { Energy = 0.85 },
-            new("sthayi", SthayiChords, Hammers.Leads(Sthayi), Drone.Plays(OpenStrings), Wood.Follows(Ripple),
-                Bass.Follows("1").From(4), Kit.Beats(Tabla, Fill))
+            new("sthayi", SthayiChords, Hammers.Leads(Sthayi).Louder(2), Drone.Plays(OpenStrings),
+                Wood.Follows(Ripple).Louder(-3), Bass.Follows("1").From(4), Kit.Beats(Tabla, Fill))
             { Energy = 0.92, Pace = 0.5 },
             new("antara", "C | Am7 | Dsus2 | Gsus2 | Am7 | Am7 | Gsus4 | C", Bansuri.Leads(Antara), Plucked.Plays(Antara, -1),
                 Cloud.Follows("x"), Bass.Follows(Bounce), Kit.Beats(Dance, Fill), Kit.Opens())
@@ -65,7 +71,7 @@ public static class RiverOfLamps
                 Bass.Follows("1 1 1 1").From(2),
                 Kit.Beats("Ge xxxx; Na xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx|XoxoxoXoxoxo....").Swelling(), Kit.Rises())
             { Pace = 0.5, Stop = 1 },
-            new("festival", SthayiChords, Bansuri.Leads(Sthayi), Hammers.Plays(Sthayi), Plucked.Seconds(Sthayi, -1),
+            new("festival", SthayiChords, Bansuri.Leads(Feast), Hammers.Plays(Feast), Plucked.Seconds(Sthayi, -1),
                 Cloud.Follows("x"), Wood.Follows(Ripple), Bass.Follows(Bounce), Kit.Beats($"{Dance}; OpenHat .x.x.x.x", Fill),
                 Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },

@@ -4,11 +4,15 @@ namespace Quillon.SongTool;
 public static class Spring
 {
     const string Call = "B4 B4 B4 [A4 G4] D5 - - [D5 C5]";
-    const string Theme = $"""
-        . . . [. G4] > {Call} | {Call} | B4 [C5 D5] C5 B4 A4 F#4 D4 G4 | {Call} | {Call} | B4 [C5 D5] C5 B4 A4 - . .
-        """;
+    const string Question = $". . . [. G4] > {Call} | {Call} | B4 [C5 D5] C5 B4 A4 F#4 D4 G4";
+    const string Echo = $"{Call} | {Call} | B4 [C5 D5] C5 B4 A4 - . .";
+    const string Theme = $"{Question} | {Echo}";
     const string Reply = "D5 [C5 B4] C5 D5 E5 D5 - G4 | D5 [C5 B4] C5 D5 E5 D5 - G4 | E5 D5 - C5 B4 [A4 G4] A4 -";
     const string Answer = $". . . [. G4] > {Reply} | G4 - . [. G4] | {Reply} | G4 - . .";
+
+    // At the end no note is left standing.
+    const string LastReply = "D5 [C5 B4] C5 D5 E5 D5 D5 G4 | D5 [C5 B4] C5 D5 E5 D5 D5 G4 | E5 D5 D5 C5 B4 [A4 G4] A4 A4";
+    const string LastAnswer = $". . . [. G4] > {LastReply} | G4 G4 . [. G4] | {LastReply} | G4 - . .";
     const string Birds = """
         [D5 E5 D5 -] D5 [D5 E5 D5 -] D5 | D5 D5 D5 D5 D5 E5 F#5 G5 | [G5 A5 G5 -] G5 [G5 A5 G5 -] E5 | D5 - - .
         """;
@@ -18,7 +22,7 @@ public static class Spring
         [G5 E5 B4 E5] [G5 E5 B4 E5] [B5 G5 E5 G5] [B5 G5 E5 G5] | C6 - G5 E5 | [A4 B4] [C5 D5] [E5 F#5] [G5 A5] | A5 - - .
         """;
 
-    const string ThemeChords = "G | G | G D | G | Em7 | G D";
+    const string QuestionChords = "G | G | G D", EchoChords = "G | Em7 | G D";
     const string AnswerChords = "G | G | C [G D] | G | Em7 | Em7 | C [G D] | G";
     const string Eighths = "1 1 1 1 1 1 1 1";
     const string Chug = "p p p p p p p p";
@@ -27,7 +31,7 @@ public static class Spring
     const string Open = "Kick x..xxx..|x...xx.x; Snare .X.X; Ride xxxxxxxx; Tambourine .X.X.X.X";
     const string Fill = "Kick x.x.; Snare ....X.xxx.......; HighTom .........xxx....; LowTom ............xxxx; Hat XXXX....";
 
-    static readonly Player Lead = new(LeadGuitar, 0) { Echo = 0.12, HighCut = 2600, Hold = 0.85 };
+    static readonly Player Lead = new(LeadGuitar, 0) { Echo = 0.12, HighCut = 1900, Hold = 0.85 };
     static readonly Player Keys = new(Piano, -2) { Pan = -0.15, Hold = 0.8 };
     static readonly Player Violins = new(Strings, -6) { Pan = 0.2, Reverb = 0.3, Hold = 0.85 };
     static readonly Player Organ = new(RockOrgan, -7) { Pan = 0.15, Hold = 0.85 };
@@ -57,9 +61,12 @@ public static class Spring
         [
             new("intro", "G | C D", Left.Follows(Chug), Bass.Follows(Eighths).From(1), Kit.Beats("Kick xxxx; Hat xxxx", Fill))
             { Energy = 0.92 },
-            new("theme", ThemeChords, Lead.Leads(Theme), Keys.Plays(Theme), Violins.Plays(Theme, 1).From(3), Left.Follows(Chug),
+            new("theme", QuestionChords, Lead.Leads(Question), Keys.Plays(Question), Left.Follows(Chug), Bass.Follows(Eighths),
+                Kit.Beats(Straight), Kit.Opens())
+            { Energy = 0.88, Pace = 0.5 },
+            new("echo", EchoChords, Lead.Leads(Echo), Keys.Plays(Echo), Violins.Plays(Echo, 1), Left.Follows(Chug),
                 Bass.Follows(Eighths), Kit.Beats(Straight, Fill), Kit.Opens())
-            { Energy = 0.9, Pace = 0.5 },
+            { Energy = 0.92, Pace = 0.5 },
             new("answer", AnswerChords, Lead.Leads(Answer), Keys.Plays(Answer), Violins.Plays(Answer, 1),
                 Left.Follows("p - - p - - p p"), Right.Follows("p"), Bass.Follows("1 - 1 1 - 1 1 8"), Kit.Beats(Open, Fill),
                 Kit.Opens())
@@ -72,10 +79,11 @@ public static class Spring
                 Kit.Opens(), Kit.Rises(),
                 Kit.Beats("Kick xxxx; LowTom x.xxx.xxx.xxx.xx; Snare .X.X; Hat XXXXXXXX", "Kick xxxx; Snare ooooxxxxXXXX...."))
             { Pace = 0.5, Stop = 1 },
-            new("return", ThemeChords, Lead.Leads(Theme, 1), Keys.Plays(Theme, 1), Violins.Plays(Theme), Organ.Seconds(Theme),
-                Left.Follows(Chug), Right.Follows("p"), Bass.Follows(Eighths), Kit.Beats(Open, Fill), Kit.Opens())
+            new("return", $"{QuestionChords} | {EchoChords}", Lead.Leads(Theme, 1), Keys.Plays(Theme, 1), Violins.Plays(Theme),
+                Organ.Seconds(Theme), Left.Follows(Chug), Right.Follows("p"), Bass.Follows(Eighths),
+                Kit.Beats(Open, Fill), Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("finale", AnswerChords, Lead.Leads(Answer, 1), Keys.Plays(Answer, 1), Violins.Plays(Answer),
+            new("finale", AnswerChords, Lead.Leads(LastAnswer, 1), Keys.Plays(LastAnswer, 1), Violins.Plays(Answer),
                 Organ.Seconds(Answer), Left.Follows(Chug), Right.Follows("p - - p - - p -"), Bass.Follows("1 1 8 1 1 8 1 8"),
                 Kit.Beats($"{Open}; Crash x|.", Fill))
             { Energy = 1.07, Pace = 0.5 },

@@ -8,7 +8,6 @@ public static class TurkishMarch
     const string Upbeat = ". . . [B4 A4 G#4 A4] >";
     const string Turns = "[C5 .] [D5 C5 B4 C5] [E5 .] [F5 E5 D#5 E5] | [B5 A5 G#5 A5] [B5 A5 G#5 A5]";
     const string Phrase = $"{Turns} C6 [A5 C6] | [B5 A5] [G5 A5] [B5 A5] [G5 A5] | [B5 A5] [G5 F#5] E5";
-    const string Theme = $"{Phrase} [B4 A4 G#4 A4] | {Phrase} .";
     const string Reprise = $"{Turns} C6 [A5 B5] | [C6 B5] [A5 G#5] [A5 E5] [F5 D5] | C5 [B4 - A4 B4] A4 .";
     const string Middle = $"""
         . . . [E5 F5] > [G5 G5] [A5 G5 F5 E5] [D5 G4] [E5 F5] | [G5 G5] [A5 G5 F5 E5] D5 [C5 D5] |
@@ -60,10 +59,12 @@ public static class TurkishMarch
         Sections =
         [
             new("intro", "Am6 | E7", Guitar.Follows(Pump), Upright.Follows("1 3 5 3"), Kit.Beats(Cellar)) { Energy = 0.88 },
-            new("theme", $"{ThemeChords} | {ThemeChords}", Reed.Leads($"{Upbeat} {Theme}"), Keys.Plays(Theme),
-                Guitar.Follows(Pump), Upright.Follows("1 5 1 5"), Kit.Beats(Cellar, Fill),
-                Kit.Beats("Thump xxxx|xxxx|xxxx|.").From(4))
-            { Energy = 0.92, Pace = 0.5 },
+            new("theme", ThemeChords, Reed.Leads($"{Upbeat} {Phrase} ."), Guitar.Follows(Pump), Upright.Follows("1 5 1 5"),
+                Kit.Beats(Cellar))
+            { Energy = 0.9 },
+            new("again", ThemeChords, Reed.Leads($"{Upbeat} {Phrase} ."), Keys.Plays($"{Phrase} ."), Guitar.Follows(Pump),
+                Upright.Follows("1 5 1 5"), Kit.Beats($"{Cellar}; Thump xxxx", Fill))
+            { Energy = 0.94, Pace = 0.5 },
             new("middle", $"C6 G7 | C6 G7 | Am E7 | Am E7 | {RepriseChords}", Trumpet.Leads(Middle), Keys.Plays(Middle),
                 Reed.Plays(Middle).From(4), Guitar.Follows(Pump), Upright.Follows("1 3 5 3 1 3 5 3"), Kit.Beats(Club, Fill),
                 Kit.Opens())

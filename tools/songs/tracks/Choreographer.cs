@@ -32,7 +32,8 @@ public sealed class Choreographer(Score score)
             var time = song.SecondsAt(step.Beat);
             var code = index == 0 || index == steps.Count - 1 ? Tile.Normal : KindOf(steps[index - 1], step, steps[index + 1]);
             var before = lane;
-            if (index < StraightRowsAtStart || index == steps.Count - 1 || code is Tile.Wide or Tile.Moving) lane = Middle;
+            var ends = index == steps.Count - 1 && FreeTime(step) >= demands.OneLane;
+            if (index < StraightRowsAtStart || ends || code is Tile.Wide or Tile.Moving) lane = Middle;
             else Steer(steps[index - 1], step);
             (movedAt, rowsInLane) = lane == before ? (movedAt, rowsInLane + 1) : (time, 1);
             if (code == Tile.Moving) movingAt = time;
@@ -45,7 +46,7 @@ public sealed class Choreographer(Score score)
                 tiles[3 - lane - before] = Tile.Decoy;
                 decoyAt = time;
             }
-            rows.Add(new Row(Math.Round(song.Swung(step.Beat), 4), tiles, code == Tile.Moving ? Row.MovingData : []));
+            rows.Add(new Row(Math.Round(song.Played(step.Beat), 4), tiles, code == Tile.Moving ? Row.MovingData : []));
         }
         return [.. rows];
     }
@@ -59,7 +60,7 @@ public sealed class Choreographer(Score score)
         if (canCross && time >= WarmUp && time - movingAt >= demands.MovingEvery && step.Length < 3) return Tile.Moving;
 
         // Two short holds in a row feel like wading; the second is a plain hop.
-        var beats = (int)Math.Min(Math.Min(step.Length, song.Swung(after.Beat) - song.Swung(step.Beat)), LongestHold);
+        var beats = (int)Math.Min(Math.Min(step.Length, song.Played(after.Beat) - song.Played(step.Beat)), LongestHold);
         return StepPicker.IsLong(step, song) && beats >= (rows[^1].Code > Tile.Normal ? 3 : 2) ? beats : Tile.Normal;
     }
 
@@ -93,5 +94,5 @@ public sealed class Choreographer(Score score)
             && FreeTime(step) >= DecoyNotice && rows[^1].Code != Tile.Moving;
     }
 
-    double FreeTime(Note step) => TrackRules.FreeBeats(rows[^1], song.Swung(step.Beat)) * song.BeatSeconds;
+    double FreeTime(Note step) => TrackRules.FreeBeats(rows[^1], song.Played(step.Beat)) * song.BeatSeconds;
 }

@@ -19,8 +19,7 @@ public sealed class StepPicker(Score score)
     {
         var song = score.Song;
         var lastBeat = score.Notes.Last(note => note.IsTune).Beat;
-        var notes = score.Notes
-            .Where(note => Time(note) >= FirstRowSeconds && note.Beat <= lastBeat && !IsInBreath(note)).ToList();
+        var notes = score.Notes.Where(note => Time(note) >= FirstRowSeconds && note.Beat <= lastBeat).ToList();
 
         // A syncopated note counts when it is long enough to be heard as an accent.
         var tune = notes.Where(note => note.IsTune
@@ -30,9 +29,10 @@ public sealed class StepPicker(Score score)
 
         // A section opens on a wide tile, which cannot be held.
         var held = steps.Where(note => IsLong(note, song) && note.Beat != score.SectionAt(note.Beat).Start).ToList();
-        var beats = notes.Where(note => MarksTheBeat(note) && Score.IsOn(note.Beat, Math.Max(1, Pace(note)))
+        var beats = notes.Where(note => MarksTheBeat(note) && !IsInBreath(note) && Score.IsOn(note.Beat, Math.Max(1, Pace(note)))
             && !held.Any(longNote => note.Beat > longNote.Beat && note.Beat < longNote.End));
-        foreach (var note in beats.OrderByDescending(note => score.Weight(note.Beat))) TryAdd(note, room: song.BeatSeconds);
+        foreach (var note in beats.OrderByDescending(note => score.Weight(note.Beat))) 
+            TryAdd(note, room: Math.Max(song.BeatSeconds, demands.Calm * (1 - Done(note))));
         return steps;
     }
 
@@ -42,13 +42,19 @@ public sealed class StepPicker(Score score)
 
     double Time(Note note) => score.Song.SecondsAt(note.Beat);
 
+    /// <summary>The share of the song before a note: what is asked of the player grows with it.</summary>
+    double Done(Note note) => note.Beat / score.Beats;
+
     double Pace(Note note) => score.SectionAt(note.Beat).Section.Pace;
 
+    /// <summary>The tune breathes in the last bar of a phrase, before the next one or its upbeat.</summary>
     bool IsInBreath(Note note)
     {
         var section = score.SectionAt(note.Beat);
-        var beatsLeft = section.PhraseBeats - (note.Beat - section.Start) % section.PhraseBeats;
-        return beatsLeft * score.Song.BeatSeconds < demands.Breath;
+        var phraseEnd = note.Beat + section.PhraseBeats - (note.Beat - section.Start) % section.PhraseBeats;
+        if (phraseEnd - note.Beat > score.Song.BeatsPerBar) return false;
+        var upbeat = score.Notes.FirstOrDefault(other => other.IsTune && other.Beat > note.Beat)?.Beat ?? phraseEnd;
+        return score.Song.SecondsAt(Math.Min(upbeat, phraseEnd)) - Time(note) < demands.Breath;
     }
 
     void TryAdd(Note note, double room)
@@ -60,6 +66,6 @@ public sealed class StepPicker(Score score)
         var (first, last) = (index, index);
         while (first > 0 && Time(steps[first]) - Time(steps[first - 1]) < demands.Quick) first--;
         while (last < steps.Count - 1 && Time(steps[last + 1]) - Time(steps[last]) < demands.Quick) last++;
-        if (last - first + 1 > demands.Burst) steps.RemoveAt(index);
+        if (last - first + 1 > double.Lerp(demands.FirstBurst, demands.LastBurst, Done(note))) steps.RemoveAt(index);
     }
 }

@@ -41,7 +41,8 @@ public partial class BeatView
 
         // The ball lands in the last frame before the beat; the sound waits for the beat itself.
         float framesEarly = track.trackSpeed > 0 ? Maths.Clamp01(Node.Position.Z / track.trackSpeed) : 0;
-        SfxCallback?.Invoke(OnBeatAudio, framesEarly * Time.Delta);
+        var sound = timing == TimingType.Perfect_plus ? OnPerfectAudio : OnBeatAudio;
+        SfxCallback?.Invoke(sound, framesEarly * Time.Delta);
 
         CollectMarks(track);
         EnableHighlight(false);

@@ -26,7 +26,7 @@ public partial class BeatView : Component
     /// <summary>The middle star, then the two beside it.</summary>
     public List<Node> starObjs = [];
 
-    public AudioClip? OnBeatAudio;
+    public AudioClip? OnBeatAudio, OnPerfectAudio;
 
     /// <summary>Told when the tile has gone back to its pool.</summary>
     public Action<BeatView>? OnComplete;
