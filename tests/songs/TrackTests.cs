@@ -27,10 +27,8 @@ public class TrackTests
     [MemberData(nameof(Made.SongIds), MemberType = typeof(Made))]
     public void A_song_begins_easily_and_grows(int id)
     {
-        var (score, track) = (new Score(Made.Song(id)), Made.Track(id));
-        var third = score.Beats / 3.0;
-        var (first, last) = (Density.Of(score, track, to: third), Density.Of(score, track, from: 2 * third));
-        Assert.InRange(last.RowsPerSecond, 1.1 * first.RowsPerSecond, 2 * first.RowsPerSecond);
+        var thirds = Density.Thirds(new Score(Made.Song(id)), Made.Track(id));
+        Assert.InRange(thirds[2].RowsPerSecond, 1.1 * thirds[0].RowsPerSecond, 2 * thirds[0].RowsPerSecond);
     }
 
     [Theory]

@@ -61,8 +61,9 @@ void Work(Workshop workshop)
     if (words.Contains("balance")) foreach (var line in scores.SelectMany(Balance.Lines)) Console.WriteLine(line);
     if (!words.Contains("measure")) return;
 
-    Console.WriteLine("| Song | Class | Tempo | Seconds | Rows | LUFS, high / mid | Peak, dB | Worst row, ms |");
-    Console.WriteLine("|---|---|---|---|---|---|---|---|");
+    Console.WriteLine("| Song | Class | Tempo | Seconds | Rows | Tune tapped | Rows a second, start / middle / end "
+        + "| LUFS, high / mid | Peak, dB | Worst row, ms |");
+    Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
     var results = scores.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).Select(score => workshop.Measure(score.Song));
     foreach (var (score, (line, found)) in scores.Zip(results.ToArray()))
     {

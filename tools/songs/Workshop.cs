@@ -71,9 +71,12 @@ public sealed class Workshop(string content, string artifacts)
         Spectrogram.Write(Prepare(artifacts, $"{song.Id}.png"), sounds[0], track);
 
         var all = sounds.Select(sound => Figures.Of(sound, track)).ToArray();
+        var score = new Score(song);
+        var pace = string.Join(" / ", Density.Thirds(score, track).Select(part => $"{part.RowsPerSecond:F1}"));
         string Both(Func<Figures, double> figure) => string.Join(" / ", all.Select(figures => $"{figure(figures):F1}"));
         return (
             $"| {song.Id} {song.Title} | {song.Difficulty} | {song.Tempo} | {all[0].Seconds:F0} | {all[0].Rows.Length} "
+                + $"| {Density.Of(score, track).Share:P0} | {pace} "
                 + $"| {Both(figures => figures.Lufs)} | {Both(figures => figures.PeakDb)} "
                 + $"| {Both(figures => 1000 * figures.WorstRow)} |",
             [.. all.Zip(Mastering.Qualities)

@@ -17,15 +17,19 @@ public sealed record Density(int TuneNotes, int Followed, double RowsPerSecond)
         return new Density(tune.Count, tune.Count(rows.Contains), rows.Count / (end - start) / track.BeatSeconds);
     }
 
+    /// <summary>The song's start, middle and end, a third of its bars each.</summary>
+    public static Density[] Thirds(Score score, TrackDocument track)
+    {
+        var third = score.Beats / 3.0;
+        return [.. Enumerable.Range(0, 3).Select(index => Of(score, track, index * third, (index + 1) * third))];
+    }
+
     /// <summary>A line for the song, then one for each section.</summary>
     public static IEnumerable<string> Lines(Score score)
     {
         var track = TrackDocument.Of(score);
-        var third = score.Beats / 3.0;
-        var all = Of(score, track);
-        var thirds = Enumerable.Range(0, 3).Select(index => Of(score, track, index * third, (index + 1) * third).RowsPerSecond);
-        yield return $"{score.Song.Id} {score.Song.Title}: {all.Share:P0} of the tune, {all.RowsPerSecond:F1} rows a second "
-            + $"({string.Join(", ", thirds.Select(rows => $"{rows:F1}"))})";
+        yield return $"{score.Song.Id} {score.Song.Title}: {Of(score, track).Share:P0} of the tune, rows a second "
+            + string.Join(" / ", Thirds(score, track).Select(part => $"{part.RowsPerSecond:F1}"));
         foreach (var section in score.Sections)
         {
             var part = Of(score, track, section.Start, section.End);

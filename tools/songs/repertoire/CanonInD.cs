@@ -56,7 +56,8 @@ public static class CanonInD
             new("break", Ground, Keys.Leads(Slow), Keys.Plays(Lower), Violins.Follows("x"), Cloud.Follows("1"),
                 Kit.Beats("Rim xx"), Kit.Opens())
             { Energy = 0.8 },
-            new("build", Ground, Lead.Leads(Walking).Swelling(), Arpeggio.Follows(Ripple).Swelling(), Cloud.Follows("x"),
+            new("build", Ground,
+                Lead.Leads(Walking).Swelling().Louder(2), Arpeggio.Follows(Ripple).Swelling(), Cloud.Follows("x"),
                 Kit.Beats("Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx; Thump .|.|xxxx|xxxx").Swelling(), Kit.Rises())
             { Stop = 1 },
             new("anthem", Ground, Lead.Leads(Slow).Louder(3), Keys.Plays(Walking), Violins.Plays(Lower), Cloud.Follows("x"),

@@ -68,12 +68,12 @@ public static class FuerElise
             new("episode", "F Bb | C7 F | F Am7 | F C", Vibes.Leads(Episode), Tines.Follows(Comping), Bass.Follows(Line),
                 Guitar.Follows(". 5 8 . . 5 10 ."), Kit.Beats(Lazy), Kit.Opens())
             { Pace = 0.5 },
-            new("return", ThemeChords, Keys.Leads($"{FastCall} > {Theme}", 1), Vibes.Plays(Theme).Louder(-4),
+            new("return", ThemeChords, Keys.Leads($"{FastCall} > {Theme}", 1).Louder(2), Vibes.Plays(Theme).Louder(-4),
                 Tines.Follows(Comping), Haze.Follows("x"), Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens())
             { Pace = 0.5 },
-            new("end", "Am7", Keys.Leads("A4"), Vibes.Plays(". [E5 B5] - -"), Tines.Follows("x"), Bass.Follows("1 ."),
-                Kit.Opens(Drum.Kick), Kit.Opens(Drum.Ride))
-            { Energy = 0.88 },
+            new("end", "E7 | Am7", Keys.Leads($"{Call} | A4"), Vibes.Plays(". | . [E5 B5] - -"), Tines.Follows("x"),
+                Bass.Follows("1"), Kit.Opens(Drum.Kick), Kit.Opens(Drum.Ride))
+            { Energy = 0.88, Pace = 0.5 },
         ],
     };
 }

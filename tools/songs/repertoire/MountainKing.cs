@@ -60,7 +60,7 @@ public static class MountainKing
             new("second drop", $"{CreepChords} | {CreepChords}", Lead.Leads(Creep, 1), Horde.Plays(Creep), Voices.Follows("x"),
                 Bass.Follows("1 - - 1 1 - 8 1"), Kit.Beats($"{TwoStep}; Ride xxxxxxxx", Fill), Kit.Opens())
             { Energy = 1.07, Pace = 0.5 },
-            new("blows", "Em | Em | B | F# B", Lead.Leads(Blows), Horde.Plays(Blows, -1),
+            new("blows", "Em | Em | B | F# B", Lead.Leads(Blows).Louder(2), Horde.Plays(Blows, -1),
                 Bass.Follows("1 1 . . | 1 1 . . | 1 | 1 - 1 ."),
                 Kit.Beats("Thump xx..|xx..|xxxx|xxx.; Crash xx..|xx..|.|."),
                 Kit.Beats("Snare ........xoxoxxxx|........xoxoxxxx|xxxxxxxx|xxxxX..."))

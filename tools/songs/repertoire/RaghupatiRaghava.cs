@@ -50,8 +50,8 @@ public static class RaghupatiRaghava
             new("answer", RefrainChords, Bansuri.Leads(Refrain), Plucked.Plays(Refrain, -1), Drone.Plays(OpenStrings),
                 Reeds.Follows("x"), Bass.Follows("1 1"), Tabla.Beats(Keherwa, Tihai))
             { Energy = 0.94 },
-            new("verse", VerseChords, Lute.Leads(Verse, -1), Drone.Plays(OpenStrings), Hammers.Follows("1 - 8 - 10 - 8 -"),
-                Tabla.Beats("Tin x.x.; Triangle x"))
+            new("verse", VerseChords, Lute.Leads(Verse, -1).Louder(-2), Drone.Plays(OpenStrings),
+                Hammers.Follows("1 - 8 - 10 - 8 -"), Tabla.Beats("Tin x.x.; Triangle x"))
             { Energy = 0.82 },
             new("all answer", VerseChords, Bansuri.Leads(Verse), Plucked.Plays(Verse, -1), Drone.Plays(OpenStrings),
                 Reeds.Follows("x"), Hammers.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 - - 1 1 - . ."),

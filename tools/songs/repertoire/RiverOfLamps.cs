@@ -71,7 +71,7 @@ public static class RiverOfLamps
                 Bass.Follows("1 1 1 1").From(2),
                 Kit.Beats("Ge xxxx; Na xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx|XoxoxoXoxoxo....").Swelling(), Kit.Rises())
             { Pace = 0.5, Stop = 1 },
-            new("festival", SthayiChords, Bansuri.Leads(Feast), Hammers.Plays(Feast), Plucked.Seconds(Sthayi, -1),
+            new("festival", SthayiChords, Bansuri.Leads(Feast).Louder(2), Hammers.Plays(Feast), Plucked.Seconds(Sthayi, -1),
                 Cloud.Follows("x"), Wood.Follows(Ripple), Bass.Follows(Bounce), Kit.Beats($"{Dance}; OpenHat .x.x.x.x", Fill),
                 Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },

@@ -74,16 +74,16 @@ public static class Spring
             new("birds", "G | G | C | D", Organ.Leads(Birds), Keys.Plays(Birds, 1), Clean.Follows("1 5 8 5 10 5 8 5"),
                 Bass.Follows("1"), Kit.Beats("Rim .x.x; Hat xxxxxxxx", "LowTom ooooxxxxxxxxXXXX"), Kit.Opens())
             { Energy = 0.82, Pace = 0.5 },
-            new("storm", "Em | C | Am | B7 | Em | C | D | D", Lead.Leads(Storm), Keys.Plays(Storm),
+            new("storm", "Em | C | Am | B7 | Em | C | D | D", Lead.Leads(Storm).Louder(1), Keys.Plays(Storm),
                 Violins.Follows("x").Swelling(), Left.Follows("p [p p] p [p p] p [p p] p [p p]"), Bass.Follows(Eighths),
                 Kit.Opens(), Kit.Rises(),
                 Kit.Beats("Kick xxxx; LowTom x.xxx.xxx.xxx.xx; Snare .X.X; Hat XXXXXXXX", "Kick xxxx; Snare ooooxxxxXXXX...."))
             { Pace = 0.5, Stop = 1 },
-            new("return", $"{QuestionChords} | {EchoChords}", Lead.Leads(Theme, 1), Keys.Plays(Theme, 1), Violins.Plays(Theme),
-                Organ.Seconds(Theme), Left.Follows(Chug), Right.Follows("p"), Bass.Follows(Eighths),
+            new("return", $"{QuestionChords} | {EchoChords}", Lead.Leads(Theme, 1).Louder(2), Keys.Plays(Theme, 1),
+                Violins.Plays(Theme), Organ.Seconds(Theme), Left.Follows(Chug), Right.Follows("p"), Bass.Follows(Eighths),
                 Kit.Beats(Open, Fill), Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("finale", AnswerChords, Lead.Leads(LastAnswer, 1), Keys.Plays(LastAnswer, 1), Violins.Plays(Answer),
+            new("finale", AnswerChords, Lead.Leads(LastAnswer, 1).Louder(2), Keys.Plays(LastAnswer, 1), Violins.Plays(Answer),
                 Organ.Seconds(Answer), Left.Follows(Chug), Right.Follows("p - - p - - p -"), Bass.Follows("1 1 8 1 1 8 1 8"),
                 Kit.Beats($"{Open}; Crash x|.", Fill))
             { Energy = 1.07, Pace = 0.5 },

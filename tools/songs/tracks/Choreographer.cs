@@ -57,7 +57,8 @@ public sealed class Choreographer(Score score)
 
         var time = song.SecondsAt(step.Beat);
         var canCross = demands.Reach(FreeTime(step)) == 2 && demands.Reach(song.SecondsAt(after.Beat) - time) == 2;
-        if (canCross && time >= WarmUp && time - movingAt >= demands.MovingEvery && step.Length < 3) return Tile.Moving;
+        var isDue = time >= WarmUp && time - movingAt >= demands.MovingEvery * Rarity(step);
+        if (canCross && isDue && step.Length < 3) return Tile.Moving;
 
         // Two short holds in a row feel like wading; the second is a plain hop.
         var beats = (int)Math.Min(Math.Min(step.Length, song.Played(after.Beat) - song.Played(step.Beat)), LongestHold);
@@ -90,9 +91,12 @@ public sealed class Choreographer(Score score)
     bool WantsDecoy(Note step, int laneBefore)
     {
         var time = song.SecondsAt(step.Beat);
-        return Math.Abs(lane - laneBefore) == 1 && time >= WarmUp && time - decoyAt >= demands.DecoyEvery
+        return Math.Abs(lane - laneBefore) == 1 && time >= WarmUp && time - decoyAt >= demands.DecoyEvery * Rarity(step)
             && FreeTime(step) >= DecoyNotice && rows[^1].Code != Tile.Moving;
     }
+
+    /// <summary>A factor on the time between two tricks, which come more often towards the end.</summary>
+    double Rarity(Note step) => 1.4 - 0.6 * step.Beat / score.Beats;
 
     double FreeTime(Note step) => TrackRules.FreeBeats(rows[^1], song.Played(step.Beat)) * song.BeatSeconds;
 }
