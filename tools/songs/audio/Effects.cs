@@ -28,7 +28,7 @@ public static class Effects
         new("sfx/BeatTap_2", -23, () => Run(Marimba, 0.06, "D5 A5")),
         new("sfx/TileTap_1", -26, () => Wood("D4", 0.06)),
         new("sfx/TileTap_2", -30, () => Tap(0.012)),
-        new("sfx/PerfectTap", -27, () => Run(Glass, 0.012, "E6 A6").Add(Tap(0.006), gain: 0.7)),
+        new("sfx/PerfectTap", -25, () => Run(Glass, 0.008, "A6 E7").Add(Tap(0.006), gain: 0.7)),
         new("sfx/AudioSync", -22, () => Wood("A5", 0.04)),
         new("sfx/StarsProgress", -24, () => Run(Marimba, 0.075, "C4 D4 E4 G4 A4 C5 D5 E5 G5 A5")),
         new("sfx/DiamondCollected", -21, () => Run(Glass, 0.055, "G5 C6 E6 A6 G6")),
@@ -47,7 +47,7 @@ public static class Effects
         new("voice/UnlockItem", -19, () => Run(Bell, 0.07, "A4 . C5 E5 A5 E5+C6")),
         new("voice/ConfettiEffect", -22, Confetti),
         new("voice/BallMiss", -20, Fall),
-        new("voice/Milestone", -20, Gong),
+        new("voice/Milestone", -17, Gong),
         new("voice/OnDiamondCollected", -24, () => Run(Glass, 0.05, "E6 A6")),
         new("voice/OnStarCollected", -22, () => Run(Glass, 0.045, "A5 D6 E6 A6 D7 E7+A7")),
     ];
@@ -92,8 +92,8 @@ public static class Effects
 
     /// <summary>A new stage: one deep stroke that opens up.</summary>
     static Sound Gong() => Sound.Silence(1.1)
-        .Add(Sound.Of(0.3, t => Percussion.Slide(t, 160, Hertz("A2"), 0.03) * Math.Exp(-t / 0.07)))
-        .Add(Run(Bell, 0.02, "D4 A4 D5"), gain: 0.8)
+        .Add(Sound.Of(0.3, t => 0.6 * Percussion.Slide(t, 160, Hertz("A2"), 0.03) * Math.Exp(-t / 0.05)))
+        .Add(Run(Bell, 0.02, "D4 A4 D5+A5"))
         .Add(Percussion.Sweep(new Random(1), 0.6, 700, 5000).Shape(t => Math.Pow(Math.Sin(Math.PI * t / 0.6), 2)), gain: 0.25);
 
     /// <summary>The end of a song: a run up into a chord that rings on with the last one of the song.</summary>

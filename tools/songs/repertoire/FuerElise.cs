@@ -72,7 +72,7 @@ public static class FuerElise
                 Tines.Follows(Comping), Haze.Follows("x"), Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens())
             { Pace = 0.5 },
             new("end", "E7 | Am7", Keys.Leads($"{Call} | A4"), Vibes.Plays(". | . [E5 B5] - -"), Tines.Follows("x"),
-                Bass.Follows("1"), Kit.Opens(Drum.Kick), Kit.Opens(Drum.Ride))
+                Bass.Follows("1"), Kit.Beats("Hat xoxoxoxo|x"), Kit.Opens(Drum.Kick), Kit.Opens(Drum.Ride))
             { Energy = 0.88, Pace = 0.5 },
         ],
     };

@@ -43,7 +43,7 @@ public static class MountainKing
                 Kit.Beats("Rim .x.x; Hat xoxoxoxo"), Kit.Beats("Thump x....x..").From(2))
             { Energy = 0.88, Pace = 0.5, Stretch = (2, 2) },
             new("stirring", ChaseChords, Tiptoe.Leads(Chase), Horde.Plays(Chase, -1).Swelling(), Voices.Follows("x"),
-                Kit.Beats("Thump xxxx; Snare .x.x|.x.x|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
+                Kit.Beats("Thump xxxx; Hat xxxxxxxx; Snare .x.x|.x.x|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
             { Pace = 0.5, Stretch = (2, 1), Stop = 1 },
             new("drop", $"{CreepChords} | {CreepChords}", Lead.Leads(Creep), Tiptoe.Plays(Creep), Bass.Follows(Growl),
                 Voices.Follows("x").From(4), Kit.Beats(TwoStep, Fill), Kit.Opens())

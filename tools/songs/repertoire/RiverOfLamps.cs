@@ -69,7 +69,7 @@ public static class RiverOfLamps
             { Energy = 0.8 },
             new("taan", "C6 | Gsus2 | Am7 | Gsus2", Plucked.Leads(Taan), Hammers.Plays(Taan), Cloud.Follows("x").Swelling(),
                 Bass.Follows("1 1 1 1").From(2),
-                Kit.Beats("Ge xxxx; Na xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx|XoxoxoXoxoxo....").Swelling(), Kit.Rises())
+                Kit.Beats("Ge xxxx; Ke xxxx; Na xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx|XoxoxoXoxoxo....").Swelling(), Kit.Rises())
             { Pace = 0.5, Stop = 1 },
             new("festival", SthayiChords, Bansuri.Leads(Feast).Louder(2), Hammers.Plays(Feast), Plucked.Seconds(Sthayi, -1),
                 Cloud.Follows("x"), Wood.Follows(Ripple), Bass.Follows(Bounce), Kit.Beats($"{Dance}; OpenHat .x.x.x.x", Fill),

@@ -24,7 +24,7 @@ public sealed record Demands(
     public static Demands Of(Difficulty difficulty) => difficulty switch
     {
         Difficulty.Easy => new(0.22, 0.45, 9, 12, 1.2, OneLane: 0.3, TwoLanes: Never, Dwell: 0.9, Breath: 0.9, Never, Never),
-        Difficulty.Normal => new(0.22, 0.3, 3, 6, 1, OneLane: 0.3, TwoLanes: 0.7, Dwell: 0.35, Breath: 0.65, 4.5, 14),
+        Difficulty.Normal => new(0.22, 0.3, 3, 6, 1, OneLane: 0.26, TwoLanes: 0.7, Dwell: 0.35, Breath: 0.65, 4.5, 14),
         _ => new(0.2, 0.3, 4, 8, 0.6, OneLane: 0.2, TwoLanes: 0.37, Dwell: 0.2, Breath: 0.5, 2.2, 8),
     };
 

@@ -31,7 +31,7 @@ public sealed class StepPicker(Score score)
         var held = steps.Where(note => IsLong(note, song) && note.Beat != score.SectionAt(note.Beat).Start).ToList();
         var beats = notes.Where(note => MarksTheBeat(note) && !IsInBreath(note) && Score.IsOn(note.Beat, Math.Max(1, Pace(note)))
             && !held.Any(longNote => note.Beat > longNote.Beat && note.Beat < longNote.End));
-        foreach (var note in beats.OrderByDescending(note => score.Weight(note.Beat))) 
+        foreach (var note in beats.OrderByDescending(note => score.Weight(note.Beat)))
             TryAdd(note, room: Math.Max(song.BeatSeconds, demands.Calm * (1 - Done(note))));
         return steps;
     }
