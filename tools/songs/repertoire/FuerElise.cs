@@ -51,7 +51,7 @@ public static class FuerElise
         SwingPair = 0.5,
         Sections =
         [
-            new("intro", "Am7 | E7", Tines.Follows("x ."), Kit.Beats("Hat xoxoxoxo; Rim .x.x"))
+            new("intro", "Am7 | E7", Tines.Follows("x - x -"), Kit.Beats("Hat xoxoxoxo; Rim .x.x"))
             { Energy = 0.85, Pace = 0.5 },
             new("theme", "Am7 | E7 | Am7 | E7", Keys.Leads(Slowly), Tines.Follows("x - x ."), Bass.Follows("1 - 1 ."),
                 Kit.Beats(Sparse))
