@@ -28,7 +28,7 @@ public static class Effects
         new("sfx/BeatTap_2", -23, () => Run(Marimba, 0.06, "D5 A5")),
         new("sfx/TileTap_1", -26, () => Wood("D4", 0.06)),
         new("sfx/TileTap_2", -30, () => Tap(0.012)),
-        new("sfx/PerfectTap", -25, () => Run(Glass, 0.008, "A6 E7").Add(Tap(0.006), gain: 0.7)),
+        new("sfx/PerfectTap", -28, () => Run(Chime, 0.008, "A6 E7").Add(Tap(0.006), gain: 0.7)),
         new("sfx/AudioSync", -22, () => Wood("A5", 0.04)),
         new("sfx/StarsProgress", -24, () => Run(Marimba, 0.075, "C4 D4 E4 G4 A4 C5 D5 E5 G5 A5")),
         new("sfx/DiamondCollected", -21, () => Run(Glass, 0.055, "G5 C6 E6 A6 G6")),
@@ -57,6 +57,9 @@ public static class Effects
     static Sound Bell(double hertz) => Percussion.Ring(hertz, 0.17, (1, 1), (2, 0.35), (3, 0.1), (4, 0.07));
 
     static Sound Glass(double hertz) => Percussion.Ring(hertz, 0.09, (1, 1), (2, 0.12), (3, 0.04));
+
+    /// <summary>Gone before the next landing, which in a fast round comes within a fifth of a second.</summary>
+    static Sound Chime(double hertz) => Percussion.Ring(hertz, 0.045, (1, 1), (2, 0.12));
 
     static Sound Wood(string note, double decay) => Percussion.Ring(Hertz(note), decay, (1, 1), (2, 0.2), (4, 0.08))
         .Add(Percussion.Noise(new Random(1), 0.002, 2500), gain: 0.4);
