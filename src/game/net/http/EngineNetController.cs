@@ -85,7 +85,10 @@ public abstract partial class EngineNetController<T> : NetworkController where T
             string? answer = null;
             if (isQueued) HttpPostOffline(call, wasSent: true, error);
             else answer = OnHTTPComplete(call, body, error);
-            if (kept is not null && (isQueued || IsSettledBy(answer))) requestInterceptor?.Remove(kept);
+
+            // A buyer has been told of any answer. A purchase that went through later would surprise.
+            bool isTold = !call.Transaction.IsQueueable && IsObject(answer ?? "");
+            if (kept is not null && (isQueued || isTold || IsSettledBy(answer))) requestInterceptor?.Remove(kept);
         }, progress);
 
         if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
