@@ -1,4 +1,5 @@
 using Lyr.UI;
+using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using static Quillon.Journeys.OwnTracks;
 using static Quillon.Journeys.Playing;
@@ -114,7 +115,8 @@ public class MischiefJourney
     {
         game.AskForTrack(Document((4, 1, 0, 1), (30, 0, 1, 0)));
         game.Until(() => Scenes.Find<GameTutorialMessage>() != null && !Run.isLoadingActive);
-        game.PressBack();
+        // As a weak connection does: the card over the run keeps the player from the pause himself.
+        Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
         game.Tap("Quit");
         game.Find("Retrybutton");
         Constants.IsDoubleTileThumbCompleted = true;
