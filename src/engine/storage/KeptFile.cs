@@ -37,8 +37,15 @@ public static class KeptFile
     public static void Write(string path, byte[] bytes)
     {
         CopyLater(path, bytes);
-        lock (unwritten) unwritten.Add(path);
-        Disk.Replace(path, bytes, keepPrivate: true);
+        try
+        {
+            Disk.Replace(path, bytes, keepPrivate: true);
+        }
+        catch
+        {
+            lock (unwritten) unwritten.Add(path);
+            throw;
+        }
         lock (unwritten) unwritten.Remove(path);
     }
 

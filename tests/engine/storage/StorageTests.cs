@@ -85,6 +85,25 @@ public class StorageTests
     }
 
     [Fact]
+    public void Only_a_write_that_has_failed_counts_as_failed() => Isolated.Run(() =>
+    {
+        using var folder = new TempFolder();
+        var (busy, blocked) = (folder.File("busy"), folder.File("blocked"));
+        var writing = Task.Run(() =>
+        {
+            for (int i = 0; i < 300; i++) KeptFile.Write(busy, new byte[100_000]);
+        });
+        while (!writing.IsCompleted) Assert.False(KeptFile.CannotWrite);
+
+        Directory.CreateDirectory(blocked);
+        KeptFile.TryWrite(blocked, [1]);
+        Assert.True(KeptFile.CannotWrite);
+        Directory.Delete(blocked);
+        KeptFile.TryWrite(blocked, [1]);
+        Assert.False(KeptFile.CannotWrite);
+    });
+
+    [Fact]
     public void Only_web_and_mail_addresses_are_opened() => Isolated.Run(() =>
     {
         Device.AddressOpener = _ => { };
