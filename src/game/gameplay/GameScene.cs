@@ -59,6 +59,7 @@ public static class GameScene
         var camera = RunLook.AddCamera(set.AddChild("Main Camera"));
         camera.Node.Add<CameraTransition>();
         camera.Node.Add<SmoothCameraFollow>();
+        camera.Node.Add<RideCamera>();
 
         var song = set.AddChild("AudioController").Add<AudioSource>();
         song.Node.Add<AudioController>();

@@ -14,6 +14,12 @@ public sealed partial class BasePlayerController
     /// <summary>Less than any rewind takes.</summary>
     const float RiseSeconds = 0.4f;
 
+    /// <summary>How high the ball bounces on the spot while no row is in sight.</summary>
+    const float IdleLift = 0.2f;
+
+    /// <summary>Units a second by which a seam between two motions closes.</summary>
+    const float SeamRate = 0.8f;
+
     readonly List<BeatView> targetTilesOnRow = [];
     readonly List<Collider> collisionResults = [];
 
@@ -26,6 +32,12 @@ public sealed partial class BasePlayerController
     Hop hop;
     float targetTileDistance;
 
+    /// <summary>Beats that the ball has bounced on the spot since its last landing.</summary>
+    float idleBeats;
+
+    /// <summary>What the ball's height still differs from that of a motion that has just begun.</summary>
+    float seam;
+
     /// <summary>How far the track has yet to come until the hop, or the ride on a long tile, is over.</summary>
     float wayLeft;
 
@@ -34,19 +46,21 @@ public sealed partial class BasePlayerController
     /// <summary>From a miss until the rewind has put the ball back.</summary>
     public bool IsFalling { get; private set; }
 
+    /// <summary>The tiles of the row that it hops to, or has just missed.</summary>
+    public IReadOnlyList<BeatView> Row => targetTilesOnRow;
+
     public bool IsReadyToHop => !OnAir && !IsFalling && View is null;
 
     /// <summary>The beat of the row that the ball last set out for.</summary>
     public float AimedBeat => targetTilesOnRow is [var tile, ..] ? tile.beatNo : 0;
 
-    float Height { set => Node.LocalPosition = Node.LocalPosition with { Y = value }; }
+    float Height { get => Node.LocalPosition.Y; set => Node.LocalPosition = Node.LocalPosition with { Y = value }; }
 
     /// <summary>Forgets the row that the ball was heading for: its tiles are about to go.</summary>
     public void DropTarget()
     {
         targetTilesOnRow.Clear();
         (OnAir, View, currentView) = (false, null, null);
-        if (!IsFalling) Height = playerConfiguration.heightOffset;
     }
 
     protected override void OnLateStep()
@@ -58,7 +72,22 @@ public sealed partial class BasePlayerController
         wayLeft -= way;
         if (View is not null) Ride();
         else if (OnAir) Fly(way);
-        if (IsReadyToHop && !isGameCompleted) ChooseNextRow(way / Time.Delta);
+        if (!IsReadyToHop || isGameCompleted) return;
+        ChooseNextRow(way / Time.Delta);
+        if (IsReadyToHop) BounceOnTheSpot(way);
+    }
+
+    void BounceOnTheSpot(float way)
+    {
+        idleBeats += way / trackManager.tileSize.Z;
+        float done = idleBeats % 1;
+        MoveTo(playerConfiguration.heightOffset + 4 * done * (1 - done) * IdleLift);
+    }
+
+    void MoveTo(float height)
+    {
+        seam = Maths.MoveTowards(seam, 0, SeamRate * Time.Delta);
+        Height = height + seam;
     }
 
     void ChooseNextRow(float speed)
@@ -81,8 +110,8 @@ public sealed partial class BasePlayerController
 
         wayLeft = targetTileDistance = DistanceTo(target);
         float ceiling = Math.Max(Constants.minHeightClampVal, Math.Min(wayLeft / ballHopHeightVal, Constants.maxHeightClampVal));
-        hop = Hop.Plan(wayLeft / speed, ceiling, playerConfiguration);
-        (OnAir, currentView) = (true, null);
+        hop = Hop.Plan(wayLeft / speed, wayLeft / trackManager.tileSize.Z, ceiling, playerConfiguration);
+        (OnAir, currentView, seam) = (true, null, Height - playerConfiguration.heightOffset);
     }
 
     float DistanceTo(BeatView tile) => tile.Node.Position.Z + playerConfiguration.landTolerance;
@@ -96,7 +125,7 @@ public sealed partial class BasePlayerController
         // It lands in the last frame before the beat: that one is on the screen at the beat, and its sound can still be in time.
         if (wayLeft > way)
         {
-            Height = hop.HeightAt(1 - wayLeft / targetTileDistance);
+            MoveTo(hop.HeightAt(1 - wayLeft / targetTileDistance));
             return;
         }
         Height = playerConfiguration.heightOffset;
@@ -122,7 +151,7 @@ public sealed partial class BasePlayerController
 
     void Land()
     {
-        OnAir = false;
+        (OnAir, idleBeats, seam) = (false, 0, 0);
         if (TouchedTile() is not { } tile)
         {
             foreach (var missed in targetTilesOnRow)

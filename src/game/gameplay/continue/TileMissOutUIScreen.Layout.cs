@@ -3,7 +3,10 @@ using Quillon;
 
 public sealed partial class TileMissOutUIScreen
 {
-    static readonly StateChart Chart = new StateChart().State("Open", Dialogs.Rising());
+    /// <summary>Seconds in which one sees the ball fall before the offer covers it.</summary>
+    const float FallSeconds = 0.5f;
+
+    static readonly StateChart Chart = new StateChart().State("Open", Dialogs.Rising(after: FallSeconds));
 
     internal static void Build(Node root)
     {

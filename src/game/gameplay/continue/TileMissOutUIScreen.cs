@@ -15,7 +15,10 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     const int maxWaitTime = 5;
     const float FastestCountDown = 2;
 
-    /// <summary>The breath before the countdown starts and after it has run out.</summary>
+    /// <summary>The red cross stands for so long before the countdown starts.</summary>
+    const float CrossSeconds = 0.5f;
+
+    /// <summary>The breath before a countdown goes on, and after it has run out.</summary>
     const float Breath = 0.1f;
 
     public Bar TimePanel = null!;
@@ -69,7 +72,10 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         }
     }
 
-    public override void OnBackKeyPressed() => GoToResultScreen();
+    public override void OnBackKeyPressed()
+    {
+        if (canvasGroup.Interactable) GoToResultScreen();
+    }
 
     /// <summary>Goes on with the run, from a second before the miss.</summary>
     public void RewindTiles()
@@ -127,6 +133,10 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         gm.tileMissoutScreenEnabled = true;
         InputHandler.OnTileMissout += TileMissout;
         countDownSpeed = 1;
+
+        // Nobody may answer an offer that is not to be seen yet.
+        canvasGroup.Interactable = false;
+        After(FallSeconds, () => canvasGroup.Interactable = true);
         (missOutText.Active, TimePanel.Node.Active) = (true, false);
         SetWaitTime(maxWaitTime);
 
@@ -152,18 +162,18 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     {
         gm.audioController.PauseSong();
         isRewindTimerOut = isPlayingAds = isPayingGem = false;
-        RunTimer(maxWaitTime);
+        RunTimer(maxWaitTime, after: FallSeconds + CrossSeconds);
     }
 
-    void RunTimer(float seconds)
+    void RunTimer(float seconds, float after = Breath)
     {
         countdown?.Stop();
-        countdown = Run(CountDown(seconds));
+        countdown = Run(CountDown(seconds, after));
     }
 
-    IEnumerator CountDown(float seconds)
+    IEnumerator CountDown(float seconds, float after)
     {
-        yield return Wait.Seconds(Breath);
+        yield return Wait.Seconds(after);
         (missOutText.Active, TimePanel.Node.Active) = (false, true);
         SetWaitTime(seconds);
         while (waitTime > 0)

@@ -38,6 +38,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node Sphere, Node GroundTr
             Chart = new StateChart().State("Idle", new MotionClip(loops: true)
                 .Track("Body", Channel.Y, (0, 0), (0.4f, 0.09f, Ease.OutQuad), (0.8f, 0, Ease.InQuad))),
         });
+        root.Add(new Plunge { Body = body });
         return new(body, shadow, sphere, BuildGroundTrail(sphere), BuildFlyingTrail(root), BuildSparkles(root));
     }
 

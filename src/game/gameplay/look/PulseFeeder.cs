@@ -18,7 +18,12 @@ public sealed class PulseFeeder : Component
         gm.OnColourChange += Tint.SetColor;
     }
 
-    protected override void OnLateStep() => pulse.Move(gm.trackPlayer?.trackManager.trackSpeed ?? 0);
+    protected override void OnLateStep()
+    {
+        if (gm.trackPlayer is not { } clock) return;
+        pulse.Move(clock.trackManager.trackSpeed);
+        pulse.Race(clock.roundNo, clock.trackSpeed);
+    }
 
     protected override void OnDisabled()
     {

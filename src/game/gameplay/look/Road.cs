@@ -49,13 +49,15 @@ public sealed class Road : Drawable
             Line(painter, lens, side * Seam, 0.004f, Color.White.Faded(0.16f));
         }
 
-        // Faint bars across it show the speed between two tiles.
+        // Bars across it show the speed between two tiles: faint at first, and stronger the faster the run gets.
         const float Pitch = 0.9f;
+        float rush = pulse?.Rush ?? 0;
+        var bar = Color.White.Towards(light, rush).Faded(0.07f + 0.3f * rush);
         for (float z = -Maths.Repeat(pulse?.Travel ?? 0, Pitch); z < 5; z += Pitch)
         {
             if (z < RunLook.RoadStart) continue;
-            painter.Line(lens.Project(-Edge, RunLook.RoadLevel, z), lens.Project(Edge, RunLook.RoadLevel, z), 2,
-                Color.White.Faded(0.07f * Fade(z, 5)));
+            painter.Line(lens.Project(-Edge, RunLook.RoadLevel, z), lens.Project(Edge, RunLook.RoadLevel, z),
+                2 + 0.016f * rush * lens.Scale(new(0, RunLook.RoadLevel, z)), bar.Faded(Fade(z, 5)));
         }
     }
 

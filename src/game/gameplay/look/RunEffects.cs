@@ -39,6 +39,7 @@ static class RunEffects
 
         Particles left = RisingSparks(node, -1), right = RisingSparks(node, 1);
         AddLevelLights(node, tint, left, right);
+        node.AddChild("MissFlash").Add(new MissFlash { SortingOrder = DrawOrder.Belts, Blend = Blend.Additive });
 
         node.Add(new VFXController
         {

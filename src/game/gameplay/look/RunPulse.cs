@@ -8,8 +8,11 @@ public sealed class RunPulse : Component
     // A level is measured against the loudest of the last seconds, so that quiet songs and high bands move as much as loud ones.
     const float PeakHalfLife = 2.5f, LevelHalfLife = 0.09f, FlashHalfLife = 0.14f, Silence = 0.0008f;
 
+    const float RushOfRound = 0.25f, RushOfSpeed = 0.45f, RushSeconds = 4;
+
     readonly float[] peaks = new float[VoiceCount];
     readonly float[] levels = new float[VoiceCount];
+    int round = 1;
 
     /// <summary>How far the road has come.</summary>
     public float Travel { get; private set; }
@@ -19,6 +22,12 @@ public sealed class RunPulse : Component
 
     /// <summary>1 at a landing, soon 0 again: landings are the beat.</summary>
     public float Beat { get; private set; }
+
+    /// <summary>0 in a run's first round, and nearer to 1 the faster it has become since.</summary>
+    public float Rush { get; private set; }
+
+    /// <summary>Seconds since a further round began; endless in the first.</summary>
+    public float RoundAge { get; private set; } = float.PositiveInfinity;
 
     public float Bass => levels[0];
 
@@ -32,6 +41,17 @@ public sealed class RunPulse : Component
     {
         Travel += distance;
         Speed = Time.Delta > 0 ? distance / Time.Delta : 0;
+    }
+
+    /// <summary>Takes the round and how many times as fast as at first the song plays.</summary>
+    public void Race(int round, float speed)
+    {
+        RoundAge = round > this.round ? 0 : RoundAge + Time.Delta;
+        this.round = round;
+
+        // A round begins as fast as the last one ended, but must be seen to be another.
+        float rush = Maths.Clamp01(RushOfRound * (round - 1) + RushOfSpeed * (speed - 1));
+        Rush = Maths.MoveTowards(Rush, rush, Time.Delta / RushSeconds);
     }
 
     protected override void OnEnabled() => AudioSpectrum.spectrumValues += Hear;

@@ -22,6 +22,8 @@ public static class RunScenery
         var tint = new Material { Color = Constants.currentSongColor };
         scenery.Add(new PulseFeeder { Tint = scenery.Add(new TrackThemeElement { materials = [tint] }) });
         BuildBeatBars(scenery.AddChild("BeatBars"), tint);
+        scenery.AddChild("SunBurst").Add(new SunBurst { SortingOrder = DrawOrder.SkyLights + 1, SharedMaterial = tint });
+        scenery.AddChild("RoundWave").Add(new RoundWave { SortingOrder = DrawOrder.Belts });
         RunEffects.Build(root.AddChild("Effects"), tint, input);
         return BuildBelts(root.AddChild("Belts"), tint);
     }

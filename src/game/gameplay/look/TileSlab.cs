@@ -18,6 +18,9 @@ public sealed class TileSlab : Drawable
     /// <summary>The tile's face, if this is the white-hot slab that shows once the face is hidden.</summary>
     public Drawable? Cover;
 
+    /// <summary>How much of its colour has given way to danger red.</summary>
+    public float Alarm;
+
     double shownAt;
 
     public static float WidthOf(TileShape shape) => shape == TileShape.Wide ? 3 * RunLook.LaneWidth - 0.03f : 0.27f;
@@ -43,13 +46,13 @@ public sealed class TileSlab : Drawable
     {
         TileShape.Wide => RunLook.Gold,
         TileShape.Decoy => Color.Hex(0x3A2150),
-        _ => Tint.Vivid(),
+        _ => Alarm > 0 ? Tint.Vivid().Towards(RunLook.Danger, Alarm) : Tint.Vivid(),
     };
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        shownAt = Time.Real;
+        (shownAt, Alarm) = (Time.Real, 0);
     }
 
     protected override void Draw(Painter painter, in Lens lens)

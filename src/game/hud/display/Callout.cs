@@ -7,6 +7,9 @@ public sealed class Callout : Component
 
     public UITextLocalize Words = null!;
 
+    /// <summary>How many times as large as usual it pops up.</summary>
+    public float Size = 1;
+
     Tween? life;
     Callout[] neighbours = [];
     float seconds;
@@ -61,7 +64,7 @@ public sealed class Callout : Component
     void Pose(float time)
     {
         var body = Node.Child(0);
-        body.LocalScale = new Vector3(float.Lerp(0.6f, 1, Ease.OutBack.At(Maths.Clamp01(time / PopSeconds))));
+        body.LocalScale = new Vector3(Size * float.Lerp(0.6f, 1, Ease.OutBack.At(Maths.Clamp01(time / PopSeconds))));
         body.Rect.AnchoredPosition = new Vector2(0, 24 * time / seconds);
         body.Get<CanvasGroup>()!.Alpha = Maths.Clamp01((seconds - time) / FadeSeconds);
     }

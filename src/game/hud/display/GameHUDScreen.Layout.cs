@@ -7,6 +7,7 @@ public sealed partial class GameHUDScreen
     const float PraiseSeconds = 0.45f;
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
+    static readonly Color PraiseEdge = Color.Hex(0x3A1030);
 
     /// <summary>
     /// Adds the display to the game scene's interface: the score big in the middle, all else small at the edges.
@@ -55,8 +56,9 @@ public sealed partial class GameHUDScreen
     // Praise stands on the road behind the ball and all else in the sky, so that nothing covers the tiles to come.
     void AddCallouts(Node screen)
     {
-        var perfect = Praise.In(RunLook.Cream) with { Shadow = Color.Hex(0xC2560E) };
-        var great = Praise.Sized(68).In(Palette.Text) with { Shadow = Palette.Violet };
+        // It appears on the tile at its whitest.
+        var perfect = Praise.In(RunLook.Cream) with { Shadow = Color.Hex(0xC2560E), Outline = PraiseEdge };
+        var great = Praise.Sized(68).In(Palette.Text) with { Shadow = Palette.Violet, Outline = PraiseEdge };
         popUpEffectsObj =
         [
             Callout.AddTo(screen, "Perfect", "ID_GAMEHUD_", perfect, PraiseSeconds).Band(Anchor.Bottom, 90, 120, 80),
@@ -64,6 +66,9 @@ public sealed partial class GameHUDScreen
         ];
         countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score.In(Palette.Night) with { Shadow = null }, 0.9f)
             .Place(Anchor.Top, 0, -540, 380, 220);
+        // Before the sun, which bursts behind it; the first tile of the round is still far away.
+        var round = Praise.Sized(200).Capitals.In(Palette.Gold) with { Shadow = Color.Hex(0xA8480A), Outline = PraiseEdge };
+        roundMessage = Callout.AddTo(screen, "Round", "", round, 0.9f).Band(Anchor.Top, -430, 240, 120);
         readyMessage = Notice("GetReady", Palette.Text, 0.9f);
         missMessage = Notice("Missed", Palette.Danger, 0.9f);
         streakMessage = Notice("Streak", Palette.Gold, 1);

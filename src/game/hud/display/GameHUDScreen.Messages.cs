@@ -6,8 +6,9 @@ public sealed partial class GameHUDScreen
     /// <summary>The call-out of a perfect landing, and that of any other.</summary>
     Callout[] popUpEffectsObj = [];
 
-    Callout streakMessage = null!, missMessage = null!, stageStrip = null!, readyMessage = null!, countDown = null!;
+    Callout streakMessage = null!, missMessage = null!, stageStrip = null!, readyMessage = null!, countDown = null!, roundMessage = null!;
     UITextLocalize chapterName = null!;
+    int perfectsInARow;
 
     public void PopStreak(string text, int streakcount, bool streakena) =>
         (streakena ? streakMessage : missMessage).Show(text, streakcount);
@@ -18,7 +19,7 @@ public sealed partial class GameHUDScreen
         stageStrip.Show(chapName, gm.trackPlayer.GetCurrentStageIndex() + 1);
     }
 
-    public void ShowRoundStrip(int roundCount) => stageStrip.Show("ID_GAMEHUD_ROUND", roundCount);
+    public void ShowRoundStrip(int roundCount) => roundMessage.Show("ID_GAMEHUD_ROUND", roundCount);
 
     public void UpdateChapterName(string chapName, int chapInd)
     {
@@ -34,8 +35,16 @@ public sealed partial class GameHUDScreen
     {
         if (tile.beatNo == 0) return;
         foreach (var callout in popUpEffectsObj) callout.Hide();
-        popUpEffectsObj[timing == TimingType.Perfect_plus ? 0 : 1].Show();
+        bool isPerfect = timing == TimingType.Perfect_plus;
+
+        // A miss has ended the streak, and the row with it.
+        perfectsInARow = isPerfect ? Math.Min(perfectsInARow, gm.inputHandler.streakCount - 1) + 1 : 0;
+        popUpEffectsObj[0].Size = SizeOfPraise(perfectsInARow);
+        popUpEffectsObj[isPerfect ? 0 : 1].Show();
     }
+
+    /// <summary>It grows a little with every tenth in a row, and the tenth itself is news.</summary>
+    static float SizeOfPraise(int inARow) => inARow > 0 && inARow % 10 == 0 ? 1.5f : 1 + 0.06f * Math.Min(inARow / 10, 4);
 
     void ShowCountdown()
     {

@@ -25,6 +25,9 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
     /// <summary>The colour of a hard shadow below the letters.</summary>
     public Color? Shadow { get; init; }
 
+    /// <summary>The colour of a line around the letters, for words that stand on a bright picture.</summary>
+    public Color? Outline { get; init; }
+
     public TextStyle Left => this with { Align = Anchor.Left };
 
     public TextStyle Right => this with { Align = Anchor.Right };

@@ -9,6 +9,7 @@ public static class Texts
     public static Label Text(this Node parent, string name, string text, TextStyle style)
     {
         var node = parent.AddChild(name).Stretch();
+        if (style.Outline is { } line) node.Add(new Outline { Color = line, Offset = new Vector2(0.07f * style.Size) });
         if (style.Shadow is { } shadow) node.Add(new Shadow { Color = shadow, Offset = new Vector2(0, -0.065f * style.Size) });
         return node.Add(new Label { Format = style.Format, Color = style.Color, Text = text });
     }

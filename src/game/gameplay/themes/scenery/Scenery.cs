@@ -31,6 +31,8 @@ public abstract class Scenery : Drawable
 
     protected float Travel => pulse?.Travel ?? 0;
 
+    protected float RoundAge => pulse?.RoundAge ?? float.PositiveInfinity;
+
     /// <summary>How far the camera has followed the ball sideways.</summary>
     protected float Sway { get; private set; }
 
