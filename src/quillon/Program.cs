@@ -15,7 +15,7 @@ if (claim is null) return 1;
 
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(options.ServerFolder)) : null;
-var window = new WindowOptions("Quillon", Logo.Icon, Palette.Dusk, options.Height, options.Software);
+var window = new WindowOptions("Quillon", Logo.Icon, options.Height, options.Software);
 return Window.Run(window, Start) ? 0 : 1;
 
 void Start()

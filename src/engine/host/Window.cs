@@ -19,7 +19,7 @@ public static unsafe partial class Window
     const int MostRetries = 3;
 
     static readonly Action DrawAction = Draw;
-    static readonly Painter Sides = new();
+    static readonly Sides Sides = new();
     static WindowOptions options;
     static Presenter? presenter;
     static FramePacer pacer = new(0);
@@ -164,7 +164,7 @@ public static unsafe partial class Window
         }
 
         Renderer.Draw(surface.Canvas, fit.Area);
-        FillSides(surface.Canvas);
+        Sides.Fill(surface, fit);
         if (!isShown) isShown = SDL_ShowWindow(Handle);
         if (presenter.Present()) failures = 0;
         DrawTime = Stopwatch.GetElapsedTime(start);
@@ -180,20 +180,6 @@ public static unsafe partial class Window
         if (presenter is not null) return;
         if (FallBackOnSoftware()) Engine.Guarded(SetIcon);
         else Engine.Quit();
-    }
-
-    // Darker towards the picture's foot, like the screens themselves.
-    static void FillSides(SKCanvas canvas)
-    {
-        var (area, size) = (fit.Area, fit.Surface);
-        var shade = Shade.Vertical(0, options.Backdrop.WithAlpha(1), size.Height, options.Backdrop.Scaled(0.4f).WithAlpha(1));
-        Sides.Begin(canvas, isBare: true);
-        Sides.Blend = Blend.Replace;
-        Sides.Box(0, 0, area.Left, size.Height, shade);
-        Sides.Box(area.Right, 0, size.Width, size.Height, shade);
-        Sides.Box(area.Left, 0, area.Right, area.Top, shade);
-        Sides.Box(area.Left, area.Bottom, area.Right, size.Height, shade);
-        Sides.Flush();
     }
 
     static void SetIcon()

@@ -3,8 +3,7 @@ namespace Kite;
 /// <summary>What a program says about its window.</summary>
 /// <param name="Title">The text of the title bar.</param>
 /// <param name="Icon">Makes the window's icon; called after the first picture, which it must not delay.</param>
-/// <param name="Backdrop">The colour beside the picture in a window of another shape.</param>
 /// <param name="Height">The window's height, or 0 for most of the display's.</param>
 /// <param name="Software">Draws without OpenGL even where it works.</param>
 public readonly record struct WindowOptions(
-    string Title, Func<Texture?>? Icon = null, Color Backdrop = default, int Height = 0, bool Software = false);
+    string Title, Func<Texture?>? Icon = null, int Height = 0, bool Software = false);

@@ -77,6 +77,18 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         if (canvasGroup.Interactable) GoToResultScreen();
     }
 
+    public override void DoBeforeLeaving()
+    {
+        if (!Node.Active || !IsRunOver)
+        {
+            base.DoBeforeLeaving();
+            return;
+        }
+        // The run lies in the dark until the results cover it, and would flash up once more.
+        Node.DropCard();
+        After(ResultUIScreen.FadeSeconds, base.DoBeforeLeaving);
+    }
+
     /// <summary>Goes on with the run, from a second before the miss.</summary>
     public void RewindTiles()
     {

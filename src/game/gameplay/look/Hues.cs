@@ -9,10 +9,14 @@ static class Hues
         float.RadiansToDegrees(MathF.Atan2(MathF.Sqrt(3) * (color.G - color.B), 2 * color.R - color.G - color.B));
 
     /// <summary>Pushes a hue up to so many degrees away from another. It has no jump, since colours change gradually.</summary>
-    public static float AwayFrom(float hue, float other, float degrees)
+    /// <param name="hue">The hue to push.</param>
+    /// <param name="other">The hue to keep free.</param>
+    /// <param name="degrees">The strongest push.</param>
+    /// <param name="brink">So near to the other hue the push weakens, to turn to the other side.</param>
+    public static float AwayFrom(float hue, float other, float degrees, float brink = 5)
     {
         float turn = Maths.Repeat(hue - other + 180, 360) - 180;
-        return hue + degrees * MathF.Tanh(turn / 5) * MathF.Exp(-turn * turn / (4 * degrees * degrees));
+        return hue + degrees * MathF.Tanh(turn / brink) * MathF.Exp(-turn * turn / (4 * degrees * degrees));
     }
 
     public static Color ToColor(float hue, float saturation, float value)

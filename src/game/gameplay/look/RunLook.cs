@@ -14,6 +14,8 @@ public static class RunLook
     /// <summary>Depths at which the road leaves the picture at the bottom, and fades into the sky.</summary>
     public const float RoadStart = -0.75f, RoadEnd = 10;
 
+    const float BallHue = 22;
+
     public static readonly Color Night = Color.Hex(0x150B33);
     public static readonly Color Gold = Color.Hex(0xFFB22E);
     public static readonly Color Cream = Color.Hex(0xFFF2C2);
@@ -37,7 +39,9 @@ public static class RunLook
 
         // Pure blue is the darkest hue, and nearly the road's: it gives way to sky blue or orchid, and keeps more white.
         float saturation = float.Lerp(1 - least / most, 0.8f, 0.6f) - 0.08f * Maths.Clamp01((color.B - color.G) / (most - least));
-        return Hues.ToColor(Hues.AwayFrom(Hues.Of(color), 240, 17), saturation, 1).WithAlpha(color.A);
+        // Orange is left to the ball, which must stand out from every tile.
+        float hue = Hues.AwayFrom(Hues.AwayFrom(Hues.Of(color), BallHue, 28, brink: 1.5f), 240, 17);
+        return Hues.ToColor(hue, saturation, 1).WithAlpha(color.A);
     }
 
     /// <summary>

@@ -22,6 +22,8 @@ public sealed partial class PausePanelUIScreen
         panel.resumeBtn = card.PrimaryButton("Resume", "ID_RESUME", "play");
         panel.closeBtn = card.SecondaryButton("Quit", "ID_QUIT", "sign-out");
         if (Constants.showDeveloperSwitches) AddDeveloperSwitches(card);
+        panel.ground = SongGround.AddTo(panel.Node).Hidden();
+        panel.ground.Node.Add<CanvasGroup>();
     }
 
     static void AddDeveloperSwitches(Node card)

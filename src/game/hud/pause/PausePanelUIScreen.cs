@@ -14,6 +14,9 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     public Button resumeBtn = null!;
     public Button closeBtn = null!;
 
+    /// <summary>The ground of the results, which rises over the run while quitting takes its time.</summary>
+    SongGround ground = null!;
+
     bool hasGameStarted;
 
     static GameManager? Game => GameManager.Instance.OrNull();
@@ -30,6 +33,13 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     {
         base.OnValueChange(toggle, isOn);
         DeveloperSwitch.All.FirstOrDefault(known => known.Name == toggle.Node.Name)?.Set(isOn);
+    }
+
+    // Under the results it stays until they cover it.
+    public override void DoBeforeLeaving()
+    {
+        if (Node.Active && Game is { gameMode: GameModes.Completed }) After(ResultUIScreen.FadeSeconds, base.DoBeforeLeaving);
+        else base.DoBeforeLeaving();
     }
 
     /// <summary>The run can neither go on nor be reported without a connection.</summary>
@@ -60,7 +70,7 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     {
         canvasGroup.Interactable = false;
         if (resumes) Node.Get<Animator>()!.Play(LeavingState);
-        else resumeBtn.Interactable = false;
+        else RaiseGround();
         yield return Wait.Seconds(ActionDelay);
         if (resumes)
         {
@@ -71,6 +81,16 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
         {
             Game!.GameOver();
         }
+    }
+
+    void RaiseGround()
+    {
+        if (Game?.trackPlayer.trackManager.songDetails is { } song) ground.Show(song);
+        Node.DropCard();
+        ground.Node.Active = true;
+        var veil = ground.Node.Get<CanvasGroup>()!;
+        veil.Alpha = 0;
+        veil.FadeTo(1, ActionDelay - 0.1f).Eased(Ease.InOutQuad);
     }
 
     void ShowThumbBeforeTheStart(bool shown)

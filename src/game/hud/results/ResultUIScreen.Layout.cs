@@ -5,13 +5,8 @@ public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverRadius = 68;
 
-    /// <summary>Darkens a song's colours until white and gold can be read on them.</summary>
-    static readonly Color Dusk = new(0.54f, 0.44f, 0.6f);
-
-    /// <summary>Only a veil over those colours: a blur by itself mixes a colourful cover to grey.</summary>
-    static readonly Color Veil = new(0.9f, 0.7f, 1, 0.36f);
-
-    RawImage songBgColor = null!, blurBG = null!, songCoverImage = null!;
+    SongGround ground = null!;
+    RawImage songCoverImage = null!;
     UITextLocalize songnameText = null!, localizeScoretitle = null!, bestText = null!;
     Label singerName = null!, playerscoreText = null!;
     ResultStar[] starHits = [];
@@ -25,8 +20,7 @@ public sealed partial class ResultUIScreen
     internal static void Build(Node root)
     {
         var screen = root.AddScreen<ResultUIScreen>("Results", GameScreenType.ResultsUIPanel);
-        screen.songBgColor = screen.Node.Backdrop();
-        screen.blurBG = screen.Node.Art("Blur", 0);
+        screen.ground = SongGround.AddTo(screen.Node);
         screen.confetti = screen.Node.Confetti("Confetti").Hidden();
         screen.AddSong(screen.Node);
         screen.AddScore(screen.Node);
@@ -75,11 +69,7 @@ public sealed partial class ResultUIScreen
 
     void ShowSong(Texture? cover)
     {
-        var first = songDetail.GetSongPrimaryColor();
-        var last = songDetail.GetSongSecondaryColor(out var second) ? second : first;
-        songBgColor.Fill = ShapeFill.Diagonal(first * Dusk, last * Dusk);
-        (blurBG.Texture, blurBG.Color) = (BlurTextureCreator.BlurredBG, Veil);
-        blurBG.Enabled = blurBG.Texture != null;
+        ground.Show(songDetail);
         songCoverImage.Texture = cover.OrNull() ?? songDetail.PlainArt();
         songnameText.ShowTitleOf(songDetail);
         singerName.Text = songDetail.singerName ?? "";

@@ -12,7 +12,10 @@ using GameManager = Quillon.GameManager;
 /// </summary>
 public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 {
-    const float FadeSeconds = 0.3f, CountSeconds = 0.9f;
+    /// <summary>Seconds until the results cover what was there before, which has to stay for so long.</summary>
+    public const float FadeSeconds = 0.3f;
+
+    const float CountSeconds = 0.9f;
 
     /// <summary>Less than its own height would show in the bar as a mere line.</summary>
     const float LeastFill = 0.035f;
@@ -85,7 +88,7 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
 
         SendUpdateScoreRequest();
         ShowSong(GameHUDScreen.Instance.OrNull()?.songCover);
-        GameHUDScreen.Instance.OrNull()?.Node.Destroy();
+        GameHUDScreen.Instance.OrNull()?.Node.Destroy(FadeSeconds);
         Run(Present());
         Run(FollowUpTheAnswer());
     }
@@ -96,9 +99,6 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     {
         double patientUntil = Time.Real + AnswerPatience;
         canvasGroup.Alpha = 0;
-
-        // A run that was broken off lay dark under a dialog, and would flash up once more.
-        if (currentGameScoreData is not { isAllStagesCompleted: true, isEndlessMode: false }) Camera.Main?.LayerMask = 0;
         yield return canvasGroup.FadeTo(1, FadeSeconds);
 
         // The event brings the sounds of the burst and of the score's way up, which both begin here.

@@ -64,6 +64,10 @@ public static class Dialogs
         animator.After(ClosingSeconds, () => dialog.Active = false);
     }
 
+    /// <summary>Takes only the card away; the screen stays dark.</summary>
+    public static void DropCard(this Node dialog) =>
+        dialog.Find("Card")!.GetOrAdd<CanvasGroup>().FadeTo(0, ClosingSeconds);
+
     public static MotionClip Vanishing(float seconds) => new MotionClip()
         .Track("", Channel.GroupAlpha, (0, 1), (seconds, 0, Ease.InQuad))
         .Track("Card", Channel.Scale, (0, 1), (seconds, 0.92f, Ease.InQuad));
