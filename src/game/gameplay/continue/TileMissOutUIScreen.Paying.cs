@@ -39,6 +39,7 @@ public sealed partial class TileMissOutUIScreen
         }
         else if (!IsRunOver)
         {
+            Node.ShowCard(false);
             if (answer is null) Constants.ShowNetworkError(GoToResultScreen);
             else Tell("ID_POP_TRANSACTIONFAILED", "ID_POP_INSUFFICIENT DIAMONDS", InfoIconType.NoDiamonds, GoToResultScreen);
         }
@@ -47,6 +48,7 @@ public sealed partial class TileMissOutUIScreen
     void OfferAgain()
     {
         isPayingGem = false;
+        Node.ShowCard(true);
         RunTimer(waitTime);
     }
 
@@ -71,6 +73,10 @@ public sealed partial class TileMissOutUIScreen
         }
     }
 
-    static void Tell(string title, string message, InfoIconType icon, Action onClose) =>
+    // Two cards on top of each other would be hard to read.
+    void Tell(string title, string message, InfoIconType icon, Action onClose)
+    {
+        Node.ShowCard(false);
         Constants.ShowError(new UIPopUPEvent(title, message, onClose), icon);
+    }
 }

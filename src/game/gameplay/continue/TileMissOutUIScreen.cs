@@ -85,7 +85,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
             return;
         }
         // The run lies in the dark until the results cover it, and would flash up once more.
-        Node.DropCard();
+        Node.ShowCard(false);
         After(ResultUIScreen.FadeSeconds, base.DoBeforeLeaving);
     }
 

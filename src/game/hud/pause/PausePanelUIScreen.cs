@@ -86,7 +86,7 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     void RaiseGround()
     {
         if (Game?.trackPlayer.trackManager.songDetails is { } song) ground.Show(song);
-        Node.DropCard();
+        Node.ShowCard(false);
         ground.Node.Active = true;
         var veil = ground.Node.Get<CanvasGroup>()!;
         veil.Alpha = 0;

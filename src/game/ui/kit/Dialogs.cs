@@ -64,9 +64,9 @@ public static class Dialogs
         animator.After(ClosingSeconds, () => dialog.Active = false);
     }
 
-    /// <summary>Takes only the card away; the screen stays dark.</summary>
-    public static void DropCard(this Node dialog) =>
-        dialog.Find("Card")!.GetOrAdd<CanvasGroup>().FadeTo(0, ClosingSeconds);
+    /// <summary>Takes only the card away, or brings it back; the screen stays dark.</summary>
+    public static void ShowCard(this Node dialog, bool shown) =>
+        dialog.Find("Card")!.GetOrAdd<CanvasGroup>().FadeTo(shown ? 1 : 0, ClosingSeconds);
 
     public static MotionClip Vanishing(float seconds) => new MotionClip()
         .Track("", Channel.GroupAlpha, (0, 1), (seconds, 0, Ease.InQuad))

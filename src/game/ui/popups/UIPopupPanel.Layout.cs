@@ -77,4 +77,12 @@ public sealed partial class UIPopupPanel
         closeButton = quietCloseButton;
         closeButton?.Node.Active = bottomPanel.Active = true;
     }
+
+    /// <summary>Who is asked whether to leave finds the gold on staying.</summary>
+    void FavourNo()
+    {
+        noButton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
+        yesButton!.Node.Get<ButtonBody>()!.Candy = Candy.Violet;
+        noButton.Node.MoveToBack();
+    }
 }

@@ -55,6 +55,7 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
                         LogFilter.Error);
                 AnswerWith(yesButton, onYes);
                 AnswerWith(wayOut = noButton, onNo);
+                if (sprite?.Name == "door-open") FavourNo();
                 break;
             case UIPopupType.Timed:
                 Run(UpdateTimer(seconds));
