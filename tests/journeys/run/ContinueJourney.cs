@@ -7,6 +7,9 @@ public class ContinueJourney
 {
     const string Offer = "TileMissOutPanel";
 
+    /// <summary>From the miss until the offer stands: one sees the ball fall first.</summary>
+    const double RisingSeconds = 0.8;
+
     static int Gems => UserStates.Read<UserProfileState>().Diamonds;
 
     [Fact]
@@ -22,7 +25,7 @@ public class ContinueJourney
             Assert.False(PauseJourney.Music.IsPlaying);
             if (price == 5)
             {
-                game.Wait(1);
+                game.Wait(0.5);
                 game.Picture("continue");
                 PauseJourney.AssertFitsInEveryLanguage(game, Offer);
             }
@@ -46,21 +49,21 @@ public class ContinueJourney
         game.PressBack();
         game.Wait(3);
         Assert.Equal((GameModes.Suspended, gems, false), (Run.gameMode, Gems, game.Sees("Not enough gems")));
-        game.Until(() => Run.gameMode == GameModes.Completed, 2);
+        game.Until(() => Run.gameMode == GameModes.Completed, 2.3);
     }));
 
     [Theory]
-    [InlineData("waiting", 5.2)]
-    [InlineData("Reducetimer", 1.3)]
-    [InlineData("CloseBtn", 0.4)]
-    [InlineData("the back key", 0.3)]
+    [InlineData("waiting", 6.1)]
+    [InlineData("Reducetimer", 1.9)]
+    [InlineData("CloseBtn", 0.9)]
+    [InlineData("the back key", 0.8)]
     public void The_offer_ends_the_run_once(string by, double seconds) => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");
         PlayAndMiss(game, player);
         int ends = 0, gems = Gems;
         Run.GameQuitAction += () => ends++;
-        double shownAt = Time.Now - 0.3;
+        double missedAt = Time.Now - RisingSeconds;
 
         if (by == "the back key") game.PressBack();
         if (by == "CloseBtn") game.Tap($"{Offer}/CloseBtn");
@@ -70,7 +73,7 @@ public class ContinueJourney
             game.Wait(0.15);
         }
         game.Until(() => ends > 0);
-        Assert.Equal(seconds, Time.Now - shownAt, 0.3);
+        Assert.Equal(seconds, Time.Now - missedAt, 0.2);
         game.Wait(6);
         Assert.Equal(1, ends);
         Assert.True(Gems >= gems);
@@ -105,7 +108,7 @@ public class ContinueJourney
         int gems = Gems;
         game.PlayUntil(player, () => Clock.timer > 4);
         game.Until(() => (Clock.trackMode = TrackMode.Forgive) > 0 && Run.gameMode == GameModes.Suspended);
-        game.Wait(0.5);
+        game.Wait(1);
         game.Picture("continue-free");
         Assert.Equal(("Continue", false), (game.TextOf("Gems_btn"), game.Shows($"{Offer}/Balance")));
         player.Release();
@@ -136,7 +139,7 @@ public class ContinueJourney
         double until = Math.Max(0, Clock.timer) + 4;
         game.PlayUntil(player, () => Clock.timer > until);
         game.Miss(player);
-        game.Wait(0.3);
+        game.Wait(RisingSeconds);
         return Clock.timer;
     }
 }

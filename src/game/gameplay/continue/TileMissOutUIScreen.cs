@@ -180,14 +180,14 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
     void RunTimer(float seconds, float after = Breath)
     {
         countdown?.Stop();
-        countdown = Run(CountDown(seconds, after));
+        SetWaitTime(seconds);
+        countdown = Run(CountDown(after));
     }
 
-    IEnumerator CountDown(float seconds, float after)
+    IEnumerator CountDown(float after)
     {
         yield return Wait.Seconds(after);
         (missOutText.Active, TimePanel.Node.Active) = (false, true);
-        SetWaitTime(seconds);
         while (waitTime > 0)
         {
             yield return null;

@@ -67,7 +67,7 @@ public sealed partial class GameHUDScreen
         countDown = Callout.AddTo(screen, "CountDown", "", TextStyle.Score.In(Palette.Night) with { Shadow = null }, 0.9f)
             .Place(Anchor.Top, 0, -540, 380, 220);
         // Before the sun, which bursts behind it; the first tile of the round is still far away.
-        var round = Praise.Sized(200).Capitals.In(Palette.Gold) with { Shadow = Color.Hex(0xA8480A), Outline = PraiseEdge };
+        var round = Praise.Sized(180).Capitals.In(Palette.Gold) with { Shadow = Color.Hex(0xA8480A), Outline = PraiseEdge };
         roundMessage = Callout.AddTo(screen, "Round", "", round, 0.9f).Band(Anchor.Top, -430, 240, 120);
         readyMessage = Notice("GetReady", Palette.Text, 0.9f);
         missMessage = Notice("Missed", Palette.Danger, 0.9f);

@@ -78,11 +78,13 @@ public sealed partial class UIPopupPanel
         closeButton?.Node.Active = bottomPanel.Active = true;
     }
 
-    /// <summary>Who is asked whether to leave finds the gold on staying.</summary>
+    /// <summary>Who is asked whether to leave finds the gold on staying: the two buttons change their looks and places.</summary>
     void FavourNo()
     {
-        noButton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
-        yesButton!.Node.Get<ButtonBody>()!.Candy = Candy.Violet;
-        noButton.Node.MoveToBack();
+        ButtonBody yes = yesButton!.Node.Get<ButtonBody>()!, no = noButton!.Node.Get<ButtonBody>()!;
+        (yes.Candy, no.Candy) = (no.Candy, yes.Candy);
+        (yes.Node.Rect.Size, no.Node.Rect.Size) = (no.Node.Rect.Size, yes.Node.Rect.Size);
+        (yes.Caption!.Format, no.Caption!.Format) = (no.Caption.Format, yes.Caption.Format);
+        no.Node.MoveToBack();
     }
 }
