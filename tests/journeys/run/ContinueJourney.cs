@@ -52,6 +52,25 @@ public class ContinueJourney
         game.Until(() => Run.gameMode == GameModes.Completed, 2.3);
     }));
 
+    [Fact]
+    public void One_sees_what_was_missed_and_the_ball_fall_before_the_offer_covers_it() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.StartTrack((4, 0, 1, 0), (6, 1, 0, 0));
+        game.Until(() => Ball.IsFalling);
+        game.Step(3);
+        var missed = Assert.Single(Ball.Row);
+        Assert.Equal(1, ((TileSlab)missed.tileMesh!).Alarm);
+
+        game.Until(() => Run.gameMode == GameModes.Suspended);
+        var (offer, camera) = (game.Find(Offer).Get<CanvasGroup>()!, Camera.Main!.Node.Position);
+        game.Wait(0.25);
+        Assert.InRange(OnScreen(Ball.player).Y, 0, 700);
+        Assert.Equal((0f, 0f), (offer.Alpha, ((TileSlab)missed.tileMesh!).Alarm));
+        Assert.True(Camera.Main!.Node.Position.Z > camera.Z + 0.1f, "The road stopped dead.");
+        game.Wait(0.5);
+        Assert.Equal(1, offer.Alpha);
+    }));
+
     [Theory]
     [InlineData("waiting", 6.1)]
     [InlineData("Reducetimer", 1.9)]
