@@ -4,7 +4,7 @@ namespace Kite;
 
 /// <summary>
 /// Fills what the picture leaves free of the window: with the picture's own edges, mirrored, blurred and darker outwards.
-/// It remembers nothing from frame to frame, so it is right however seldom the picture is drawn.
+/// Looking at the picture makes the graphics card wait, so that is done only now and then, and the light follows softly.
 /// </summary>
 internal sealed unsafe class Sides
 {
@@ -15,41 +15,73 @@ internal sealed unsafe class Sides
     const int Along = 11, Away = 3, Looks = 8;
 
     /// <summary>Each cell is drawn as so many steps.</summary>
-    const int Steps = 4;
+    const int Steps = 2;
+
+    /// <summary>The picture is looked at once in so many frames, and in each the light covers this share of its way.</summary>
+    const int Patience = 8;
+    const float Pace = 0.16f;
+
+    /// <summary>Smaller differences of light are not seen.</summary>
+    const float Unseen = 0.004f;
 
     /// <summary>What is left of the light at the edge, and at the window's.</summary>
     static readonly Vector3 Near = new(0.56f, 0.52f, 0.62f), Far = new(0.2f, 0.17f, 0.28f);
 
     readonly Painter painter = new();
-    readonly Vector3[] cells = new Vector3[Along * Away];
+
+    /// <summary>The cells of both sides: as last seen, and as shown.</summary>
+    readonly Vector3[] seen = new Vector3[2 * Along * Away], shown = new Vector3[2 * Along * Away];
+
     uint[] pixels = [];
+    Fit fit;
+    int frame;
+
+    /// <summary>False while the light still has to follow the picture, even if that stands still.</summary>
+    public bool IsSettled { get; private set; }
 
     /// <summary>Call it when the picture stands in the window's surface.</summary>
-    public void Fill(SKSurface window, Fit fit)
+    public void Fill(SKSurface window, Fit wanted)
     {
-        var (area, size) = (fit.Area, fit.Surface);
+        var (area, size) = (wanted.Area, wanted.Surface);
+        bool isWide = area.Width < size.Width, isNew = fit != wanted;
+        IsSettled = area.Width == size.Width && area.Height == size.Height;
+        if (IsSettled) return;
+
+        fit = wanted;
+        frame = isNew ? 0 : (frame + 1) % Patience;
+        var along = isWide ? new Vector2(0, area.Height) : new Vector2(area.Width, 0);
+        var inwards = (isWide ? Vector2.UnitX : Vector2.UnitY) * Mirrored * area.Width;
+        Vector2 first = new(area.Left, area.Top), last = isWide ? new(area.Right, area.Top) : new(area.Left, area.Bottom);
+        if (frame == 0)
+        {
+            Look(window, 0, first, inwards, along);
+            Look(window, 1, last, -inwards, along);
+        }
+        Follow(isNew ? 1 : Pace);
+
         painter.Begin(window.Canvas, isBare: true);
         painter.Blend = Blend.Replace;
-        Vector2 down = new(0, area.Height), right = new(area.Width, 0);
-        float deep = Mirrored * area.Width;
-        Fill(window, new(area.Left, area.Top), new(-area.Left, 0), down, deep);
-        Fill(window, new(area.Right, area.Top), new(size.Width - area.Right, 0), down, deep);
-        Fill(window, new(area.Left, area.Top), new(0, -area.Top), right, deep);
-        Fill(window, new(area.Left, area.Bottom), new(0, size.Height - area.Bottom), right, deep);
+        Draw(0, first, isWide ? new(-area.Left, 0) : new(0, -area.Top), along);
+        Draw(1, last, isWide ? new(size.Width - area.Right, 0) : new(0, size.Height - area.Bottom), along);
         painter.Flush();
     }
 
-    /// <summary>Fills one side.</summary>
-    /// <param name="window">Holds the picture.</param>
-    /// <param name="corner">Where the picture's edge begins.</param>
-    /// <param name="outwards">From the edge to the window's.</param>
-    /// <param name="along">The whole edge.</param>
-    /// <param name="depth">How much of the picture is mirrored.</param>
-    void Fill(SKSurface window, Vector2 corner, Vector2 outwards, Vector2 along, float depth)
+    void Follow(float share)
     {
-        if (outwards == Vector2.Zero) return;
-        Look(window, corner, Vector2.Normalize(outwards) * -depth, along);
+        float farthest = 0;
+        for (int i = 0; i < seen.Length; i++)
+        {
+            var way = seen[i] - shown[i];
+            shown[i] += way * share;
+            farthest = Math.Max(farthest, way.LengthSquared());
+        }
 
+        // Only a fresh look can tell that the picture has not moved on.
+        IsSettled = frame == 0 && farthest < Unseen * Unseen;
+    }
+
+    void Draw(int side, Vector2 corner, Vector2 outwards, Vector2 along)
+    {
         const int Rows = Along * Steps + 1, Columns = Away * Steps + 1;
         int first = painter.Start(Rows * Columns, 2 * (Rows - 1) * (Columns - 1));
         for (int row = 0; row < Rows; row++)
@@ -57,14 +89,14 @@ internal sealed unsafe class Sides
             for (int column = 0; column < Columns; column++)
             {
                 float down = (float)row / (Rows - 1), away = (float)column / (Columns - 1);
-                var light = Blurred(down * Along, away * Away) * Vector3.Lerp(Near, Far, away);
+                var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(Near, Far, away);
                 painter.Vertex(corner + along * down + outwards * away, new Color(light.X, light.Y, light.Z));
             }
         }
         painter.Lace(first, Rows, Columns);
     }
 
-    void Look(SKSurface window, Vector2 corner, Vector2 inwards, Vector2 along)
+    void Look(SKSurface window, int side, Vector2 corner, Vector2 inwards, Vector2 along)
     {
         Vector2 least = Vector2.Min(corner, corner + inwards), most = Vector2.Max(corner, corner + inwards) + along;
         int left = (int)least.X, top = (int)least.Y, width = (int)most.X - left, height = (int)most.Y - top;
@@ -72,7 +104,7 @@ internal sealed unsafe class Sides
         fixed (uint* target = pixels)
             window.ReadPixels(new SKImageInfo(width, height, SKColorType.Rgba8888), (nint)target, 4 * width, left, top);
 
-        for (int cell = 0; cell < cells.Length; cell++)
+        for (int cell = 0; cell < Along * Away; cell++)
         {
             var sum = Vector3.Zero;
             for (int look = 0; look < Looks * Looks; look++)
@@ -83,19 +115,19 @@ internal sealed unsafe class Sides
                 uint pixel = pixels[Math.Min((int)place.Y, height - 1) * width + Math.Min((int)place.X, width - 1)];
                 sum += new Vector3(pixel & 255, pixel >> 8 & 255, pixel >> 16 & 255);
             }
-            cells[cell] = sum / (255 * Looks * Looks);
+            seen[side * Along * Away + cell] = sum / (255 * Looks * Looks);
         }
     }
 
     /// <summary>The light at a place counted in cells, from the nine around it.</summary>
-    Vector3 Blurred(float down, float deep)
+    Vector3 Blurred(int side, float down, float deep)
     {
         int row = Math.Min((int)down, Along - 1), column = Math.Min((int)deep, Away - 1);
         Vector3 rows = Weights(down - row), columns = Weights(deep - column), sum = default;
         for (int i = 0; i < 9; i++)
         {
             int y = Math.Clamp(row + i / 3 - 1, 0, Along - 1), x = Math.Clamp(column + i % 3 - 1, 0, Away - 1);
-            sum += cells[y * Away + x] * rows[i / 3] * columns[i % 3];
+            sum += shown[(side * Along + y) * Away + x] * rows[i / 3] * columns[i % 3];
         }
         return sum;
     }

@@ -19,7 +19,8 @@ public class SidesTests
         else half.Top = half.MidY;
         using (var ink = new SKPaint { Color = last }) window.Canvas.DrawRect(half, ink);
 
-        new Sides().Fill(window, fit);
+        var sides = new Sides();
+        sides.Fill(window, fit);
         using var seen = new SKBitmap(Texture.Format(width, height));
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
         int length = isWide ? width : height, edge = isWide ? fit.Area.Left : fit.Area.Top;
@@ -28,5 +29,14 @@ public class SidesTests
         Assert.True(At(edge - 2).Red > 2 * At(edge - 2).Blue && At(edge - 2).Red > 1.5 * At(1).Red && At(1).Red > 10);
         Assert.True(At(length - edge + 2).Blue > 2 * At(length - edge + 2).Red && At(length - edge + 2).Blue > 1.5 * At(length - 2).Blue);
         Assert.Equal((first, last), (At(edge + 1), At(length - edge - 2)));
+
+        // Another picture: the light needs some frames to follow, and says so until it is there.
+        using (var ink = new SKPaint { Color = SKColors.Lime }) window.Canvas.DrawRect(fit.Area, ink);
+        int frames = 0;
+        do sides.Fill(window, fit);
+        while (!sides.IsSettled && ++frames < 100);
+        Assert.InRange(frames, 10, 60);
+        window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
+        Assert.True(At(edge - 2).Green > 100 && At(edge - 2).Red < 5);
     }
 }
