@@ -24,6 +24,7 @@ public static class QuillonGame
         SongMasteryConfig.Register();
         UniversalSongcard.Register();
         UI.InterfaceTemplates.Register();
+        LocalAdInfoManager.Register();
     }
 
     /// <summary>Opens the splash scene, from which all else follows.</summary>

@@ -5,6 +5,9 @@ public static class CanvasOrders
 {
     public const int Lowest = Logo;
 
+    /// <summary>The strip of an ad, over the screens only.</summary>
+    public const int Banner = 290;
+
     public const int Logo = 300;
     public const int SongTransition = 400;
     public const int LoadingScene = 450;
@@ -17,4 +20,7 @@ public static class CanvasOrders
     public const int Popup = 800;
 
     public const int NoInternet = 810;
+
+    public const int AdBackdrop = 890;
+    public const int Ad = 900;
 }

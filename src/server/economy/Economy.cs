@@ -26,6 +26,7 @@ sealed partial class Economy
         (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
         configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
+        OwnAds = Json.Read<List<LocalAd>>(File.ReadAllText(Path.Combine(folder, "ads/list.json")));
         textsVersion = VersionOfTheTexts();
         var values = Configuration("");
         RoundMultiplier = values.roundMultiplier;
@@ -45,6 +46,9 @@ sealed partial class Economy
     public EventRule[] Events { get; }
     public TournamentRule Tournament { get; }
     public MessageRules Messages { get; }
+
+    /// <summary>The ads for the game itself, with addresses on this server.</summary>
+    public List<LocalAd> OwnAds { get; }
 
     /// <summary>The share of a song's maximum score that each further endless round adds to it.</summary>
     public float RoundMultiplier { get; }

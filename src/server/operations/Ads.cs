@@ -29,9 +29,13 @@ static class Ads
         return Allowance(call, request);
     }
 
-    /// <summary>This server has no videos of its own to advertise with.</summary>
     [Answers(Packet.LocalAdInfo)]
-    public static LocalAdInfoResponse OwnAds(Call call) => new() { localAdsList = [] };
+    public static LocalAdInfoResponse OwnAds(Call call)
+    {
+        var ads = Json.Copy(call.Economy.OwnAds);
+        foreach (var ad in ads) (ad.adVideoUrl, ad.gameLink) = (call.Url(ad.adVideoUrl!), call.Url(ad.gameLink!));
+        return new() { localAdsList = ads };
+    }
 
     static int Left(Call call) => Math.Max(0, call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched));
 

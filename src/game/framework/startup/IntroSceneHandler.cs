@@ -36,6 +36,7 @@ public sealed class IntroSceneHandler : SceneHandler
 
     IEnumerator LoadingProgress()
     {
+        Utils.EventAsync(new AddAppController(new ControlLayer.PluginManagerController()));
         Utils.EventAsync(new AddAppController(new SessionDataController()));
         UIUtil.SetCustomButtonAnimator(new CustomButtonAnimator());
         ProcessDeepLinkService.Instance.SaveDeeplinkData();

@@ -25,6 +25,8 @@ public sealed partial class APIManager
 
         root.Add<SaveManager>();
         root.Add<ConfigInitializer>();
+        root.Add<BundleVersionChecker>();
+        root.Add<LocalAdDownloader>();
         return root.Add(new APIManager
         {
             loginHandler = root.Add<QLLoginHandler>(),

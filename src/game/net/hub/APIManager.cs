@@ -45,6 +45,7 @@ public sealed partial class APIManager : Component
         textureCreator = Node.GetOrAdd<BlurTextureCreator>();
         textureCreator.Initialize(radius: 10, iterations: 1, tint: 0.98f);
 
+        FullScreeenAdTracker.Initialize();
         CheckResourceSongList();
         WatchHeadsets();
         FetchProfanityData();
@@ -103,8 +104,11 @@ public sealed partial class APIManager : Component
         loadingReqestUI = null;
     }
 
-    void Listen(bool on) =>
+    void Listen(bool on)
+    {
         Utils.EM.Listen<CheckForInternetConnectionAndReturnOnceInternetIsReacned>(OnCheckForInternetConnection, on);
+        FullScreeenAdTracker.Listen(on);
+    }
 
     void onSceneChangedEvent(string previous, string scene)
     {

@@ -4,7 +4,7 @@ namespace Quillon.Art;
 
 /// <summary>
 /// The picture behind the start-up and loading scenes: a road of tiles that rolls out of a low sun.
-/// It follows the game's clock, not one of its own, so it goes on without a jump when the scene changes.
+/// By default it follows the game's clock, so it goes on without a jump when the scene changes.
 /// </summary>
 public sealed class Sunset : Element
 {
@@ -29,19 +29,22 @@ public sealed class Sunset : Element
 
     public bool ShowsBall;
 
+    public Func<double> Clock = () => Time.Now;
+
     protected override void Draw(SKCanvas canvas, in Brush brush)
     {
         // It is made of many layers, which would shine through each other if each faded alone.
         Fading.Color = brush.Color;
         int depth = brush.Alpha < 1 ? canvas.SaveLayer(Fading) : canvas.Save();
         Painter.Begin(canvas, isBare: brush.Alpha >= 1);
-        DrawLayers((float)Time.Now);
+        DrawLayers(Clock());
         Painter.Flush();
         canvas.RestoreToCount(depth);
     }
 
-    void DrawLayers(float time)
+    void DrawLayers(double now)
     {
+        float time = (float)now;
         DrawBands(Sky);
         DrawStars(time);
         DrawSun(time);
@@ -49,8 +52,8 @@ public sealed class Sunset : Element
         DrawHills(Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f);
         DrawBands(Ground);
         Painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
-        TileRoad.Draw(Painter, Time.Now);
-        if (ShowsBall) TileRoad.DrawBall(Painter, Time.Now);
+        TileRoad.Draw(Painter, now);
+        if (ShowsBall) TileRoad.DrawBall(Painter, now);
 
         // The road sinks into the dark, where the loading bar stands.
         Painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
