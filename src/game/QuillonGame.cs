@@ -25,6 +25,7 @@ public static class QuillonGame
         UniversalSongcard.Register();
         UI.InterfaceTemplates.Register();
         LocalAdInfoManager.Register();
+        PluginManager.Ads.PluginManagerTest.Register();
     }
 
     /// <summary>Opens the splash scene, from which all else follows.</summary>

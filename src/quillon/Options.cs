@@ -9,6 +9,7 @@ sealed record Options
           --server ADDRESS  play against the server at this address instead of a local one
           --height PIXELS   the window's height
           --software        draw without OpenGL
+          --plugins         for developers: try the ads and accounts by hand instead of playing
           --help            show this
         """;
 
@@ -29,11 +30,15 @@ sealed record Options
 
     public bool Software { get; init; }
 
+    /// <summary>Opens the panel that drives the plug-ins.</summary>
+    public bool TriesPlugins { get; init; }
+
     /// <summary>Null when the arguments make no sense.</summary>
     public static Options? Read(ReadOnlySpan<string> arguments) => arguments switch
     {
         [] => new Options(),
         ["--software", .. var rest] when Read(rest) is { } others => others with { Software = true },
+        ["--plugins", .. var rest] when Read(rest) is { } others => others with { TriesPlugins = true },
         ["--data", not "" and var folder, .. var rest] when Read(rest) is { } others => others with { DataFolder = folder },
         ["--height", var text, .. var rest] when int.TryParse(text, out int height) && height > 0 && Read(rest) is { } others =>
             others with { Height = height },

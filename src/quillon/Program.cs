@@ -21,6 +21,7 @@ return Window.Run(window, Start) ? 0 : 1;
 void Start()
 {
     QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl);
+    if (options.TriesPlugins) PluginManager.Ads.PluginManagerTest.OpenInsteadOfMenu();
     // Not at once: the first frames need the whole processor.
     Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
 }

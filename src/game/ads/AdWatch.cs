@@ -88,8 +88,7 @@ sealed class AdWatch(string adType, RewardCallBack callback, int productId, stri
     IEnumerator OwnAd()
     {
         callback(statusType.localAdinit);
-        bool isTold = NetworkUtils.IsConnected;
-        if (isTold) Report(AdStatus.AdInitiated, AdModes.Own, Trail("FSV-I,FSV-F,LCV-I"), Ourselves);
+        if (NetworkUtils.IsConnected) Report(AdStatus.AdInitiated, AdModes.Own, Trail("FSV-I,FSV-F,LCV-I"), Ourselves);
 
         var status = inGameAdstatus.started;
         string path = Constants.adorientation == "Portrait" ? PortraitPath : LandscapePath;
@@ -128,7 +127,10 @@ sealed class AdWatch(string adType, RewardCallBack callback, int productId, stri
     {
         HasEnded = true;
         LocalAdInfoManager.staus_Ad_ErrorMsg = "";
-        Report(AdStatus.AdSuccess, mode, trail, network);
+
+        // The game's own ads also play without a connection, and then nobody is told.
+        if (mode == AdModes.Own && !NetworkUtils.IsConnected) LocalAdInfoManager.isWatchAdSuccessCallback = true;
+        else Report(AdStatus.AdSuccess, mode, trail, network);
 
         // This reward is claimed at once, and the server gives it only for an ad that it knows of.
         if (adType == nameof(AdType.DAILYREWARD)) yield return Wait.Until(() => LocalAdInfoManager.isWatchAdSuccessCallback);

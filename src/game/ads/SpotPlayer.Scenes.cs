@@ -77,12 +77,13 @@ public sealed partial class SpotPlayer
     Action<float> Song(Spot spot)
     {
         var road = Road(ball: false);
-        Node.Rays("Light", Palette.Gold.WithAlpha(0.3f));
-        var cover = CoverOf(spot.songs.FirstOrDefault() ?? "", 620);
+        var light = Node.Rays("Light", Color.Hex(0xFFB3D9, 0.16f)).Place(Anchor.Centre, 0, 40, 0, 0).Node;
+        var cover = CoverOf(spot.songs.FirstOrDefault() ?? "", 560).Place(Anchor.Centre, 0, 10, 560, 560);
         var stars = Node.Stars("Stars", 170).Place(Anchor.Centre, 0, -430);
         return seconds =>
         {
             road(seconds);
+            light.LocalAngles = new(0, 0, 8 * seconds);
             cover.LocalScale = new(Ease.OutBack.At(Maths.Clamp01(seconds / 0.6f)) + 0.015f * MathF.Sin(seconds * MathF.Tau / 0.8f));
             int earned = Math.Clamp((int)(seconds / 1.2f), 0, 3);
             stars.Show(earned);
