@@ -26,7 +26,7 @@ public abstract partial class AdPlayer
         player.closeBtn.Interactable = false;
         player.skipBtn = root.AddChild("SkipArea").Place(Anchor.TopRight, -156, -64, 230, 88)
             .CandyButton("Skip", Candy.Violet, "ID_SKIP", null, TextStyle.Number).Stretch().Hidden();
-        player.urlBtn = root.SecondaryButton("Link", "ID_AD_MORE", "arrow-up-right", 44).Place(Anchor.Bottom, 0, 116, 640, 130);
+        player.urlBtn = root.SecondaryButton("Link", "ID_AD_MORE", "globe", 44).Place(Anchor.Bottom, 0, 116, 640, 130);
         root.Words("Note", "ID_AD_STANDIN", TextStyle.Small.In(Palette.FaintText)).Band(Anchor.Bottom, 40, 48, Places.Margin);
         return root.Add(player);
     }

@@ -1,3 +1,4 @@
+using Lyr;
 using Lyr.GameEvents;
 
 namespace Quillon;
@@ -5,7 +6,7 @@ namespace Quillon;
 /// <summary>
 /// Shows an ad over everything else: its picture, how long it lasts, and the ways out of it. The game stands still behind it.
 /// </summary>
-public abstract partial class AdPlayer : Component
+public abstract partial class AdPlayer : Component, IBackKeyTarget
 {
     /// <summary>The share of an ad after which it can be closed.</summary>
     const float Enough = 0.9f;
@@ -24,8 +25,15 @@ public abstract partial class AdPlayer : Component
 
     float duration, skippableTime, age;
     int secondsLeft;
-    bool isPlaying;
+    bool isPlaying, isLeaving, isSkipped;
     Standstill? standstill;
+
+    /// <summary>The key leaves an ad in whichever way is open, and until there is one it does nothing.</summary>
+    public void OnBackKeyPressed()
+    {
+        if (closeBtn.Interactable) closeBtn.Press();
+        else if (skipBtn.Node.Active) skipBtn.Press();
+    }
 
     /// <summary>Starts a picture; false when there is none.</summary>
     protected bool Play(string? picture, float seconds, float skippableAfter)
@@ -40,14 +48,8 @@ public abstract partial class AdPlayer : Component
 
     protected void Leave(bool isSkipped)
     {
-        if (!isPlaying) return;
-        isPlaying = false;
-        Node.Get<CanvasGroup>()!.FadeTo(0, FadeSeconds).InRealTime().OnComplete(() =>
-        {
-            Node.Destroy();
-            EndStandstill();
-            OnEnd(isSkipped);
-        });
+        if (!isPlaying || isLeaving) return;
+        (isLeaving, this.isSkipped) = (true, isSkipped);
     }
 
     // Not by way of the press animation, which is as still as the rest of the game.
@@ -64,6 +66,11 @@ public abstract partial class AdPlayer : Component
         // Without the focus the clock is already held by somebody else, and nobody is watching.
         if (!isPlaying || !Engine.HasFocus) return;
         standstill ??= new Standstill();
+        if (isLeaving)
+        {
+            Fade();
+            return;
+        }
 
         age += Time.UnscaledDelta;
         videoplayer.Show(age);
@@ -76,6 +83,17 @@ public abstract partial class AdPlayer : Component
     }
 
     protected override void OnDestroyed() => EndStandstill();
+
+    void Fade()
+    {
+        var group = Node.Get<CanvasGroup>()!;
+        group.Alpha -= Time.UnscaledDelta / FadeSeconds;
+        if (group.Alpha > 0) return;
+        isPlaying = false;
+        Node.Destroy();
+        EndStandstill();
+        OnEnd(isSkipped);
+    }
 
     void Press(Button button, bool isSkipped)
     {

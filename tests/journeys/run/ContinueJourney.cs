@@ -1,3 +1,4 @@
+using PluginManager.Ads;
 using Quillon.Journeys.Net;
 using static Quillon.Journeys.Playing;
 
@@ -111,7 +112,8 @@ public class ContinueJourney
 
         if (failure == "a silent server")
             (game.OnTheLine, Headless.Patience) = ((_, _) => Task.Delay(Timeout.Infinite), 3);
-        if (failure == "no ad") Scenes.Find<TileMissOutUIScreen>()!.watchAdBtn.Press();
+        (Constants.ShowLocalAds, AdManager.Instance.StopShowingAds) = (false, true);
+        if (failure == "no ad") game.Tap("WatchBtnnew");
         else game.Tap("Gems_btn");
         game.UntilSeen(message);
         game.Wait(6);

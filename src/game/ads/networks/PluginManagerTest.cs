@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr;
 using PluginEvents.AdNetwork;
 using PluginEvents.Base;
@@ -22,8 +23,8 @@ public sealed partial class PluginManagerTest : Component
 
     public static void Register() => Scenes.Register(SceneName, 99, BuildScene);
 
-    /// <summary>Opens the panel as soon as the menu comes, since the plug-ins are started on the way there.</summary>
-    public static void OpenInsteadOfMenu() => Scenes.Loaded += LeaveMenu;
+    /// <summary>Opens the panel as soon as the menu is there, since the plug-ins are started on the way to it.</summary>
+    public static void OpenInsteadOfMenu() => Routine.Start(ReplaceMenu());
 
     protected override void OnWake()
     {
@@ -31,10 +32,10 @@ public sealed partial class PluginManagerTest : Component
         foreach (var toggle in Node.AllInChildren<Toggle>(hiddenToo: true)) toggle.OnValueChanged.Add(_ => OnValueChange(toggle));
     }
 
-    static void LeaveMenu(string scene, LoadMode mode)
+    static IEnumerator ReplaceMenu()
     {
-        if (scene != nameof(SceneType.MainMenu)) return;
-        Scenes.Loaded -= LeaveMenu;
+        yield return Wait.Until(() =>
+            Scenes.ActiveName == nameof(SceneType.MainMenu) && Scenes.Find<LoadingSceneProgress>() == null);
         Scenes.Load(SceneName);
     }
 
@@ -110,7 +111,7 @@ public sealed partial class PluginManagerTest : Component
         if (user?.UserImageUrl is { Length: > 0 } address) Run(ShowPicture(address));
     }
 
-    System.Collections.IEnumerator ShowPicture(string address)
+    IEnumerator ShowPicture(string address)
     {
         using var request = WebRequest.Get(address).Send();
         yield return request;

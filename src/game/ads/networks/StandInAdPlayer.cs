@@ -23,7 +23,11 @@ sealed class StandInAdPlayer : AdPlayer
     {
         var ads = CustomVideoPlayer.BuiltIn();
         string? picture = ads.Count == 0 ? null : CustomVideoPlayer.FileOf(ads[shown++ % ads.Count]);
-        Play(picture, Length, mustBeWatched ? float.PositiveInfinity : SkippableAfter);
+        if (!Play(picture, Length, mustBeWatched ? float.PositiveInfinity : SkippableAfter))
+        {
+            Node.Destroy();
+            ended(false);
+        }
         if (closesEarly) AfterRealTime(EarlyEnd, () => Leave(isSkipped: true));
     }
 

@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon;
 using static PluginManager.Ads.AdPlacementTypes;
 
@@ -41,7 +42,7 @@ public sealed partial class VelmoraAdMob : IAdBase
 
     public string NetworkName() => "AdMob";
 
-    public void Init() => Journal.Info($"{NetworkName()} has started.");
+    public void Init() => Log.Print($"{NetworkName()} has started.", LogFilter.GameEvent);
 
     public void RequestInterstitial() => interstitial.Request();
 

@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon;
 using static PluginManager.Ads.AdPlacementTypes;
 
@@ -39,7 +40,7 @@ public sealed class VelmoraEngineAds : IAdBase
 
     public string NetworkName() => "EngineAds";
 
-    public void Init() => Journal.Info($"{NetworkName()} has started for {ids.gameIdAndroid}.");
+    public void Init() => Log.Print($"{NetworkName()} has started for {ids.gameIdAndroid}.", LogFilter.GameEvent);
 
     public void RequestInterstitial() => StandInNetwork.Load(
         PlacementData.interstialids is [var first, ..] ? first : ids.interstitialZoneEngineAdsAndroid, Interstitial,

@@ -1,3 +1,5 @@
+using Lyr;
+
 namespace PluginManager.Ads;
 
 /// <summary>Loads one kind of ad: when a unit has none, the next one is asked.</summary>
@@ -24,7 +26,7 @@ sealed class Waterfall(AdPlacementTypes kind, Func<string[]> units)
             isLoading = false;
             Ad = ad;
             if (ad is not null) return;
-            Journal.Info($"{kind}, {ids[index]}: {error}");
+            Log.Print($"{kind}, {ids[index]}: {error}", LogFilter.GameEvent);
             index = (index + 1) % ids.Length;
             if (index > 0) Request();
         });
