@@ -120,6 +120,7 @@ sealed class AdWatch(string adType, RewardCallBack callback, int productId, stri
     void Fail()
     {
         HasEnded = true;
+        LocalAdInfoManager.staus_Ad_ErrorMsg = "";
         callback(statusType.localAdfail);
     }
 

@@ -23,7 +23,7 @@ public static class FullScreeenAdTracker
     /// <summary>Takes up where the last run has stopped, with fresh counts on a new day.</summary>
     public static void Initialize()
     {
-        adLocations = Json.TryRead<AdLocationInfo>(Prefs.GetText(adPlayerPrefKey), out var stored) ? stored : new AdLocationInfo();
+        if (Json.TryRead<AdLocationInfo>(Prefs.GetText(adPlayerPrefKey), out var stored)) adLocations = stored;
         int today = NetworkUtils.Getglobaltime.DayOfYear;
         if (Prefs.GetInt(prevLaunchDay, -1) == today) return;
         Prefs.SetInt(prevLaunchDay, today);
@@ -87,7 +87,7 @@ public static class FullScreeenAdTracker
         if (location == AdLocation.ResultsScreen && Scenes.ActiveName == nameof(SceneType.Game)) ShowResults();
     }
 
-    /// <summary>The kind of ad that is due at a place after this visit, if any. Where there are no rules, no visit counts.</summary>
+    /// <summary>The kind of ad that is due at a place after this visit, if any. Without rules no visit counts.</summary>
     static ServeAdType? KindDue(AdLocation location)
     {
         int level = UserStates.Read<UserProfileState>().userVenue;

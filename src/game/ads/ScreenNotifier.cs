@@ -4,7 +4,7 @@ using Quillon;
 
 namespace PluginManager.Ads;
 
-/// <summary>Hears which screen is showing, and has the banner come or go as the server's configuration says for that screen.</summary>
+/// <summary>Hears which screen is showing, and has the banner come or go as the server's configuration says.</summary>
 public sealed class ScreenNotifier
 {
     public static Action<screens>? OnScreenChange;

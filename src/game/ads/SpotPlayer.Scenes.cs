@@ -84,7 +84,8 @@ public sealed partial class SpotPlayer
         {
             road(seconds);
             light.LocalAngles = new(0, 0, 8 * seconds);
-            cover.LocalScale = new(Ease.OutBack.At(Maths.Clamp01(seconds / 0.6f)) + 0.015f * MathF.Sin(seconds * MathF.Tau / 0.8f));
+            float grown = Ease.OutBack.At(Maths.Clamp01(seconds / 0.6f));
+            cover.LocalScale = new(grown + 0.015f * MathF.Sin(seconds * MathF.Tau / 0.8f));
             int earned = Math.Clamp((int)(seconds / 1.2f), 0, 3);
             stars.Show(earned);
             for (int i = 0; i < stars.Stars.Length; i++)
@@ -100,6 +101,9 @@ public sealed partial class SpotPlayer
         return seconds => now = seconds;
     }
 
-    Node CoverOf(string song, float size) =>
-        Node.Art($"Cover{song}", 44, Content.Load<Texture>($"songs/{song}/cover-512")).Place(Anchor.Centre, 0, 0, size, size).Node;
+    Node CoverOf(string song, float size)
+    {
+        var cover = Content.Load<Texture>($"songs/{song}/cover-512");
+        return Node.Art($"Cover{song}", 44, cover).Place(Anchor.Centre, 0, 0, size, size).Node;
+    }
 }

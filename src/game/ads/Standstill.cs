@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>Keeps the game as it is while something covers it: its clock and all that sounds go on from where they stood.</summary>
+/// <summary>Keeps the game as it is while something covers it: clock and sounds go on from where they stood.</summary>
 sealed class Standstill
 {
     readonly float scale = Time.Scale;

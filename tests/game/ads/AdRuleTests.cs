@@ -20,7 +20,8 @@ public class AdRuleTests
     {
         foreach (var (digits, with) in new[]
         {
-            ("11010010111111", "loading tutorial gameplay surpriserewards options musiclibrary profile achievements freegifts store"),
+            ("11010010111111",
+                "loading tutorial gameplay surpriserewards options musiclibrary profile achievements freegifts store"),
             ("0x2", "lobby"),
             ("", ""),
         })

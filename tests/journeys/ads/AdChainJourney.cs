@@ -49,7 +49,8 @@ public class AdChainJourney
             bool isOver = false;
             game.Until(() => isOver |= heard.LastOrDefault() is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess
                 or statusType.localAdsuccess or statusType.localAdfail, 40, $"the end of \"{what}\": {string.Join(' ', heard)}");
-            Assert.True(Time.Scale == 1 && music!.IsPlaying && music.Position - before is > 0 and < 1.5, $"{what}: clock {Time.Scale}, music {music!.IsPlaying} from {before} to {music.Position}");
+            Assert.True(Time.Scale == 1 && music!.IsPlaying && music.Position - before is > 0 and < 1.5,
+                $"{what}: clock {Time.Scale}, music {music!.IsPlaying} from {before} to {music.Position}");
             game.Wait(1);
 
             Assert.Equal((what, codes, reports),

@@ -5,8 +5,8 @@ using Quillon;
 namespace PluginManager.Ads;
 
 /// <summary>
-/// Knows the ad networks, the order in which they are tried, and how many videos each may still show today. It is reached by
-/// the messages of <see cref="PluginEvents.AdNetwork"/>. Whoever asks for an ad gets exactly one answer.
+/// Knows the ad networks, the order in which they are tried, and how many videos each may still show today. The messages of
+/// <see cref="PluginEvents.AdNetwork"/> lead here. Whoever asks gets exactly one answer.
 /// </summary>
 public sealed class AdManager
 {
@@ -68,14 +68,14 @@ public sealed class AdManager
         foreach (var network in adNetworksHolder?.GetAdNetworksForBanner ?? []) network.HideBanner();
     }
 
-    public void IsInterstitialAvailable(Action<bool, string?> callback) => Answer(callback,
-        Ready?.GetAdNetworksForInterstitial, network => network.IsInterstitialAvailable, network => network.RequestInterstitial());
+    public void IsInterstitialAvailable(Action<bool, string?> callback) => Answer(callback, Ready?.GetAdNetworksForInterstitial,
+        network => network.IsInterstitialAvailable, network => network.RequestInterstitial());
 
-    public void IsOpenAdAvailable(Action<bool, string?> callback) => Answer(callback,
-        Ready?.GetAdNetworksForInterstitial, network => network.IsOpenAdAvailable, network => network.RequestOpenAd());
+    public void IsOpenAdAvailable(Action<bool, string?> callback) => Answer(callback, Ready?.GetAdNetworksForInterstitial,
+        network => network.IsOpenAdAvailable, network => network.RequestOpenAd());
 
-    public void IsVideoAdAvailable(Action<bool, string?> callback) => Answer(callback,
-        Ready?.GetAdNetworksForVideo, network => network.IsVideoAvailable, network => network.RequestVideoAd());
+    public void IsVideoAdAvailable(Action<bool, string?> callback) => Answer(callback, Ready?.GetAdNetworksForVideo,
+        network => network.IsVideoAvailable, network => network.RequestVideoAd());
 
     public void ShowInterstitial(Action<bool, string?> callback) =>
         ShowFullScreen(callback, network => network.IsInterstitialAvailable && network.ShowInterstitial());

@@ -14,8 +14,8 @@ public sealed partial class PluginManagerTest
         root.Add(new PluginManagerTest
         {
             SelectPanel = Page(root, "SelectPanel", "Ads", "Facebook", "Gpgs", "Flurry", "PrevScene"),
-            AdsPanel = Networks(Page(root, "AdsPanel", "IsInterstitialAvaliable", "ShowInterstitial", "IsVideoAvaliable", "ShowVideo",
-                "ShowBanner", "HideBanner", "Back")),
+            AdsPanel = Networks(Page(root, "AdsPanel", "IsInterstitialAvaliable", "ShowInterstitial", "IsVideoAvaliable",
+                "ShowVideo", "ShowBanner", "HideBanner", "Back")),
             FacebookPanel = Page(root, "FacebookPanel", "FBLogin", "FBUserDetails", "FBShare", "Invite", "Back"),
             GPGSPanel = Page(root, "GPGSPanel", "GPGSLogin", "GPGSGetUserDetails", "GPGSGetFriends", "GPGSShowLeaderboard",
                 "GPGSShowAchievementes", "Back"),

@@ -2,7 +2,7 @@ using Quillon;
 
 namespace PluginManager.Ads;
 
-/// <summary>The picture of a <see cref="StandInAd"/>. A video that brings a reward has to be watched; others can be skipped.</summary>
+/// <summary>The picture of a <see cref="StandInAd"/>. One with a reward has to be watched; others can be skipped.</summary>
 sealed class StandInAdPlayer : AdPlayer
 {
     const float Length = 8, SkippableAfter = 3, EarlyEnd = 1;
