@@ -77,6 +77,8 @@ public static class FullScreeenAdTracker
 
     public static void ShowResults()
     {
+        // The ad may also come while they are showing.
+        if (Constants.isResultScreen) return;
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
         Utils.EventAsync(new UIScreenEvent((int)GameScreenType.ResultsUIPanel));
     }
