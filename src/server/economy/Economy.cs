@@ -26,7 +26,8 @@ sealed partial class Economy
         (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
         configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
-        OwnAds = Json.Read<List<LocalAd>>(File.ReadAllText(Path.Combine(folder, "ads/list.json")));
+        string ads = Path.Combine(folder, "ads/list.json");
+        OwnAds = File.Exists(ads) ? Json.Read<List<LocalAd>>(File.ReadAllText(ads)) : [];
         textsVersion = VersionOfTheTexts();
         var values = Configuration("");
         RoundMultiplier = values.roundMultiplier;
