@@ -55,14 +55,14 @@ internal sealed class PlayButton : WindowMeasurement
 
     static IEnumerator ReachMenu()
     {
-        yield return Wait.Until(() => Scenes.Find<FirstMenu>() != null && Scenes.Find<LoadingSceneProgress>() == null);
+        yield return Wait.Until(() => Scenes.Find<MainMenuUIScreen>() != null && Scenes.Find<LoadingSceneProgress>() == null);
         yield return Wait.Seconds(2);
     }
 
     static IEnumerator Measure(string songId, string what, double? limit)
     {
         var watch = Stopwatch.StartNew();
-        Scenes.Find($"Row{songId}")!.Find("PlayRow")!.Get<Button>()!.Press();
+        Scenes.Find($"Row{songId}")!.Find("PlayBtn")!.Get<Button>()!.Press();
         yield return Wait.Until(() => Scenes.Find<Starter>() is { CanStart: true });
         Report($"From the play button to the start tiles: {what}", watch.Elapsed.TotalSeconds, "s", limit);
 

@@ -23,6 +23,7 @@ public static class QuillonGame
         SFXController.RegisterContent();
         SongMasteryConfig.Register();
         UniversalSongcard.Register();
+        Lobbysongcard.Register();
         UI.InterfaceTemplates.Register();
         LocalAdInfoManager.Register();
         PluginManager.Ads.PluginManagerTest.Register();

@@ -19,7 +19,7 @@ public static class MenuScene
     {
         gameState = GameConsts.GameState.Menu,
         uiPrefabPath = InterfaceName,
-        startScreen = (int)MainMenuScreenType.MainMenuPanel,
+        startScreen = (int)MainMenuScreenType.LoadingPanel,
         uiCamera = new Node("UICamera").Add<Camera>(),
     });
 
@@ -29,10 +29,19 @@ public static class MenuScene
         root.Add<Canvas>();
         root.Add(DynamicScreenContainer.Of<MainMenuScreenType>());
 
-        // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
-        root.AddChild("LoadingPanel")
-            .Add(new BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel });
-        FirstMenu.Build(root);
+        // The first screen is entered and hidden again while the others are prepared, which does nothing to the frame.
+        var shell = root.AddChild("Shell").Stretch();
+        shell.Add(new HUDScreenUI { screenID = MainMenuScreenType.ScreenControlPanel, alwaysVisible = true });
+        shell.Add(new AudioSpectrum { audioSource = shell.Add(new AudioSource { Loop = true }) });
+        root.AddChild("LoadingPanel").Stretch()
+            .Add(new BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel }).Hidden();
+
+        var songs = root.AddChild("SongKeepers");
+        songs.Add<Lobbysongshandler>();
+        songs.Add<SongSelectionManager>();
+        songs.Add<MainMenuSync>();
+        MainMenuUIScreen.Build(root);
+        MenuTop.AddTo(root);
         return root;
     }
 }

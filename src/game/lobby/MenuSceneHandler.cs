@@ -46,8 +46,9 @@ public sealed class MenuSceneHandler : SceneHandler
         NameEntryUI.isMenusceneLoaded = Constants.IsMainMenuLoaded = true;
         Prefs.SetInt("visitlobby", 1);
 
-        var menu = Scenes.Find<FirstMenu>()!;
-        menu.Refresh();
+        ChooseSong();
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
+        TopHUD.OnUpdateTopHUD?.Invoke();
         Utils.EventAsync(new SceneHandlerCompleteEvent(SceneType.MainMenu));
         Utils.EventAsync(new LoadingCompleteEvent(true));
         initProgressCallback?.Invoke(100);
@@ -58,7 +59,18 @@ public sealed class MenuSceneHandler : SceneHandler
             yield return Wait.Until(() => isOutdated);
             isOutdated = false;
             yield return new MenuAnswers().Fetch(_ => { });
-            menu.Refresh();
+            TopHUD.OnUpdateTopHUD?.Invoke();
+            MainMenuUIScreen.instance!.PopulateSongs();
         }
+    }
+
+    /// <summary>The song of the last run or visit, with the results that it has now; else the first of the catalogue.</summary>
+    static void ChooseSong()
+    {
+        string? wanted = Quillon.SaveManager.LastPlayedSongID;
+        Utils.EventAsync(new GetCurrentSongEvent(song => wanted = song?.songId ?? wanted));
+        var songs = SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
+        if ((songs?.Find(song => song.songId == wanted) ?? songs?.FirstOrDefault()) is { } chosen)
+            Utils.EventAsync(new SetCurrentSongEvent(chosen));
     }
 }

@@ -1,14 +1,227 @@
+using System.Collections;
+using Quillon.AppEvents;
+using Quillon.UI;
+
 namespace Quillon;
 
-/// <summary>The lobby's carousel of large song cards. No scene has it yet, so nobody listens to its hooks.</summary>
-public sealed partial class LobbyMainCardsGenereator : Component
+/// <summary>
+/// The lobby's carousel: a large card for each song of the catalogue. The song on which it comes to rest plays and becomes the
+/// current one, and then the play button lights up.
+/// </summary>
+public sealed class LobbyMainCardsGenereator : Component
 {
+    /// <summary>As many as are in sight at once.</summary>
+    const int Maxcardstocreate = 5;
+
+    const int MostDots = 12;
+
     /// <summary>Cleared by whoever changes the songs: the carousel is built anew when it shows next.</summary>
     public static bool isInitialized;
+
+    /// <summary>The carousel comes to rest on the card with this index.</summary>
+    public static Action<int>? OnCardSnap;
 
     /// <summary>A song is about to be played, so the carousel holds still.</summary>
     public static Action? OnPlayButtonClicked;
 
     /// <summary>Builds the carousel anew right now.</summary>
     public static Action? OnSongChanged;
+
+    public CustomScrollSnap customScrollSnap = null!;
+    public Button PlayButton = null!;
+    public PageDots dots = null!;
+
+    /// <summary>Shown when there is no song at all.</summary>
+    public Empty Nothing = null!;
+
+    readonly List<Lobbysongcard> allitems = [];
+    readonly List<Lobbysongcardvisiblehandler> alllobbyrefholder = [];
+    List<SongDetails> allsongs = [];
+    Template? lobbyCard;
+
+    /// <summary>The id of the song that plays.</summary>
+    string? heard;
+
+    /// <summary>What the play button does: play, fetch the song again, or nothing while there is no connection.</summary>
+    public enum Readiness { Waiting, Ready, Failed, OutOfReach }
+
+    /// <summary>Raised when a song has come to rest in the middle.</summary>
+    public event Action<SongDetails>? Settled;
+
+    public Readiness State { get; private set; }
+
+    /// <summary>The song in the middle.</summary>
+    public SongDetails? Song => allsongs.ElementAtOrDefault(customScrollSnap.index);
+
+    static bool IsReachable(SongDetails song) =>
+        NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
+
+    public static LobbyMainCardsGenereator AddTo(Node parent)
+    {
+        var view = parent.AddChild("Carousel");
+        view.Add<PointerArea>();
+        var content = view.AddChild("Cards").Place(Anchor.Left, 0, 0, 0, Lobbysongcard.Height);
+        var scroll = view.Add(new SideScroll { Content = content, Inertia = false });
+        var carousel = view.Add<LobbyMainCardsGenereator>();
+        carousel.customScrollSnap = view.Add(new CustomScrollSnap
+        {
+            currentscrollrect = scroll,
+            contentHolder = content,
+            genereator = carousel,
+        });
+        carousel.Nothing = view.Empty("NoSongs", "music-notes", "ID_LOBBY_NOSONGS").Hidden();
+        return carousel;
+    }
+
+    /// <summary>Takes the songs from the stored catalogue, and goes to the current one.</summary>
+    public void InitializeCard()
+    {
+        if (isInitialized) return;
+        (isInitialized, heard) = (true, null);
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        allsongs = [.. (SongSelectionUIScreen.Getavailablesongs(catalogue) ?? []).DistinctBy(song => song.songId)];
+        Nothing.Node.Active = allsongs.Count == 0;
+        MakePlaces();
+        if (allsongs.Count == 0)
+        {
+            SetState(Readiness.Waiting);
+            return;
+        }
+
+        string? current = null;
+        Utils.EventAsync(new GetCurrentSongEvent(song => current = song?.songId));
+        int place = allsongs.FindIndex(song => song.songId == current);
+        customScrollSnap.SetPosition(Math.Max(0, place));
+
+        // An imported song is not in the carousel. It stays the current one until the player swipes.
+        if (place >= 0 || current is null) OnCardSnapFuntion(Math.Max(0, place));
+        else SetState(Readiness.Ready);
+    }
+
+    /// <summary>Lets the song be heard on which the carousel comes to rest.</summary>
+    public void OnCardSnapFuntion(int index)
+    {
+        if (allsongs.ElementAtOrDefault(index) is not { } song) return;
+        int pages = Math.Min(allsongs.Count, MostDots);
+        dots.Show(index * (pages - 1) / Math.Max(1, allsongs.Count - 1), pages);
+
+        // Moved and let go again, the song plays on, unless a card of the list has taken its place.
+        bool plays = song.songId == heard && HUDScreenUI.instance.OrNull()?.previewsong?.songId == heard;
+        if (plays && State == Readiness.Ready) TogglePlayButton(true);
+        else LoadAgain();
+        Settled?.Invoke(song);
+    }
+
+    /// <summary>Fetches the song in the middle, which may have been out of reach before.</summary>
+    public void LoadAgain()
+    {
+        if (Song is not { } song) return;
+        StopRoutines();
+        heard = null;
+        SetState(IsReachable(song) ? Readiness.Waiting : Readiness.OutOfReach);
+        if (State == Readiness.Waiting) Run(Load(customScrollSnap.index));
+    }
+
+    /// <summary>Takes a free card and fills it; none when all are in use.</summary>
+    public Lobbysongcard? getAvailableSongCar(SongDetails song)
+    {
+        if (allitems.Find(each => each.isAvalialble) is not { } card) return null;
+        card.isAvalialble = false;
+        card.Node.Active = true;
+        card.Assigndetails(song);
+        return card;
+    }
+
+    public void ResetLobbyCard(Lobbysongcard card)
+    {
+        card.isAvalialble = true;
+        card.Node.Active = false;
+        card.Node.SetParent(Node);
+    }
+
+    /// <summary>The card that tutorials point at.</summary>
+    public Lobbysongcard? GetDefaultCard() => alllobbyrefholder.ElementAtOrDefault(customScrollSnap.index)?.currentcard;
+
+    /// <summary>While the player moves the cards there is nothing to play.</summary>
+    public void TogglePlayButton(bool status) => PlayButton.Interactable = status;
+
+    protected override void OnWake()
+    {
+        Constants.GetLobbySongcard(template => lobbyCard = template);
+        OnCardSnap = OnCardSnapFuntion;
+        OnSongChanged = () =>
+        {
+            isInitialized = false;
+            if (ActiveAndEnabled) InitializeCard();
+        };
+    }
+
+    protected override void OnEnabled()
+    {
+        OnPlayButtonClicked += Disablescroll;
+        UniversalSongcard.Onsongselect += OnPreview;
+        customScrollSnap.ScrollRectEnableStatus(true);
+        InitializeCard();
+    }
+
+    protected override void OnDisabled()
+    {
+        OnPlayButtonClicked -= Disablescroll;
+        UniversalSongcard.Onsongselect -= OnPreview;
+    }
+
+    void OnPreview(bool starts, SongDetails song) => GetDefaultCard()?.ToggleEquilizer(false);
+
+    void Disablescroll() => customScrollSnap.ScrollRectEnableStatus(false);
+
+    void MakePlaces()
+    {
+        while (allitems.Count < Maxcardstocreate)
+        {
+            var card = lobbyCard!.Make(Node).Get<Lobbysongcard>()!;
+            allitems.Add(card);
+            ResetLobbyCard(card);
+        }
+
+        var content = customScrollSnap.contentHolder;
+        while (alllobbyrefholder.Count < allsongs.Count)
+        {
+            float x = Node.Rect.Width / 2 + alllobbyrefholder.Count * CustomScrollSnap.cardWidth - Lobbysongcard.Width / 2;
+            var place = content.AddChild("Place").Place(Anchor.Left, x, 0, Lobbysongcard.Width, Lobbysongcard.Height);
+            alllobbyrefholder.Add(place.PivotAt(Anchor.Centre).Add(new Lobbysongcardvisiblehandler { cardsGenereator = this }));
+        }
+        for (int i = 0; i < alllobbyrefholder.Count; i++)
+        {
+            var place = alllobbyrefholder[i];
+            place.ResetCard();
+            place.songDetails = allsongs.ElementAtOrDefault(i);
+            place.Node.Name = $"Card{place.songDetails?.songId}";
+        }
+        customScrollSnap.lobbysongcardvisiblehandlers = alllobbyrefholder[..allsongs.Count];
+        customScrollSnap.Initialize(allsongs.Count - 1);
+    }
+
+    IEnumerator Load(int index)
+    {
+        var place = alllobbyrefholder[index];
+        if (!place.GetCardStatus()) yield return Wait.Until(place.GetCardStatus);
+        place.currentcard!.LoadSong(loaded =>
+        {
+            if (index != customScrollSnap.index) return;
+            heard = loaded ? place.songDetails!.songId : null;
+            SetState(loaded ? Readiness.Ready : Readiness.Failed);
+        });
+    }
+
+    void SetState(Readiness state)
+    {
+        State = state;
+        TogglePlayButton(state is Readiness.Ready or Readiness.Failed && !customScrollSnap.DragBegun);
+        PlayButton.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(state switch
+        {
+            Readiness.Failed => "arrows-clockwise",
+            Readiness.OutOfReach => "cloud-slash",
+            _ => "play",
+        });
+    }
 }

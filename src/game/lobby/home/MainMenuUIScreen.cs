@@ -1,93 +1,113 @@
 using Lyr;
+using Lyr.GameEvents;
 using Lyr.UI;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The lobby's screen. No scene has it yet, so <see cref="instance"/> is none and its calls do nothing.</summary>
+/// <summary>
+/// The lobby: the carousel of songs with the play button, what the player is on the way to, and all songs as a list. Each
+/// further file holds one of its duties.
+/// </summary>
 public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     public static MainMenuUIScreen? instance;
 
-    /// <summary>Play was pressed in the lobby.</summary>
-    public static bool hasClickedPlay;
+    /// <summary>Fetches the profile's balances again, after they have changed.</summary>
+    public static Action? RefreshUserDetails, onUserDetailsUpdate;
 
-    /// <summary>Fetches the profile again, after balances have changed.</summary>
-    public static Action? RefreshUserDetails;
+    /// <summary>The lobby has been shown, and no screen is on its way.</summary>
+    public static bool isScreenLoaded;
 
-    public static Action? onUserDetailsUpdate;
+    /// <summary>Goes to the screen that was asked for before the menu had loaded.</summary>
+    public static Action? GoToSongCollection;
 
-    /// <summary>The lobby has another song.</summary>
-    public static Action<SongDetails>? OnSongUpdated;
-
-    /// <summary>The play comes from a card of the lobby.</summary>
-    public bool isLobbyCardClicked;
+    public readonly ScreenVisitCounter visitCounter = new("LobbyVisits");
 
     public SongSelectionUIScreen? songSelectionScreen;
 
-    /// <summary>Reads the lobby's song again, after a purchase has brought one.</summary>
-    public Action? refreshSong;
-
-    /// <summary>A card has started its preview, and the others stop theirs.</summary>
-    public Action? onSongCollectionSongCardPreviewTap, onSongCustomCollectionSongCardPreviewTap;
-
-    /// <summary>The menu once its scene has loaded; the start scene before.</summary>
+    /// <summary>The menu, from the moment when its scene has a lobby: purchases ask for it.</summary>
     public SceneType SceneType;
 
-    public static void OnSongsUpdated(SongsCollectionResponse? songs, bool hasNewSongs) { }
+    /// <summary>The current song is known; until then the back key does nothing.</summary>
+    bool isInitialized;
 
-    /// <summary>Takes over the current song and fetches what playing it needs.</summary>
-    public void Getcurrentsong() { }
+    /// <summary>Routines that go on while another screen shows.</summary>
+    static Component Host => SongSelectionManager.instance!;
 
-    /// <summary>Plays the current song, unless rewards wait to be collected first.</summary>
-    public void Playbuttonclicked(Button? button) { }
+    protected override void OnWake()
+    {
+        base.OnWake();
+        instance = this;
+        SceneType = SceneType.MainMenu;
+        isScreenLoaded = NetworkUtils.AllowForceCheck = true;
+        RefreshUserDetails = RefreshUserDetailsRequest;
+        GoToSongCollection = SwitchToSongCollection;
+        refreshSong = OnRefreshLobbySong;
+        APIManager.instance.ToggleBlocker(false, 100);
+        HUDScreenUI.instance.OrNull()?.EnableHudPanel(true);
 
-    /// <summary>Goes on with the play that waiting rewards have held back.</summary>
-    public void PlaywithNocoins() { }
+        customRecyclableScroll.languageScroller.InChildren<TabStrip>()!.Chosen += OnFilter;
+        cardgenerator.Settled += OnSettled;
+        Utils.EM.AddListener<Vfxstatuevent>(Checkvfx);
+        Utils.EM.AddListener<SetCurrentSongEvent>(OnCurrentSong);
+    }
 
-    /// <summary>Fetches progress and tabs of the catalogue again; the callback hears whether the tabs came.</summary>
-    public void UpdateSongDetails(Action<bool>? callback = null) => callback?.Invoke(false);
+    protected override void OnStart()
+    {
+        FetchPowerups();
+        CheckForDefaultScreen();
+        Constants.endlessTrackMode = false;
+        DeleteExtraLocalFiles();
+    }
 
-    public void RefreshUserSongProgress() { }
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
+        Constants.leaderboardPanel = Constants.eventHUDPanel = Constants.songCollectionProfilePanel = false;
+        Constants.storePanel = false;
+        Constants.isSectionTap = Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
+        Input.MultiTouch = false;
+        visitCounter.OnVisit();
+        Listen(on: true);
 
-    /// <summary>The clip in the lobby's list of songs; none when it has not loaded.</summary>
-    public AudioClip? GetAudio(int index) => null;
+        isInitialized = true;
+        PopulateSongs();
+        ShowProgress();
+        ShowBall();
+        ShowGoals();
+        RunChecks();
+        AppNetController.UpdateOfflineReadyCheck();
+    }
 
-    public SongDetails? GetSongDetails(int index) => null;
+    protected override void OnDisabled()
+    {
+        Listen(on: false);
+        Constants.progressingTutorials.Remove(nameof(EventScreen.Lobby));
+    }
 
-    /// <summary>Keeps the clip for the list, unless it has one.</summary>
-    public void UpdateAudioClip(int index, AudioClip clip) { }
+    protected override void OnDestroyed()
+    {
+        Utils.EM.RemoveListener<Vfxstatuevent>(Checkvfx);
+        Utils.EM.RemoveListener<SetCurrentSongEvent>(OnCurrentSong);
+        APIManager.instance.OrNull()?.UnloadAllCachedTextures();
+    }
 
-    /// <summary>Keeps the cover, unless the song has one.</summary>
-    public void UpdateSongPoster(string songId, Texture cover) { }
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<LobbyHUDButtonPressedEvent>(OnHomePressed, on);
+        Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on);
+        Utils.EM.Listen<SetUserDetailsEvent>(GetUserData, on);
 
-    public void UpdateLobbySongName(string name) { }
-
-    /// <summary>Asks whether an imported song is to go; the callback hears the answer.</summary>
-    public void OpenRemovePanel(Action<bool> callback, string songName) { }
-
-    public void CloseRemovePanel() { }
-
-    public void Changeunlockpanelparent(Node parent) { }
-
-    public void GetUserDetails() { }
-
-    public void RefreshUserDetailsRequest() { }
-
-    /// <summary>Shows the picture that the address names.</summary>
-    public void UpdateAvatars(string address) { }
-
-    /// <summary>Keeps the player's picture for the time without a connection.</summary>
-    public void SaveUpdatedProfilePicInLocalFile(Texture picture) { }
-
-    /// <summary>Counts the achievements that can be collected.</summary>
-    public void UpdateAchievementsCount() { }
-
-    /// <summary>Tells once that a wireless headset sounds late.</summary>
-    public void CheckBluetoothStatusAndPlayerPrefs() { }
-
-    /// <summary>Opens the options at the calibration of the sound.</summary>
-    public void OpenAudioSyncPanelFromPopup() { }
-
-    /// <summary>Whether something lies over the lobby for which other popups wait.</summary>
-    public bool IsAnyPopupActive() => false;
+        NetworkUtils.NetworkConnectionStatus -= NetworkConnectionStatusChanged;
+        SongSelectionUIScreen.SlotCountAction -= SetSongCardsCount;
+        SongSelectionManager.OnMainScreenSongChanged -= OnSongChanged;
+        onUserDetailsUpdate -= RefreshUserDetailsRequest;
+        if (!on) return;
+        NetworkUtils.NetworkConnectionStatus += NetworkConnectionStatusChanged;
+        SongSelectionUIScreen.SlotCountAction += SetSongCardsCount;
+        SongSelectionManager.OnMainScreenSongChanged += OnSongChanged;
+        onUserDetailsUpdate += RefreshUserDetailsRequest;
+    }
 }

@@ -1,13 +1,41 @@
+using Quillon.AppEvents;
+
 namespace Quillon;
 
-/// <summary>Hands songs that were won or challenged to the lobby. No scene has it yet, so none arrives.</summary>
+/// <summary>Hands songs that were won or challenged to the lobby.</summary>
 public sealed class SongSelectionManager : Component
 {
+    const int Tries = 4;
+
+    /// <summary>Seconds between two of them.</summary>
+    const float TryAgainAfter = 5;
+
     public static SongSelectionManager? instance;
 
     /// <summary>The lobby's song was changed from outside.</summary>
     public static Action<SongDetails?>? OnMainScreenSongChanged;
 
+    public SongDetails? lastSelectedSong;
+
     /// <summary>Makes the song the current one at once.</summary>
-    public void BoxOpenSong(SongDetails song) { }
+    public void BoxOpenSong(SongDetails song)
+    {
+        lastSelectedSong = song;
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        OnMainScreenSongChanged?.Invoke(song);
+    }
+
+    protected override void OnWake()
+    {
+        instance = this;
+        FetchProfile(Tries);
+    }
+
+    void FetchProfile(int triesLeft) => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
+    {
+        if (answer is { HasResponseSucceeded: true })
+            UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+        else if (Node != null && triesLeft > 1)
+            After(TryAgainAfter, () => FetchProfile(triesLeft - 1));
+    });
 }

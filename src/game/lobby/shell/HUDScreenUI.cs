@@ -3,10 +3,7 @@ using Lyr.UI;
 
 namespace Quillon;
 
-/// <summary>
-/// The frame around the lobby's screens: navigation, top bar and loading panel. No scene has it yet, so
-/// <see cref="instance"/> is none and its calls do nothing.
-/// </summary>
+/// <summary>The frame around the lobby's screens: navigation, top bar, loading panel and the lobby's sound.</summary>
 public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 {
     public static HUDScreenUI? instance;
@@ -54,6 +51,12 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 
     /// <summary>The panel with the rewards for signing in.</summary>
     public void ShowAfterLoginPopup(bool visible) { }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        instance = this;
+    }
 
     public void UpdateTopHUDStar(int stars) { }
 

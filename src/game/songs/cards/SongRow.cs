@@ -48,6 +48,8 @@ public sealed class SongRow : Component
         else Look.Detail.UpdateKeyword(song.singerName, localize: false);
         Preview.Song = song;
         Stars.Node.Active = Play.Node.Active = song.owned;
+        Play.Node.Get<ButtonBody>()!.Icon!.Sprite =
+            Icon.Named(NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song) ? "play" : "cloud-slash");
         Stars.Show(song.starsEarned);
         Buy.Node.Active = !song.owned;
 

@@ -31,6 +31,13 @@ public class Songs : Component
             callback?.Invoke(songPoster.Texture);
             return;
         }
+        if (MainMenuUIScreen.instance.OrNull()?.GetPoster(song.songId!) is { } known)
+        {
+            // A list that is scrolled back and forth must not have its covers appear again and again.
+            (songPoster.Texture, songPoster.Color) = (known, Color.White);
+            callback?.Invoke(known);
+            return;
+        }
         string? address = song.GetUrl(ImageResolutionType.LobbyMainCardArt, getOnline: true);
         APIManager.instance.DownloadAndSaveInLocalImage(address, CoverFolder, cover =>
         {

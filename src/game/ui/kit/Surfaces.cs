@@ -9,12 +9,15 @@ public static class Surfaces
 
     static readonly ShapeFill PanelFill = ShapeFill.Vertical(PanelTop, PanelBottom);
 
-    static readonly ShapeFill Evening =
-        ShapeFill.Radial(new(0.5f, 1), new(1.2f, 0.58f), [Color.Hex(0x5A2399), Palette.Dusk, Palette.Night], [0, 0.45f, 1]);
+    static readonly ShapeFill PlumEvening = Evening(Color.Hex(0x5A2399));
 
     /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
     public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
-        parent.AddChild(name).Stretch().Add(new RawImage { Fill = Evening, CatchesPointer = true });
+        parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true });
+
+    /// <summary>The same ground in another light, for a screen that takes its colour from something.</summary>
+    public static ShapeFill Evening(Color light) => ShapeFill.Radial(
+        new(0.5f, 1), new(1.2f, 0.58f), [light, Color.Lerp(Palette.Dusk, light, 0.15f), Palette.Night], [0, 0.45f, 1]);
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") =>

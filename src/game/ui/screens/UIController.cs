@@ -28,6 +28,9 @@ public abstract class UIController : IController
 
     public virtual void Release() { }
 
+    public bool HasScreen(int screenId) =>
+        uiManager?.GetState(screenId) is not null || Array.Exists(dynamicScreenData, data => data.screenId == screenId);
+
     public void GoToScreen(int screenId)
     {
         if (uiManager is null) return;

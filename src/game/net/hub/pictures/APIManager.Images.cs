@@ -72,10 +72,15 @@ public sealed partial class APIManager
             cachedTextures.Remove(key);
     }
 
+    /// <summary>Frees the memory, but not the cover that the loading screen and the run go on showing.</summary>
     public void UnloadAllCachedTextures()
     {
-        foreach (var texture in cachedTextures.Values) texture.OrNull()?.Destroy();
-        cachedTextures.Clear();
+        foreach (var (file, texture) in cachedTextures.ToArray())
+        {
+            if (texture == CurrentSongCover) continue;
+            texture.OrNull()?.Destroy();
+            cachedTextures.Remove(file);
+        }
     }
 
     static AssetRequest<Texture> ImageRequest(string url) =>

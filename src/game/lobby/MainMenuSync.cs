@@ -1,0 +1,45 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>Fetches what the server has worked out anew once it has heard of all that was played offline.</summary>
+public sealed class MainMenuSync : Component
+{
+    /// <summary>Seconds that the server is given after the last report.</summary>
+    const float Pause = 2;
+
+    protected override void OnWake() => Utils.EM.AddListener<SyncCompletedEvent>(OnSyncCompleted);
+
+    protected override void OnDestroyed() => Utils.EM.RemoveListener<SyncCompletedEvent>(OnSyncCompleted);
+
+    void OnSyncCompleted(SyncCompletedEvent message) => Run(IRequestDatawithDelay());
+
+    IEnumerator IRequestDatawithDelay()
+    {
+        yield return Wait.Seconds(Pause);
+        Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+            CallSongPriceDetailsRequest(UserStates.Read<UserProfileState>().userVenue);
+            TopHUD.OnUpdateTopHUD?.Invoke();
+            Utils.EventAsync(new SetUserDetailsEvent(answer));
+        });
+        Constants.CallApi<GlobalLeadboardResponse>(
+            new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));
+    }
+
+    // The menu notes the level itself at its next load, and asks once more.
+    static void CallSongPriceDetailsRequest(int level)
+    {
+        if (!UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(level)) return;
+        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, answer =>
+        {
+            if (answer is { HasResponseSucceeded: true })
+                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
+        });
+    }
+}

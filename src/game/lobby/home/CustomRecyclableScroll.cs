@@ -1,0 +1,116 @@
+using Lyr;
+using Quillon;
+using Quillon.UI;
+
+/// <summary>
+/// The lobby's page: what stands at its head, the filters, and the songs, of which only those in sight have a card. The filters
+/// stop under the top bar while the songs go on.
+/// </summary>
+public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
+{
+    /// <summary>From the page's top edge: where the filters stand, where they stop, and where the songs then vanish.</summary>
+    const float FiltersY = 1201, StopY = 4, EdgeY = 92;
+
+    const float FiltersHeight = 72, HeadHeight = 1302, BarHeight = 192, Glide = 0.5f;
+
+    public RecycledList scrollRect = null!;
+
+    /// <summary>Takes what scrolls with the songs but stands above them.</summary>
+    public Node Head = null!;
+
+    /// <summary>The line of the filters.</summary>
+    public Node languageScroller = null!;
+
+    readonly Dictionary<string, float> sectionPostions = [];
+    Node viewport = null!, frame = null!;
+    List<SongCardModel> songs = [];
+    string section = "";
+
+    /// <summary>Whether the filters have stopped.</summary>
+    public bool ContentShifted { get; private set; }
+
+    /// <summary>How far the page is scrolled up.</summary>
+    float Risen => scrollRect.Content!.Rect.AnchoredPosition.Y;
+
+    /// <param name="parent">The screen.</param>
+    /// <param name="top">What the top bar leaves free.</param>
+    public static CustomRecyclableScroll AddTo(Node parent, float top)
+    {
+        var node = parent.AddChild("Songs").Stretch(top: top);
+        node.Add<PointerArea>();
+
+        // The edge at which the songs vanish moves, but what is scrolled must not move with it.
+        var viewport = node.AddChild("Window").Stretch();
+        viewport.Add<Mask>();
+        var frame = viewport.AddChild("Frame").Stretch();
+        var content = frame.AddChild("Content").Band(Anchor.Top, 0, 0);
+        var list = node.Add(new RecycledList
+        {
+            Content = content,
+            CellTemplate = SongCollectionSongCard.AddTo(frame).Hidden().Node,
+            Spacing = new Vector2(20),
+            Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, BarHeight + Places.Margin),
+        });
+        return node.Add(new CustomRecyclableScroll
+        {
+            scrollRect = list,
+            viewport = viewport,
+            frame = frame,
+            Head = content.AddChild("Head").Band(Anchor.Top, 0, HeadHeight),
+            languageScroller = node.AddChild("Filters").Band(Anchor.Top, -FiltersY, FiltersHeight),
+        });
+    }
+
+    /// <summary>Shows the songs of a filter, at the place where the player has left them.</summary>
+    public void SetData(List<SongCardModel> list, string key)
+    {
+        if (section != "") sectionPostions[section] = Risen;
+        (songs, bool isOther, section) = (list, section != "" && section != key, key);
+        scrollRect.Reload();
+        if (!isOther) return;
+
+        float start = Math.Min(Risen, FiltersY - StopY);
+        ScrollTo(Math.Max(start, sectionPostions.GetValueOrDefault(key)), from: start);
+    }
+
+    public void ScrolltoTop() => ScrollTo(0, from: Risen);
+
+    /// <summary>Fills the cards in sight anew.</summary>
+    public void Refresh() => scrollRect.Reload();
+
+    public int GetItemCount() => songs.Count;
+
+    public void SetCell(Node cell, int index)
+    {
+        var card = cell.Get<SongCollectionSongCard>()!;
+        cell.Name = $"Row{songs[index].songDetails!.songId}";
+        card.SetSongCard(songs[index], callback: null, index);
+        card.SongCardIndex = index;
+    }
+
+    public void OnBeginDrag(PointerEvent pointer) => Tween.KillAll(this);
+
+    protected override void OnWake()
+    {
+        scrollRect.Initialize(this);
+        scrollRect.OnValueChanged.Add(_ => PlaceFilters());
+    }
+
+    void ScrollTo(float place, float from)
+    {
+        Tween.KillAll(this);
+        scrollRect.StopMoving();
+        var content = scrollRect.Content!.Rect;
+        Tween.Between(this, from, place, Glide, risen => content.AnchoredPosition = new Vector2(0, risen)).Eased(Ease.OutQuad);
+    }
+
+    void PlaceFilters()
+    {
+        languageScroller.Rect.AnchoredPosition = new Vector2(0, -Math.Max(StopY, FiltersY - Risen));
+        bool stops = Risen > FiltersY - StopY;
+        if (stops == ContentShifted) return;
+        ContentShifted = stops;
+        viewport.Stretch(top: stops ? EdgeY : 0);
+        frame.Stretch(top: stops ? -EdgeY : 0);
+    }
+}

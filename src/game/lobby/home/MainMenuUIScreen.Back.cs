@@ -1,0 +1,55 @@
+using System.Collections;
+using Lyr.Events;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// The back key on the bare lobby, and leaving the game. What lies over the lobby closes itself.
+public sealed partial class MainMenuUIScreen
+{
+    /// <summary>Seconds that the report of leaving has to get on its way.</summary>
+    const float delayTime = 0.5f;
+
+    bool isvfxplaying;
+
+    public override void OnBackKeyPressed()
+    {
+        base.OnBackKeyPressed();
+        if (Constants.isSongLoaderEnabled || !isScreenLoaded || isvfxplaying || !CanShowQuitGamePopup()) return;
+        CancelCalls(OnBackPress);
+        After(0.01f, OnBackPress);
+    }
+
+    /// <summary>Whether nothing else goes on that the player would have to see first.</summary>
+    public bool CanShowQuitGamePopup() => ActiveAndEnabled && isInitialized && !isPlayCLicked
+        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
+        && MenuScreenUIController.instance is { } screens && !screens.IsScreenLoaderActive() && !screens.IsPopupActive();
+
+    /// <summary>Whether something lies over the lobby for which other popups wait.</summary>
+    public bool IsAnyPopupActive() => false;
+
+    void OnBackPress()
+    {
+        if (!CanShowQuitGamePopup()) return;
+        Constants.ShowPopUPError(
+            new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", () => Run(QuitGame()), () => APIManager.Onreconnect?.Invoke()),
+            InfoIconType.LeaveGame);
+    }
+
+    static IEnumerator QuitGame()
+    {
+        Constants.CallApi(new QuitGameRequest());
+        yield return Wait.RealSeconds(delayTime);
+        Engine.Quit();
+    }
+
+    // A burst lasts for one frame as far as the key is concerned.
+    void Checkvfx(Vfxstatuevent burst)
+    {
+        isvfxplaying = burst.status;
+        CancelCalls(OnVfxturnedoff);
+        After(0, OnVfxturnedoff);
+    }
+
+    void OnVfxturnedoff() => isvfxplaying = false;
+}

@@ -1,0 +1,61 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using PluginManager.Ads;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// Where the lobby's buttons lead.
+public sealed partial class MainMenuUIScreen
+{
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        switch (button.Node.Name)
+        {
+            case "Play": PlayPressed(button); break;
+            case "BallSelectionButton": GoToScreen(MainMenuScreenType.BallSelection, ScreenNotifier.screens.ballselection); break;
+            case "Goals": OpenGoals(); break;
+            case "Level": GoToScreen(MainMenuScreenType.JourneyScreen); break;
+            case "SlotCountCard" when songSlot < 1: OfferSlots(); break;
+        }
+    }
+
+    /// <summary>Switches at once, where <see cref="Lyr.UI.BaseScreenUI{T}.SwitchScreen"/> waits for its turn.</summary>
+    public void GoToScreen(MainMenuScreenType screen, ScreenNotifier.screens? name = null)
+    {
+        if (!Has(screen)) return;
+        if (name is { } known) ScreenNotifier.SetCurrentScreen(known);
+        Utils.EventAsync(new UIScreenEvent((int)screen));
+    }
+
+    static bool Has(MainMenuScreenType screen) => MenuScreenUIController.instance!.HasScreen((int)screen);
+
+    void OfferSlots() => Constants.ShowPopUPError(
+        new UIPopUPEvent("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE",
+            () => GoToScreen(MainMenuScreenType.Store, ScreenNotifier.screens.store), noEvent: null),
+        InfoIconType.NoSongSlots);
+
+    /// <summary>The bar's home button, pressed in the lobby, leads back to the carousel.</summary>
+    void OnHomePressed(LobbyHUDButtonPressedEvent message)
+    {
+        if (!ActiveAndEnabled) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+        customRecyclableScroll.ScrolltoTop();
+    }
+
+    static void SwitchToSongCollection()
+    {
+        if (Constants.switchToScreenWhenMainMenuLoaded != MainMenuScreenType.MainMenuPanel)
+            Lobbysongshandler.Sendrequestforlobbysongs?.Invoke();
+    }
+
+    /// <summary>Another scene, or a link from outside, may have asked for a screen of the menu.</summary>
+    void CheckForDefaultScreen()
+    {
+        var screen = Constants.switchToScreenWhenMainMenuLoaded;
+        if (screen == MainMenuScreenType.MainMenuPanel || !Has(screen)) return;
+        Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
+        GoToScreen(screen);
+    }
+}

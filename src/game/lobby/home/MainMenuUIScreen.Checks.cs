@@ -1,0 +1,82 @@
+using System.Collections;
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// What the lobby looks after whenever it shows.
+public sealed partial class MainMenuUIScreen
+{
+    /// <summary>Seconds between two shakes of the gift.</summary>
+    const float ShakeInterval = 4;
+
+    /// <summary>A part of the id of every imported song.</summary>
+    const string ImportedMark = "UUS";
+
+    void RunChecks()
+    {
+        Run(Report());
+        CancelCalls(ShowGoals);
+        After(2, ShowGoals);
+        if (!NetworkUtils.IsConnected) return;
+
+        if (Constants.newsongpurchase)
+        {
+            Constants.newsongpurchase = false;
+            UpdateSongDetails(came =>
+            {
+                if (came && ActiveAndEnabled) PopulateSongs();
+            });
+        }
+        else RefreshUserSongProgress();
+
+        if (!Constants.IsToolTipAvailable() && !Constants.eventspopupactive)
+        {
+            var request = new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", $"{visitCounter.Counter}")] };
+            Constants.CallApi<GameNotificationResponse>(request, answer => Constants.InGameNotificationActive =
+                answer is { HasResponseSucceeded: true, gameNotificationDatas.Count: > 0 });
+        }
+        Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true } && Node != null)
+                After(2, () => Utils.EventAsync(new OnButtonShakeEvent(answer.timeLeftForReward < 0, ShakeInterval)));
+        });
+    }
+
+    /// <summary>Tells server and tutorials of the visit, once nothing covers the lobby any more.</summary>
+    IEnumerator Report()
+    {
+        yield return Wait.Seconds(0.5f);
+        yield return Wait.Until(() => HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true });
+        Constants.CallUserSession(nameof(EventScreen.Lobby), canCallFireBaseEvent: true);
+        if (TutorialManager.IsInstatiated) TutorialManager.Instance.Notify("MenuScreen");
+    }
+
+    void FetchPowerups() => Constants.CallApi<PowerupsInfoResponse>(new PowerupsInfoRequest(), answer =>
+    {
+        if (answer is { HasResponseSucceeded: true, powerupList: { } known })
+            UserStates.Change<PowerupState>(state => state.powerupList = known);
+    });
+
+    void NetworkConnectionStatusChanged()
+    {
+        customRecyclableScroll.Refresh();
+        if (cardgenerator.State != LobbyMainCardsGenereator.Readiness.Ready) cardgenerator.LoadAgain();
+        if (NetworkUtils.IsConnected && songDetail is { songId: { } id } && !APIManager.instance.GetGameplayResponseStatus(id))
+            APIManager.instance.SendGameplaysongrequest(id);
+    }
+
+    /// <summary>Deletes the audio of songs that the player has imported and removed again.</summary>
+    static void DeleteExtraLocalFiles()
+    {
+        var imported = UserStates.Read<CustomSongCollectionState>().customSongCollection;
+        if (imported is not { Count: > 0 } || !Directory.Exists(APIManager.SongStoragePath)) return;
+        foreach (string path in Directory.GetFiles(APIManager.SongStoragePath, $"*{ImportedMark}*"))
+        {
+            string id = Path.GetFileNameWithoutExtension(path);
+            if (imported.Exists(song => song.songId == id)) continue;
+            Log.Print($"{path} no longer needed");
+            File.Delete(path);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using Lyr;
+using Lyr.LiveEvents;
+using PluginManager.Ads;
+using Quillon.UI;
+
+namespace Quillon;
+
+// What the player is on the way to: the next level, and the sheet with achievements, missions and the tournament.
+public sealed partial class MainMenuUIScreen
+{
+    const string AchievementsEvent = "Daily Challenges";
+
+    Button goalsButton = null!;
+    Count goalsCount = null!;
+
+    sealed record Goal(string Title, string Icon, Candy Candy, MainMenuScreenType Screen, int Waiting);
+
+    /// <summary>Those that have a screen to show.</summary>
+    IEnumerable<Goal> Goals => new Goal[]
+    {
+        new("ID_GOALS_ACHIEVEMENTS", "medal", Candy.Coral, MainMenuScreenType.Achievements, CalculateAchievement()),
+        new("ID_GOALS_MISSIONS", "target", Candy.Sky, MainMenuScreenType.DailyMission, 0),
+        new("ID_GOALS_TOURNAMENT", "flag-checkered", Candy.Pink, MainMenuScreenType.VenueScreen, 0),
+    }.Where(goal => Has(goal.Screen));
+
+    /// <summary>Counts anew what can be collected.</summary>
+    public void UpdateAchievementsCount() => ShowGoals();
+
+    /// <summary>The achievements whose goal is reached and whose reward still waits.</summary>
+    public static int CalculateAchievement()
+    {
+        var events = UserStates.Read<LiveEventsState>();
+        if (events.liveEventsData?.Find(live => live.eventName == AchievementsEvent) is not { } daily) return 0;
+
+        var progress = UserStates.Read<EventProgressState>().eventProgressList.Find(each => each.eventId == daily.eventId)
+            ?.taskGroupsList?.FirstOrDefault()?.taskList?.ToDictionary(task => task.taskId ?? "", task => task.progress) ?? [];
+        var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(daily.eventId ?? "")
+            ?.GetValueOrDefault(Constants.freeRewardTag);
+        return daily.taskGroups?.FirstOrDefault()?.tasks?.Count(task =>
+            rewards?.Find(reward => reward.taskId == task.taskId) is { } reward
+                ? reward.rewardStatus == EventRewardStatus.RECEIVED
+                : progress.TryGetValue(task.taskId ?? "", out int done) && done >= task.taskTarget) ?? 0;
+    }
+
+    void ShowGoals()
+    {
+        Goal[] goals = [.. Goals];
+        goalsButton.Node.Active = goals.Length > 0;
+        goalsCount.Show(goals.Sum(goal => goal.Waiting));
+    }
+
+    void OpenGoals()
+    {
+        const float Head = 184, Row = 208, Foot = 64;
+        Goal[] goals = [.. Goals];
+        var sheet = SelfClosingDialog.OnSheet(Node, "GoalsSheet", "ID_GOALS", Head + goals.Length * Row + Foot);
+        foreach (var (i, goal) in goals.Index())
+        {
+            string detail = goal.Waiting > 0 ? "ID_GOALS_TOCOLLECT" : "ID_GOALS_LOOK";
+            var row = sheet.Card.OptionRow($"{goal.Screen}", goal.Icon, goal.Candy, goal.Title, detail)
+                .Place(Anchor.Top, 0, -Head - i * Row);
+            row.Detail.Show(detail, goal.Waiting);
+            row.Count.Show(goal.Waiting);
+            row.Node.PivotAt(Anchor.Centre).Pressable().Reacts(0, () =>
+            {
+                sheet.Close();
+                GoToScreen(goal.Screen);
+            });
+        }
+        sheet.Closed += () => After(1, sheet.Node.Destroy);
+        sheet.Open();
+    }
+
+    /// <summary>The next level, with the stars that lead there.</summary>
+    void ShowProgress()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        var levels = UserStates.Read<JourneyState>().journeyList;
+        var next = levels.Find(each => each.venueId > profile.userVenue) ?? levels.LastOrDefault();
+        level.Node.Active = next is not null;
+        if (next is null) return;
+        levelNumber.SetNumber(next.venueId);
+        level.ShowProgress((int)profile.GetUserProgress(next.levelupBy), next.countForLevelUp);
+        level.Text.Stretch(122, 0, 18, 40);
+        level.Node.Get<Button>()!.Interactable = Has(MainMenuScreenType.JourneyScreen);
+    }
+
+    void ShowBall()
+    {
+        var used = UserStates.Read<SelectedBallState>().selectedProduct;
+        ball.Show(used?.assetPath);
+
+        // Turning, it would have the whole screen drawn anew all the time.
+        ball.Enabled = false;
+        ballButton.Interactable = Has(MainMenuScreenType.BallSelection);
+    }
+}

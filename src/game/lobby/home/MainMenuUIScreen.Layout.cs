@@ -1,0 +1,101 @@
+using Lyr;
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class MainMenuUIScreen
+{
+    /// <summary>What the top bar takes.</summary>
+    const float Top = 162;
+
+    const float TintSeconds = 0.4f;
+
+    static readonly Color Plum = Color.Hex(0x5A2399);
+
+    RawImage backdrop = null!;
+    Color tint = Plum;
+
+    /// <summary>The ball in use; it leads to the others.</summary>
+    Button ballButton = null!;
+
+    BallView ball = null!;
+
+    /// <summary>The next level, with the stars that lead there.</summary>
+    ProgressCell level = null!;
+
+    Label levelNumber = null!;
+
+    /// <summary>How many songs the player can still get.</summary>
+    Pill slots = null!;
+
+    public LobbyMainCardsGenereator cardgenerator = null!;
+    public CustomRecyclableScroll customRecyclableScroll = null!;
+
+    public static void Build(Node parent)
+    {
+        var screen = parent.AddChild("Lobby").Stretch();
+        var lobby = screen.Add(new MainMenuUIScreen { screenID = MainMenuScreenType.MainMenuPanel, addToPreviousStack = true });
+        lobby.backdrop = screen.Backdrop();
+        lobby.customRecyclableScroll = CustomRecyclableScroll.AddTo(screen, Top);
+
+        var head = lobby.customRecyclableScroll.Head;
+        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head).Band(Anchor.Top, -34, Lobbysongcard.Height);
+        lobby.cardgenerator.dots = head.Dots("Dots").Band(Anchor.Top, -758, 16);
+        lobby.AddPlay(head);
+        lobby.AddProgress(head);
+        lobby.AddFilters();
+        lobby.Hidden();
+    }
+
+    void AddPlay(Node head)
+    {
+        const float Y = -806, Size = 128, Side = 48;
+        var play = head.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Top, 0, Y, 640, 180);
+        play.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
+        cardgenerator.PlayButton = play;
+
+        var disc = head.Glass("BallSelectionButton").Place(Anchor.TopLeft, Side, Y - 32, Size, Size);
+        disc.CatchesPointer = true;
+        MenuSongVisualization.AddTo(disc.Node, Size / 2);
+        ball = BallView.Build(disc.Node, "Ball", 84);
+        ballButton = disc.Node.PivotAt(Anchor.Centre).Add<Button>();
+        goalsButton = head.RoundButton("Goals", "target", Size).Place(Anchor.TopRight, -Side, Y - 32);
+        goalsCount = goalsButton.Node.Count("Count");
+    }
+
+    void AddProgress(Node head)
+    {
+        var row = head.AddChild("Progress").Band(Anchor.Top, -1033, 132, Places.Margin);
+        row.Add(new RowLayout { Spacing = 16, ShareEqually = true, StretchAcross = true });
+        level = row.ProgressCell("Level", "star", Palette.Gold);
+        level.Icon.Node.Active = false;
+        var medallion = level.Node.Medallion("Number", "star", Candy.Gold, 72).Place(Anchor.Left, 26);
+        medallion.Icon!.Node.Active = false;
+        medallion.Node.At("Collar")!.Active = false;
+        levelNumber = medallion.Rim.Node.Text("Text", "", TextStyle.Number.In(Palette.DarkText));
+        level.Bar.Node.Band(Anchor.Bottom, 34, 18);
+        level.Bar.Node.Rect.SetOffsets(new Vector2(122, 34), new Vector2(-36, 52));
+        level.Node.PivotAt(Anchor.Centre).Pressable();
+    }
+
+    void AddFilters()
+    {
+        var line = customRecyclableScroll.languageScroller;
+        line.Chips("Chips").Stretch();
+        slots = line.Pill("SlotCountCard", "playlist", Palette.Sky, "").Place(Anchor.Right, -Places.Margin).Hidden();
+        slots.Ground.CatchesPointer = true;
+        slots.Node.PivotAt(Anchor.Centre).Add<Button>();
+    }
+
+    /// <summary>The evening above the lobby takes on the colour of the song in front.</summary>
+    void TakeColourOf(SongDetails song)
+    {
+        var (from, to) = (tint, Color.Lerp(Plum, song.GetSongPrimaryColor(), 0.45f));
+        Tween.KillAll(backdrop);
+        Tween.Between(backdrop, 0, 1, TintSeconds, share =>
+        {
+            tint = Color.Lerp(from, to, share);
+            backdrop.Fill = Surfaces.Evening(tint);
+        });
+    }
+}

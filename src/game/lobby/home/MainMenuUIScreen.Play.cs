@@ -1,0 +1,138 @@
+using System.Collections;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// The current song, and the way from the lobby into a run.
+public sealed partial class MainMenuUIScreen
+{
+    /// <summary>Play was pressed in the lobby.</summary>
+    public static bool hasClickedPlay;
+
+    /// <summary>The lobby's song has new results, or is another one.</summary>
+    public static Action<SongDetails>? OnSongUpdated;
+
+    /// <summary>Starts a run of a song against a friend's score.</summary>
+    public static Action<SongDetails>? Revengeaction = song =>
+    {
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        APIManager.instance.PlayGame();
+    };
+
+    /// <summary>The play comes from a card of the lobby.</summary>
+    public bool isLobbyCardClicked;
+
+    /// <summary>The lobby's song.</summary>
+    public SongDetails? songDetail;
+
+    /// <summary>A run is about to start, so that a second press does nothing.</summary>
+    bool isPlayCLicked;
+
+    Routine? songCheck;
+
+    static RewardManager? Cases => RewardManager.instance.OrNull();
+
+    /// <summary>Takes over the current song and fetches what playing it needs.</summary>
+    public void Getcurrentsong() => Utils.EventAsync(new GetCurrentSongEvent(song =>
+    {
+        songCheck?.Stop();
+        if (song is not null) songCheck = Host.Run(GetCurrentSongAsync(song));
+    }));
+
+    /// <summary>Plays the current song, unless a case waits to be opened first.</summary>
+    /// <param name="button">The lobby's own; none for a card of a list.</param>
+    public void Playbuttonclicked(Button? button)
+    {
+        if (isPlayCLicked) return;
+        isLobbyCardClicked |= button != null;
+        hasClickedPlay = true;
+        if (Cases is { GetUnlockedItem: true }) Prefs.SetText("NoCoinsVisitedTime", $"{NetworkUtils.Getglobaltime:O}");
+        else Start();
+    }
+
+    /// <summary>Goes on with the play that a waiting case has held back.</summary>
+    public void PlaywithNocoins()
+    {
+        if (isLobbyCardClicked) Start();
+        else UniversalSongcard.OnPlayClicked?.Invoke();
+    }
+
+    /// <summary>Fetches progress and tabs of the catalogue again; the callback hears whether the tabs came.</summary>
+    public void UpdateSongDetails(Action<bool>? callback = null)
+    {
+        RefreshUserSongProgress();
+        Constants.CallApi<SongsTabResponse>(new SongsTabRequest(), answer =>
+        {
+            bool came = answer is { HasResponseSucceeded: true };
+            if (came) UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongsTab(answer!));
+            callback?.Invoke(came);
+        });
+    }
+
+    void PlayPressed(Button button)
+    {
+        if (isPlayCLicked) return;
+        if (cardgenerator.State == LobbyMainCardsGenereator.Readiness.Failed)
+        {
+            cardgenerator.LoadAgain();
+            return;
+        }
+
+        const int tip = (int)Constants.ToolTip.playandsongslot_lobby;
+        if (!Constants.IsToolTipFinish(tip)) Constants.SetToolTipFinish(tip, updateOnServer: true);
+
+        // Under the curtain nobody could see why nothing happens.
+        if (Cases is { GetUnlockedItem: true })
+        {
+            Playbuttonclicked(button);
+            return;
+        }
+        button.Interactable = false;
+        LobbyMainCardsGenereator.OnPlayButtonClicked?.Invoke();
+        LoadingTransition.Instance.PlayOpenAnimaion(() => Playbuttonclicked(button));
+    }
+
+    void Start()
+    {
+        isPlayCLicked = true;
+        APIManager.instance.PlayGame(OnComplete: () =>
+        {
+            if (Node != null) After(1, () => isPlayCLicked = false);
+        });
+    }
+
+    IEnumerator GetCurrentSongAsync(SongDetails song)
+    {
+        if (!APIManager.instance.GetGameplayResponseStatus(song.songId)) APIManager.instance.SendGameplaysongrequest(song.songId);
+
+        // A card of another screen has chosen the song, and what it wants to do waits for the audio.
+        if (UniversalSongcard.Onsongupdated is not { } chosen) yield break;
+        AudioClip? clip = null;
+        yield return APIManager.instance.GetSongURLS(song.songId, loaded => clip = loaded, songurl: song.jsonURL,
+            songClipTimeStamp: song.lastSongUrlTS, jsonTimeStamp: song.lastJsonTS);
+        yield return Wait.Until(() => clip != null || APIManager.instance.isSongUrlProcessing == "");
+        if (UniversalSongcard.Onsongupdated != chosen) yield break;
+        UniversalSongcard.Onsongupdated = null;
+        if (clip == null) yield break;
+
+        Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
+        HUDScreenUI.instance.OrNull()?.SetAudio(clip, isPreview: false);
+        chosen();
+    }
+
+    /// <summary>A reward, a friend or another screen has brought the song.</summary>
+    void OnSongChanged(SongDetails? song)
+    {
+        if (song is null) return;
+        if (cardgenerator.Song?.songId == song.songId) OnSongUpdated?.Invoke(song);
+        else LobbyMainCardsGenereator.OnSongChanged?.Invoke();
+    }
+
+    void OnCurrentSong(SetCurrentSongEvent message) => songDetail = message.currentsong ?? songDetail;
+
+    void OnSettled(SongDetails song)
+    {
+        APIManager.instance.HoldCurrentSongPoster(song);
+        TakeColourOf(song);
+    }
+}

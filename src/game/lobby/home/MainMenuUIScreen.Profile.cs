@@ -1,0 +1,36 @@
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+// What other screens tell the lobby about the player.
+public sealed partial class MainMenuUIScreen
+{
+    const string PictureFile = "ProfilePic";
+
+    /// <summary>Shows the balances and the level anew, after they have changed.</summary>
+    public void RefreshUserDetailsRequest()
+    {
+        TopHUD.OnUpdateTopHUD?.Invoke();
+        if (!ActiveAndEnabled) return;
+        SetSongCardsCount();
+        ShowProgress();
+    }
+
+    public void GetUserDetails() => RefreshUserDetailsRequest();
+
+    /// <summary>Keeps the player's picture for the time without a connection.</summary>
+    public void SaveUpdatedProfilePicInLocalFile(Texture picture)
+    {
+        try
+        {
+            Disk.Replace(Path.Combine(Device.DataFolder, PictureFile), picture.ToPng());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The player's picture cannot be kept: {error.Message}");
+        }
+    }
+
+    void GetUserData(SetUserDetailsEvent message) => RefreshUserDetailsRequest();
+}

@@ -1,0 +1,179 @@
+using Quillon.Journeys.Net;
+using Quillon.UI.Kit;
+using static Quillon.Journeys.Touring.Tour;
+
+namespace Quillon.Journeys.Touring;
+
+/// <summary>What a player sees, hears and does in the lobby.</summary>
+public sealed class LobbyJourney
+{
+    static AudioSource Speaker => HUDScreenUI.instance!.Node.Get<AudioSource>()!;
+
+    static Button Play(Journey game) => game.Find("Play").Get<Button>()!;
+
+    /// <summary>The song whose card stands in the middle, once it plays.</summary>
+    static string Front(Journey game)
+    {
+        game.Until(() => Play(game).Interactable && Speaker.IsPlaying);
+        string song = Speaker.Clip!.Name;
+        game.Until(() => Math.Abs(game.Find($"Card{song}").ScreenBox().Center.X - 540) < 1, seconds: 1);
+        return song;
+    }
+
+    static void Swipe(Journey game, float way) => game.Drag("Carousel", new Vector2(way, 0));
+
+    [Fact]
+    public void Every_song_is_heard_in_passing_and_one_is_liked_bought_and_played()
+    {
+        using var folder = new TempFolder();
+        string path = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.Equal("101", Front(game));
+            game.Picture("lobby");
+            game.Tap("Card101/Like");
+            game.Until(() => OnTheServer().Song("101").Liked);
+
+            // A press that moves nothing changes nothing, and neither does a drag up the page.
+            game.Tap(game.Find("Card101").ScreenBox().Center);
+            game.Drag("Carousel", new Vector2(0, 60));
+            game.Wait(1);
+            Assert.Equal("101", Front(game));
+
+            List<string> heard = [Front(game)];
+            for (int swipes = 0; swipes < 11; swipes++)
+            {
+                Swipe(game, -200);
+                Assert.False(Play(game).Interactable);
+                heard.Add(Front(game));
+                if (swipes == 3) game.Picture("lobby-other-song");
+            }
+            Assert.Equal(12, heard.Distinct().Count());
+            Swipe(game, -200);
+            Assert.Equal(heard[^1], Front(game));
+            Swipe(game, 11);
+            Assert.Equal(heard[^2], Front(game));
+
+            game.Drag(new Vector2(540, 300), new Vector2(540, 900));
+            game.LeaveBy("Row102/BuyBtn");
+            Assert.Equal("102", game.SongOfTheRun());
+            game.PlayToTheEnd(game.StartRun());
+            int best = game.ReadResults().Score;
+            game.PressBack();
+            game.ReachMenu();
+            Assert.Equal("102", Front(game));
+            game.AssertTheMenuShows("102", best, stars: 3);
+            game.Picture("lobby-played");
+        }, new() { Folder = path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.Equal("102", Front(game));
+            game.GoOffline();
+            game.Find("Row102/PlayBtn");
+            Swipe(game, -200);
+            Assert.NotEqual("102", Front(game));
+
+            // Two presses start one run.
+            game.Tap("Play");
+            Play(game).Press();
+            Assert.NotNull(game.SongOfTheRun());
+        }, new() { Folder = path }));
+    }
+
+    [Fact]
+    public void Filters_stop_under_the_top_bar_and_each_remembers_its_place() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        int Rows() => game.Find("Songs").AllInChildren<SongCollectionSongCard>(hiddenToo: false).Count;
+        float Top(string name) => game.Find(name).ScreenBox().Top;
+        Assert.Equal(12, Rows());
+
+        game.Drag(new Vector2(540, 300), new Vector2(540, 1700), 20);
+        game.Wait(2);
+        game.Picture("lobby-list");
+        float stop = Top("Filters"), place = Top("Row112");
+        game.Tap("Classics");
+        game.Wait(1);
+        game.Picture("lobby-filter");
+        Assert.InRange(Rows(), 1, 11);
+        Assert.Equal(stop, Top("Filters"));
+        game.Tap("Filters/All");
+        game.Wait(1);
+        Assert.Equal((12, place), (Rows(), Top("Row112")));
+
+        Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
+        game.Tap("Play");
+    }));
+
+    [Fact]
+    public void The_back_key_asks_before_it_leaves() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("Language");
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => !game.Shows("LanguageDialog"));
+        game.Wait(0.5);
+        Assert.False(game.Sees("Leaving already?"));
+
+        game.PressBack();
+        game.UntilSeen("Leaving already?");
+        game.Tap("NOButton");
+        game.Until(() => !game.Sees("Leaving already?"));
+        game.LeaveBy("Play");
+    }));
+
+    [Fact]
+    public void Songs_whose_covers_do_not_come_can_be_played_all_the_same() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.OnTheLine = (request, send) =>
+            request.Url.EndsWith(".jpg") ? throw new HttpRequestException("No pictures today.") : send();
+        game.SettleInMenu();
+        game.Picture("menu-without-covers");
+        game.LeaveBy("Play");
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        game.Picture("results-without-cover");
+    }));
+
+    [Fact]
+    public void Lobby_and_results_fit_in_all_eight_languages() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.LeaveBy("Play");
+        game.PlayToTheEnd(game.StartRun());
+        game.ReadResults();
+        foreach (string language in Enum.GetNames<Languages>())
+        {
+            LocalizationManager.Instance.SelectLanguage(language, true);
+            AssertAllFits("Results", language);
+        }
+
+        game.LeaveBy("nextBtn");
+        game.ReachMenu();
+        HashSet<string> titles = [];
+        foreach (var language in Enum.GetValues<Languages>())
+        {
+            game.Tap("Language");
+            game.Tap($"Languages/{(int)language}");
+            AssertAllFits("LanguageDialog", $"{language}");
+            if (language == Languages.English) game.PressBack();
+            else game.Tap("CloseLanguages");
+            game.Until(() => !game.Shows("LanguageDialog"));
+            AssertAllFits("Lobby", $"{language}");
+            titles.Add(game.TextOf("Play") + game.TextOf("Card101/Detail"));
+        }
+        Assert.Equal(8, titles.Count);
+
+        void AssertAllFits(string screen, string language)
+        {
+            game.Wait(0.4);
+            if (language is "Tamil" or "Malayalam") game.Picture($"{screen}-{language}".ToLowerInvariant());
+            Assert.All(game.Find(screen).AllInChildren<Label>(hiddenToo: false),
+                label => Assert.True(label.Fits, $"{label}: {label.Text}"));
+        }
+    }));
+}
