@@ -55,7 +55,7 @@ public sealed class LobbyJourney
             Swipe(game, 11);
             Assert.Equal(heard[^2], Front(game));
 
-            game.Drag(new Vector2(540, 300), new Vector2(540, 900));
+            game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
             game.LeaveBy("Row102/BuyBtn");
             Assert.Equal("102", game.SongOfTheRun());
             game.PlayToTheEnd(game.StartRun());

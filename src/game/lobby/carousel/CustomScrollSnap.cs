@@ -115,7 +115,9 @@ public sealed class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     int Aim(float x, float speed)
     {
         float extra = Math.Max(0, Math.Abs(speed) - Flick) * FlickSeconds * Math.Sign(speed);
-        float place = -(x + extra) / cardWidth;
+
+        // The shortest drag has only just begun to move the cards, and counts as well.
+        float place = -(x + extra + direction) / cardWidth;
         return (int)(direction > 0 ? MathF.Floor(place) : MathF.Ceiling(place));
     }
 
