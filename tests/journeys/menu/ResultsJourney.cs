@@ -61,8 +61,11 @@ public sealed class ResultsJourney
 
         game.PressBack();
         game.ReachMenu();
-        game.Drag("Carousel", new Vector2(200, 0));
-        game.Wait(0.5);
+        while (!game.Shows($"Card{Song}/Detail"))
+        {
+            game.Drag("Carousel", new Vector2(200, 0));
+            game.Wait(0.5);
+        }
         game.Picture("menu-played");
         var song = OnTheServer().Song(Song);
         Assert.Equal((2, 1, 3, best, best + worse), (song.Plays, song.CompletePlays, song.Stars, song.Best, song.Total));
@@ -134,7 +137,8 @@ public sealed class ResultsJourney
             Assert.Equal((1, gems), (game.Shown("Balances/Stars"), game.Shown("Balances/Gems")));
             Assert.Equal(0, OnTheServer().Song(Song).Plays);
 
-            game.Tap("Row102/PlayRow");
+            game.Drag(new Vector2(540, 300), new Vector2(540, 760), 30);
+            game.Tap("Row103/PlayBtn");
             game.UntilSeen("Go online to play this song");
             File.WriteAllText(noted, Json.Write(new[] { best, first.Score + second.Score, gems }));
         }, new() { Folder = path }));

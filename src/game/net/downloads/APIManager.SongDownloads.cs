@@ -69,10 +69,15 @@ public sealed partial class APIManager
     static AssetRequest<AudioClip> AudioRequest(string url, string name) => new(url, bytes => AudioClip.FromBytes(bytes, name));
 
     IEnumerator DownloadServerSong(string fileURL, Action<AudioClip?>? done, string songname, Action<float>? progress,
-        bool addtoclips, long songtimestamp, Action<string, ulong>? bytesdownload)
+        bool addtoclips, long songtimestamp, Action<string, ulong>? bytesdownload, bool quiet = false)
     {
         var request = AudioRequest(fileURL, songname);
         yield return DownloadProgress(request.Send(), progress, bytes => bytesdownload?.Invoke(songname, bytes));
+        if (request.Asset is null && quiet)
+        {
+            done?.Invoke(null);
+            yield break;
+        }
         if (request.Asset is not { } clip)
         {
             ToggleBlocker(false, 100);

@@ -22,12 +22,12 @@ public sealed partial class APIManager
     public IEnumerator GetSongURLS(
         string? songId, Action<AudioClip?>? clipCb, Action<float>? progress = null, string? songurl = null,
         bool canAddToClips = true, long songClipTimeStamp = 0, long jsonTimeStamp = 0, Action<string, ulong>? mbytes = null,
-        Action? loadfromserver = null, string? callpage = null)
+        Action? loadfromserver = null, string? callpage = null, bool quiet = false)
     {
         if (songId is null || !Disk.IsPlainName(songId))
         {
             Deliver(null);
-            ShowDownloadFailed();
+            if (!quiet) ShowDownloadFailed();
             yield break;
         }
 
@@ -54,11 +54,11 @@ public sealed partial class APIManager
         {
             if (AddressIn(answer, songId, Constants.IsLowEndDevice ? SongQuality.mid : SongQuality.high) is { } url)
             {
-                Run(DownloadServerSong(url, Downloaded, songId, progress, canAddToClips, songClipTimeStamp, mbytes));
+                Run(DownloadServerSong(url, Downloaded, songId, progress, canAddToClips, songClipTimeStamp, mbytes, quiet));
                 return;
             }
             Deliver(null);
-            ReportMissingAddress(answer, songId, callpage);
+            ReportMissingAddress(answer, songId, callpage, quiet);
         });
 
         void Downloaded(AudioClip? clip)
@@ -107,11 +107,11 @@ public sealed partial class APIManager
         answer is { HasResponseSucceeded: true } && (answer.songId ?? songId) == songId
         && answer.urls?.GetValueOrDefault($"{quality}") is { Length: > 0 } url ? url : null;
 
-    void ReportMissingAddress(VelmoraSongUrlResponse? answer, string songId, string? callpage)
+    void ReportMissingAddress(VelmoraSongUrlResponse? answer, string songId, string? callpage, bool quiet)
     {
         bool succeeded = answer is { HasResponseSucceeded: true };
-        if (succeeded) ShowDownloadFailed();
-        else ShowNetworkError();
+        if (succeeded && !quiet) ShowDownloadFailed();
+        else if (!quiet) ShowNetworkError();
         if (answer is null or { IsOffline: true }) return;
 
         string where = $"{songId},PF-{Device.Platform},Loc - {callpage}";

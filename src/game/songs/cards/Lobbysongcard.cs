@@ -159,7 +159,7 @@ public sealed partial class Lobbysongcard : Component
         var shell = HUDScreenUI.instance.OrNull();
         yield return APIManager.instance.GetSongURLS(song.songId, Hear, shell is null ? null : shell.SetServerClipProgress,
             song.jsonURL, canAddToClips: true, song.lastSongUrlTS, song.lastJsonTS,
-            loadfromserver: () => shell?.ServerClipLoadPopup(true));
+            loadfromserver: () => shell?.ServerClipLoadPopup(true), quiet: true);
 
         bool IsOutdated() => playing != this || load != loads || SongDetails?.songId != song.songId;
 

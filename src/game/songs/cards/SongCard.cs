@@ -38,7 +38,7 @@ public class SongCard : Songs, ISong
         if (!NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled
             && !APIManager.instance.GetClipAvailablityStatus(Song))
         {
-            Constants.ShowNotAvailable(null);
+            Constants.ShowNotAvailable(null, "ID_POP_SONGNOTSTORED");
             return;
         }
 

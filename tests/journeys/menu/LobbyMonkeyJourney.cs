@@ -1,0 +1,51 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.UI;
+using Quillon.Journeys.Net;
+
+namespace Quillon.Journeys.Touring;
+
+public sealed class LobbyMonkeyJourney
+{
+    /// <summary>Game time; LOBBY_SECONDS makes it a longer hunt.</summary>
+    static readonly double Seconds = double.Parse(Environment.GetEnvironmentVariable("LOBBY_SECONDS") ?? "90");
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_pressed_and_dragged_the_lobby_stays_alive(int seed) => Isolated.Run(() => Journey.Play(game =>
+    {
+        var random = new Random(seed);
+        game.SettleInMenu();
+        for (double end = Time.Real + Seconds; Time.Real < end;)
+        {
+            var place = new Vector2(random.Next(1080), random.Next(1920));
+            switch (random.Next(12))
+            {
+                case < 5: game.Tap(place); break;
+                case < 8: game.Drag(place, place + new Vector2(random.Next(-500, 500), 0), random.Next(1, 12)); break;
+                case < 10: game.Drag(place, place + new Vector2(random.Next(-50, 50), random.Next(-900, 900)), random.Next(1, 12)); break;
+                case 10: game.PressBack(); break;
+                default: Press("Play", "CloseBtn", "CloseLanguages"); break;
+            }
+            game.Step(random.Next(40));
+
+            // A run is left at once, and nobody leaves the game.
+            if (game.Sees("Leaving already?")) game.Tap("NOButton");
+            if (Scenes.ActiveName == nameof(SceneType.MainMenu)) continue;
+            game.ReachScene(SceneType.Game);
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+            game.ReachMenu();
+        }
+
+        for (int presses = 0; Scenes.Find<UIPopupPanel>() != null && presses < 5; presses++) game.PressBack();
+        Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
+        game.Tap("Play");
+
+        void Press(params string[] names)
+        {
+            string name = names[random.Next(names.Length)];
+            if (Scenes.FindAll<Button>().Find(button => button.Node.Name == name) is { IsUsable: true } button) button.Press();
+        }
+    }));
+}
