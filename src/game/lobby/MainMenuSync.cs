@@ -28,6 +28,12 @@ public sealed class MainMenuSync : Component
             TopHUD.OnUpdateTopHUD?.Invoke();
             Utils.EventAsync(new SetUserDetailsEvent(answer));
         });
+        Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
+            MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
+        });
         Constants.CallApi<GlobalLeadboardResponse>(
             new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));
     }

@@ -30,9 +30,7 @@ public static class MenuScene
         root.Add(DynamicScreenContainer.Of<MainMenuScreenType>());
 
         // The first screen is entered and hidden again while the others are prepared, which does nothing to the frame.
-        var shell = root.AddChild("Shell").Stretch();
-        shell.Add(new HUDScreenUI { screenID = MainMenuScreenType.ScreenControlPanel, alwaysVisible = true });
-        shell.Add(new AudioSpectrum { audioSource = shell.Add(new AudioSource { Loop = true }) });
+        HUDScreenUI.Build(root);
         root.AddChild("LoadingPanel").Stretch()
             .Add(new BaseScreenUI<MainMenuScreenType> { screenID = MainMenuScreenType.LoadingPanel }).Hidden();
 
@@ -40,8 +38,8 @@ public static class MenuScene
         songs.Add<Lobbysongshandler>();
         songs.Add<SongSelectionManager>();
         songs.Add<MainMenuSync>();
+        songs.Add<SequenceOrganizer>();
         MainMenuUIScreen.Build(root);
-        MenuTop.AddTo(root);
         return root;
     }
 }

@@ -4,6 +4,8 @@ using Quillon;
 public sealed class StoreState : UserBaseState
 {
     public ProductInfo[] products = [];
+
+    public void OnUpdateStoreRequest(StoreResponse answer) => products = answer.products ?? products;
 }
 
 public sealed class StoreStateHandler : BaseStateHandler<StoreState>;

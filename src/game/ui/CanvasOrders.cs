@@ -1,8 +1,14 @@
 namespace Quillon.UI;
 
-/// <summary>What lies over the screens, back to front. Screens and the things they raise stay below all of these.</summary>
+/// <summary>What lies over the screens, back to front. Screens and the things they raise stay below <see cref="Lowest"/>.</summary>
 public static class CanvasOrders
 {
+    /// <summary>The lobby's bars, in front of its screens.</summary>
+    public const int Bars = 10;
+
+    /// <summary>What a screen opens over itself and the bars.</summary>
+    public const int Dialog = 20;
+
     public const int Lowest = Logo;
 
     /// <summary>The strip of an ad, over the screens only.</summary>

@@ -112,7 +112,7 @@ public sealed class LobbyJourney
     public void The_back_key_asks_before_it_leaves() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        game.Tap("Language");
+        game.Tap("OptionsButton");
         game.Wait(0.5);
         game.PressBack();
         game.Until(() => !game.Shows("LanguageDialog"));
@@ -157,7 +157,7 @@ public sealed class LobbyJourney
         HashSet<string> titles = [];
         foreach (var language in Enum.GetValues<Languages>())
         {
-            game.Tap("Language");
+            game.Tap("OptionsButton");
             game.Tap($"Languages/{(int)language}");
             AssertAllFits("LanguageDialog", $"{language}");
             if (language == Languages.English) game.PressBack();

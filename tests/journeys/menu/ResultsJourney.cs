@@ -134,7 +134,7 @@ public sealed class ResultsJourney
             game.Picture("menu-offline");
             int best = Math.Max(first.Score, second.Score), gems = WelcomeGems + first.Gems + second.Gems;
             game.AssertTheMenuShows(Song, best, stars: 1);
-            Assert.Equal((1, gems), (game.Shown("Balances/Stars"), game.Shown("Balances/Gems")));
+            Assert.Equal((1, gems), (game.Shown("LevelButton"), game.Shown("DiamondButton")));
             Assert.Equal(0, OnTheServer().Song(Song).Plays);
 
             game.Drag(new Vector2(540, 300), new Vector2(540, 760), 30);
@@ -166,13 +166,13 @@ public sealed class ResultsJourney
         game.ReadResults();
         game.LeaveBy("nextBtn");
         game.ReachMenu();
-        int gems = game.Shown("Balances/Gems");
+        int gems = game.Shown("DiamondButton");
 
         // Two stars reach the first level, whose gift only the server knows of.
         game.StartServer();
         game.UntilReplayed();
         game.UntilTheBalancesAreTheServers();
-        Assert.Equal((1, gems + 10), (OnTheServer().Song(Song).Plays, game.Shown("Balances/Gems")));
+        Assert.Equal((1, gems + 10), (OnTheServer().Song(Song).Plays, game.Shown("DiamondButton")));
     }));
 
     [Fact]

@@ -66,7 +66,7 @@ static class Tour
     {
         var player = OnTheServer();
         var balances = (player.Balance(Goods.Stars), player.Balance(Goods.Coins), player.Balance(Goods.Gems));
-        game.Until(() => (game.Shown("Balances/Stars"), game.Shown("Balances/Coins"), game.Shown("Balances/Gems")) == balances,
+        game.Until(() => (game.Shown("LevelButton"), UserStates.Read<UserProfileState>().Coins, game.Shown("DiamondButton")) == balances,
             what: $"the balances {balances}");
     }
 }

@@ -149,7 +149,7 @@ public class SpoiltStartJourney
         game.AllowErrors("It does not fit.");
         game.Until(() => Scenes.ActiveName == nameof(SceneType.Intro));
         bool hasFailed = false;
-        Utils.EventAsync(new RegisterOnUserStateUpdateHandle<JourneyState>((ref _) =>
+        Utils.EventAsync(new RegisterOnUserStateUpdateHandle<GlobalConfigState>((ref _) =>
         {
             if (hasFailed) return;
             hasFailed = true;

@@ -80,7 +80,7 @@ public class LanguageJourney
             Assert.Equal(("Punjabi", true), (Words.GetCurrentLnaguage(), Words.FTcheckLanguageselected()));
 
 
-            game.Tap("Language");
+            game.Tap("OptionsButton");
             game.Tap("LanguageDialog/2");
             game.Tap("CloseLanguages");
             game.Wait(1);

@@ -1,10 +1,15 @@
+using Lyr.GameEvents.Save;
+using Quillon.AppEvents;
+
 namespace Quillon;
 
+// The lobby's one source of music: the current song, or the preview of the song that the player looks at.
 public sealed partial class HUDScreenUI
 {
-    const float Level = 0.6f;
+    /// <summary>Seconds between a new clip and its first sound: the player may be passing by.</summary>
+    const float delayTime = 0.1f;
 
-    AudioClip? music;
+    const float ReloadDelay = 0.5f;
 
     /// <summary>What plays is the preview of <see cref="previewsong"/>. Whoever starts one sets both.</summary>
     public bool ispreviewsong;
@@ -16,40 +21,88 @@ public sealed partial class HUDScreenUI
 
     public string? lastPlayedSongName;
 
+    /// <summary>The lobby's own music, to which it returns after a preview.</summary>
+    public AudioClip? currentSongClip;
+
     /// <summary>Set while the sound is calibrated: the music stays silent.</summary>
     public bool Dontcheckaudioconfiguration;
 
     /// <summary>Another sound device came meanwhile.</summary>
     public bool isDeviceChangedStatus;
 
-    AudioSource Speaker => Node.Get<AudioSource>()!;
-
     /// <summary>Plays the clip in a loop, and remembers one that is no preview as the lobby's music.</summary>
     public void SetAudio(AudioClip? clip, bool isPreview)
     {
-        if (!isPreview) music = clip;
-        (Speaker.Clip, Speaker.Volume) = (clip, Level * Constants.MusicVolume);
-        Speaker.Play();
+        if (clip == null) return;
+        lastPlayedSongName = clip.Name.Split('.')[0];
+        if (!isPreview) currentSongClip = clip;
+        ShowLoadingBar(false);
+        if (audioSource.Clip == clip && audioSource.IsPlaying) return;
+        audioSource.Clip = clip;
+        CancelCalls(StartMusic);
+        After(delayTime, StartMusic);
     }
 
     /// <summary>Goes back to the lobby's music.</summary>
-    public void ResetAudio()
+    public void ResetAudio() => SetAudio(currentSongClip, isPreview: false);
+
+    public void Resetpreviewsong() => (previewsong, ispreviewsong) = (null, false);
+
+    public void PlayAudio() => audioSource.Play();
+
+    public void StopAudio()
     {
-        if (music != null) SetAudio(music, isPreview: false);
+        CancelCalls(StartMusic);
+        audioSource.Stop();
     }
 
-    public void Resetpreviewsong() { }
+    public void PauseAudio()
+    {
+        CancelCalls(StartMusic);
+        audioSource.Pause();
+    }
 
-    public void PlayAudio() => Speaker.Play();
-
-    public void StopAudio() => Speaker.Stop();
-
-    public void PauseAudio() => Speaker.Pause();
-
-    public void ResumeAudio() => Speaker.Resume();
+    public void ResumeAudio()
+    {
+        if (!Dontcheckaudioconfiguration) audioSource.Resume();
+    }
 
     /// <summary>Loads what plays anew and goes on where it was.</summary>
-    public void ReloadAudioClip() { }
+    public void ReloadAudioClip()
+    {
+        double position = audioSource.Position;
+        APIManager.instance.ReleaseAudioClip(audioSource.Clip);
+        audioSource.Clip = null;
 
-    public void Reloadsongwithdelay() { }
+        var song = previewsong;
+        if (!ispreviewsong) Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
+        if (song is null || (!ispreviewsong && APIManager.instance.isSongUrlProcessing != "")) return;
+        Run(APIManager.instance.GetSongURLS(song.songId, clip =>
+        {
+            // Another song may have been chosen while this one was on its way.
+            if (clip == null || audioSource == null || audioSource.Clip != null) return;
+            if (!ispreviewsong) Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
+            SetAudio(clip, isPreview: true);
+            audioSource.Position = position;
+        }, songurl: song.jsonURL));
+    }
+
+    public void Reloadsongwithdelay() => After(ReloadDelay, ReloadAudioClip);
+
+    void StartMusic()
+    {
+        if (!Dontcheckaudioconfiguration && !audioSource.IsPlaying) audioSource.Play();
+    }
+
+    void OnVolumeChanged(SaveManagerEventFloat setting)
+    {
+        if (setting.IsSet && setting.keyName == Constants.MusicVolumeKey) audioSource.Volume = setting.val;
+    }
+
+    void Onaudioconfigchanged()
+    {
+        isDeviceChangedStatus = true;
+        if (Dontcheckaudioconfiguration) return;
+        ReloadAudioClip();
+    }
 }

@@ -1,64 +1,219 @@
 using Lyr;
+using Lyr.GameEvents;
+using Lyr.GameEvents.Save;
 using Lyr.UI;
+using Quillon.AppEvents;
+using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>The frame around the lobby's screens: navigation, top bar, loading panel and the lobby's sound.</summary>
+/// <summary>
+/// The frame around the lobby's screens: the bottom bar, the top bar, and what lies over all of them for a moment. A group of
+/// the bar opens as soon as a class has its screen in a <see cref="ScreenAttribute"/>; until then it says "Coming soon".
+/// </summary>
 public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 {
+    /// <summary>Seconds that the bar takes to come or go.</summary>
+    const float SlideSeconds = 0.2f;
+
     public static HUDScreenUI? instance;
+
+    /// <summary>The bottom bar's buttons, and the screen that each stands for.</summary>
+    public Button[] buttonList = [];
+
+    public MainMenuScreenType[] buttonOrder = [];
 
     /// <summary>The buttons of the lobby and of the store.</summary>
     public Button? HomeScreenbutton, MusicLibraryButton;
+
+    /// <summary>The button that is marked as chosen.</summary>
+    public Button? selectedButton;
 
     /// <summary>The screen on which songs are chosen.</summary>
     public Node? songSelection;
 
     public bool isDailyRewardCollected;
 
-    public bool IsLoadingPanelActive => false;
+    /// <summary>How many more songs the player can get.</summary>
+    public int SongSlotCount;
 
-    /// <summary>The screen asked for last.</summary>
-    public int CurrentScreen() => (int)MainMenuScreenType.MainMenuPanel;
+    public TopHUD topHUD = null!;
 
-    /// <summary>The screen asked for before that, to which a screen closes.</summary>
-    public int PreviousScreen() => (int)MainMenuScreenType.MainMenuPanel;
+    bool isBarShown;
+
+    /// <summary>Whether the menu has the screen.</summary>
+    public static bool Has(MainMenuScreenType screen) => MenuScreenUIController.instance!.HasScreen((int)screen);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        instance = this;
+        audioSource.Volume = Constants.MusicVolume;
+    }
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        Constants.IsEnteredMainScreenForTheFirstTime = false;
+        switch (button.Node.Name)
+        {
+            case "Home_grp": OnHome(button); break;
+            case "Disocovery_grp": OnDiscovery(button); break;
+            case "SongColl_grp": OnSongCollection(button); break;
+            case "Events_grp": OnEventsGrp(button); break;
+            case "LeaderBoard_grp": OnLeaderBoard(button); break;
+            case "Store_grp": OnStore(button); break;
+            case "CloseTutCoins": OnCloseTutCoins(); break;
+            case "CloseLogin": OnCloseLogin(); break;
+        }
+    }
+
+    /// <summary>Goes to the screen. While the menu does not have it, a bubble at the button says so.</summary>
+    public void Open(MainMenuScreenType screen, Button button)
+    {
+        if (Has(screen)) SwitchScreen((int)screen);
+        else ShowComingSoon(button.Node);
+    }
 
     /// <summary>Marks the button as chosen, for a screen that was not reached through it.</summary>
-    public void UpdateHudButtons(Button? button, float delay, bool interactive) { }
+    public void UpdateHudButtons(Button? button, float delay, bool interactive)
+    {
+        selectedButton = button;
+        foreach (var other in buttonList)
+            if (other != button) other.Interactable = interactive;
+        MarkSelected();
+    }
 
-    /// <summary>Slides the bar to the lobby (−1) or to discovery (1).</summary>
-    public void ShiftHUDBase(float direction, float discoveryWidth, float homeWidth) { }
+    /// <summary>Marks the lobby (−1) or discovery (1). All groups are equally wide, so nothing has to slide.</summary>
+    public void ShiftHUDBase(float direction, float discoveryWidth, float homeWidth) =>
+        UpdateHudButtons(ButtonOf(direction < 0 ? MainMenuScreenType.MainMenuPanel : MainMenuScreenType.DiscoveryPanel), 0, true);
 
-    public void EnableHudPanel(bool visible) { }
+    /// <summary>Lets the bottom bar come up, or slides it away for a moment that needs the whole screen.</summary>
+    public void EnableHudPanel(bool visible)
+    {
+        if (isBarShown == visible) return;
+        isBarShown = visible;
+        var sheet = bar.Node;
+        Tween.KillAll(sheet);
+        sheet.Active = true;
+        sheet.Rect.MoveTo(Axis.Y, visible ? 0 : -BarHeight, SlideSeconds).OnComplete(() => sheet.Active = isBarShown);
+    }
 
-    public void ShowLoadingBar(bool visible) { }
+    /// <summary>Shows or hides the top bar.</summary>
+    public void ToggleHud(bool visible) => topHUD.Node.Active = visible;
 
-    public void SetLoadingProgress(float fraction) { }
+    public void UpdateTopHUDStar(int stars) => topHUD.UpdateStarCount(stars);
 
-    /// <summary>The cover on the loading panel; none for the game's own.</summary>
-    public void SetLoadigScreenLogo(Texture? cover) { }
-
-    /// <summary>Shows that a song is being downloaded.</summary>
-    public void ServerClipLoadPopup(bool visible) { }
-
-    public void SetServerClipProgress(float fraction) { }
-
-    public void SetTotalSongsCount(string text) { }
-
-    /// <summary>A small bubble with a text at a place of the world.</summary>
-    public void ShowComingSoonPopUp(float x, float y, float z, bool xAxisFlip, bool yAxisFlip, string message) { }
-
-    /// <summary>The panel with the rewards for signing in.</summary>
-    public void ShowAfterLoginPopup(bool visible) { }
+    public void updateTopHUDProfilePic(Texture? picture) => topHUD.UpdateProfilePic(picture);
 
     protected override void OnWake()
     {
         base.OnWake();
-        instance = this;
+        bar.Chosen += OnGroupPressed;
     }
 
-    public void UpdateTopHUDStar(int stars) { }
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(on: true);
 
-    public void updateTopHUDProfilePic(Texture? picture) { }
+        // The start-up music has fetched itself anew for each new sound device; from here on the lobby does so.
+        Utils.EventAsync(new UnregisteraudioconfigEvent());
+        Constants.OnNewEventNotifier = () => NotificationIcon.ShowDot(Constants.NewEventNotifier > 0);
+        Constants.OnNewEventNotifier();
+    }
+
+    protected override void OnDisabled() => Listen(on: false);
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        HideIdleDownload();
+    }
+
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<SaveManagerEventFloat>(OnVolumeChanged, on);
+        Utils.EM.Listen<LoadingCompleteEvent>(SceneLoadCompleted, on);
+        Utils.EM.Listen<MainScreenBackHacked>(GoToPreviousScreen, on);
+        Utils.EM.Listen<UIManagerScreenChanged>(UpdateHudButtonToState, on);
+        Utils.EM.Listen<UIScreenEvent>(CheckScreen, on);
+        if (on) Audio.DeviceChanged += Onaudioconfigchanged;
+        else Audio.DeviceChanged -= Onaudioconfigchanged;
+    }
+
+    void OnHome(Button button)
+    {
+        if (MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true })
+        {
+            Utils.EventAsync(new LobbyHUDButtonPressedEvent());
+            return;
+        }
+        Report();
+        Constants.discoveryPannel = false;
+        Open(MainMenuScreenType.MainMenuPanel, button);
+    }
+
+    void OnDiscovery(Button button)
+    {
+        Constants.discoveryPannel = Has(MainMenuScreenType.DiscoveryPanel);
+        Open(MainMenuScreenType.DiscoveryPanel, button);
+    }
+
+    void OnSongCollection(Button button)
+    {
+        Report();
+        SongSlotCount = UserStates.Read<UserProfileState>().SongSlot;
+        Constants.songCollectionProfilePanel = Has(MainMenuScreenType.SongSelectionPanel);
+        Open(MainMenuScreenType.SongSelectionPanel, button);
+        if (SongSlotCount > 0 && Constants.isSongCardDisplay) SongSelectionUIScreen.Instance.OrNull()?.EnableAllSongsTab();
+    }
+
+    void OnEventsGrp(Button button)
+    {
+        Report();
+        if (Constants.GetNextToolTip() != -1 && TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
+        Open(MainMenuScreenType.HubPanel, button);
+    }
+
+    void OnLeaderBoard(Button button)
+    {
+        Report();
+        Constants.leaderboardPanel = OpenOnline(MainMenuScreenType.Leaderboard, button);
+    }
+
+    void OnStore(Button button)
+    {
+        Report();
+        Constants.discoveryPannel = false;
+        Constants.storePanel = OpenOnline(MainMenuScreenType.Store, button);
+    }
+
+    bool OpenOnline(MainMenuScreenType screen, Button button)
+    {
+        if (IsOutOfReach(screen)) Constants.ShowNotAvailable(null);
+        else Open(screen, button);
+        return Has(screen) && !IsOutOfReach(screen);
+    }
+
+    /// <summary>Another group than that of the events was pressed.</summary>
+    static void Report() => Utils.EventAsync(new LobbyeventButtonPressedEvent(false));
+
+    /// <summary>These two have nothing to show without a connection.</summary>
+    static bool IsOutOfReach(MainMenuScreenType screen) =>
+        screen is MainMenuScreenType.Store or MainMenuScreenType.Leaderboard && !NetworkUtils.IsConnected;
+
+    // The strip marks what was pressed at once. A group that cannot open leaves the mark where it was.
+    void OnGroupPressed(int index)
+    {
+        if (!Has(buttonOrder[index]) || IsOutOfReach(buttonOrder[index])) MarkSelected();
+    }
+
+    void MarkSelected()
+    {
+        if (Array.IndexOf(buttonList, selectedButton) is var index and >= 0) bar.Show(index);
+    }
+
+    Button? ButtonOf(MainMenuScreenType screen) =>
+        Array.IndexOf(buttonOrder, screen) is var index and >= 0 ? buttonList[index] : null;
 }

@@ -1,6 +1,88 @@
-/// <summary>The lobby's top bar, with balances and picture. No scene has it yet, so nobody listens to its hook.</summary>
+using Lyr;
+using Lyr.GameEvents;
+using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI;
+
+/// <summary>The lobby's top bar: the player's picture, free gifts, stars, gems and the settings.</summary>
 public sealed partial class TopHUD : Component
 {
     /// <summary>Fetches the balances again. Whoever changes them calls it.</summary>
     public static Action? OnUpdateTopHUD;
+
+    public void UpdateTopHud()
+    {
+        ShowStored();
+        Constants.CallApi<UserDetails>(new UserProfileRequest(), UserProfileResponse);
+    }
+
+    public void UserProfileResponse(UserDetails? answer)
+    {
+        if (answer is not { HasResponseSucceeded: true })
+        {
+            Log.Warning($"UserProfile Response is {answer?.status}");
+            return;
+        }
+        UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+        if (Node != null) ShowStored();
+    }
+
+    public void UpdateStarCount(int stars) => starText.Show(stars);
+
+    /// <summary>Without a picture the old one stays.</summary>
+    public void UpdateProfilePic(Texture? picture)
+    {
+        if (picture != null) userImage.Texture = picture;
+    }
+
+    public void OnClick(Button button)
+    {
+        Constants.IsEnteredMainScreenForTheFirstTime = false;
+        string name = button.Node.Name;
+        switch (name)
+        {
+            case "DiamondButton": HUDScreenUI.instance!.Open(MainMenuScreenType.Store, button); break;
+            // Until there is a page of settings, the language is the only one.
+            case "OptionsButton" when !HUDScreenUI.Has(MainMenuScreenType.OptionsPanel): languages.Open(); break;
+            case "OptionsButton": HUDScreenUI.instance!.Open(MainMenuScreenType.OptionsPanel, button); break;
+            case "FreeGiftButton": HUDScreenUI.instance!.Open(MainMenuScreenType.FreeGifts, button); break;
+            case "LevelButton": HUDScreenUI.instance!.Open(MainMenuScreenType.JourneyScreen, button); break;
+            case "ProfileButton": HUDScreenUI.instance!.Open(MainMenuScreenType.ProfileUI, button); break;
+        }
+        Utils.EventAsync(new UIEvent(-1, name, button.Node.Position));
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var button in Node.AllInChildren<Button>()) Lyr.UI.UIUtil.AddButtonListener(button, OnClick);
+    }
+
+    protected override void OnEnabled()
+    {
+        OnUpdateTopHUD += UpdateTopHud;
+        giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
+        Utils.EM.AddListener<OnButtonShakeEvent>(OnGiftWaits);
+        Utils.EventAsync(new GetProfilePicEvent(UpdateProfilePic));
+
+        // The panel that hands out the gift for a sign-in refreshes the bar when the gift has been taken.
+        if (Constants.SocialLoginProductRewardList is null) UpdateTopHud();
+        else ShowStored();
+    }
+
+    protected override void OnDisabled()
+    {
+        OnUpdateTopHUD -= UpdateTopHud;
+        Utils.EM.RemoveListener<OnButtonShakeEvent>(OnGiftWaits);
+    }
+
+    void ShowStored()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        Constants.Gemcount = profile.Diamonds;
+        diamondText.Show(profile.Diamonds);
+        starText.Show(profile.Stars);
+    }
+
+    void OnGiftWaits(OnButtonShakeEvent message) =>
+        gifts.ShowDot(message.canShake && giftShake.Enabled);
 }

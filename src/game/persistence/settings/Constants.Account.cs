@@ -52,5 +52,6 @@ public static partial class Constants
         previousCoin = Gemcount = logindiamondscount = 0;
         allsongsItems.Clear();
         reloadApplication = true;
+        MenuSceneHandler.ForgetAnswers();
     }
 }

@@ -35,7 +35,7 @@ public static class Tabs
     {
         var sheet = parent.Sheet(name, 192);
         var padding = new Insets(30, 26, 30, 12);
-        sheet.Add(new RowLayout { Padding = padding, Spacing = 20, ShareEqually = true, StretchAcross = true });
+        sheet.Add(new RowLayout { Padding = padding, Spacing = 6, ShareEqually = true, StretchAcross = true });
         return sheet.Add<TabStrip>();
     }
 
@@ -47,7 +47,7 @@ public static class Tabs
         foreach (var (look, ink) in new[] { (chosen, Palette.Text), (plain, Palette.FaintText) })
         {
             look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
-            look.Words("Caption", caption, TextStyle.Name.Sized(29).In(ink)).Band(Anchor.Top, -86, 40, 12);
+            look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Band(Anchor.Top, -86, 40, 4);
         }
         return bar.Add(node, chosen, plain);
     }

@@ -93,6 +93,7 @@ public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTa
 
     static SelfClosingDialog Build(Node root, Node card, Button close)
     {
+        root.Add(new Canvas { Order = CanvasOrders.Dialog, OverridesOrder = true });
         var dialog = root.Add(new SelfClosingDialog { Card = card, CloseButton = close });
         close.OnClick.AddFixed(dialog.Leave);
         return dialog.Hidden();

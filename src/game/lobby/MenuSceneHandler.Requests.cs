@@ -1,0 +1,240 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.Net.Transactions;
+using Quillon;
+using Quillon.AppEvents;
+
+namespace Dozir;
+
+// What each load of the menu asks the server for. The answers come in any order and go into the player's stored states.
+public sealed partial class MenuSceneHandler
+{
+    /// <summary>The answers for which a first load waits.</summary>
+    const int maxRequests = 10;
+
+    const string DecorationFolder = "/DecoCashedImages/";
+
+    // These stay the same for as long as the program runs.
+    static bool isStoreAPICalled, isMedalAPICalled, isSongsMetaDataReceived;
+
+    int successCount;
+
+    /// <summary>Makes the next load wait for all answers, after a sign-in as somebody else.</summary>
+    public static void ResetDataOnGoogleLogin()
+    {
+        isMedalAPICalled = isStoreAPICalled = false;
+        IsWaitForApiResponse = true;
+    }
+
+    /// <summary>The player's stored states are gone, and with them all that was fetched.</summary>
+    public static void ForgetAnswers()
+    {
+        ResetDataOnGoogleLogin();
+        isSongsMetaDataReceived = false;
+        APIManager.instance.OrNull()?.IsGlobalConfigFetched = false;
+    }
+
+    public void ForceRequestsToMax() => successCount = maxRequests;
+
+    void ProcessRequests()
+    {
+        if (APIManager.instance.IsGlobalConfigFetched) Count();
+        else
+        {
+            Ask<GlobalConfigResponse>(new GlobalConfigRequest(), answer =>
+            {
+                UserStates.Change<GlobalConfigState>(state => state.FetchGlobalConfig(answer));
+                APIManager.instance.IsGlobalConfigFetched = true;
+            });
+        }
+        CallSongCollectionRequest();
+        if (!Constants.IsTutorialCompleted)
+        {
+            ForceRequestsToMax();
+            Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Tutorial));
+            return;
+        }
+        FetchJourney();
+        GetResultScreenRewardData();
+        FetchUserDetails();
+        CallLobbySongs();
+        CallStoreAPI();
+        CallDecoItemsRequest();
+        CallMedalConfig();
+    }
+
+    void CallSongCollectionRequest()
+    {
+        var known = UserStates.Read<SongsCollectionState>();
+        int level = UserStates.Read<UserProfileState>().userVenue;
+        bool hasRisen = known.CheckForLevelUpgrade(level);
+
+        if (isSongsMetaDataReceived) Count();
+        else
+        {
+            AskForSongs<SongCollectionMetaResponse>(new SongCollectionMetaRequest(), known.songMetaDetails.Count > 0,
+                "SongCollectionMeta", (state, answer) =>
+                {
+                    state.StoreMetaSongDetails(answer);
+                    isSongsMetaDataReceived = true;
+                });
+        }
+        AskForSongs<SongsTabResponse>(new SongsTabRequest(), known.songsSections.Count > 0, "SongsTabResponse",
+            (state, answer) => state.OnUpdateSongsTab(answer));
+        AskForSongs<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, known.userSongsData.Count > 0,
+            "UserSongsProgressResponse", (state, answer) => state.OnUpdateSongProgressData(answer));
+
+        // Prices depend on the player's level.
+        if (!Constants.reloadApplication && !hasRisen && known.songsProductInfoList.Count > 0)
+        {
+            Count();
+            return;
+        }
+        Constants.reloadApplication = false;
+        AskForSongs<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] },
+            known.songsProductInfoList.Count > 0, "SongsPriceDetailsResponse", (state, answer) =>
+            {
+                if (hasRisen) state.lastUpdatedLevelNo = level;
+                state.OnUpdateSongPrices(answer);
+            });
+    }
+
+    /// <summary>The levels, which the lobby and a run without a connection reckon with.</summary>
+    static void FetchJourney()
+    {
+        bool isFirst = UserStates.Read<JourneyState>().journeyList.Count == 0;
+        Constants.CallApi<JourneyResponse>(new JourneyRequest(), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true })
+                UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(answer));
+            if (isFirst) MainMenuUIScreen.onUserDetailsUpdate?.Invoke();
+        });
+    }
+
+    static void GetResultScreenRewardData()
+    {
+        if (UserStates.Read<ResultSreenRewardState>().rewards.Count > 0) return;
+        Constants.CallApi<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest(), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<ResultSreenRewardState>(state =>
+            {
+                if (state.rewards.Count == 0) state.ResultScreenRewardConfigData(answer);
+            });
+        });
+    }
+
+    void FetchUserDetails() => Ask<UserDetails>(new UserProfileRequest(), answer =>
+    {
+        UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(answer));
+        Utils.EventAsync(new SetUserDetailsEvent(answer));
+    });
+
+    void CallLobbySongs() => Ask<LobbySongsResponse>(new LobbySongsRequest(),
+        answer => UserStates.Change<LobbySongsState>(state => state.SetCardIDs(answer.lobbySongCardIds)), canDoWithout: true);
+
+    void CallStoreAPI()
+    {
+        if (isStoreAPICalled) Count();
+        else
+        {
+            Ask<StoreResponse>(new StoreRequest(), answer =>
+            {
+                UserStates.Change<StoreState>(state => state.OnUpdateStoreRequest(answer));
+                isStoreAPICalled = true;
+                foreach (var product in answer.products ?? [])
+                    if (!string.IsNullOrEmpty(product.image)) APIManager.instance.DownloadImage(product.image, _ => { });
+            }, canDoWithout: true);
+        }
+    }
+
+    void CallDecoItemsRequest()
+    {
+        bool isKnown = false;
+        Utils.EventAsync(new GetDecoRes(known => isKnown = known is not null));
+        if (isKnown) Count();
+        else Ask<DecoResponse>(new DecoImagesRequest(), OnDecoItemResponse);
+    }
+
+    static void OnDecoItemResponse(DecoResponse answer)
+    {
+        Fetch(answer.profileBorder, DecoImagesType.PROFILEBORDER);
+        Fetch(answer.profileBanner, DecoImagesType.PROFILEBANNER);
+        Fetch(answer.leaderboardBackground, DecoImagesType.LEADERBOARDBANNER);
+        foreach (var all in new[] { answer.allLeaderboardBackgrounds, answer.allProfileBanners, answer.allProfileBorders })
+            foreach (var decoration in all ?? []) DownLoadImage(decoration.imageUrl);
+        Utils.EventAsync(new SetDecoRes(answer));
+
+        static void Fetch(string? address, DecoImagesType type) =>
+            DownLoadImage(address, picture => Utils.EventSync(new SetDecoData(type, picture)));
+    }
+
+    /// <summary>Fetches a decoration, of which a copy is kept.</summary>
+    public static void DownLoadImage(string? address, Action<Texture?>? callback = null)
+    {
+        if (!string.IsNullOrEmpty(address))
+            APIManager.instance.DownloadAndSaveInLocalImage(address, DecorationFolder, picture => callback?.Invoke(picture));
+    }
+
+    void CallMedalConfig()
+    {
+        if (isMedalAPICalled) Count();
+        else
+        {
+            Ask<SongMasteryMedalConfigResponse>(new SongMasteryMedalConfigRequest(), answer =>
+            {
+                UserStates.Change<MasteryMedalState>(state => state.OnUpdateMasteryMedalRequest(answer));
+                isMedalAPICalled = true;
+            }, canDoWithout: true);
+        }
+    }
+
+    /// <param name="scenario">Names the failure in the report to the server.</param>
+    void AskForSongs<TAnswer>(IBaseRequestDefination request, bool isStored, string scenario,
+        Action<SongsCollectionState, TAnswer> store) where TAnswer : class, IBaseResponseDefination =>
+        Ask<TAnswer>(request, answer => UserStates.Change<SongsCollectionState>(state => store(state, answer)),
+            canDoWithout: isStored || !Constants.IsTutorialCompleted, scenario);
+
+    /// <summary>Counts the answer once it is stored. One that fails counts too if the lobby can do without it.</summary>
+    void Ask<TAnswer>(IBaseRequestDefination request, Action<TAnswer> store, bool canDoWithout = false, string? scenario = null)
+        where TAnswer : class, IBaseResponseDefination
+    {
+        Constants.CallApi<TAnswer>(request, answer =>
+        {
+            bool succeeded = answer is { HasResponseSucceeded: true } && (answer.IsOffline || TryStore(answer, store));
+            if (succeeded || canDoWithout || (!NetworkUtils.IsConnected && HasVisitedLobby))
+            {
+                Count();
+                return;
+            }
+            TellOfFailure(answer);
+            if (scenario is null || answer is null or { IsOffline: true }) return;
+            APIManager.instance.OrNull()?.CallPotentialIssue(scenario, $"Error at {typeof(TAnswer).Name}, Reason - "
+                + $"{answer.Message}, Request - {AppNetController.GetRequestCache(answer.PacketType)}");
+        });
+    }
+
+    /// <summary>An answer that the state cannot take counts as none.</summary>
+    static bool TryStore<TAnswer>(TAnswer answer, Action<TAnswer> store)
+    {
+        try
+        {
+            store(answer);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error(error);
+            return false;
+        }
+    }
+
+    // A lobby that did not wait shows what was stored, and takes over the rest when it is complete.
+    void Count()
+    {
+        if (++successCount != maxRequests || !Constants.IsMainMenuLoaded) return;
+        SongSelectionUIScreen.UpdateSongCollection_CommonLogin_Res(
+            UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
+        MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
+    }
+}

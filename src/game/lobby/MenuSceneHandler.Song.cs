@@ -1,0 +1,126 @@
+using Lyr;
+using Quillon;
+using Quillon.AppEvents;
+
+namespace Dozir;
+
+// With which song or screen the lobby opens.
+public sealed partial class MenuSceneHandler
+{
+    /// <summary>The id of the song that a newcomer has chosen, until the lobby has opened with it.</summary>
+    const string FirstSongKey = "TS_sid";
+
+    /// <summary>A part of the id of every imported song.</summary>
+    const string ImportedMark = "UUS";
+
+    /// <summary>The place of the song for a player whose last one is gone.</summary>
+    const int PlaceOfChoice = 6;
+
+    void LoadSongs()
+    {
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        if (SongSelectionUIScreen.Getavailablesongs(catalogue) is not [_, ..] songs)
+        {
+            successCount = 0;
+            TellOfFailure();
+            return;
+        }
+
+        // The answers that are made up offline start from this catalogue.
+        SongSelectionUIScreen.UpdateSongCollection_CommonLogin_Res(catalogue);
+        SongSelectionUIScreen.Getownedsongstabname(catalogue);
+        ChooseSong(songs);
+        RememberMedals(catalogue);
+        ProcessDeepLinking(catalogue);
+    }
+
+    /// <summary>
+    /// The song that was played last, else the one that a newcomer has begun with, else one that the server has picked.
+    /// </summary>
+    static void ChooseSong(List<SongDetails> songs)
+    {
+        var cached = Constants.currentCachedSong;
+        Constants.currentCachedSong = null;
+        string last = Quillon.SaveManager.LastPlayedSong, lastId = Quillon.SaveManager.LastPlayedSongID;
+        if (lastId.Contains(ImportedMark)
+            && UserStates.Read<CurrentSongState>().customSongDetails.Find(song => song.songId == lastId) is { } imported)
+        {
+            Utils.EventAsync(new SetCurrentSongEvent(imported));
+            return;
+        }
+
+        var picked = UserStates.Read<LobbySongsState>().lobbySongCardIds;
+        var chosen = last != "" ? songs.Find(song => song.songName == last) : FirstOf(songs, picked);
+        chosen ??= cached ?? (picked.Count > 0 ? songs.ElementAtOrDefault(PlaceOfChoice) : null) ?? songs[0];
+        Utils.EventAsync(new SetCurrentSongEvent(chosen));
+        APIManager.instance.HoldCurrentSongPoster(chosen);
+    }
+
+    static SongDetails? FirstOf(List<SongDetails> songs, List<string> picked)
+    {
+        if (picked is not [var first, ..]) return null;
+        string begun = Prefs.GetText(FirstSongKey);
+        Prefs.SetText(FirstSongKey, "");
+        return songs.Find(song => song.songId == (begun == "" ? first : begun));
+    }
+
+    /// <summary>Notes the medals that a player brings along, or each of them would be announced as new.</summary>
+    static void RememberMedals(SongsCollectionResponse catalogue)
+    {
+        if (Prefs.GetInt(Constants.LoginTypeChanged) != 0 && Prefs.Has(Constants.prevMedalKey)) return;
+        var own = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue) ?? [];
+        var medals = new MedalModel();
+        foreach (var song in own) medals.medaldictionary[song.songId!] = (MedalType)Constants.GetMasteryMedal(song.achievedMedal);
+        Prefs.SetText(Constants.prevMedalKey, Json.Write(medals));
+        Prefs.SetInt(Constants.LoginTypeChanged, 1);
+    }
+
+    /// <summary>Does what the link asks for that has opened the game. A link that says nothing understandable stays.</summary>
+    static void ProcessDeepLinking(SongsCollectionResponse catalogue)
+    {
+        Dictionary<string, string>? link = null;
+        if (TutorialManager.IsRunning) Utils.EventAsync(new SetDeepLinkEvent(null));
+        else Utils.EventAsync(new GetDeepLinkEvent(stored => link = stored));
+        if (link is null || !Enum.TryParse(link.GetValueOrDefault("type"), out DeepLinkType type)) return;
+
+        switch (type)
+        {
+            case DeepLinkType.openEvent:
+                DynamicOpenScreen(MainMenuScreenType.HubPanel);
+                Utils.EventAsync(new SetForceOpenEvent(link.GetValueOrDefault("eventID")));
+                break;
+            case DeepLinkType.playSong:
+                DynamicReload(catalogue, link.GetValueOrDefault("songID"));
+                break;
+            case DeepLinkType.openScreen when int.TryParse(link.GetValueOrDefault("screen"), out int screen):
+                DynamicOpenScreen((MainMenuScreenType)screen);
+                break;
+            default:
+                return;
+        }
+        Utils.EventAsync(new SetDeepLinkEvent(null));
+    }
+
+    /// <summary>The lobby goes on to the screen as soon as it has opened.</summary>
+    static void DynamicOpenScreen(MainMenuScreenType screen)
+    {
+        if (HUDScreenUI.Has(screen)) Constants.switchToScreenWhenMainMenuLoaded = screen;
+    }
+
+    /// <summary>Opens the lobby with the song, or offers it to a player who does not have it.</summary>
+    static void DynamicReload(SongsCollectionResponse catalogue, string? songId)
+    {
+        if (FindSong(catalogue, Constants.MySongs, songId) is { } own)
+        {
+            Journal.Info($"DEEPLINK MenuSceneHandler DynamicReload Song: {own.songName}");
+            Utils.EventAsync(new SetCurrentSongEvent(own));
+            return;
+        }
+        Constants.OpenStoreSongWhenCollectionLoaded = FindSong(catalogue, Constants.AllSongs, songId);
+        DynamicOpenScreen(MainMenuScreenType.SongSelectionPanel);
+    }
+
+    static SongItem? FindSong(SongsCollectionResponse catalogue, string tab, string? songId) =>
+        catalogue.songs?.GetValueOrDefault(tab)?.SelectMany(section => section.songItem ?? [])
+            .FirstOrDefault(song => song.songId == songId);
+}

@@ -1,0 +1,61 @@
+using Lyr;
+using Lyr.GameEvents;
+
+namespace Quillon;
+
+// Which screens the player has come through, and what of the frame each of them shows.
+public sealed partial class HUDScreenUI
+{
+    const int Lobby = (int)MainMenuScreenType.MainMenuPanel;
+
+    /// <summary>The screens of the bar since the lobby showed last, the present one at the end.</summary>
+    readonly List<int> stateOrder = [];
+
+    /// <summary>The last two screens that were asked for.</summary>
+    readonly Queue<int> screenIDs = new();
+
+    int currentActiveScreen = -1;
+
+    /// <summary>The screen asked for last.</summary>
+    public int CurrentScreen() => screenIDs.Count == 0 ? Lobby : screenIDs.Last();
+
+    /// <summary>The screen asked for before that, to which a screen closes.</summary>
+    public int PreviousScreen() => screenIDs.Count == 0 || screenIDs.Peek() == CurrentScreen() ? Lobby : screenIDs.Peek();
+
+    void CheckScreen(UIScreenEvent message)
+    {
+        screenIDs.Enqueue(message.screenID);
+        if (screenIDs.Count > 2) screenIDs.Dequeue();
+
+        // The notice of the change comes some frames later, and the bar would be seen over a screen that has none.
+        if (Has((MainMenuScreenType)message.screenID)) ShowFor((MainMenuScreenType)message.screenID);
+    }
+
+    void UpdateHudButtonToState(UIManagerScreenChanged message)
+    {
+        var screen = (MainMenuScreenType)message.screenId;
+        ShowFor(screen);
+        if (message.screenId == Lobby) stateOrder.Clear();
+        if (ButtonOf(screen) is not { } button) return;
+
+        UpdateHudButtons(button, delay: 0, interactive: true);
+        if (message.screenId == currentActiveScreen) return;
+        currentActiveScreen = message.screenId;
+        stateOrder.Add(message.screenId);
+    }
+
+    /// <summary>Goes back to the last screen of the bar that is another one than the present.</summary>
+    void GoToPreviousScreen(MainScreenBackHacked message)
+    {
+        if (stateOrder is [not Lobby]) stateOrder.Add(Lobby);
+        int target = stateOrder.FindLastIndex(screen => screen != currentActiveScreen);
+        if (stateOrder.Count < 2 || target < 0) return;
+        int screen = stateOrder[target];
+        stateOrder.RemoveRange(target, stateOrder.Count - target);
+        Utils.EventAsync(new UIScreenEvent(screen));
+    }
+
+    /// <summary>The screens of the bar stand below the top bar, all but that of the songs, which has balances of its own.</summary>
+    void ShowFor(MainMenuScreenType screen) =>
+        ToggleHud(screen != MainMenuScreenType.SongSelectionPanel && ButtonOf(screen) is not null);
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using Quillon.AppEvents;
+using Quillon.UI;
+
+namespace Quillon;
+
+// What the frame shows over the lobby for a moment.
+public sealed partial class HUDScreenUI
+{
+    const float FadeSeconds = 0.15f;
+
+    /// <summary>A song that is there sooner needs no sign that it is being fetched.</summary>
+    const float DownloadPatience = 0.3f;
+
+    const float BubbleSeconds = 1.5f;
+
+    /// <summary>Shows how many songs there are, where a frame has room for it.</summary>
+    public Label? songsCountText;
+
+    Speech? PopUp;
+    Node? tutorialCoins, AfterLoginPopup;
+
+    public bool IsLoadingPanelActive { get; private set; }
+
+    public bool LoginPopupActive => AfterLoginPopup != null;
+
+    /// <summary>Covers the lobby while a song is fetched without which there is nothing to do. Music that starts uncovers it.</summary>
+    public void ShowLoadingBar(bool visible)
+    {
+        if (IsLoadingPanelActive == visible) return;
+        IsLoadingPanelActive = visible;
+        var (node, group) = (loadingPanel.Node, loadingPanel.Node.Get<CanvasGroup>()!);
+        Tween.KillAll(group);
+        if (visible) (node.Active, group.Alpha) = (true, 1);
+        else group.FadeTo(0, FadeSeconds).OnComplete(() => node.Active = false);
+    }
+
+    public void SetLoadingProgress(float fraction) => loadingPanel.SetFill(fraction);
+
+    /// <summary>The cover on the loading panel; none for the game's own.</summary>
+    public void SetLoadigScreenLogo(Texture? cover) =>
+        loadingPanel.SetSongImage(cover.OrNull() ?? Content.Load<Sprite>("App_icon_CIRCLE")?.Texture);
+
+    /// <summary>Shows that a song is being downloaded. The sign goes by itself.</summary>
+    public void ServerClipLoadPopup(bool visible)
+    {
+        if (!visible) return;
+        SetServerClipProgress(0);
+        if (songdownloader.Active) return;
+        var group = songdownloader.Get<CanvasGroup>()!;
+        (songdownloader.Active, group.Alpha) = (true, 0);
+        group.FadeTo(1, FadeSeconds).Delayed(DownloadPatience);
+    }
+
+    public void SetServerClipProgress(float fraction)
+    {
+        fraction = Maths.Clamp01(fraction);
+        songprogress.Value = fraction;
+        songpercent.Text = $"{(int)(100 * fraction)} %";
+        if (fraction >= 1) HideDownload();
+    }
+
+    public void SetTotalSongsCount(string text) => songsCountText?.Text = text;
+
+    /// <summary>A small bubble with a text at a place of the world. It keeps on the screen, so nothing has to be mirrored.</summary>
+    public void ShowComingSoonPopUp(float x, float y, float z, bool xAxisFlip, bool yAxisFlip, string message)
+    {
+        var place = Node.At("BubblePlace") ?? Node.AddChild("BubblePlace").Place(Anchor.Centre, 0, 0, 0, 0);
+        place.Position = new Vector3(x, y, z);
+        ShowBubble(place, message);
+    }
+
+    /// <summary>The panel with the rewards for signing in. It comes with its template.</summary>
+    public void ShowAfterLoginPopup(bool visible)
+    {
+        if (visible == LoginPopupActive) return;
+        if (visible)
+        {
+            Constants.GetPrefab("uiprefabs/HUDScreenPopUPS/LoginPanel", template => AfterLoginPopup = template?.Make(Node));
+            return;
+        }
+        AfterLoginPopup!.Destroy();
+        AfterLoginPopup = null;
+    }
+
+    /// <summary>Explains once what the coins of the first song are good for.</summary>
+    public void ShowCoinTip(bool visible)
+    {
+        tutorialCoins.OrNull()?.Destroy();
+        tutorialCoins = null;
+        if (!visible) return;
+
+        var tip = CoinTip.Build(Node.Parent!, MainMenuUIScreen.instance.OrNull()?.Node.Find("Progress") ?? HomeScreenbutton!.Node);
+        tip.Closed = OnCloseTutCoins;
+        ReassignListenersToButtons(tip.CloseButton);
+        tutorialCoins = tip.Node;
+    }
+
+    void ShowComingSoon(Node target) => ShowBubble(target, "ID_COMINGSOON");
+
+    void ShowBubble(Node target, string message)
+    {
+        PopUp ??= Node.Bubble("ComingSoon", message);
+        var bubble = PopUp.Node;
+        Tween.KillAll(bubble);
+        bubble.Active = true;
+        PopUp.Text.Show(message);
+        PopUp.PointAt(target);
+        bubble.LocalScale = new Vector3(0.7f);
+        bubble.ScaleTo(1, FadeSeconds).Eased(Ease.OutBack);
+        CancelCalls(HideBubble);
+        After(BubbleSeconds, HideBubble);
+    }
+
+    void HideBubble() => PopUp!.Node.Active = false;
+
+    void HideDownload() => songdownloader.Active = false;
+
+    // A download that fails reaches no 100 per cent.
+    void HideIdleDownload()
+    {
+        if (songdownloader.Active && APIManager.instance.isSongUrlProcessing == "") HideDownload();
+    }
+
+    void SceneLoadCompleted(LoadingCompleteEvent message)
+    {
+        if (message.isLoadingCompleted && Constants.CanShowCoinTip == 1) Run(TellOfCoins());
+    }
+
+    IEnumerator TellOfCoins()
+    {
+        yield return Wait.Seconds(0.5f);
+        yield return Wait.Until(() => !IsLoadingPanelActive);
+        ShowCoinTip(true);
+        Constants.CanShowCoinTip = 2;
+    }
+
+    void OnCloseTutCoins()
+    {
+        ShowCoinTip(false);
+        SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial);
+    }
+
+    void OnCloseLogin()
+    {
+        ShowAfterLoginPopup(false);
+        Constants.ShowLoginPopup = false;
+        SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.DiamondsAdded);
+    }
+}

@@ -1,0 +1,44 @@
+using Quillon;
+using Quillon.UI;
+
+public sealed partial class TopHUD
+{
+    const float Height = 112;
+
+    public RawImage userImage = null!;
+    public CountingNumber diamondText = null!, starText = null!;
+
+    Count gifts = null!;
+    ButtonShakeEffect giftShake = null!;
+    SelfClosingDialog languages = null!;
+
+    public static TopHUD Build(Node frame)
+    {
+        var node = frame.AddChild("TopHUD").Band(Anchor.Top, -40, Height, Places.Margin);
+        var picture = node.Portrait("ProfileButton", Height).Place(Anchor.Left);
+        picture.Node.PivotAt(Anchor.Centre).Pressable();
+        var gift = node.RoundButton("FreeGiftButton", "gift", 76).Place(Anchor.Left, Height + 22);
+
+        var balances = node.Row("Balances", 22, Anchor.Right).Node;
+        var stars = Balance(balances, "LevelButton", "star");
+        var gems = Balance(balances, "DiamondButton", "diamond");
+        balances.RoundButton("OptionsButton", "gear", 76);
+        return node.Add(new TopHUD
+        {
+            userImage = picture.Art,
+            starText = stars,
+            diamondText = gems,
+            gifts = gift.Node.Count("Waiting"),
+            giftShake = gift.Node.Add<ButtonShakeEffect>(),
+            languages = GameLanguageUISelection.InDialog(frame.Parent!),
+        });
+    }
+
+    static CountingNumber Balance(Node row, string name, string icon)
+    {
+        var pill = row.Pill(name, icon, Palette.Of(icon), "");
+        pill.Ground.CatchesPointer = true;
+        pill.Node.PivotAt(Anchor.Centre).Add<Button>();
+        return pill.Label.Node.Add<CountingNumber>();
+    }
+}

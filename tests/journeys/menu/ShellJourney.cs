@@ -1,0 +1,112 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.Net.Transactions;
+using Quillon.Journeys.Net;
+using Quillon.UI.Kit;
+
+namespace Quillon.Journeys.Touring;
+
+/// <summary>The frame around the lobby's screens.</summary>
+public sealed class ShellJourney
+{
+    static HUDScreenUI Shell => HUDScreenUI.instance!;
+
+    [Fact]
+    public void The_bars_lead_only_where_there_is_something_and_follow_the_balances() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Picture("shell");
+        game.Tap("Disocovery_grp");
+        game.Until(() => game.Sees("Coming soon"), 1);
+        game.Picture("shell-soon");
+        Assert.Equal(0, game.Find("Bottom_hud").Get<TabStrip>()!.Current);
+        game.Until(() => !game.Sees("Coming soon"), 3);
+
+        // The number runs, and does not jump.
+        int gems = game.Shown("DiamondButton");
+        game.AskLive<IBaseResponseDefination>(new DeductDiamondsRequest(40));
+        TopHUD.OnUpdateTopHUD!();
+        game.Until(() => game.Shown("DiamondButton") < gems);
+        Assert.InRange(game.Shown("DiamondButton"), gems - 39, gems - 1);
+        game.Until(() => game.Shown("DiamondButton") == gems - 40, 1);
+
+        Shell.ShowCoinTip(true);
+        game.Wait(0.3);
+        game.Picture("shell-coins");
+        game.PressBack();
+        game.Until(() => !game.Shows("TutorialCoins"));
+        Assert.False(game.Sees("Leaving already?"));
+        Shell.ShowCoinTip(true);
+        game.Tap("CloseTutCoins");
+        game.Until(() => !game.Shows("TutorialCoins"));
+
+        Shell.SetLoadigScreenLogo(null);
+        Shell.ShowLoadingBar(true);
+        Shell.SetLoadingProgress(0.4f);
+        game.Wait(0.3);
+        game.Picture("shell-loading");
+        Shell.SetAudio(Shell.audioSource.Clip, isPreview: true);
+        game.Until(() => !game.Shows("SongLoading"), 1);
+
+        game.GoOffline();
+        game.Tap("Store_grp");
+        game.Tap("CloseBtn");
+        game.Tap("Play");
+    }));
+
+    [Fact]
+    public void Back_leads_through_the_screens_of_the_bar_to_the_lobby() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Wait(1);
+        game.AllowErrors("null State", "same state");
+        List<int> asked = [];
+        Utils.EM.AddListener<UIScreenEvent>(wish => asked.Add(wish.screenID));
+        const int Lobby = 0, Events = 4, Songs = 7, Store = 28, Options = 6;
+
+        void Visit(params int[] screens)
+        {
+            foreach (int screen in screens) Utils.EventAsync(new UIManagerScreenChanged(screen));
+        }
+
+        int? Back()
+        {
+            asked.Clear();
+            Utils.EventAsync(new MainScreenBackHacked());
+            if (asked is [var screen]) Visit(screen);
+            return asked is [] ? null : asked.Single();
+        }
+
+        // Screens that are not on the bar are left by themselves.
+        Visit(Songs, Options, Store, Events);
+        Assert.Equal([Store, Songs, Lobby, null], new[] { Back(), Back(), Back(), Back() });
+        Visit(Store);
+        Assert.Equal([Lobby, null], new[] { Back(), Back() });
+    }));
+
+    [Fact]
+    public void What_waits_for_the_lobby_comes_by_rank_and_one_at_a_time() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Wait(1);
+        List<string> shown = [];
+        void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) =>
+            SequenceOrganizer.Initialize!(order, () => shown.Add($"{order}"), id);
+
+        Queue(SequenceOrganizer.SequenceOrder.LevelUpAlert, id: 5);
+        Queue(SequenceOrganizer.SequenceOrder.LevelUpAlert, id: 5);
+        Queue(SequenceOrganizer.SequenceOrder.MedalChangeAlert);
+        game.Wait(2);
+        Assert.Empty(shown);
+        game.Until(() => shown.Count > 0, 2);
+        game.Wait(1);
+        Assert.Equal(["MedalChangeAlert"], shown);
+
+        SequenceOrganizer.SequenceComplete!(SequenceOrganizer.SequenceOrder.MedalChangeAlert);
+        game.Wait(0.2);
+        Assert.Equal(["MedalChangeAlert", "LevelUpAlert"], shown);
+        SequenceOrganizer.SequenceComplete(SequenceOrganizer.SequenceOrder.LevelUpAlert);
+        game.Wait(4);
+        Assert.Equal((2, SequenceOrganizer.SequenceOrder.none), (shown.Count, SequenceOrganizer.GetCurrentSequence()));
+    }));
+}
