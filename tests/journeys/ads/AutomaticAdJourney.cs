@@ -52,7 +52,7 @@ public class AutomaticAdJourney
                 seen += game.Shows("Clock") ? "x" : "-";
                 game.Until(() => !game.Shows("Clock"), 15);
                 game.Wait(0.2);
-                Assert.True(game.Shows("FirstMenu"));
+                Assert.True(game.Shows("Lobby"));
             }
             return seen;
         }

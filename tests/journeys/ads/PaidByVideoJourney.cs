@@ -86,7 +86,7 @@ public class PaidByVideoJourney
     static int GemsOnTheServer(Journey game) => (int)game.AskLive<UserDetails>(new UserProfileRequest()).userBalance!["DIAMONDS"];
 
     static void Buy() => new Sale(
-        Scenes.Find<FirstMenu>()!, new ProductInfo { productId = Product, priceMap = new() { ["AD"] = 1 } }, CurrencyType.AD)
+        Scenes.Find<MainMenuUIScreen>()!, new ProductInfo { productId = Product, priceMap = new() { ["AD"] = 1 } }, CurrencyType.AD)
     {
         VideosAreFor = AdType.GEM,
     }.Start();
