@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Lyr.Net;
 using Lyr.Net.Transactions;
+using Quillon.Journeys.Touring;
 using Quillon.Server;
 
 namespace Quillon.Journeys.Net;
@@ -150,6 +151,23 @@ public class BadLineJourney
         Assert.False(game.Shows("LoadingRequest(Clone)"));
         Assert.Single(numbers.Distinct());
         Assert.Equal(before - 5, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+    }));
+
+    [Fact]
+    public void No_table_that_a_run_can_do_without_interrupts_it() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    {
+        int asked = 0;
+        relay.Spoil = request =>
+        {
+            if ((int)request["packetType"]! != (int)GamePacketType.ResultWatchAdRewardConfig) return Relay.Damage.None;
+            asked++;
+            return Relay.Damage.Empty;
+        };
+        game.ReachMenu();
+        game.LeaveBy("Play");
+        var player = game.StartRun();
+        game.PlayUntil(player, () => asked >= 4 && Playing.Track.timer > 8);
+        Assert.False(game.Sees("Connection lost"));
     }));
 
     [Fact]

@@ -38,10 +38,22 @@ public sealed partial class AppNetController
     {
         if (isPatient && RetryCheck(details)) return;
 
+        // The popup would cover the song, and closing it would leave the run. What a run can do without is dropped instead.
+        if (Scenes.ActiveName == nameof(SceneType.Game) && !IsAwaitedByARun(details.Type))
+        {
+            RemoveActiveRequest(details);
+            details.callback?.Invoke(null);
+            return;
+        }
+
         APIManager.instance?.EnableLoadingRequestUI(false);
         if (++NodeIncrementcount < Constants.NumberOfNodes - 1) config.baseUrl = NodeAt(NodeIncrementcount);
         Constants.ServerConnectionFailed(Recover);
     }
+
+    static bool IsAwaitedByARun(GamePacketType type) =>
+        type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong or GamePacketType.UpdateScore
+            or GamePacketType.DeductDiamonds;
 
     void Recover()
     {
