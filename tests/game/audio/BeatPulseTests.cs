@@ -7,8 +7,12 @@ public class BeatPulseTests
     {
         var pulse = new Node().Add(new AudioSyncScale
         {
-            bias = 0.1f, timeStep = 0.2f, timeToBeat = 0.1f, restSmoothTime = 10,
-            beatScale = new Vector3(1.5f), restScale = Vector3.One,
+            bias = 0.1f,
+            timeStep = 0.2f,
+            timeToBeat = 0.1f,
+            restSmoothTime = 10,
+            beatScale = new Vector3(1.5f),
+            restScale = Vector3.One,
         });
         float Hear(float level, int frames)
         {

@@ -48,6 +48,15 @@ public sealed class ShellJourney
         Shell.SetAudio(Shell.audioSource.Clip, isPreview: true);
         game.Until(() => !game.Shows("SongLoading"), 1);
 
+        foreach (string language in Enum.GetNames<Languages>())
+        {
+            LocalizationManager.Instance.SelectLanguage(language, true);
+            game.Wait(0.2);
+            if (language == "Tamil") game.Picture("shell-tamil");
+            Assert.All(game.Find("Shell").AllInChildren<Label>(hiddenToo: false),
+                label => Assert.True(label.Fits, $"{language}: {label.Text}"));
+        }
+
         game.GoOffline();
         game.Tap("Store_grp");
         game.Tap("CloseBtn");

@@ -61,8 +61,12 @@ public sealed partial class MainMenuUIScreen
         ball.Node.Add(new AudioSyncScale
         {
             // A bass drum reaches this level; softer notes do not.
-            bias = 0.2f, timeStep = 0.35f, timeToBeat = 0.07f, restSmoothTime = 6,
-            beatScale = new Vector3(1.14f), restScale = Vector3.One,
+            bias = 0.2f,
+            timeStep = 0.35f,
+            timeToBeat = 0.07f,
+            restSmoothTime = 6,
+            beatScale = new Vector3(1.14f),
+            restScale = Vector3.One,
         });
         ballButton = disc.Node.PivotAt(Anchor.Centre).Add<Button>();
         goalsButton = head.RoundButton("Goals", "target", Size).Place(Anchor.TopRight, -Side, Y - 32);
