@@ -163,11 +163,11 @@ public class BadLineJourney
             asked++;
             return Relay.Damage.Empty;
         };
-        game.ReachMenu();
+        UserStates.Change<ResultSreenRewardState>(table => table.rewards = []);
         game.LeaveBy("Play");
         var player = game.StartRun();
-        game.PlayUntil(player, () => asked >= 4 && Playing.Track.timer > 8);
-        Assert.False(game.Sees("Connection lost"));
+        game.PlayUntil(player, () => Playing.Track.timer > 8);
+        Assert.Equal((4, false), (asked, game.Sees("Connection lost")));
     }));
 
     [Fact]
