@@ -23,6 +23,9 @@ public sealed unsafe partial class Painter
     const int MaxVertices = 16384;
     const int MaxIndices = 4 * MaxVertices;
 
+    static readonly SKCanvas Nowhere = new SKNoDrawCanvas(Screen.Width, Screen.Height);
+
+    // In pixels of the device, so that figures of different places go together.
     readonly Vector2[] places = new Vector2[MaxVertices];
     readonly Vector2[] texels = new Vector2[MaxVertices];
     readonly uint[] colors = new uint[MaxVertices];
@@ -30,38 +33,59 @@ public sealed unsafe partial class Painter
     readonly SKPaint paint = new();
     readonly Rasterizer rasterizer = new();
 
-    SKCanvas canvas = null!;
+    SKCanvas? canvas;
+    Notes? notes;
+    Matrix3x2 matrix;
     Texture? texture;
     Blend blend;
-    bool isDirect, isShrunk;
+    bool isInMemory, isShrunk;
     int vertexCount, indexCount;
 
     /// <summary>The size of one pixel of the device in our units: the width of a smoothed edge.</summary>
     public float Pixel { get; private set; } = 1;
 
-    /// <summary>The canvas, for drawing on it directly; all that was gathered is on it by then.</summary>
+    /// <summary>From the units in which places are given to pixels of the device.</summary>
+    public Matrix3x2 Matrix
+    {
+        get => matrix;
+        set
+        {
+            matrix = value;
+            Pixel = 1 / Math.Max(value.X.Length(), 1e-3f);
+        }
+    }
+
+    /// <summary>
+    /// The canvas, for drawing on it directly; all that was gathered is on it by then. What is drawn so leaves no notes:
+    /// a picture with it is drawn anew in every frame, even if it stands still.
+    /// </summary>
     public SKCanvas Canvas
     {
         get
         {
             Flush();
-            return canvas;
+            notes?.Distrust();
+            var target = canvas ?? Nowhere;
+            target.SetMatrix(ForSkia(matrix));
+            return target;
         }
     }
 
-    /// <summary>How what follows is mixed with what lies behind. Every drawable starts with the normal way.</summary>
+    /// <summary>How what follows is mixed with what lies behind. Every drawable and element starts with the normal way.</summary>
     public Blend Blend { get; set; }
 
     /// <summary>Starts on a canvas. Whoever calls this also calls <see cref="Flush"/> at the end.</summary>
-    /// <param name="target">Where to draw.</param>
-    /// <param name="isBare">No layer is open on it, so a surface in memory may be written to directly.</param>
-    public void Begin(SKCanvas target, bool isBare = false)
+    public void Begin(SKCanvas target)
     {
-        isDirect = isBare && rasterizer.TryTarget(target);
-        canvas = target;
-        var matrix = target.TotalMatrix;
-        Pixel = 1 / Math.Max(MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), 1e-3f);
-        Blend = Blend.Normal;
+        var start = target.TotalMatrix;
+        Begin(target, new(start.ScaleX, start.SkewY, start.SkewX, start.ScaleY, start.TransX, start.TransY), null);
+    }
+
+    /// <summary>Starts a picture of which notes are taken; without a canvas nothing is drawn.</summary>
+    internal void Begin(SKCanvas? target, Matrix3x2 start, Notes? takingNotes)
+    {
+        (canvas, notes, Matrix, Blend, Depth, firstLayer) = (target, takingNotes, start, Blend.Normal, 0, int.MaxValue);
+        isInMemory = target is { Context: null };
     }
 
     /// <summary>Makes room for a figure of so many vertices and triangles, and returns the number of its first vertex.</summary>
@@ -76,7 +100,7 @@ public sealed unsafe partial class Painter
     /// <summary>Adds a vertex; the texel counts pixels of the figure's picture from its top left.</summary>
     public void Vertex(Vector2 place, Color color, Vector2 texel = default)
     {
-        places[vertexCount] = place;
+        places[vertexCount] = place.X * matrix.X + place.Y * matrix.Y + matrix.Z;
         texels[vertexCount] = texel;
         colors[vertexCount++] = (uint)color.ToSkia();
     }
@@ -98,13 +122,28 @@ public sealed unsafe partial class Painter
     {
         if (indexCount > 0)
         {
-            if (isDirect && !isShrunk) rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
-            else HandToSkia();
+            TakeNotes();
+            if (isInMemory && !isShrunk && !IsInLayer && rasterizer.TryTarget(canvas!))
+                rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
+            else if (canvas is not null)
+                HandToSkia(canvas);
         }
         vertexCount = indexCount = 0;
     }
 
-    void HandToSkia()
+    void TakeNotes()
+    {
+        if (notes is null) return;
+        // A texture that changes gets another image.
+        notes.Add(new Call(Kind.Triangles, Picture: texture?.Image.UniqueId ?? 0, Flag: isShrunk ? 1 : 0));
+        notes.Add<int>([vertexCount, indexCount, (int)blend]);
+        notes.Add<Vector2>(places.AsSpan(0, vertexCount));
+        notes.Add<uint>(colors.AsSpan(0, vertexCount));
+        if (texture is not null) notes.Add<Vector2>(texels.AsSpan(0, vertexCount));
+        notes.Add<ushort>(indices.AsSpan(0, indexCount));
+    }
+
+    void HandToSkia(SKCanvas target)
     {
         paint.BlendMode = blend switch
         {
@@ -113,14 +152,17 @@ public sealed unsafe partial class Painter
             _ => SKBlendMode.SrcOver,
         };
         paint.Shader = isShrunk ? texture?.ShrunkShader : texture?.Shader;
+        target.ResetMatrix();
         fixed (void* place = places, texel = texels, color = colors, index = indices)
         {
             nint mesh = MakeVertices(SKVertexMode.Triangles, vertexCount, place, texture is null ? null : texel, color,
                 indexCount, index);
-            DrawVertices(canvas.Handle, mesh, texture is null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint.Handle);
+            DrawVertices(target.Handle, mesh, texture is null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint.Handle);
             ReleaseVertices(mesh);
         }
     }
+
+    static SKMatrix ForSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     // SkiaSharp's own wrappers want arrays of the exact length and make an object for every call.
     [DllImport("libSkiaSharp", EntryPoint = "sk_vertices_make_copy")]

@@ -17,20 +17,16 @@ internal sealed unsafe class Rasterizer
     int stride;
     bool isBlueFirst;
     SKRectI clip;
-    Vector2 scale, offset;
     Blend blend;
     uint[]? texels;
     int textureWidth, textureHeight;
 
-    /// <summary>False if the canvas is not a plain, upright one in memory.</summary>
+    /// <summary>False if the canvas is not a plain one in memory.</summary>
     public bool TryTarget(SKCanvas canvas)
     {
-        var matrix = canvas.TotalMatrix;
-        if (canvas.Context is not null || !canvas.IsClipRect || matrix.SkewX != 0 || matrix.SkewY != 0) return false;
-        if (canvas.Surface?.PeekPixels(pixmap) != true || pixmap.BytesPerPixel != 4) return false;
+        if (!canvas.IsClipRect || canvas.Surface?.PeekPixels(pixmap) != true || pixmap.BytesPerPixel != 4) return false;
         pixels = (uint*)pixmap.GetPixels();
         (stride, isBlueFirst, clip) = (pixmap.RowBytes / 4, pixmap.ColorType == SKColorType.Bgra8888, canvas.DeviceClipBounds);
-        (scale, offset) = (new(matrix.ScaleX, matrix.ScaleY), new(matrix.TransX, matrix.TransY));
         return true;
     }
 
@@ -46,7 +42,7 @@ internal sealed unsafe class Rasterizer
         {
             var bgra = Unpack(colors[index]);
             var color = new Vector4(isBlueFirst ? bgra.AsVector3() : new(bgra.Z, bgra.Y, bgra.X), 255);
-            return new(places[index] * scale + offset, color * (bgra.W / 255), uv[index]);
+            return new(places[index], color * (bgra.W / 255), uv[index]);
         }
     }
 

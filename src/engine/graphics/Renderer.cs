@@ -5,10 +5,8 @@ namespace Kite;
 /// <summary>Draws the picture: each camera's world and canvases, then the canvases that lie over everything.</summary>
 public static class Renderer
 {
-    /// <summary>
-    /// Raised after each camera's world, and last without a camera. The canvas counts pixels of the picture with y down.
-    /// </summary>
-    public static event Action<SKCanvas, Camera?>? DrawingCanvases;
+    static readonly Painter Painter = new();
+    static readonly Action GatherCanvases = CanvasRenderer.Gather;
 
     /// <summary>Pixels of the device for one pixel of the picture.</summary>
     public static float Density { get; private set; } = 1;
@@ -17,18 +15,26 @@ public static class Renderer
     public static Texture Capture() =>
         Texture.Paint(Screen.Width, Screen.Height, canvas => Draw(canvas, SKRectI.Create(Screen.Width, Screen.Height)));
 
-    internal static void Draw(SKCanvas canvas, SKRectI area)
+    /// <param name="canvas">None if only notes are to be taken.</param>
+    /// <param name="area">Where the picture stands on the canvas.</param>
+    /// <param name="notes">Take down all that is drawn.</param>
+    internal static void Draw(SKCanvas? canvas, SKRectI area, Notes? notes = null)
     {
         var cameras = Camera.InOrder();
+        Engine.Guarded(GatherCanvases);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
 
-        int outside = Enter(canvas, area);
-        if (cameras is not [{ Clear: true, Target: null }, ..]) canvas.Clear(SKColors.Black);
+        Painter.Begin(canvas, Matrix3x2.Identity, notes);
+        Painter.Save();
+        Painter.Clip(area);
+        Density = (float)area.Height / Screen.Height;
+        Painter.Matrix = new(area.Width / (float)Screen.Width, 0, 0, Density, area.Left, area.Top);
+        if (cameras is not [{ Clear: true, Target: null } first, ..] || CanvasRenderer.Hides(first)) Painter.Clear(SKColors.Black);
         for (int i = 0; i < cameras.Count; i++)
-            if (cameras[i].Target == null) Draw(canvas, cameras[i]);
-        DrawCanvases(canvas, null);
-        canvas.RestoreToCount(outside);
+            if (cameras[i].Target == null) Draw(cameras[i]);
+        CanvasRenderer.Draw(Painter, null);
+        Painter.Restore();
     }
 
     // In memory, since textures live there; a camera with a small target costs little.
@@ -37,40 +43,20 @@ public static class Renderer
         var target = camera.Target!;
         using var surface = SKSurface.Create(Texture.Format(target.Width, target.Height));
         Density = (float)target.Height / Screen.Height;
-        surface.Canvas.Translate((target.Width - Screen.Width * Density) / 2, 0);
-        surface.Canvas.Scale(Density);
-        Draw(surface.Canvas, camera);
+        Painter.Begin(surface.Canvas,
+            Matrix3x2.CreateScale(Density) * Matrix3x2.CreateTranslation((target.Width - Screen.Width * Density) / 2, 0), null);
+        Draw(camera);
+        Painter.Flush();
         target.Replace(surface.Snapshot());
     }
 
-    static int Enter(SKCanvas canvas, SKRectI area)
+    static void Draw(Camera camera)
     {
-        int outside = canvas.Save();
-        Density = (float)area.Height / Screen.Height;
-        canvas.ClipRect(area);
-        canvas.Translate(area.Left, area.Top);
-        canvas.Scale((float)area.Width / Screen.Width, Density);
-        return outside;
-    }
-
-    static void Draw(SKCanvas canvas, Camera camera)
-    {
-        if (camera.Clear) canvas.Clear(camera.Background.ToSkia());
-        Drawable.DrawAll(canvas, camera);
-        DrawCanvases(canvas, camera);
-    }
-
-    static void DrawCanvases(SKCanvas canvas, Camera? camera)
-    {
-        int before = canvas.Save();
-        try
+        if (!CanvasRenderer.Hides(camera))
         {
-            DrawingCanvases?.Invoke(canvas, camera);
+            if (camera.Clear) Painter.Clear(camera.Background.ToSkia());
+            Drawable.DrawAll(Painter, camera);
         }
-        catch (Exception error)
-        {
-            Journal.Error("Drawing the canvases", error);
-        }
-        canvas.RestoreToCount(before);
+        CanvasRenderer.Draw(Painter, camera);
     }
 }

@@ -54,9 +54,12 @@ internal sealed unsafe class GlPresenter : Presenter
         return null;
     }
 
+    public override bool Works =>
+        !(lost = lost || skia.IsAbandoned || resetStatus != null && resetStatus() != 0);
+
     public override SKSurface? Begin(SKSizeI size)
     {
-        if (lost || skia.IsAbandoned) return null;
+        if (!Works) return null;
         if (target?.Size == size) return surface;
 
         DropSurface();
@@ -67,8 +70,8 @@ internal sealed unsafe class GlPresenter : Presenter
     public override bool Present()
     {
         skia.Flush();
-        lost = !SDL_GL_SwapWindow(Handle) || resetStatus != null && resetStatus() != 0;
-        return !lost;
+        lost = !SDL_GL_SwapWindow(Handle);
+        return Works;
     }
 
     /// <summary>Gives the context up without another call into it, as is needed once the driver has reset.</summary>

@@ -8,6 +8,9 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
 {
     protected SDL_Window* Handle { get; } = window;
 
+    /// <summary>False once the window's picture is lost and has to be drawn by other means.</summary>
+    public virtual bool Works => true;
+
     /// <summary>The surface for this frame, of the window's size in pixels; none if this way no longer works.</summary>
     public abstract SKSurface? Begin(SKSizeI size);
 

@@ -59,7 +59,7 @@ internal sealed unsafe class Sides
         }
         Follow(isNew ? 1 : Pace);
 
-        painter.Begin(window.Canvas, isBare: true);
+        painter.Begin(window.Canvas);
         painter.Blend = Blend.Replace;
         Draw(0, first, isWide ? new(-area.Left, 0) : new(0, -area.Top), along);
         Draw(1, last, isWide ? new(size.Width - area.Right, 0) : new(0, size.Height - area.Bottom), along);

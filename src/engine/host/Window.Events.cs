@@ -26,6 +26,9 @@ public static unsafe partial class Window
 
     static void TakeSystemEvent(in SDL_Event e)
     {
+        // Whatever happens to a window may have cost it some of its picture.
+        if (e.Type is >= SDL_EVENT_WINDOW_FIRST and <= SDL_EVENT_WINDOW_LAST) isUpToDate = false;
+
         switch (e.Type)
         {
             case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED:

@@ -18,20 +18,30 @@ public static unsafe partial class Window
     // A context that fails this often in a row will not come back.
     const int MostRetries = 3;
 
+    /// <summary>After so many new pictures in a row the next one is taken to be new too.</summary>
+    const int SureToMove = 3;
+
     static readonly Action DrawAction = Draw;
     static readonly Sides Sides = new();
+    static readonly Notes Notes = new();
     static WindowOptions options;
     static Presenter? presenter;
     static FramePacer pacer = new(0);
     static Fit fit = Fit.Into(new(Screen.Width, Screen.Height));
-    static int failures;
+    static int failures, newInARow;
     static bool isShown, isMinimised;
+
+    // False until the picture of the present notes has reached the window and is known to be there still.
+    static bool isUpToDate;
 
     public static bool IsOpen => Handle != null;
 
     public static bool UsesOpenGl => presenter is GlPresenter;
 
-    /// <summary>How long drawing and handing over the last picture took.</summary>
+    /// <summary>How many pictures were drawn. One that would be the same as the last is left out.</summary>
+    public static long PictureCount { get; private set; }
+
+    /// <summary>How long drawing and handing over the last picture took, or finding out that it would be the same.</summary>
     public static TimeSpan DrawTime { get; private set; }
 
     public static bool IsFullScreen
@@ -157,17 +167,41 @@ public static unsafe partial class Window
         if (!SDL_GetWindowSizeInPixels(Handle, &width, &height) || width < 1 || height < 1) return;
 
         fit = Fit.Into(new(width, height));
+        // Taking notes costs a small part of drawing, but would be wasted while everything moves.
+        bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
+        bool isNew = looksFirst && Compose(null);
+        if (isNew || !looksFirst) isNew |= DrawAnew();
+        newInARow = isNew ? newInARow + 1 : 0;
+        DrawTime = Stopwatch.GetElapsedTime(start);
+    }
+
+    /// <summary>Tells whether the picture is another one than before.</summary>
+    static bool DrawAnew()
+    {
+        isUpToDate = false;
         if (presenter!.Begin(fit.Surface) is not { } surface)
         {
             Recover();
-            return;
+            return true;
         }
 
-        Renderer.Draw(surface.Canvas, fit.Area);
+        bool isNew = Compose(surface.Canvas);
         Sides.Fill(surface, fit);
         if (!isShown) isShown = SDL_ShowWindow(Handle);
-        if (presenter.Present()) failures = 0;
-        DrawTime = Stopwatch.GetElapsedTime(start);
+        if (!presenter.Present()) return true;
+        (failures, isUpToDate) = (0, true);
+        PictureCount++;
+        return isNew;
+    }
+
+    /// <summary>Draws the picture, or without a canvas only takes notes; tells whether they differ from those before.</summary>
+    static bool Compose(SKCanvas? canvas)
+    {
+        Notes.Begin();
+        Notes.Add(fit.Surface);
+        Renderer.Draw(canvas, fit.Area, Notes);
+        Notes.End();
+        return Notes.AreNew;
     }
 
     // Textures keep their pixels in main memory, so a new context needs nothing but itself.

@@ -75,7 +75,7 @@ public sealed class Label : Element, IMeasured
         return Arranged.LinkAt(new Vector2(point.X - Rect.Bounds.Left, Rect.Bounds.Top - point.Y));
     }
 
-    protected override void Draw(SKCanvas canvas, in Brush brush) => TextPainter.Draw(canvas, Arranged, brush);
+    protected override void Draw(Painter painter, in Brush brush) => TextPainter.Draw(painter, Arranged, brush);
 
     void Remeasure(bool changed)
     {

@@ -15,6 +15,9 @@ public sealed class WorldLabel : SpriteView
     const float Border = 48;
     const float MostPixels = 2048;
 
+    // Not the one that is drawing the picture.
+    static readonly Painter Brushwork = new();
+
     readonly TextBlock block = new();
     Texture? painted;
     bool isStale = true;
@@ -56,7 +59,9 @@ public sealed class WorldLabel : SpriteView
         return Texture.Paint((int)(box.X + 2 * Border), (int)(box.Y + 2 * Border), canvas =>
         {
             canvas.Translate(Border, Border);
-            TextPainter.Draw(canvas, block, new Brush(box.X, box.Y, SKColors.White, 1, 1));
+            Brushwork.Begin(canvas);
+            TextPainter.Draw(Brushwork, block, new Brush(box.X, box.Y, SKColors.White, 1, 1));
+            Brushwork.Flush();
         });
     }
 }

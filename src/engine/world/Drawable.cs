@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Kite;
 
 /// <summary>
@@ -9,7 +7,6 @@ public abstract class Drawable : Component
 {
     static readonly List<Drawable> Shown = [];
     static readonly List<(int Order, float Nearness, long Serial, Drawable Drawable)> Queue = [];
-    static readonly Painter SharedPainter = new();
     static long lastSerial;
 
     public Color Color = Color.White;
@@ -52,14 +49,10 @@ public abstract class Drawable : Component
     protected Color Tint => SharedMaterial is { } material ? Color * material.Color : Color;
 
     /// <summary>Draws it by itself and without perspective, as a canvas does with what stands in it.</summary>
-    /// <param name="canvas">Where to draw.</param>
-    /// <param name="worldToCanvas">From the world to the canvas's present units, but with y up.</param>
-    public void DrawOnto(SKCanvas canvas, Matrix4x4 worldToCanvas)
-    {
-        SharedPainter.Begin(canvas);
-        DrawGuarded(new Lens(worldToCanvas, 0, Vector2.Zero));
-        SharedPainter.Flush();
-    }
+    /// <param name="painter">It draws.</param>
+    /// <param name="worldToCanvas">From the world to the painter's present units, but with y up.</param>
+    internal void DrawOnto(Painter painter, Matrix4x4 worldToCanvas) =>
+        DrawGuarded(painter, new Lens(worldToCanvas, 0, Vector2.Zero));
 
     /// <summary>
     /// Draws it. The lens takes points of the world; <see cref="Lens.For"/> gives one for the object's own space.
@@ -79,7 +72,7 @@ public abstract class Drawable : Component
         Shown.RemoveAt(Shown.Count - 1);
     }
 
-    internal static void DrawAll(SKCanvas canvas, Camera camera)
+    internal static void DrawAll(Painter painter, Camera camera)
     {
         var lens = camera.Lens;
         foreach (var drawable in Shown)
@@ -90,19 +83,17 @@ public abstract class Drawable : Component
         }
         Queue.Sort(static (a, b) => (a.Order, a.Nearness, a.Serial).CompareTo((b.Order, b.Nearness, b.Serial)));
 
-        SharedPainter.Begin(canvas, isBare: true);
         foreach (var entry in Queue)
-            entry.Drawable.DrawGuarded(lens);
-        SharedPainter.Flush();
+            entry.Drawable.DrawGuarded(painter, lens);
         Queue.Clear();
     }
 
-    void DrawGuarded(in Lens lens)
+    void DrawGuarded(Painter painter, in Lens lens)
     {
         try
         {
-            SharedPainter.Blend = Blend;
-            Draw(SharedPainter, lens);
+            painter.Blend = Blend;
+            Draw(painter, lens);
         }
         catch (Exception error)
         {

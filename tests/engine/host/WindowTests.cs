@@ -131,9 +131,63 @@ public unsafe class WindowTests
         Assert.Contains("farewell", log);
     }
 
+    [Fact]
+    public void APictureIsDrawnOnlyIfItIsAnotherOne() => Isolated.Run(() =>
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        var texture = Texture.FromPixels(1, 1, [Scene]);
+        RawImage box = null!;
+        SpriteView thing = null!;
+        int moves = 0;
+        (string What, Action Do, int Pictures)[] changes =
+        [
+            ("nothing", () => { }, 0),
+            ("a colour", () => box.Color = Color.Black, 1),
+            ("the same colour", () => box.Color = Color.Black, 0),
+            ("a place", () => box.Node.Rect.AnchoredPosition = new(10, 0), 1),
+            ("the pixels of a texture", () => texture.SetPixels([Color.White]), 1),
+            ("a thing of the world", () => thing.Node.Position += Vector3.UnitX / 10, 1),
+            ("what a box hides", () => box.Node.Rect.Size = new(2000, 4000), 1),
+            ("a thing behind a box", () => thing.Node.Position += Vector3.UnitX / 10, 0),
+            ("a part of the window comes to light", () => Push(new() { type = (uint)SDL_EVENT_WINDOW_EXPOSED }), 1),
+            ("five frames of movement", () => moves = 5, 5),
+        ];
+
+        List<string> wrong = [];
+        long before = 0;
+        const int Frames = 10;
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            if (moves-- > 0) box.Alpha -= 0.1f;
+            var (index, frame) = Math.DivRem((int)Time.Frame, Frames);
+            if (frame != 0 || index == 0) return;
+            if (index > 1 && Window.PictureCount - before != changes[index - 2].Pictures)
+                wrong.Add($"{changes[index - 2].What}: {Window.PictureCount - before}");
+            before = Window.PictureCount;
+            if (index <= changes.Length) changes[index - 1].Do();
+            else Engine.Quit();
+        });
+        Assert.True(Window.Run(new("Test", Height: 320), () =>
+        {
+            new Node().Add<Camera>();
+            thing = new Node { Position = Vector3.UnitZ }.Add(new SpriteView { Sprite = new(texture) });
+            box = new Node().Add<Canvas>().Node.AddChild("Box").Add<RawImage>();
+        }));
+        Assert.Empty(wrong);
+    });
+
     sealed class Farewell : Component
     {
         protected internal override void OnQuitting() => Console.WriteLine("farewell");
+    }
+
+    /// <summary>Sees what was drawn before it.</summary>
+    sealed class Onlooker : Drawable
+    {
+        public required Action<SKCanvas> Look;
+
+        protected override void Draw(Painter painter, in Lens lens) => Look(painter.Canvas);
     }
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);
@@ -148,12 +202,14 @@ public unsafe class WindowTests
             if (severity == Severity.Error) Environment.Exit(1);
         };
         (long Frame, SKColor Color) drawn = default;
-        Renderer.DrawingCanvases += (canvas, _) =>
+        void Look(SKCanvas canvas)
         {
+            // There is none while only notes are taken.
+            if (canvas.Surface is not { } surface) return;
             using var pixel = new SKBitmap(1, 1);
-            canvas.Surface!.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, 90, 160);
+            surface.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, 90, 160);
             drawn = (Time.Frame, pixel.GetPixel(0, 0));
-        };
+        }
         Engine.At(Phase.EndOfFrame, () =>
         {
             if (!step(Time.Frame)) Engine.Quit();
@@ -165,6 +221,7 @@ public unsafe class WindowTests
             eye.Add<Camera>();
             var picture = new Node { Position = Vector3.UnitZ };
             picture.Add(new SpriteView { Sprite = new(Texture.FromPixels(1, 1, [Scene])) });
+            picture.Add(new Onlooker { Look = Look, SortingOrder = 1 });
         }));
         Assert.Equal((Time.Frame, Scene.ToSkia()), drawn);
     }

@@ -40,14 +40,15 @@ public class LabelTests
     {
         var label = NewLabel("");
         using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(100, 100));
-        var canvas = surface.Canvas;
+        var painter = new Painter();
+        painter.Begin(surface.Canvas);
         long Count(long from)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (long score = from; score < from + 500; score++)
             {
                 label.SetNumber(score, "N0");
-                label.Render(canvas, label.Rect.Size, 1, 1);
+                label.Render(painter, label.Rect.Size, 1, 1);
             }
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }

@@ -130,6 +130,6 @@ public class CanvasTests
 
     sealed class Broken : Element
     {
-        protected override void Draw(SkiaSharp.SKCanvas canvas, in Brush brush) => throw new InvalidOperationException();
+        protected override void Draw(Painter painter, in Brush brush) => throw new InvalidOperationException();
     }
 }

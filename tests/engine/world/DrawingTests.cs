@@ -122,7 +122,8 @@ public class DrawingTests
             {
                 canvas.Scale(0.6f);
                 var painter = new Painter();
-                painter.Begin(canvas, isBare: direct);
+                painter.Begin(canvas);
+                if (!direct) painter.SaveLayer(1);
                 painter.Blend = Blend.Replace;
                 painter.Box(-50, -50, 300, 300, Shade.Vertical(0, Blue, 200, Color.Black));
                 painter.Blend = Blend.Normal;
@@ -131,6 +132,7 @@ public class DrawingTests
                 painter.Blend = Blend.Additive;
                 painter.Stamp(Texture.FromPixels(2, 2, [Red, Green, Blue, Red]), new(70, 90), new(40),
                     Color.White.WithAlpha(0.7f), 1);
+                if (!direct) painter.Restore();
                 painter.Flush();
             });
             return picture.Image.PeekPixels().GetPixelSpan().ToArray();

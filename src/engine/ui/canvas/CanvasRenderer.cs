@@ -6,9 +6,7 @@ namespace Kite;
 internal static class CanvasRenderer
 {
     static readonly DrawList List = new();
-    static readonly SKRoundRect RoundClip = new();
     static bool installed;
-    static bool gathered;
 
     public static void Install()
     {
@@ -16,80 +14,70 @@ internal static class CanvasRenderer
         installed = true;
         Engine.At(Phase.Pointer, Pointers.Step);
         Engine.At(Phase.Layout, Canvas.RefreshAll);
-        Renderer.DrawingCanvases += Draw;
     }
 
-    static void Draw(SKCanvas target, Camera? camera)
+    /// <summary>Finds out what the canvases show in this picture. It comes before all drawing.</summary>
+    public static void Gather()
     {
-        if (!gathered) List.Gather();
-        // The canvases without a camera come last in a picture.
-        gathered = camera is not null;
+        List.Gather();
+        List.FindSeen();
+    }
 
-        target.Save();
-        var screen = target.TotalMatrix;
+    /// <summary>Whether canvases will cover all that the camera sees.</summary>
+    public static bool Hides(Camera camera) => List.Hides(camera);
+
+    /// <summary>Draws the canvases of one camera, or those without one.</summary>
+    public static void Draw(Painter painter, Camera? camera)
+    {
+        var screen = painter.Matrix;
         // Elements draw with y down, nodes are placed with y up.
-        var toDevice = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height)
-            * new Matrix3x2(screen.ScaleX, screen.SkewY, screen.SkewX, screen.ScaleY, screen.TransX, screen.TransY);
+        var toDevice = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height) * screen;
         int clip = DrawList.NoClip;
+        painter.Save();
         foreach (var sheet in List.Sheets)
         {
             if (!ReferenceEquals(sheet.Camera, camera)) continue;
             foreach (ref readonly var item in List.Items.Slice(sheet.First, sheet.Count))
             {
-                if (item.Alpha <= 0 || (item.Thing is Element thing && !Shows(thing, item))) continue;
+                if (!item.IsSeen) continue;
                 if (item.Clip != clip)
                 {
-                    target.Restore();
-                    target.Save();
-                    ApplyClip(target, clip = item.Clip, toDevice);
+                    painter.Restore();
+                    painter.Save();
+                    ApplyClip(painter, clip = item.Clip, toDevice);
                 }
-                if (item.Thing is Element element) DrawElement(target, element, item, toDevice);
-                else DrawStanding(target, (Drawable)item.Thing, sheet.Root.Node, toDevice);
+                if (item.Thing is Element element) DrawElement(painter, element, item, toDevice);
+                else DrawStanding(painter, (Drawable)item.Thing, sheet.Root.Node, toDevice);
             }
         }
-        target.Restore();
+        painter.Restore();
+        painter.Matrix = screen;
     }
 
-    static void DrawElement(SKCanvas target, Element element, in DrawList.Item item, in Matrix3x2 toDevice)
+    static void DrawElement(Painter painter, Element element, in DrawList.Item item, in Matrix3x2 toDevice)
     {
-        var matrix = Enter(target, item.Box, item.Matrix * toDevice);
-        element.Render(target, item.Box.Size, item.Alpha, MathF.Sqrt(MathF.Abs(matrix.GetDeterminant())));
+        Enter(painter, item.Box, item.Matrix * toDevice);
+        element.Render(painter, item.Box.Size, item.Alpha, MathF.Sqrt(MathF.Abs(painter.Matrix.GetDeterminant())));
     }
 
     /// <summary>Draws a mesh, particles or another thing of the world as seen squarely from the front of its canvas.</summary>
-    static void DrawStanding(SKCanvas target, Drawable drawable, Node root, in Matrix3x2 toDevice)
+    static void DrawStanding(Painter painter, Drawable drawable, Node root, in Matrix3x2 toDevice)
     {
         if (!Matrix4x4.Invert(root.LocalToWorld, out var worldToCanvas)) return;
-        Enter(target, default, CanvasSpace.ScreenMatrix(root) * toDevice);
-        drawable.DrawOnto(target, worldToCanvas);
+        Enter(painter, default, CanvasSpace.ScreenMatrix(root) * toDevice);
+        drawable.DrawOnto(painter, worldToCanvas);
     }
 
-    static bool Shows(Element element, in DrawList.Item item) =>
-        !element.IsBlank && item.Box.Grown(element.Reach).Through(item.Matrix).Overlaps(List.VisibleIn(item.Clip));
-
-    static void ApplyClip(SKCanvas target, int index, in Matrix3x2 toDevice)
+    static void ApplyClip(Painter painter, int index, in Matrix3x2 toDevice)
     {
         if (index == DrawList.NoClip) return;
         var clip = List.Clips[index];
-        ApplyClip(target, clip.Outer, toDevice);
-        var matrix = Enter(target, clip.Box, clip.Matrix * toDevice);
-        var box = SKRect.Create(clip.Box.Size.X, clip.Box.Size.Y);
-        if (clip.Radius <= 0)
-        {
-            // An upright clip with hard edges is a scissor, which costs nothing.
-            target.ClipRect(box, antialias: matrix.M12 != 0);
-            return;
-        }
-        float radius = MathF.Min(clip.Radius, MathF.Min(box.Width, box.Height) / 2);
-        RoundClip.SetRect(box, radius, radius);
-        target.ClipRoundRect(RoundClip, antialias: true);
+        ApplyClip(painter, clip.Outer, toDevice);
+        Enter(painter, clip.Box, clip.Matrix * toDevice);
+        painter.Clip(SKRect.Create(clip.Box.Size.X, clip.Box.Size.Y), clip.Radius);
     }
 
     /// <summary>Puts the origin at the box's top left corner, y down.</summary>
-    static Matrix3x2 Enter(SKCanvas target, Rect box, in Matrix3x2 toDevice)
-    {
-        var m = new Matrix3x2(1, 0, 0, -1, box.Min.X, box.Max.Y) * toDevice;
-        target.SetMatrix(new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1));
-        return m;
-    }
+    static void Enter(Painter painter, Rect box, in Matrix3x2 toDevice) =>
+        painter.Matrix = new Matrix3x2(1, 0, 0, -1, box.Min.X, box.Max.Y) * toDevice;
 }

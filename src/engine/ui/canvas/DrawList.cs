@@ -7,8 +7,15 @@ internal sealed class DrawList
 {
     public const int NoClip = -1;
 
+    /// <summary>A smaller box hides next to nothing, and is not worth the comparisons.</summary>
+    const float LeastCover = 300 * 300;
+
     /// <summary>One element (or a thing of the world standing in a canvas); the matrix leads to the screen.</summary>
-    public readonly record struct Item(Component Thing, Matrix3x2 Matrix, Rect Box, float Alpha, int Clip, bool TakesPointer);
+    public record struct Item(Component Thing, Matrix3x2 Matrix, Rect Box, float Alpha, int Clip, bool TakesPointer)
+    {
+        /// <summary>Known after <see cref="FindSeen"/>.</summary>
+        public bool IsSeen;
+    }
 
     /// <summary>A mask in force; <c>Visible</c> is what it and the masks around it leave of the screen.</summary>
     public readonly record struct Clip(int Outer, Matrix3x2 Matrix, Rect Box, float Radius, Rect Visible);
@@ -25,6 +32,8 @@ internal sealed class DrawList
     readonly List<Clip> clips = [];
     readonly List<Sheet> sheets = [];
     readonly Queue<(Canvas Canvas, Inherited From)> raised = [];
+    readonly List<Rect> covers = [];
+    Sheet? coversAll;
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
     public ReadOnlySpan<Clip> Clips => CollectionsMarshal.AsSpan(clips);
@@ -50,6 +59,30 @@ internal sealed class DrawList
         }
     }
 
+    /// <summary>Finds the items that show, which leaves out what lies wholly behind opaque boxes.</summary>
+    public void FindSeen()
+    {
+        covers.Clear();
+        coversAll = null;
+        var all = CollectionsMarshal.AsSpan(items);
+        for (int s = sheets.Count - 1; s >= 0 && coversAll is null; s--)
+        {
+            var run = all.Slice(sheets[s].First, sheets[s].Count);
+            for (int i = run.Length - 1; i >= 0 && coversAll is null; i--)
+            {
+                ref var item = ref run[i];
+                item.IsSeen = item.Alpha > 0 && (item.Thing is not Element element || Shows(element, item));
+                if (!item.IsSeen || CoverOf(item) is not { } cover) continue;
+                covers.Add(cover);
+                if (Holds(cover, Rect.Between(Vector2.Zero, Screen.Size))) coversAll = sheets[s];
+            }
+        }
+    }
+
+    /// <summary>Whether the sheets cover all that the camera itself has drawn by then.</summary>
+    public bool Hides(Camera camera) =>
+        coversAll is { } sheet && (sheet.Camera is not { } other || ReferenceEquals(other, camera) || other.Depth > camera.Depth);
+
     /// <summary>Adds the elements that catch the pointer at a screen point, front first.</summary>
     public void Hit(Vector2 point, List<Element> hits)
     {
@@ -67,6 +100,32 @@ internal sealed class DrawList
     }
 
     public Rect VisibleIn(int clip) => clip == NoClip ? Rect.Between(Vector2.Zero, Screen.Size) : clips[clip].Visible;
+
+    bool Shows(Element element, in Item item)
+    {
+        if (element.IsBlank) return false;
+        Rect reach = item.Box.Grown(element.Reach).Through(item.Matrix), visible = VisibleIn(item.Clip);
+        if (!reach.Overlaps(visible)) return false;
+        var seen = Common(reach, visible);
+        foreach (var cover in covers)
+            if (Holds(cover, seen)) return false;
+        return true;
+    }
+
+    Rect? CoverOf(in Item item)
+    {
+        if (item.Alpha < 1 || item.Clip != NoClip || item.Matrix is not { M12: 0, M21: 0 }) return null;
+        if (item.Thing is not Element { OpaqueArea: { } area }) return null;
+        var cover = area.Through(item.Matrix);
+        return cover.Width * cover.Height >= LeastCover ? cover : null;
+    }
+
+    // A canvas is scaled to the screen, which rounds its edges by far less than a pixel.
+    static bool Holds(Rect outer, Rect inner)
+    {
+        outer = outer.Grown(0.01f);
+        return outer.Contains(inner.Min) && outer.Contains(inner.Max);
+    }
 
     static bool Covers(in Item item, Vector2 point) =>
         Matrix3x2.Invert(item.Matrix, out var inverse) && item.Box.Contains(Vector2.Transform(point, inverse));

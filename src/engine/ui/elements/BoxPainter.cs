@@ -11,25 +11,22 @@ internal static class BoxPainter
 {
     const int MostCornerSteps = 20;
 
-    static readonly Painter Painter = new();
-
     /// <summary>Fills a box with round corners, row by row: long thin triangles across it would be shaded twice.</summary>
-    public static void Fill(SKCanvas canvas, SKRect box, float radius, in Coat coat)
+    public static void Fill(Painter painter, SKRect box, float radius, in Coat coat)
     {
-        Painter.Begin(canvas, isBare: true);
         // Smoothing an upright rectangle would leave seams between neighbours.
-        float seam = radius > 0 || canvas.TotalMatrix.SkewX != 0 ? Painter.Pixel / 2 : 0;
-        if (seam == 0 && coat.IsOpaque) Painter.Blend = Blend.Replace;
+        float seam = radius > 0 || painter.Matrix.M21 != 0 ? painter.Pixel / 2 : 0;
+        if (seam == 0 && coat.IsOpaque) painter.Blend = Blend.Replace;
 
         float[] cuts = coat.Fill?.Rows ?? [];
-        int steps = StepsFor(radius), columns = coat.Fill?.Columns ?? 1, length = columns + 3, most = 2 * steps + 4 + cuts.Length;
-        int first = Painter.Start(most * length, 2 * most * length, coat.Texture, coat.Shrunk), rows = 0;
-        var sheet = new Sheet(box, coat, columns);
+        int steps = StepsFor(radius, painter.Pixel), columns = coat.Fill?.Columns ?? 1, length = columns + 3, most = 2 * steps + 4 + cuts.Length;
+        int first = painter.Start(most * length, 2 * most * length, coat.Texture, coat.Shrunk), rows = 0;
+        var sheet = new Sheet(painter, box, coat, columns);
 
         void Row(float y, Vector2 normal, float cover = 1)
         {
             sheet.AddRow(radius * (1 - normal.X), y, normal * seam, cover);
-            if (rows++ > 0 && sheet.LastStripShows) Painter.Lace(first + (rows - 2) * length, 2, length);
+            if (rows++ > 0 && sheet.LastStripShows) painter.Lace(first + (rows - 2) * length, 2, length);
         }
 
         if (seam > 0) Row(box.Top - 2 * seam, Normal(0, steps, -1), cover: 0);
@@ -38,19 +35,18 @@ internal static class BoxPainter
             if (cut * box.Height > radius && (1 - cut) * box.Height > radius) Row(box.Top + cut * box.Height, Vector2.UnitX);
         for (int i = steps; i >= 0; i--) Row(box.Bottom - radius + radius * Normal(i, steps, 1).Y, Normal(i, steps, 1));
         if (seam > 0) Row(box.Bottom + 2 * seam, Normal(0, steps, 1), cover: 0);
-        Painter.Flush();
+        painter.Blend = Blend.Normal;
     }
 
     /// <summary>Draws a line along the inside of a box's rim.</summary>
-    public static void Edge(SKCanvas canvas, SKRect box, float radius, float width, Color color)
+    public static void Edge(Painter painter, SKRect box, float radius, float width, Color color)
     {
-        Painter.Begin(canvas, isBare: true);
-        float seam = Painter.Pixel / 2;
+        float seam = painter.Pixel / 2;
         // A line thinner than a pixel is drawn a pixel wide, and fainter.
         if (width < 2 * seam) (color, width) = (color.WithAlpha(color.A * width / (2 * seam)), 2 * seam);
         ReadOnlySpan<float> depths = [-seam, seam, width - seam, width + seam];
-        int steps = Math.Max(1, StepsFor(radius)), points = 4 * (steps + 1) + 1;
-        int first = Painter.Start(4 * points, 6 * points);
+        int steps = Math.Max(1, StepsFor(radius, painter.Pixel)), points = 4 * (steps + 1) + 1;
+        int first = painter.Start(4 * points, 6 * points);
         var middle = new Vector2(box.MidX, box.MidY);
         for (int point = 0; point < points; point++)
         {
@@ -61,24 +57,22 @@ internal static class BoxPainter
             {
                 float round = MathF.Max(0, radius - depths[i]);
                 var centre = middle + side * (new Vector2(box.Width, box.Height) / 2 - new Vector2(depths[i] + round));
-                Painter.Vertex(centre + round * new Vector2(cos, sin), i is 0 or 3 ? Color.Clear : color);
+                painter.Vertex(centre + round * new Vector2(cos, sin), i is 0 or 3 ? Color.Clear : color);
             }
         }
-        Painter.Lace(first, points, 4);
-        Painter.Flush();
+        painter.Lace(first, points, 4);
     }
 
     /// <summary>
     /// Fills a wedge of a box, or of the oval in it, from twelve o'clock; a positive sweep in degrees runs clockwise.
     /// </summary>
-    public static void Wedge(SKCanvas canvas, SKRect box, bool oval, float sweep, in Coat coat)
+    public static void Wedge(Painter painter, SKRect box, bool oval, float sweep, in Coat coat)
     {
         // It divides 45, so that the box's corners are among the points.
         const float Step = 5;
         int steps = (int)MathF.Ceiling(MathF.Abs(sweep) / Step);
-        Painter.Begin(canvas, isBare: true);
-        int first = Painter.Start(steps + 2, steps, coat.Texture, coat.Shrunk);
-        var sheet = new Sheet(box, coat, 1);
+        int first = painter.Start(steps + 2, steps, coat.Texture, coat.Shrunk);
+        var sheet = new Sheet(painter, box, coat, 1);
         var middle = new Vector2(box.MidX, box.MidY);
         sheet.Add(middle, 1);
         for (int i = 0; i <= steps; i++)
@@ -86,16 +80,15 @@ internal static class BoxPainter
             var (sin, cos) = float.SinCosPi(MathF.CopySign(MathF.Min(i * Step, MathF.Abs(sweep)), sweep) / 180);
             var way = new Vector2(sin, -cos) / (oval ? 1 : MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
             sheet.Add(middle + way * new Vector2(box.Width, box.Height) / 2, 1);
-            if (i > 0) Painter.Triangle(first, first + i, first + i + 1);
+            if (i > 0) painter.Triangle(first, first + i, first + i + 1);
         }
-        Painter.Flush();
     }
 
     /// <summary>Draws a texture in nine pieces, so that its corners keep their shape.</summary>
     /// <param name="border">The widths of the four sides, in pixels of the texture.</param>
     /// <param name="scale">Canvas units for a pixel of the border; less where the box is too small for that.</param>
     /// <param name="covered">What will be painted over anyway, and so is left out.</param>
-    public static void Sliced(SKCanvas canvas, SKRect box, in Coat coat, SKRect border, float scale, SKRect covered = default)
+    public static void Sliced(Painter painter, SKRect box, in Coat coat, SKRect border, float scale, SKRect covered = default)
     {
         var source = coat.Source;
         float x = MathF.Min(scale, box.Width / MathF.Max(1, border.Left + border.Right));
@@ -105,8 +98,7 @@ internal static class BoxPainter
         ReadOnlySpan<float> toX = [box.Left, box.Left + border.Left * x, box.Right - border.Right * x, box.Right];
         ReadOnlySpan<float> toY = [box.Top, box.Top + border.Top * y, box.Bottom - border.Bottom * y, box.Bottom];
 
-        Painter.Begin(canvas, isBare: true);
-        var sheet = new Sheet(box, coat, 1);
+        var sheet = new Sheet(painter, box, coat, 1);
         for (int piece = 0; piece < 9; piece++)
         {
             var (row, column) = int.DivRem(piece, 3);
@@ -115,17 +107,16 @@ internal static class BoxPainter
             var shown = Uncovered(to, covered);
             if (shown.Width <= 0 || shown.Height <= 0) continue;
 
-            int first = Painter.Start(4, 2, coat.Texture);
+            int first = painter.Start(4, 2, coat.Texture);
             for (int i = 0; i < 4; i++)
             {
                 var place = new Vector2(i is 0 or 3 ? shown.Left : shown.Right, i < 2 ? shown.Top : shown.Bottom);
                 var share = (place - new Vector2(to.Left, to.Top)) / new Vector2(to.Width, to.Height);
                 var texel = new Vector2(from.Left, from.Top) + share * new Vector2(from.Width, from.Height);
-                Painter.Vertex(place, sheet.ColorAt(place), texel);
+                painter.Vertex(place, sheet.ColorAt(place), texel);
             }
-            Painter.Quad(first, first + 1, first + 2, first + 3);
+            painter.Quad(first, first + 1, first + 2, first + 3);
         }
-        Painter.Flush();
     }
 
     /// <summary>What is left of a piece when the cover takes a whole side off it.</summary>
@@ -146,8 +137,8 @@ internal static class BoxPainter
     }
 
     /// <summary>So many straight pieces keep a quarter circle within a fifth of a pixel of its true line.</summary>
-    static int StepsFor(float radius) =>
-        radius <= 0 ? 0 : Math.Clamp((int)MathF.Ceiling(1.2f * MathF.Sqrt(radius / Painter.Pixel)), 2, MostCornerSteps);
+    static int StepsFor(float radius, float pixel) =>
+        radius <= 0 ? 0 : Math.Clamp((int)MathF.Ceiling(1.2f * MathF.Sqrt(radius / pixel)), 2, MostCornerSteps);
 
     /// <summary>The outward direction on a right-hand corner, from straight up or down at step 0 to the side.</summary>
     static Vector2 Normal(int step, int steps, float upOrDown)
@@ -158,7 +149,7 @@ internal static class BoxPainter
     }
 
     /// <summary>Gives the vertices of one box their colours and texels.</summary>
-    struct Sheet(SKRect box, Coat coat, int columns)
+    struct Sheet(Painter painter, SKRect box, Coat coat, int columns)
     {
         bool rowShows, rowBeforeShows;
 
@@ -173,7 +164,7 @@ internal static class BoxPainter
             var color = cover > 0 ? ColorAt(place) : Color.Clear;
             rowShows |= color.A > 0;
             var source = coat.Source;
-            Painter.Vertex(place, color,
+            painter.Vertex(place, color,
                 new Vector2(source.Left, source.Top) + Fraction(place) * new Vector2(source.Width, source.Height));
         }
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Kite;
 
 /// <summary>Anything that a canvas draws into its node's rectangle.</summary>
@@ -30,40 +28,49 @@ public abstract class Element : Component
     protected internal virtual bool IsBlank => Color.A <= 0;
 
     /// <summary>
+    /// A part of the rectangle that the element covers completely, so that nothing behind it need be drawn. It is only asked
+    /// for while no group fades the element.
+    /// </summary>
+    protected internal virtual Rect? OpaqueArea => null;
+
+    /// <summary>
     /// Draws the element between (0, 0), its top left corner, and the brush's size, in canvas units with y down.
     /// </summary>
-    protected abstract void Draw(SKCanvas canvas, in Brush brush);
+    protected abstract void Draw(Painter painter, in Brush brush);
 
-    internal void Render(SKCanvas canvas, Vector2 size, float groupAlpha, float scale)
+    internal void Render(Painter painter, Vector2 size, float groupAlpha, float scale)
     {
         var color = Color * StateTint;
         color = color with { A = color.A * groupAlpha };
         var brush = new Brush(size.X, size.Y, color.ToSkia(), groupAlpha * StateTint.A, scale);
-        int depth = canvas.SaveCount;
+        var (place, depth) = (painter.Matrix, painter.Depth);
+        painter.Blend = Blend.Normal;
         try
         {
             foreach (var component in Node.Components)
-                if (component is Shadow { Enabled: true } effect) DrawSilhouettes(canvas, brush, effect, color.A);
-            Draw(canvas, brush);
+                if (component is Shadow { Enabled: true } effect) DrawSilhouettes(painter, brush, effect, color.A);
+            Draw(painter, brush);
         }
         catch (Exception error)
         {
-            canvas.RestoreToCount(depth);
+            painter.Restore(depth);
             // It would fail again sixty times a second.
             if (!failed) Journal.Error($"Drawing {this}", error);
             failed = true;
         }
+        painter.Matrix = place;
     }
 
-    void DrawSilhouettes(SKCanvas canvas, in Brush brush, Shadow effect, float alpha)
+    void DrawSilhouettes(Painter painter, in Brush brush, Shadow effect, float alpha)
     {
         var flat = brush with { Color = (effect.Color with { A = effect.Color.A * alpha }).ToSkia(), IsSilhouette = true };
+        var place = painter.Matrix;
         foreach (var direction in effect.Directions)
         {
             var offset = effect.Offset * direction;
-            canvas.Translate(offset.X, -offset.Y);
-            Draw(canvas, flat);
-            canvas.Translate(-offset.X, offset.Y);
+            painter.Matrix = Matrix3x2.CreateTranslation(offset.X, -offset.Y) * place;
+            Draw(painter, flat);
         }
+        painter.Matrix = place;
     }
 }

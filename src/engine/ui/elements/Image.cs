@@ -21,29 +21,31 @@ public class Image : Picture
     private protected float Sweep =>
         !IsPartlyFilled || !FillsRound ? 360 : FillAmount * (FillFrom == FillFrom.Clockwise ? 360 : -360);
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected internal override Rect? OpaqueArea => IsPartlyFilled ? null : OpaqueWith(Sprite.OrNull()?.Texture.OrNull());
+
+    protected override void Draw(Painter painter, in Brush brush)
     {
         var sprite = Sprite != null && Sprite.Texture != null ? Sprite : null;
         if (sprite is null)
         {
-            Cover(canvas, brush, Shown(brush.Box), null, default, Sweep);
+            Cover(painter, brush, Shown(brush.Box), null, default, Sweep);
         }
         else if (Kind == ImageKind.Sliced)
         {
             var border = sprite.Border;
             var sides = new SKRect(border.X, border.W, border.Z, border.Y);
-            BoxPainter.Sliced(canvas, brush.Box, CoatOf(brush, sprite.Texture, sprite.Source), sides, 1);
+            BoxPainter.Sliced(painter, brush.Box, CoatOf(brush, sprite.Texture, sprite.Source), sides, 1);
         }
         else if (IsPartlyFilled && !FillsRound)
         {
-            canvas.Save();
-            canvas.ClipRect(Shown(brush.Box));
-            Cover(canvas, brush, brush.Box, sprite.Texture, sprite.Source);
-            canvas.Restore();
+            painter.Save();
+            painter.Clip(Shown(brush.Box));
+            Cover(painter, brush, brush.Box, sprite.Texture, sprite.Source);
+            painter.Restore();
         }
         else
         {
-            Cover(canvas, brush, brush.Box, sprite.Texture, sprite.Source, Sweep);
+            Cover(painter, brush, brush.Box, sprite.Texture, sprite.Source, Sweep);
         }
     }
 

@@ -10,9 +10,6 @@ public abstract class Picture : Element
     /// <summary>A radius that makes the ends of any rectangle fully round.</summary>
     public const float Round = 100_000;
 
-    static readonly SKPaint Plain = new();
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
     /// <summary>The corners' radius in canvas units.</summary>
     public float Radius;
 
@@ -30,10 +27,22 @@ public abstract class Picture : Element
             source);
     }
 
+    private protected Rect? OpaqueWith(Texture? texture)
+    {
+        bool isOpaque = (Color * StateTint).A >= 1 && (Fill?.IsOpaque ?? true)
+            && (texture is null || texture.Image.AlphaType == SKAlphaType.Opaque && Fit != PictureFit.Inside);
+        if (!isOpaque) return null;
+
+        // A corner's arc cuts at most 0.3 of its radius off the box, and a round box has a soft edge.
+        var box = Rect.Bounds;
+        float radius = RadiusIn(SKRect.Create(box.Width, box.Height));
+        return radius > 0 ? box.Grown(-0.3f * radius - 2) : box;
+    }
+
     /// <summary>
     /// Covers the box, or with a sweep in degrees only that wedge of it, with a part of a texture or with none.
     /// </summary>
-    private protected void Cover(SKCanvas canvas, in Brush brush, SKRect box, Texture? texture, SKRect source, float sweep = 360)
+    private protected void Cover(Painter painter, in Brush brush, SKRect box, Texture? texture, SKRect source, float sweep = 360)
     {
         if (box.Width <= 0 || box.Height <= 0) return;
         if (texture is not null) FitInto(ref box, ref source);
@@ -42,14 +51,13 @@ public abstract class Picture : Element
         // Triangles cannot make a picture one flat colour, and without OpenGL they shrink it raggedly, which spoils icons.
         if (texture is not null && radius == 0 && sweep == 360 && (brush.IsSilhouette || (shrunk && Fill is null)))
         {
-            Plain.Tint(brush);
-            canvas.DrawImage(texture.Image, source, box, Smooth, Plain);
+            painter.Picture(texture.Image, source, box, brush);
             return;
         }
 
         var coat = CoatOf(brush, brush.IsSilhouette ? null : texture, source) with { Shrunk = shrunk };
-        if (sweep == 360) BoxPainter.Fill(canvas, box, radius, coat);
-        else BoxPainter.Wedge(canvas, box, oval: radius > 0, sweep, coat);
+        if (sweep == 360) BoxPainter.Fill(painter, box, radius, coat);
+        else BoxPainter.Wedge(painter, box, oval: radius > 0, sweep, coat);
     }
 
     void FitInto(ref SKRect box, ref SKRect source)

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Kite;
 
 /// <summary>An invisible rectangle that catches the pointer.</summary>
@@ -9,5 +7,5 @@ public sealed class PointerArea : Element
 
     protected internal override bool IsBlank => true;
 
-    protected override void Draw(SKCanvas canvas, in Brush brush) { }
+    protected override void Draw(Painter painter, in Brush brush) { }
 }

@@ -7,9 +7,11 @@ public sealed class RawImage : Picture
 {
     public Texture? Texture;
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected internal override Rect? OpaqueArea => OpaqueWith(Texture.OrNull());
+
+    protected override void Draw(Painter painter, in Brush brush)
     {
-        if (Texture == null) Cover(canvas, brush, brush.Box, null, default);
-        else Cover(canvas, brush, brush.Box, Texture, SKRect.Create(Texture.Width, Texture.Height));
+        if (Texture == null) Cover(painter, brush, brush.Box, null, default);
+        else Cover(painter, brush, brush.Box, Texture, SKRect.Create(Texture.Width, Texture.Height));
     }
 }

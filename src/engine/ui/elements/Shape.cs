@@ -8,8 +8,6 @@ namespace Kite;
 /// </summary>
 public sealed class Shape : Image
 {
-    static readonly SKPaint Line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
-
     /// <summary>The line along the inside of the rim.</summary>
     public Color EdgeColor;
 
@@ -31,35 +29,34 @@ public sealed class Shape : Image
 
     protected internal override bool IsBlank => base.IsBlank && EdgeWidth <= 0 && ShadowBlur <= 0;
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected internal override Rect? OpaqueArea => RingWidth > 0 ? null : base.OpaqueArea;
+
+    protected override void Draw(Painter painter, in Brush brush)
     {
         var box = Shown(brush.Box);
         if (box.Width <= 0 || box.Height <= 0) return;
         float radius = RadiusIn(box);
 
-        if (ShadowBlur > 0 && ShadowColor.A > 0 && !brush.IsSilhouette) DrawShadow(canvas, brush, box, radius);
-        if (RingWidth > 0) DrawRing(canvas, brush);
-        else if (brush.Color.Alpha > 0) base.Draw(canvas, brush);
-        if (EdgeWidth > 0 && !brush.IsSilhouette) BoxPainter.Edge(canvas, box, radius, EdgeWidth, Faded(EdgeColor, brush));
+        if (ShadowBlur > 0 && ShadowColor.A > 0 && !brush.IsSilhouette) DrawShadow(painter, brush, box, radius);
+        if (RingWidth > 0) DrawRing(painter, brush);
+        else if (brush.Color.Alpha > 0) base.Draw(painter, brush);
+        if (EdgeWidth > 0 && !brush.IsSilhouette) BoxPainter.Edge(painter, box, radius, EdgeWidth, Faded(EdgeColor, brush));
     }
 
     static Color Faded(Color color, in Brush brush) => color.WithAlpha(color.A * brush.Alpha);
 
-    void DrawShadow(SKCanvas canvas, in Brush brush, SKRect box, float radius)
+    void DrawShadow(Painter painter, in Brush brush, SKRect box, float radius)
     {
         bool solid = RingWidth <= 0 && Sprite == null && (CoatOf(brush).IsOpaque || (Color.A == 0 && brush.Alpha >= 1));
         // A corner's arc cuts at most 0.3 of its radius off the box.
         var covered = solid ? SKRect.Inflate(box, -0.3f * radius, -0.3f * radius) : SKRect.Empty;
         box.Offset(ShadowOffset.X, -ShadowOffset.Y);
-        SoftShadows.Draw(canvas, box, radius, ShadowBlur, Faded(ShadowColor, brush), covered);
+        SoftShadows.Draw(painter, box, radius, ShadowBlur, Faded(ShadowColor, brush), covered);
     }
 
-    void DrawRing(SKCanvas canvas, in Brush brush)
+    void DrawRing(Painter painter, in Brush brush)
     {
         var path = SKRect.Inflate(brush.Box, -RingWidth / 2, -RingWidth / 2);
-        Line.Color = brush.Color;
-        Line.StrokeWidth = RingWidth;
-        if (Sweep == 360) canvas.DrawOval(path, Line);
-        else if (Sweep != 0) canvas.DrawArc(path, -90, Sweep, useCenter: false, Line);
+        if (Sweep != 0) painter.Arc(path, Sweep, RingWidth, brush.Color);
     }
 }

@@ -19,7 +19,7 @@ internal static class SoftShadows
 
     /// <param name="blur">How far the shadow fades, inwards and outwards from the box's edge.</param>
     /// <param name="covered">What will be painted over anyway.</param>
-    public static void Draw(SKCanvas canvas, SKRect box, float radius, float blur, Color color, SKRect covered)
+    public static void Draw(Painter painter, SKRect box, float radius, float blur, Color color, SKRect covered)
     {
         float unitsPerPixel = blur / Fade;
         int corner = Math.Min(LargestRadius, (int)MathF.Round(radius / unitsPerPixel / 2) * 2);
@@ -28,7 +28,7 @@ internal static class SoftShadows
         int side = SideFor(corner) - Faint;
         var outer = SKRect.Inflate(box, blur - Faint * unitsPerPixel, blur - Faint * unitsPerPixel);
         var coat = new Coat(color, null, baked, SKRect.Inflate(SKRect.Create(baked.Width, baked.Height), -Faint, -Faint));
-        BoxPainter.Sliced(canvas, outer, coat, new SKRect(side, side, side, side), unitsPerPixel, covered);
+        BoxPainter.Sliced(painter, outer, coat, new SKRect(side, side, side, side), unitsPerPixel, covered);
     }
 
     static int SideFor(int corner) => Fade + Math.Max(corner, Fade);

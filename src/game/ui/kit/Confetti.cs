@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Quillon.UI.Kit;
 
 /// <summary>Scraps of paper that burst from the middle of the screen when it is shown, flutter down and are gone.</summary>
@@ -12,7 +10,6 @@ public sealed class Confetti : Element
     const float Drag = 3.5f;
 
     static readonly Color[] Colors = [Palette.Gold, Palette.Pink, Palette.Mint, Palette.Sky, Palette.Coral, Palette.Text];
-    static readonly Painter Painter = new();
 
     readonly Scrap[] scraps = [.. Enumerable.Range(0, Count).Select(_ => Scrap.Any())];
     float age;
@@ -25,11 +22,10 @@ public sealed class Confetti : Element
         if (age >= Seconds) Node.Active = false;
     }
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected override void Draw(Painter painter, in Brush brush)
     {
         var middle = new Vector2(brush.Width, brush.Height) / 2;
         float flown = 1 - MathF.Exp(-Drag * age), alpha = Maths.Clamp01((Seconds - age) / FadeSeconds);
-        Painter.Begin(canvas, isBare: true);
         for (int i = 0; i < Count; i++)
         {
             var (reach, fall, spin) = scraps[i];
@@ -37,9 +33,8 @@ public sealed class Confetti : Element
             var place = middle + reach * flown + new Vector2(24 * MathF.Sin(turn / 2), fall * age);
             var half = 14 * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
             float width = 4 + 12 * MathF.Abs(MathF.Sin(1.7f * turn));
-            Painter.Line(place - half, place + half, width, Colors[i % Colors.Length].WithAlpha(alpha));
+            painter.Line(place - half, place + half, width, Colors[i % Colors.Length].WithAlpha(alpha));
         }
-        Painter.Flush();
     }
 
     /// <summary>Where the burst carries it, with y down; then its speeds of falling and of turning.</summary>

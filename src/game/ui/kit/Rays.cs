@@ -11,8 +11,6 @@ public sealed class Rays : Element
     /// <summary>In turns: what smooths a beam's sides.</summary>
     const float Fringe = 0.0012f;
 
-    static readonly Painter Painter = new();
-
     float turn;
 
     /// <summary>How far the beams reach, in canvas units.</summary>
@@ -22,27 +20,25 @@ public sealed class Rays : Element
 
     protected override void OnStep() => turn = (turn + DegreesASecond / 360 * Time.Delta) % 1;
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected override void Draw(Painter painter, in Brush brush)
     {
         var middle = new Vector2(brush.Width, brush.Height) / 2;
         var color = (SKColorF)brush.Color;
         var light = new Color(color.Red, color.Green, color.Blue, color.Alpha);
         ReadOnlySpan<float> sides = [-0.25f / Count - Fringe, -0.25f / Count, 0.25f / Count, 0.25f / Count + Fringe];
-        Painter.Begin(canvas, isBare: true);
         for (int ray = 0; ray < Count; ray++)
         {
-            int first = Painter.Start(8, 6);
+            int first = painter.Start(8, 6);
             for (int end = 0; end < 2; end++)
             {
                 for (int i = 0; i < 4; i++)
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * (turn + (float)ray / Count + sides[i]));
                     bool clear = end == 1 || i is 0 or 3;
-                    Painter.Vertex(middle + end * Length * new Vector2(sin, -cos), clear ? light.WithAlpha(0) : light);
+                    painter.Vertex(middle + end * Length * new Vector2(sin, -cos), clear ? light.WithAlpha(0) : light);
                 }
             }
-            Painter.Lace(first, 2, 4);
+            painter.Lace(first, 2, 4);
         }
-        Painter.Flush();
     }
 }

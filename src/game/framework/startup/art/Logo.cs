@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Quillon.Art;
 
 /// <summary>
@@ -17,7 +15,6 @@ public sealed class Logo : Element
     static readonly Vector2 Origin = new((Sunset.Width - Lettering.WordWidth) / 2 - 25, 620);
     static readonly Vector2 Dot = Origin + Lettering.Dot;
     static readonly Color Light = Color.Hex(0xFFE592);
-    static readonly Painter Painter = new();
 
     /// <summary>Shows the finished logo from the first frame.</summary>
     public bool IsAtRest;
@@ -35,23 +32,21 @@ public sealed class Logo : Element
         way = BallAt;
     }
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected override void Draw(Painter painter, in Brush brush)
     {
         float time = (float)(Time.Now - began), sinceLanding = time - LandsAt;
-        Painter.Begin(canvas);
-        if (sinceLanding is > 0 and < 0.7f) DrawBurst(sinceLanding / 0.7f);
-        for (int i = Lettering.Letters.Length - 1; i >= 0; i--) DrawLetter(i, time);
+        if (sinceLanding is > 0 and < 0.7f) DrawBurst(painter, sinceLanding / 0.7f);
+        for (int i = Lettering.Letters.Length - 1; i >= 0; i--) DrawLetter(painter, i, time);
 
         float radius = Maths.Lerp(TileRoad.BallRadius, DotRadius, Maths.InverseLerp(LeapsAt, LandsAt, time));
         float squash = time < LeapsAt + TileRoad.Beat / 2 ? TileRoad.SquashAt(Time.Now) : Math.Max(0, Wobble(sinceLanding));
-        TileRoad.DrawBall(Painter, Time.Now, way, radius, squash);
-        Painter.Flush();
+        TileRoad.DrawBall(painter, Time.Now, way, radius, squash);
     }
 
     /// <summary>A spring that is struck at 0: it swings between about 1 and −0.4, and is still after half a second.</summary>
     static float Wobble(float since) => since < 0 ? 0 : 1.6f * MathF.Exp(-7 * since) * MathF.Sin(20 * since);
 
-    static void DrawLetter(int index, float time)
+    static void DrawLetter(Painter painter, int index, float time)
     {
         float grown = Ease.OutBack.At(Maths.Clamp01((time - 0.1f - 0.15f * index) / 0.35f));
         if (grown <= 0) return;
@@ -60,20 +55,20 @@ public sealed class Logo : Element
         float struck = Wobble(time - LandsAt - 0.05f * Math.Abs(index - DotLetter));
         var size = grown * new Vector2(1 + 0.06f * struck, 1 - 0.13f * struck);
         var centre = Origin + new Vector2(middle.X, middle.Y * size.Y + 50 * (1 - grown));
-        Painter.Stamp(picture, centre, size * new Vector2(picture.Width, picture.Height) / 2, Color.White, 0.3f * (grown - 1));
+        painter.Stamp(picture, centre, size * new Vector2(picture.Width, picture.Height) / 2, Color.White, 0.3f * (grown - 1));
     }
 
-    static void DrawBurst(float progress)
+    static void DrawBurst(Painter painter, float progress)
     {
         float reach = Ease.OutQuad.At(progress), left = 1 - progress;
-        Painter.Glow(Dot, new(520), Light.WithAlpha(0.55f * left * left));
-        Painter.Round(Dot, new(60 + 380 * reach), [new(0.82f, Light.WithAlpha(0)), new(1, Light.WithAlpha(0.45f * left * left))]);
+        painter.Glow(Dot, new(520), Light.WithAlpha(0.55f * left * left));
+        painter.Round(Dot, new(60 + 380 * reach), [new(0.82f, Light.WithAlpha(0)), new(1, Light.WithAlpha(0.45f * left * left))]);
         for (int i = 0; i < Sparks; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sparks + 0.2f);
             var place = Dot + new Vector2(cos, sin) * reach * (210 + 75 * (i % 3)) + new Vector2(0, 50 * progress * progress);
-            Painter.Glow(place, new(34 * left), Light);
-            Painter.Disc(place, 8 * left, Color.White);
+            painter.Glow(place, new(34 * left), Light);
+            painter.Disc(place, 8 * left, Color.White);
         }
     }
 

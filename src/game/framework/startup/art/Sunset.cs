@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Quillon.Art;
 
 /// <summary>
@@ -13,8 +11,6 @@ public sealed class Sunset : Element
     const int StarCount = 70, HillPoints = 49;
 
     static readonly Color Night = Color.Hex(0x150B33), Glow = Color.Hex(0xFF8A5C);
-    static readonly Painter Painter = new();
-    static readonly SKPaint Fading = new();
 
     static readonly (float Y, Color Color)[] Sky =
     [
@@ -31,68 +27,65 @@ public sealed class Sunset : Element
 
     public Func<double> Clock = () => Time.Now;
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected override void Draw(Painter painter, in Brush brush)
     {
         // It is made of many layers, which would shine through each other if each faded alone.
-        Fading.Color = brush.Color;
-        int depth = brush.Alpha < 1 ? canvas.SaveLayer(Fading) : canvas.Save();
-        Painter.Begin(canvas, isBare: brush.Alpha >= 1);
-        DrawLayers(Clock());
-        Painter.Flush();
-        canvas.RestoreToCount(depth);
+        if (brush.Alpha < 1) painter.SaveLayer(brush.Color.Alpha / 255f);
+        DrawLayers(painter, Clock());
+        if (brush.Alpha < 1) painter.Restore();
     }
 
-    void DrawLayers(double now)
+    void DrawLayers(Painter painter, double now)
     {
         float time = (float)now;
-        DrawBands(Sky);
-        DrawStars(time);
-        DrawSun(time);
-        DrawHills(Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f);
-        DrawHills(Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f);
-        DrawBands(Ground);
-        Painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
-        TileRoad.Draw(Painter, now);
-        if (ShowsBall) TileRoad.DrawBall(Painter, now);
+        DrawBands(painter, Sky);
+        DrawStars(painter, time);
+        DrawSun(painter, time);
+        DrawHills(painter, Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f);
+        DrawHills(painter, Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f);
+        DrawBands(painter, Ground);
+        painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
+        TileRoad.Draw(painter, now);
+        if (ShowsBall) TileRoad.DrawBall(painter, now);
 
         // The road sinks into the dark, where the loading bar stands.
-        Painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
-        Painter.Box(0, 1790, Width, Height, Night);
+        painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
+        painter.Box(0, 1790, Width, Height, Night);
     }
 
-    static void DrawBands((float Y, Color Color)[] stops)
+    static void DrawBands(Painter painter, (float Y, Color Color)[] stops)
     {
-        Painter.Blend = Blend.Replace;
+        painter.Blend = Blend.Replace;
         for (int i = 1; i < stops.Length; i++)
         {
             var (above, below) = (stops[i - 1], stops[i]);
-            Painter.Box(0, above.Y, Width, below.Y, Shade.Vertical(above.Y, above.Color, below.Y, below.Color));
+            painter.Box(0, above.Y, Width, below.Y, Shade.Vertical(above.Y, above.Color, below.Y, below.Color));
         }
-        Painter.Blend = Blend.Normal;
+        painter.Blend = Blend.Normal;
     }
 
     // Steps of two irrational lengths scatter the stars evenly without a pattern.
-    static void DrawStars(float time)
+    static void DrawStars(Painter painter, float time)
     {
         for (int i = 0; i < StarCount; i++)
         {
             float down = i * i * 0.41421f % 1;
             var place = new Vector2(i * 0.61803f % 1 * Width, down * 900);
             float twinkle = 0.65f + 0.35f * MathF.Sin(time * (1.5f + i % 4) + i);
-            Painter.Disc(place, 1.6f + i % 3 * 0.9f, Color.White.WithAlpha(twinkle * (1 - down) * 0.85f));
+            painter.Disc(place, 1.6f + i % 3 * 0.9f, Color.White.WithAlpha(twinkle * (1 - down) * 0.85f));
         }
     }
 
-    static void DrawSun(float time)
+    static void DrawSun(Painter painter, float time)
     {
         float risen = Ease.OutQuad.At(Maths.Clamp01(time / 1.9f));
         var centre = new Vector2(Width / 2, Horizon + 20 - 120 * risen);
-        Painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
-        Painter.Round(centre, new(215), SunFace);
+        painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
+        painter.Round(centre, new(215), SunFace);
     }
 
     // They part in the middle, to let the road through.
-    static void DrawHills(Color color, float height, float waves, float shift)
+    static void DrawHills(Painter painter, Color color, float height, float waves, float shift)
     {
         Span<Vector2> skyline = stackalloc Vector2[HillPoints];
         for (int i = 0; i < HillPoints; i++)
@@ -102,6 +95,6 @@ public sealed class Sunset : Element
             float swell = 0.7f + 0.3f * MathF.Sin((along * waves + shift) * MathF.Tau);
             skyline[i] = new Vector2(along * Width, Horizon - 4 - height * swell * valley);
         }
-        Painter.Ridge(skyline, Horizon + 1, color);
+        painter.Ridge(skyline, Horizon + 1, color);
     }
 }

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Lyr;
+
+namespace Quillon.Bench;
+
+/// <summary>What the whole game, with its server, asks of the processor in a scene that is left alone.</summary>
+internal abstract class AtRest(string what, SceneType scene, bool choosesLanguage, double limit) : WindowMeasurement
+{
+    /// <summary>The scene may end its entrance, and the compiler its work, before the first of many seconds is measured.</summary>
+    const int Settling = 600, Second = 60, Seconds = 20;
+
+    readonly List<(TimeSpan Processor, long Pictures)> seconds = [];
+    GameServer? server;
+    int shownFor;
+
+    public override void Run()
+    {
+        Frames(Settling + Seconds * Second + 18_000, () =>
+        {
+            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
+            if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
+            QuillonGame.Start(server.ConfigUrl);
+        }, _ => Look());
+        server!.Dispose();
+        if (seconds.Count <= Seconds) throw new TimeoutException($"The scene {scene} never came.");
+
+        // By frames and not by the clock, so that a busy machine does not make it look lighter.
+        var times = seconds.Zip(seconds.Skip(1), (from, to) => 100 * (to.Processor - from.Processor).TotalSeconds);
+        var pictures = seconds.Zip(seconds.Skip(1), (from, to) => (double)(to.Pictures - from.Pictures));
+        Report($"{what}: processor time, median second", Median(times), "% of a core", limit);
+        Report($"{what}: pictures drawn, median second", Median(pictures), "");
+    }
+
+    void Look()
+    {
+        if (Scenes.ActiveName != scene.ToString() || Scenes.Find<LoadingSceneProgress>() != null) return;
+        if (++shownFor < Settling || shownFor % Second != 0) return;
+        seconds.Add((Process.GetCurrentProcess().TotalProcessorTime, Window.PictureCount));
+        if (seconds.Count > Seconds) Engine.Quit();
+    }
+}
+
+/// <summary>The language screen, on which nothing ever moves.</summary>
+internal sealed class StillScreen() : AtRest("A screen that stands still", SceneType.Intro, choosesLanguage: true, limit: 10);
+
+/// <summary>Small things may move in the lobby from time to time.</summary>
+internal sealed class LobbyAtRest() : AtRest("The lobby at rest", SceneType.MainMenu, choosesLanguage: false, limit: 25);

@@ -1,0 +1,123 @@
+using SkiaSharp;
+
+namespace Kite;
+
+// What Skia draws better than triangles, and what limits or fades all that follows. Every call leaves a note.
+public sealed partial class Painter
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly SKPaint letterInk = new() { IsAntialias = true };
+    readonly SKPaint hardInk = new();
+    readonly SKPaint pictureInk = new();
+    readonly SKPaint lineInk = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+    readonly SKPaint fading = new();
+    readonly SKRoundRect roundClip = new();
+    int firstLayer;
+
+    enum Kind
+    {
+        Triangles, Text, Picture, HardBox, Arc, Save, SaveLayer, Restore, Clip, Clear,
+    }
+
+    /// <summary>The note of one call. Its fields are four bytes wide or made of such, so that none lie unused between them.</summary>
+    readonly record struct Call(Kind Kind, SKRect Box = default, SKRect Source = default, SKColor Color = default,
+        float Amount = 0, float Width = 0, uint Picture = 0, int Flag = 0);
+
+    /// <summary>How many times <see cref="Save"/> or <see cref="SaveLayer"/> was called without a <see cref="Restore"/>.</summary>
+    public int Depth { get; private set; }
+
+    bool IsInLayer => Depth >= firstLayer;
+
+    /// <summary>Remembers the clip; matrices are the caller's own affair.</summary>
+    public void Save()
+    {
+        Depth++;
+        Ready(new(Kind.Save))?.Save();
+    }
+
+    /// <summary>What follows is put together by itself and then fades as one.</summary>
+    public void SaveLayer(float alpha)
+    {
+        firstLayer = Math.Min(firstLayer, ++Depth);
+        fading.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
+        Ready(new(Kind.SaveLayer, Amount: alpha))?.SaveLayer(fading);
+    }
+
+    /// <summary>Undoes clips and closes layers, back to a depth or by one step.</summary>
+    public void Restore(int? depth = null)
+    {
+        for (int wanted = depth ?? Depth - 1; Depth > wanted; Depth--)
+        {
+            Ready(new(Kind.Restore))?.Restore();
+            if (Depth == firstLayer) firstLayer = int.MaxValue;
+        }
+    }
+
+    /// <summary>Until the next <see cref="Restore"/>, only what lies in the box shows.</summary>
+    public void Clip(SKRect box, float radius = 0)
+    {
+        if (Ready(new(Kind.Clip, box, Amount: radius)) is not { } target) return;
+        if (radius <= 0)
+        {
+            // An upright clip with hard edges is a scissor, which costs nothing.
+            target.ClipRect(box, antialias: Matrix.M12 != 0);
+            return;
+        }
+        radius = MathF.Min(radius, MathF.Min(box.Width, box.Height) / 2);
+        roundClip.SetRect(box, radius, radius);
+        target.ClipRoundRect(roundClip, antialias: true);
+    }
+
+    /// <summary>Covers all that the clip leaves with one colour.</summary>
+    internal void Clear(SKColor color) => Ready(new(Kind.Clear, Color: color))?.Clear(color);
+
+    /// <param name="letters">Glyphs around the origin.</param>
+    /// <param name="place">From their units to ours.</param>
+    internal void Text(SKTextBlob letters, in Matrix3x2 place, SKColor color)
+    {
+        var (own, units) = (place * Matrix, Matrix);
+        // Skia keeps a prepared word only while it moves by whole pixels. Otherwise a scrolling screen would prepare all its
+        // words anew in every frame, which takes longer than drawing them.
+        if (own.M12 == 0) own.Translation = new(MathF.Round(own.M31), MathF.Round(own.M32));
+        Matrix = own;
+        letterInk.Color = color;
+        Ready(new(Kind.Text, Color: color, Picture: letters.UniqueId))?.DrawText(letters, 0, 0, letterInk);
+        Matrix = units;
+    }
+
+    /// <summary>Part of a picture in the brush's colour, and smooth however much it shrinks.</summary>
+    internal void Picture(SKImage picture, SKRect source, SKRect box, in Brush brush)
+    {
+        var call = new Call(Kind.Picture, box, source, brush.Color, Picture: picture.UniqueId, Flag: brush.IsSilhouette ? 1 : 0);
+        if (Ready(call) is not { } target) return;
+        pictureInk.Tint(brush);
+        target.DrawImage(picture, source, box, Smooth, pictureInk);
+    }
+
+    /// <summary>A box with hard edges, rounded to whole pixels.</summary>
+    internal void HardBox(SKRect box, SKColor color)
+    {
+        hardInk.Color = color;
+        Ready(new(Kind.HardBox, box, Color: color))?.DrawRect(box, hardInk);
+    }
+
+    /// <summary>A line around the middle of an oval, from twelve o'clock clockwise by an angle in degrees.</summary>
+    internal void Arc(SKRect oval, float sweep, float width, SKColor color)
+    {
+        if (Ready(new(Kind.Arc, oval, Color: color, Amount: sweep, Width: width)) is not { } target) return;
+        (lineInk.Color, lineInk.StrokeWidth) = (color, width);
+        if (sweep == 360) target.DrawOval(oval, lineInk);
+        else target.DrawArc(oval, -90, sweep, useCenter: false, lineInk);
+    }
+
+    /// <summary>Brings the canvas up to date for a call and notes that down; none if nothing is to be drawn.</summary>
+    SKCanvas? Ready(in Call call)
+    {
+        Flush();
+        notes?.Add(call);
+        notes?.Add(Matrix);
+        canvas?.SetMatrix(ForSkia(Matrix));
+        return canvas;
+    }
+}
