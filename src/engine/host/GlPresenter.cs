@@ -9,6 +9,7 @@ internal sealed unsafe class GlPresenter : Presenter
 {
     const int StencilBits = 8;
     const uint Rgba8 = 0x8058;
+    const int MillisecondsToKeep = 3000;
 
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
@@ -72,6 +73,11 @@ internal sealed unsafe class GlPresenter : Presenter
         skia.Flush();
         lost = !SDL_GL_SwapWindow(Handle);
         return Works;
+    }
+
+    public override void DropUnused()
+    {
+        skia.PurgeUnusedResources(MillisecondsToKeep);
     }
 
     /// <summary>Gives the context up without another call into it, as is needed once the driver has reset.</summary>

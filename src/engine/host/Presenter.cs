@@ -17,6 +17,9 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <summary>Shows what was drawn; false if that failed.</summary>
     public abstract bool Present();
 
+    /// <summary>Frees the copies of pictures that have not been drawn for a while.</summary>
+    public virtual void DropUnused() { }
+
     /// <summary>The window has come to another display, or the display has changed its mode.</summary>
     public virtual void DisplayChanged() { }
 

@@ -70,6 +70,12 @@ public static unsafe partial class Window
             return false;
         }
 
+        Scenes.Loaded += (_, mode) =>
+        {
+            if (mode != LoadMode.Replace) return;
+            presenter?.DropUnused();
+            Tidying.Run();
+        };
         start();
         Engine.Step(FramePacer.Frame, DrawAction);
         Journal.Info(ShownLine);

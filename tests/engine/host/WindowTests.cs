@@ -151,7 +151,7 @@ public unsafe class WindowTests
             ("what a box hides", () => box.Node.Rect.Size = new(2000, 4000), 1),
             ("a thing behind a box", () => thing.Node.Position += Vector3.UnitX / 10, 0),
             ("a part of the window comes to light", () => Push(new() { type = (uint)SDL_EVENT_WINDOW_EXPOSED }), 1),
-            ("five frames of movement", () => moves = 5, 5),
+            ("five frames of movement, and one to see that it is over", () => moves = 5, 6),
         ];
 
         List<string> wrong = [];

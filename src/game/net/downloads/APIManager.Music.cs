@@ -32,6 +32,9 @@ public sealed partial class APIManager
         var request = AudioRequest(bgmurl, "Bgm");
         yield return DownloadProgress(request.Send(), null, null);
         if (!request.Succeeded) yield break;
+
+        // It was only decoded to see that it is a sound.
+        request.Asset?.Destroy();
         yield return Background.Run(() =>
         {
             if (Directory.Exists(MusicFolder)) Array.ForEach(Directory.GetFiles(MusicFolder), File.Delete);

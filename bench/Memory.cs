@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Diagnostics;
+using Lyr;
+using Lyr.GameEvents;
+
+namespace Quillon.Bench;
+
+/// <summary>The memory of the whole game with its server, in the menu and after one song after another was opened.</summary>
+internal sealed class Memory : WindowMeasurement
+{
+    const int Megabyte = 1 << 20, MostFrames = 60_000;
+
+    double most;
+
+    static double Now => (double)Process.GetCurrentProcess().WorkingSet64 / Megabyte;
+
+    public override void Run()
+    {
+        GameServer server = null!;
+        int count = Frames(MostFrames, () =>
+        {
+            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
+            Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
+            QuillonGame.Start(server.ConfigUrl);
+            Routine.Start(Play());
+        }, _ => most = Math.Max(most, Now)).Count;
+        server.Dispose();
+        if (count == MostFrames) throw new TimeoutException("A song never came.");
+        Report("Memory, the most at any time", most, "MB", 400);
+    }
+
+    static IEnumerator Play()
+    {
+        yield return ReachMenu();
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = Constants.IsSwipeTileTipCompleted = true;
+        Report("Memory in the menu", Now, "MB", 400);
+        for (int number = 101; number <= 112; number++)
+        {
+            Constants.ChangeMainSong(UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID($"{number}")!);
+            APIManager.instance.PlayGame();
+            yield return Wait.Until(() => Scenes.Find<Starter>() is { CanStart: true });
+            yield return Wait.Seconds(3);
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+            yield return ReachMenu();
+        }
+        Report("Memory in the menu after twelve songs", Now, "MB", 400);
+        Engine.Quit();
+    }
+
+    static IEnumerator ReachMenu()
+    {
+        yield return Wait.Until(() => Scenes.ActiveName == nameof(SceneType.MainMenu) && Scenes.Find<LoadingSceneProgress>() == null);
+        yield return Wait.Seconds(2);
+    }
+}

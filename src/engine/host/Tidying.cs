@@ -1,0 +1,26 @@
+namespace Kite;
+
+/// <summary>
+/// Gives back what the last scenes have left. The runtime and the C library would both keep it for minutes on a machine with
+/// room enough: after ten different songs the game held over 100 MB that nobody used.
+/// </summary>
+internal static class Tidying
+{
+    const long Worthwhile = 8 << 20;
+
+    static long kept;
+
+    /// <summary>For the moment in which a scene loads: it takes 10 to 20 ms, and a frame of that length is forgiven.</summary>
+    public static void Run()
+    {
+        if (GC.GetTotalMemory(forceFullCollection: false) < kept + Worthwhile) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        kept = GC.GetTotalMemory(forceFullCollection: false);
+        Task.Run(() =>
+        {
+            // Pictures free their native memory in their finalizers.
+            GC.WaitForPendingFinalizers();
+            NativeHeap.GiveBackFreedMemory();
+        });
+    }
+}
