@@ -22,7 +22,7 @@ public class LabelTests
     {
         var label = NewLabel(
             "<color=red>HH</color> <sprite index=0> <link=\"https://a.example/?b=c\"><color=blue>HH</color></link>");
-        label.Format = label.Format with { Sprites = [new(Icon.Named("diamond"), Green)] };
+        label.Format = label.Format with { Sprites = [new(Icon.Named("circle"), Green)] };
 
         var (red, green, blue) = (Extent(Red), Extent(Green), Extent(Blue));
         Assert.True(red.Right < green.Left && green.Right < blue.Left);
