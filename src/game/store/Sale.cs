@@ -75,7 +75,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>Leads to the store's gems, or tells what is missing where there is no store to go to.</summary>
     public static void LeadToGems()
     {
-        if (MainMenuUIScreen.instance is not { SceneType: SceneType.MainMenu })
+        if (MainMenuUIScreen.instance.OrNull() is not { SceneType: SceneType.MainMenu }
+            || MenuScreenUIController.instance?.HasScreen((int)MainMenuScreenType.Store) != true)
         {
             Constants.ShowError(TooLittleOf(CurrencyType.GEMS, null), InfoIconType.NoDiamonds);
             return;

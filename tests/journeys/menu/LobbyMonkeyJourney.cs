@@ -31,7 +31,7 @@ public sealed class LobbyMonkeyJourney
             game.Step(random.Next(40));
 
             // A run is left at once, and nobody leaves the game.
-            if (game.Sees("Leaving already?")) game.Tap("NOButton");
+            Press("NOButton");
             if (Scenes.ActiveName == nameof(SceneType.MainMenu)) continue;
             game.ReachScene(SceneType.Game);
             Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
