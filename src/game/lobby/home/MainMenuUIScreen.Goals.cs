@@ -51,6 +51,13 @@ public sealed partial class MainMenuUIScreen
 
     void OpenGoals()
     {
+        var sheet = Template.Build(MakeGoals);
+        sheet.Closed += () => After(1, sheet.Node.Destroy);
+        sheet.Open();
+    }
+
+    SelfClosingDialog MakeGoals()
+    {
         const float Head = 184, Row = 208, Foot = 64;
         Goal[] goals = [.. Goals];
         var sheet = SelfClosingDialog.OnSheet(Node, "GoalsSheet", "ID_GOALS", Head + goals.Length * Row + Foot);
@@ -67,8 +74,7 @@ public sealed partial class MainMenuUIScreen
                 GoToScreen(goal.Screen);
             });
         }
-        sheet.Closed += () => After(1, sheet.Node.Destroy);
-        sheet.Open();
+        return sheet;
     }
 
     /// <summary>The next level, with the stars that lead there.</summary>
