@@ -16,8 +16,8 @@ public sealed class GoalsJourney
             foreach (var id in (MainMenuScreenType[])[MainMenuScreenType.Achievements, MainMenuScreenType.DailyMission,
                 MainMenuScreenType.VenueScreen, MainMenuScreenType.BallSelection])
             {
-                root.AddChild($"{id}Screen").Stretch()
-                    .Add(new Lyr.UI.BaseScreenUI<MainMenuScreenType> { screenID = id, canGoBack = true }).Hidden().Node.Backdrop();
+                var screen = new Lyr.UI.BaseScreenUI<MainMenuScreenType> { screenID = id, canGoBack = true };
+                root.AddChild($"{id}Screen").Stretch().Add(screen).Hidden().Node.Backdrop();
             }
             return root;
         });

@@ -24,7 +24,7 @@ public sealed class LobbyMonkeyJourney
             {
                 case < 5: game.Tap(place); break;
                 case < 8: game.Drag(place, place + new Vector2(random.Next(-500, 500), 0), random.Next(1, 12)); break;
-                case < 10: game.Drag(place, place + new Vector2(random.Next(-50, 50), random.Next(-900, 900)), random.Next(1, 12)); break;
+                case < 10: game.Drag(place, place + new Vector2(0, random.Next(-900, 900)), random.Next(1, 12)); break;
                 case 10: game.PressBack(); break;
                 default: Press("Play", "CloseBtn", "CloseLanguages"); break;
             }

@@ -15,7 +15,7 @@ public sealed class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>The way that is left halves in this many seconds.</summary>
     const float HalfLife = 0.05f;
 
-    /// <summary>Canvas units a second from which on a flick passes more than one card, and the seconds that it then counts.</summary>
+    /// <summary>Canvas units a second from which on a flick passes more than one card, and how long it counts.</summary>
     const float Flick = 2600, FlickSeconds = 0.3f;
 
     public SideScroll currentscrollrect = null!;

@@ -32,7 +32,8 @@ public sealed partial class MainMenuUIScreen
     {
         if (!CanShowQuitGamePopup()) return;
         Constants.ShowPopUPError(
-            new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", () => Run(QuitGame()), () => APIManager.Onreconnect?.Invoke()),
+            new UIPopUPEvent(
+                "Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", () => Run(QuitGame()), () => APIManager.Onreconnect?.Invoke()),
             InfoIconType.LeaveGame);
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Lyr;
+using Lyr.Events;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -10,12 +11,15 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Seconds between two shakes of the gift.</summary>
     const float ShakeInterval = 4;
 
+    const string bluetoothDelayPlayerPref = "BluetoothDelayTip";
+
     /// <summary>A part of the id of every imported song.</summary>
     const string ImportedMark = "UUS";
 
     void RunChecks()
     {
         Run(Report());
+        CheckBluetoothStatusAndPlayerPrefs();
         CancelCalls(ShowGoals);
         After(2, ShowGoals);
         if (!NetworkUtils.IsConnected) return;
@@ -65,6 +69,30 @@ public sealed partial class MainMenuUIScreen
         if (NetworkUtils.IsConnected && songDetail is { songId: { } id } && !APIManager.instance.GetGameplayResponseStatus(id))
             APIManager.instance.SendGameplaysongrequest(id);
     }
+
+    /// <summary>Offers once to measure by how much a wireless headset is late.</summary>
+    public void CheckBluetoothStatusAndPlayerPrefs()
+    {
+        if (Constants.IsToolTipAvailable() || !Constants.IsBluetoothHeadsetConnected || !Has(MainMenuScreenType.OptionsPanel)
+            || Prefs.GetInt(bluetoothDelayPlayerPref) != 0 || MenuScreenUIController.instance!.IsPopupActive())
+            return;
+        Constants.ShowPopUPError(
+            new UIPopUPEvent("ID_LOBBY_HEADSET", "ID_LOBBY_HEADSETTEXT", OpenAudioSyncPanelFromPopup, noEvent: null),
+            InfoIconType.Bluetooth);
+        SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Bluetooth);
+        Prefs.SetInt(bluetoothDelayPlayerPref, 1);
+    }
+
+    /// <summary>Opens the options at the calibration of the sound.</summary>
+    public void OpenAudioSyncPanelFromPopup()
+    {
+        Constants.mainmenuScreenAudioSyncPanel = true;
+        GoToScreen(MainMenuScreenType.OptionsPanel);
+    }
+
+    /// <summary>Asks whether an imported song is to go; the callback hears of a yes.</summary>
+    public void OpenRemovePanel(Action<bool> callback, string songName) => Constants.ShowPopUPError(
+        new UIPopUPEvent("ID_LOBBY_REMOVESONG", songName, () => callback(true), noEvent: null), InfoIconType.fileNotSupported);
 
     /// <summary>Deletes the audio of songs that the player has imported and removed again.</summary>
     static void DeleteExtraLocalFiles()

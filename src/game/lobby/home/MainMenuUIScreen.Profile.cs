@@ -8,10 +8,9 @@ public sealed partial class MainMenuUIScreen
 {
     const string PictureFile = "ProfilePic";
 
-    /// <summary>Shows the balances and the level anew, after they have changed.</summary>
+    /// <summary>Shows level and song slots anew, after they have changed.</summary>
     public void RefreshUserDetailsRequest()
     {
-        TopHUD.OnUpdateTopHUD?.Invoke();
         if (!ActiveAndEnabled) return;
         SetSongCardsCount();
         ShowProgress();

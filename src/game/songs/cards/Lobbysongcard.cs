@@ -68,7 +68,8 @@ public sealed partial class Lobbysongcard : Component
     public void Setimage()
     {
         var song = SongDetails!;
-        songcoverimg.FetchCover(song, ImageResolutionType.DefaultCardArt, () => SongDetails?.songId == song.songId, _ => Light(light));
+        songcoverimg.FetchCover(song, ImageResolutionType.DefaultCardArt,
+            isWanted: () => SongDetails?.songId == song.songId, then: _ => Light(light));
         Light(light);
     }
 
