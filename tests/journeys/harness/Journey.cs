@@ -91,7 +91,17 @@ public sealed partial class Journey
     public void ReachScene(SceneType scene) => Until(
         () => Scenes.ActiveName == scene.ToString() && Scenes.Find<LoadingSceneProgress>() == null, what: $"the scene {scene}");
 
-    public void ReachMenu() => ReachScene(SceneType.MainMenu);
+    /// <summary>Also puts away what the menu tells of the last run.</summary>
+    public void ReachMenu()
+    {
+        ReachScene(SceneType.MainMenu);
+        Until(() =>
+        {
+            if (Shows("MedalAlert") || Shows("LevelUpPanel")) PressBack();
+            return !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.MedalChangeAlert)
+                && !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.LevelUpAlert);
+        }, what: "the end of the news");
+    }
 
     bool Comes(Func<bool> condition, double seconds)
     {
