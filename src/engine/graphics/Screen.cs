@@ -9,4 +9,7 @@ public static class Screen
     public static Vector2 Size => new(Width, Height);
 
     public static Vector2 Center => Size / 2;
+
+    /// <summary>A picture of all that is shown now. Whoever takes it destroys it.</summary>
+    public static Texture Capture() => Renderer.Capture();
 }

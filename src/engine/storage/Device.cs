@@ -42,6 +42,11 @@ public static class Device
         return true;
     }
 
+    /// <summary>
+    /// Shows a picture that the program has made to the user, to pass it on. A desktop has no other place for that than its viewer.
+    /// </summary>
+    public static void ShareFile(string path) => AddressOpener(new Uri(Path.GetFullPath(path)));
+
     /// <summary>A desktop has nothing to shake.</summary>
     public static void Vibrate() { }
 

@@ -26,7 +26,7 @@ public static class GameInterface
         hud.tutorialToolTipScreen = MessagePanelUIScreen.Build(root);
         PausePanelUIScreen.Build(root);
         TileMissOutUIScreen.Build(root);
-        ResultUIScreen.Build(root);
+        ResultScreenViewer.Build(root);
         return root;
     }
 }

@@ -1,7 +1,7 @@
 /// <summary>One kind of collectable on the results: its picture, and how many of it the run has brought.</summary>
 public sealed class CollectableHolder : Component
 {
-    public const float Height = 92;
+    public const float Height = 80;
 
     Image collectableIcon = null!;
     Label collectableText = null!;

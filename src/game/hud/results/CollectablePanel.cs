@@ -4,20 +4,15 @@ using Quillon;
 /// <summary>Lists what a run has collected, but for coins: a <see cref="CollectableHolder"/> for each kind.</summary>
 public sealed class CollectablePanel : Component
 {
-    SOCollectablesList? collectablesList;
-
-    protected override void OnStart()
-    {
-        collectablesList = RunAssets.Load<SOCollectablesList>(SOCollectablesList.Path);
-        if (collectablesList is not { collectables.Count: > 0 })
-            Log.Error("unable to set the collection List as data was found to be null");
-    }
+    SOCollectablesList? collectablesList => field ??= RunAssets.Load<SOCollectablesList>(SOCollectablesList.Path);
 
     public void SetCollectableInfo(Dictionary<string, int> collectables)
     {
+        if (collectablesList is not { collectables.Count: > 0 })
+            Log.Error("unable to set the collection List as data was found to be null");
         foreach (var (name, count) in collectables)
         {
-            if (name.Equals("Coins", StringComparison.OrdinalIgnoreCase)) continue;
+            if (count == 0 || name.Equals("Coins", StringComparison.OrdinalIgnoreCase)) continue;
             if (collectablesList?.collectables.FirstOrDefault(known => known.collectableName == name) is { } kind)
                 CollectableHolder.AddTo(Node, name).SetCollectableInfo(kind.collectableIcon, $"{count}");
         }

@@ -1,13 +1,16 @@
-using Lyr;
 using Quillon;
 
 public sealed partial class ResultUIScreen
 {
-    const float Side = 140, CoverRadius = 68;
+    const float Side = 140, CoverSize = 240, CoverRadius = 58;
+    const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
+
+    /// <summary>Lets the lower half run out into the night, on which buttons and songs stand.</summary>
+    static readonly ShapeFill Nightfall = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.85f));
 
     SongGround ground = null!;
     RawImage songCoverImage = null!;
-    UITextLocalize songnameText = null!, localizeScoretitle = null!, bestText = null!;
+    UITextLocalize songnameText = null!, localizeScoretitle = null!, songModeType = null!, bestText = null!;
     Label singerName = null!, playerscoreText = null!;
     ResultStar[] starHits = [];
     Bar score_FillMeter = null!;
@@ -15,56 +18,130 @@ public sealed partial class ResultUIScreen
     Pill earnedRewardCoins = null!;
     Confetti confetti = null!;
     CanvasGroup rewards = null!, exitButtonParent = null!;
-    Button retryButton = null!;
+    ResultPlate masteryScoreTab = null!, journeyTab = null!, surpriseTab = null!;
+    RowLayout plates = null!;
+    MedalWidget medal = null!;
+    Node ways = null!, songCardContainer = null!;
+    Shape shutter = null!;
+    SurpriseRewardUIScreen resultRewardScreen = null!;
 
-    internal static void Build(Node root)
+    internal static ResultUIScreen AddTo(Node viewer)
     {
-        var screen = root.AddScreen<ResultUIScreen>("Results", GameScreenType.ResultsUIPanel);
-        screen.ground = SongGround.AddTo(screen.Node);
-        screen.confetti = screen.Node.Confetti("Confetti").Hidden();
-        screen.AddSong(screen.Node);
-        screen.AddScore(screen.Node);
-        screen.AddButtons(screen.Node);
+        var node = viewer.AddChild("Results").Stretch();
+        node.Add(new CanvasGroup { Alpha = 0 });
+        var screen = new ResultUIScreen { ground = SongGround.AddTo(node) };
+        node.Box("Nightfall", Color.White, 0).Band(Anchor.Bottom, 0, 1000).Fill = Nightfall;
+        screen.confetti = node.Confetti("Confetti").Hidden();
+        screen.AddSong(node);
+        screen.AddScore(node);
+        screen.AddRewards(node);
+        screen.AddButtons(node);
+        screen.resultRewardScreen = node.AddChild("Surprise").Stretch().Add<SurpriseRewardUIScreen>().Hidden();
+        screen.shutter = node.Box("Shutter", Color.White, 0).Hidden();
+        return node.Add(screen);
     }
 
     void AddSong(Node screen)
     {
-        screen.Box("CoverShadow", Color.Clear, CoverRadius).Place(Anchor.Top, 0, -114, 316, 316).Shadowed();
-        songCoverImage = screen.Art("Cover", CoverRadius).Place(Anchor.Top, 0, -112, 320, 320);
-        songnameText = screen.Words("Title", "", TextStyle.Heading.Capitals).Band(Anchor.Top, -460, 84, 80);
-        singerName = screen.Text("Singer", "", TextStyle.Small.Sized(36).In(Palette.WarmText)).Band(Anchor.Top, -550, 48, 80);
+        var frame = screen.AddChild("Frame").Place(Anchor.Top, 0, -59, CoverSize, CoverSize);
+        frame.Box("Shadow", Color.Clear, CoverRadius).Stretch(2, 2, 2, 2).Shadowed();
+        songCoverImage = frame.Art("Cover", CoverRadius);
+        songnameText = screen.Words("Title", "", TextStyle.Heading.Sized(58).Capitals).Band(Anchor.Top, -318, 76, Side);
+        var line = screen.Row("Line", 18).Band(Anchor.Top, -400, 48, Side).Node;
+        songModeType = line.Badge("Difficulty", "", Color.White, height: 48).Label.Node.Get<UITextLocalize>()!;
+        singerName = line.Text("Singer", "", TextStyle.Small.Sized(34).In(Palette.WarmText));
         starHits =
         [
-            ResultStar.AddTo(screen, "Star1", new Vector2(-266, -786), 208, angle: 12),
-            ResultStar.AddTo(screen, "Star2", new Vector2(0, -762), 264, angle: 0),
-            ResultStar.AddTo(screen, "Star3", new Vector2(266, -786), 208, angle: -12),
+            ResultStar.AddTo(screen, "Star1", new Vector2(-233, -578), 166, angle: 12),
+            ResultStar.AddTo(screen, "Star2", new Vector2(0, -552), 225, angle: 0),
+            ResultStar.AddTo(screen, "Star3", new Vector2(233, -578), 166, angle: -12),
         ];
     }
 
     void AddScore(Node screen)
     {
-        localizeScoretitle = screen.Words("ScoreTitle", "ID_YOURSCORE", TextStyle.Number.Sized(44))
-            .Band(Anchor.Top, -936, 64, 80);
+        localizeScoretitle = screen.Words("ScoreTitle", "ID_YOURSCORE", TextStyle.Number.Sized(40))
+            .Band(Anchor.Top, -674, 58, 80);
         localizeScoretitle.Node.PivotAt(Anchor.Centre);
-        playerscoreText = screen.Text("Score", "0", TextStyle.Score.Sized(172)).Band(Anchor.Top, -984, 190, 80);
-        score_FillMeter = screen.Bar("ScoreBar").Band(Anchor.Top, -1192, 28, Side);
-        bestText = screen.Words("Best", "", TextStyle.Small.Sized(36).In(Palette.WarmText)).Band(Anchor.Top, -1234, 52, Side);
+        playerscoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -722, 168, 80);
+        score_FillMeter = screen.Bar("ScoreBar").Band(Anchor.Top, -891, 26, Side);
+        score_FillMeter.Fill.ShadowBlur = 40;
+    }
 
-        var row = screen.Row("Rewards", 28).Band(Anchor.Top, -1312, CollectableHolder.Height).Node;
-        rewards = row.Add(new CanvasGroup { Alpha = 0 });
-        CollectablePanel = row.Row("Collectables", 28).Node.Add<CollectablePanel>();
+    void AddRewards(Node screen)
+    {
+        var group = screen.AddChild("Rewards").Stretch();
+        rewards = group.Add(new CanvasGroup { Alpha = 0 });
+        var row = group.Row("Balances", 22).Band(Anchor.Top, -944, CollectableHolder.Height).Node;
+        var best = row.Pill("Best", "crown", Palette.Gold, "", CollectableHolder.Height).Hidden();
+        bestText = best.Label.Node.Get<UITextLocalize>()!;
+        CollectablePanel = row.Row("Collectables", 22).Node.Add<CollectablePanel>();
         earnedRewardCoins = row.Pill("Coins", "coin", Palette.Gold, "", CollectableHolder.Height).Hidden();
+
+        plates = group.Row("News", 20);
+        plates.ShareEqually = plates.StretchAcross = true;
+        masteryScoreTab = ResultPlate.AddTo(plates.Node, "masteryScoreTab", "medal", Palette.Unlit);
+        medal = MedalWidget.AddTo(masteryScoreTab.Icon);
+        journeyTab = ResultPlate.AddTo(plates.Node, "Journey", "treasure-chest", Palette.Gold);
+        surpriseTab = ResultPlate.AddTo(plates.Node, "SurpriseBtn", "gift", Palette.Pink);
+        masteryScoreTab.Node.Pressable();
+        surpriseTab.Node.Pressable();
     }
 
     void AddButtons(Node screen)
     {
-        var buttons = screen.AddChild("Buttons").Band(Anchor.Bottom, 0, 440, Side);
-        buttons.PrimaryButton("NextSongBtn", "ID_NEXT_SONG", textSize: 68).Band(Anchor.Bottom, 244, 188);
-        buttons.Find("Caption")!.Get<Label>()!.Style = FontStyle.UpperCase;
-        retryButton = buttons.SecondaryButton("Retrybutton", "ID_AGAIN", "arrow-counter-clockwise", 48)
-            .Place(Anchor.BottomLeft, 0, 64, 380, 144);
-        buttons.SecondaryButton("nextBtn", "ID_LOBBY", "house", 48).Place(Anchor.BottomRight, 0, 64, 380, 144);
-        exitButtonParent = buttons.Add(new CanvasGroup { Alpha = 0 }).Hidden();
+        var group = screen.AddChild("Buttons").Stretch();
+        exitButtonParent = group.Add(new CanvasGroup { Alpha = 0 }).Hidden();
+        group.RoundButton("CloseBtn", "x").Place(Anchor.TopLeft, 40, -54);
+        group.RoundButton("ShareBtn", "share-network").Place(Anchor.TopRight, -40, -54);
+        group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
+        ways = group.AddChild("Ways").Stretch();
+        var more = ways.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL").Place(Anchor.Top, 0, -1606);
+        more.SeeAll!.Node.Name = "MoreSongsBtn";
+        songCardContainer = more.Content;
+    }
+
+    /// <summary>One golden button, which after a run without a star is the one for another try; the rest is calm.</summary>
+    void AddWays()
+    {
+        if (isTutorial)
+        {
+            foreach (var other in (Node[])[ways.At("MoreSongs")!, .. exitButtonParent.Node.Children.Where(each => each != ways)])
+                other.Active = false;
+            Main("nextTutBtn", "ID_NEXT_SONG");
+        }
+        else
+        {
+            // A song that has been played through goes on in rounds from now on, and the button says so.
+            var (again, sign) = Constants.IsEndless(songDetail)
+                ? ("EndlessMode", "infinity")
+                : ("Retrybutton", "arrow-counter-clockwise");
+            if (currentGameScoreData.starEarned > 0)
+            {
+                Main("NextSongBtn", "ID_NEXT_SONG");
+                Calm(again, "ID_AGAIN", sign, Anchor.TopLeft);
+            }
+            else
+            {
+                Main(again, "ID_AGAIN", sign);
+                Calm("NextSongBtn", "ID_NEXT_SONG", "music-notes", Anchor.TopLeft);
+            }
+            Calm("nextBtn", "ID_LOBBY", "house", Anchor.TopRight);
+            InitializeSongList();
+        }
+
+        // They are younger than the screen, which has wired only what it found when it woke.
+        var buttons = ways.Children.Select(child => child.Get<Button>()).OfType<Button>();
+        Node.InParents<ResultScreenViewer>()!.ReassignListenersToButtons([.. buttons]);
+
+        void Main(string name, string caption, string? icon = null)
+        {
+            var button = ways.PrimaryButton(name, caption, icon, 64).Place(Anchor.Top, 0, -1238, 800, 176);
+            button.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
+        }
+
+        void Calm(string name, string caption, string icon, Anchor side) => ways.SecondaryButton(name, caption, icon, 46)
+            .Place(side, side == Anchor.TopLeft ? Side : -Side, -1438, 388, 128);
     }
 
     void ShowSong(Texture? cover)
@@ -73,31 +150,80 @@ public sealed partial class ResultUIScreen
         songCoverImage.Texture = cover.OrNull() ?? songDetail.PlainArt();
         songnameText.ShowTitleOf(songDetail);
         singerName.Text = songDetail.singerName ?? "";
-        if (previousBest > 0) ShowBest(previousBest);
+        string difficulty = isTutorial ? "" : SongFace.DifficultyWord(songDetail);
+        songModeType.Show(difficulty);
+        songModeType.Node.Get<Label>()!.Color = SongFace.DifficultyColor(songDetail);
+        songModeType.Node.Parent!.Active = difficulty != "";
+
+        if (isTutorial) ShowOnlyTheSong();
         foreach (var star in starHits.Take(previousWonStars)) star.Light();
+
+        if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
+        journeyTab.Node.Active = false;
+        ShowMedal();
+        ShowSurprise();
+
+        // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
+        CollectablePanel.SetCollectableInfo(new(currentGameScoreData.collectables) { ["GEMS"] = earnedGemsInCurrentSong });
     }
 
-    void ShowBest(int score) => bestText.UpdateKeyword("ID_BEST", true, Constants.FormatNumbers(score));
+    /// <summary>After the very first run the cover takes the room of the stars.</summary>
+    void ShowOnlyTheSong()
+    {
+        songCoverImage.Node.Parent!.Place(Anchor.Top, 0, -110, 1.5f * CoverSize, 1.5f * CoverSize);
+        songnameText.Band(Anchor.Top, -506, 76, Side);
+        singerName.Node.Parent!.Band(Anchor.Top, -590, 48, Side);
+        score_FillMeter.Node.Active = false;
+        foreach (var star in starHits) star.Node.Active = false;
+    }
+
+    /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>
+    void FitPlates()
+    {
+        int shown = plates.Node.Children.Count(plate => plate.Active);
+        plates.Band(Anchor.Top, -1052, ResultPlate.Height, shown > 2 ? Places.Margin : Side);
+    }
+
+    void ShowBest(int score)
+    {
+        bestText.Show("ID_BEST", Constants.FormatNumbers(score));
+        bestText.Node.Parent!.Active = true;
+    }
 
     void CelebrateNewBest()
     {
-        localizeScoretitle.UpdateKeyword("ID_NEWHIGHSCORE", true);
+        localizeScoretitle.Show("ID_NEWHIGHSCORE");
         localizeScoretitle.textMeshpro!.Color = Palette.Gold;
         localizeScoretitle.Node.LocalScale = new Vector3(0.4f);
         localizeScoretitle.Node.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
-        ShowBest(currentGameScoreData.currentScore);
     }
 
     void ShowCoins(int coins) => (earnedRewardCoins.Node.Active, earnedRewardCoins.Label.Text) = (coins > 0, $"+{coins}");
 
     void ShowExitButtons()
     {
-        // A song that has been played through goes on in rounds from now on, and the button says so.
-        if (Constants.IsEndless(songDetail)) retryButton.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named("infinity");
-
+        exitButtonParent.Node.At("brag")!.Active =
+            Constants.EnableFriendsActivity && !isTutorial && updateScoreRequest.scoreEarned > 0;
+        resultRewardScreen.isDataInitialized = true;
         exitButtonParent.Node.Active = true;
         exitButtonParent.FadeTo(1, 0.15f);
-        exitButtonParent.Node.Rect.AnchoredPosition = new Vector2(0, -120);
-        exitButtonParent.Node.Rect.MoveTo(Axis.Y, 0, 0.25f).Eased(Ease.OutBack);
+        ways.Rect.AnchoredPosition = new Vector2(0, -120);
+        ways.Rect.MoveTo(Axis.Y, 0, 0.25f).Eased(Ease.OutBack);
+        if (leavesWhenReady) OnBackKeyPressed();
+    }
+
+    /// <summary>The card of the song lists, in the width of a few words.</summary>
+    static SongCollectionSongCard AddSongCard(Node row)
+    {
+        var card = SongCollectionSongCard.AddTo(row);
+        var look = card.Row;
+        look.Look.Art.Place(Anchor.Left, 20, 0, 130, 130);
+        look.Look.Title.Stretch(CardTextStart, 20, 20, 96).Node.Get<Label>()!.FontSize = 36;
+        look.Look.Detail.Node.Active = false;
+        look.Buy.Button!.Place(Anchor.BottomLeft, CardTextStart, 18, 170, 76);
+        look.Play.Place(Anchor.BottomLeft, CardTextStart, 18, 112, 76);
+        look.Stars.Place(Anchor.BottomRight, -22, 32);
+        look.Medal.Node.LocalScale = Vector3.Zero;
+        return card;
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr.LiveEvents;
 using Quillon;
+using Quillon.AppEvents;
 
 // The run's one final report, and what its answer changes on this device.
 public sealed partial class ResultUIScreen
@@ -13,6 +14,11 @@ public sealed partial class ResultUIScreen
 
     /// <summary>The report has been answered, in whatever way.</summary>
     bool hasUpdateScoreRequest;
+
+    /// <summary>The balances from before the run. An answer with a newer profile brings another map.</summary>
+    Dictionary<string, long>? balancesBefore;
+
+    bool IsImported => songDetail.songId?.StartsWith("UUS", StringComparison.Ordinal) == true;
 
     void SendUpdateScoreRequest()
     {
@@ -35,12 +41,12 @@ public sealed partial class ResultUIScreen
         if (report.isSongCompletelyPlayed) result.IncrementTileStats(Accumulators.COMPLETELY_PLAYED);
         if (result.isAllStagesCompleted && !songDetail.tutorialSong) updateLocalUserSongProgress();
 
-        var before = UserStates.Read<UserProfileState>();
-        var balances = (before.Diamonds, before.Coins, before.Stars);
+        balancesBefore = UserStates.Read<UserProfileState>().userBalance;
         Constants.CallApi<UpdateScoreResponse>(report, answer =>
         {
+            if (answer is { HasResponseSucceeded: true }) ScoreUpdateCallback(answer);
+            if (IsImported) UpdateCustomSongCollection();
             (updateScoreResponse, hasUpdateScoreRequest) = (answer, true);
-            if (answer is { HasResponseSucceeded: true }) ScoreUpdateCallback(answer, balances);
         });
     }
 
@@ -54,22 +60,34 @@ public sealed partial class ResultUIScreen
 
     /// <summary>
     /// Books the run in the stored states, which is all that the menu has while there is no connection. The answer may come
-    /// when the screen has gone and a newer profile is stored, so the balances are written as totals, never added to.
+    /// when the screen has gone, so nothing here asks the scene.
     /// </summary>
-    void ScoreUpdateCallback(UpdateScoreResponse answer, (int Gems, long Coins, int Stars) before)
+    void ScoreUpdateCallback(UpdateScoreResponse answer)
     {
-        songDetail.starsEarned = Math.Max(songDetail.starsEarned, updateScoreRequest.starsEarned);
+        int starsBefore = songDetail.starsEarned;
+        songDetail.starsEarned = Math.Max(starsBefore, updateScoreRequest.starsEarned);
         songDetail.bestScore = Math.Max(songDetail.bestScore, updateScoreRequest.scoreEarned);
         songDetail.accumulatedScore = answer.accumulatedScore;
-        UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
-        Quillon.GameManager.UpdateCurrentSongState(songDetail);
+        TakeMedal();
+        CallPostProgressRequest(songDetail.starsEarned - starsBefore);
 
+        UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
+        GameManager.UpdateCurrentSongState(songDetail);
+        Credit(answer);
+        if (!isTutorial) UpdateOfflineData();
+    }
+
+    void Credit(UpdateScoreResponse answer)
+    {
         UserStates.Change<UserProfileState>(profile =>
         {
-            profile.Diamonds = before.Gems + earnedGemsInCurrentSong;
-            profile.Coins = before.Coins + answer.earnedCoins;
-            profile.Stars = before.Stars + songDetail.starsEarned - previousWonStars;
+            // A profile that the server has sent since then knows of the run already.
+            if (profile.userBalance != balancesBefore) return;
+            profile.Diamonds += earnedGemsInCurrentSong;
+            profile.Coins += answer.earnedCoins;
+            profile.Stars += songDetail.starsEarned - previousWonStars;
         });
+        newBoxes = MarkReachedBoxes();
     }
 
     /// <summary>Ends with the screen: a profile request of ours must not take the place of the next scene's.</summary>
@@ -85,6 +103,11 @@ public sealed partial class ResultUIScreen
         }
 
         ShowCoins(answer.earnedCoins);
+        ShowMedal();
+        ShowJourney(answer.journeyRewardData);
+        FitPlates();
+        HandOver(answer.journeyRewardData);
+        APIManager.instance.SendSongCollectionRequest();
 
         // A new level brings gifts that only the server knows of.
         Constants.CallApi<UserDetails>(new UserProfileRequest(), details =>
@@ -92,6 +115,9 @@ public sealed partial class ResultUIScreen
             if (details is { HasResponseSucceeded: true })
                 UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(details));
         });
-        Constants.CallApi(new UserSessionRequest(EventScreen.GamePlay_RESULT));
+        Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
+
+        yield return Wait.Until(() => rewards.Alpha > 0.9f);
+        if (hasNewMedal) medal.Celebrate();
     }
 }

@@ -1,21 +1,24 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
-using Lyr.UI;
 using PluginManager.Ads;
 using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
 /// <summary>
-/// The end of every run: it reports the run, shows score, stars and gems, and leads on to a song or to the menu.
+/// The end of every run: it reports the run, celebrates what was reached, shows what it has brought, and leads on to a song or
+/// to the menu.
 /// </summary>
-public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
+public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyTarget
 {
     /// <summary>Seconds until the results cover what was there before, which has to stay for so long.</summary>
     public const float FadeSeconds = 0.3f;
 
     const float CountSeconds = 0.9f;
+
+    /// <summary>Seconds between the score, the rewards and the buttons.</summary>
+    const float StepSeconds = 0.3f;
 
     /// <summary>Less than its own height would show in the bar as a mere line.</summary>
     const float LeastFill = 0.035f;
@@ -32,74 +35,82 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
     const float SongDelay = 1;
 
     CurrentGameScoreData currentGameScoreData = new();
-    SongDetails songDetail = new();
-    int previousBest, previousWonStars;
     int earnedGemsInCurrentSong;
-    bool isLeaving;
+
+    /// <summary>The player's first run of all, which shows less and leads straight to a song.</summary>
+    bool isTutorial;
+
+    /// <summary>The player has seen enough: all that is still to be shown comes at once.</summary>
+    bool isHurried;
 
     static GameManager gm => GameManager.Instance!;
 
     bool IsNewBest => currentGameScoreData.currentScore > previousBest;
 
-    /// <summary>A first try is a new best even if it ends at the third tile.</summary>
+    /// <summary>Without a star there is nothing to celebrate, even if a first try is a new best at the third tile.</summary>
     bool DeservesConfetti => IsNewBest && currentGameScoreData.starEarned > 0;
 
-    bool TakesInput => exitButtonParent.Node.Active && !isLeaving;
-
-    /// <summary>
-    /// Notes the song's records as the scene starts: a report on lost focus raises them in the middle of the run.
-    /// </summary>
-    public override void Initialize() => Utils.EventAsync(new GetCurrentSongEvent(song =>
-    {
-        songDetail = song ?? songDetail;
-        (previousBest, previousWonStars) = (songDetail.bestScore, songDetail.starsEarned);
-    }));
-
-    public override void OnClick(Button button)
-    {
-        base.OnClick(button);
-        if (!TakesInput) return;
-        switch (button.Node.Name)
-        {
-            case "Retrybutton": Play(songDetail, EventScreen.ResultsRetry); break;
-            case "NextSongBtn": Play(FirstMenuSongs.After(songDetail), EventScreen.ResultsContinue); break;
-            case "nextBtn": LoadMainMenuScene(); break;
-        }
-    }
-
-    public override void OnBackKeyPressed()
-    {
-        if (TakesInput) LoadMainMenuScene();
-    }
+    public void OnPointerClick(PointerEvent pointer) => isHurried = true;
 
     protected override void OnEnabled()
     {
-        base.OnEnabled();
-        Input.MultiTouch = Constants.isGamePaused = false;
+        Constants.isGamePaused = false;
         Constants.isResultScreen = true;
+        UserStates.Change<AchievementsUserState>(goals => goals.Count(Constants.AchievementsConstants.PlaySong));
+        OnResultSongListUpdate += InitializeSongList;
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => Initialize();
+
+    // The video may be one that the game shows by itself, before the results or over them.
+    protected override void OnStep()
+    {
+        if (!FullScreeenAdTracker.isWatchedAd || !TakesInput) return;
+        FullScreeenAdTracker.isWatchedAd = false;
+        resultRewardScreen.Offer();
+    }
+
+    protected override void OnDisabled()
+    {
+        Constants.isResultScreen = false;
+        OnResultSongListUpdate -= InitializeSongList;
+    }
+
+    void Initialize()
     {
         Utils.EventAsync(new GetCurrentGameScoreDataEvent(result => currentGameScoreData = result ?? currentGameScoreData));
+        Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
         earnedGemsInCurrentSong = gm.gemsCollectedCurrentTrack;
+        SongCard.playbuttonclickForMainCard = false;
         gm.audioController.Stop();
         gm.audioController.ChangeAudioPitch(1);
+        isTutorial = EndTutorial();
+        resultRewardScreen.Closed += ShowSurprise;
+        SetSongID();
 
         SendUpdateScoreRequest();
         ShowSong(GameHUDScreen.Instance.OrNull()?.songCover);
+        AddWays();
         GameHUDScreen.Instance.OrNull()?.Node.Destroy(FadeSeconds);
-        Run(Present());
+        Run(InitializeResultScreen());
         Run(FollowUpTheAnswer());
     }
 
-    protected override void OnDisabled() => Constants.isResultScreen = false;
+    static bool EndTutorial()
+    {
+        bool isFirstRun = !Constants.IsTutorialCompleted;
+        if (isFirstRun)
+        {
+            Constants.IsTutorialCompleted = true;
+            SocialUtils.SendAnalytics(AnalyticEventType.af_tutorial_completion);
+        }
+        return Constants.isResultScreenFromTut = isFirstRun || Constants.isTutorialToMain;
+    }
 
-    IEnumerator Present()
+    IEnumerator InitializeResultScreen()
     {
         double patientUntil = Time.Real + AnswerPatience;
-        canvasGroup.Alpha = 0;
-        yield return canvasGroup.FadeTo(1, FadeSeconds);
+        yield return Node.Get<CanvasGroup>()!.FadeTo(1, FadeSeconds);
 
         // The event brings the sounds of the burst and of the score's way up, which both begin here.
         Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
@@ -111,11 +122,26 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
         yield return UpdateScore();
         yield return stars;
 
-        yield return Wait.Until(() => hasUpdateScoreRequest || Time.Real > patientUntil);
+        yield return AwaitAnswer(patientUntil);
+        yield return Pause(StepSeconds);
+        rewards.FadeTo(1, FadeSeconds);
+        yield return Pause(StepSeconds);
         ShowExitButtons();
+        AskForAd();
         yield return Wait.Seconds(SongDelay);
         gm.audioController.SetTime(0);
         gm.audioController.PlaySong();
+    }
+
+    /// <summary>Meanwhile the score's bar glows.</summary>
+    IEnumerator AwaitAnswer(double patientUntil)
+    {
+        for (float seconds = 0; !hasUpdateScoreRequest && Time.Real < patientUntil; seconds += Time.Delta)
+        {
+            score_FillMeter.Fill.ShadowColor = Palette.Gold.WithAlpha(0.4f - 0.4f * MathF.Cos(5 * seconds));
+            yield return null;
+        }
+        score_FillMeter.Fill.ShadowColor = default;
     }
 
     IEnumerator UpdateScore()
@@ -125,17 +151,15 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
         // The song's maximum takes the strongest booster; against that even a flawless run would fill only a corner of the bar.
         float reachable = Math.Max(1, Constants.songMaxScore / Math.Max(1, Constants.MaxBoosterMultiplier));
         float fill = score == 0 ? 0 : Math.Clamp(score / reachable, LeastFill, 1);
-        yield return Tween.Between(this, 0, 1, CountSeconds, share =>
+        for (float time = 0; time < 1;)
         {
+            time = isHurried ? 1 : Math.Min(1, time + Time.Delta / CountSeconds);
+            float share = Ease.OutQuad.At(time);
             playerscoreText.SetNumber((long)Math.Round((double)score * share), "N0");
             score_FillMeter.Value = share * fill;
-        }).Eased(Ease.OutQuad);
-
-        if (IsNewBest) CelebrateNewBest();
-
-        // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
-        CollectablePanel.SetCollectableInfo(new(currentGameScoreData.collectables) { ["GEMS"] = earnedGemsInCurrentSong });
-        rewards.FadeTo(1, FadeSeconds);
+            yield return null;
+        }
+        if (DeservesConfetti) CelebrateNewBest();
     }
 
     /// <summary>The stars of earlier runs are there from the start; each new one arrives with its sound.</summary>
@@ -145,26 +169,20 @@ public sealed partial class ResultUIScreen : BaseScreenUI<GameScreenType>
         {
             Utils.EventAsync(new ResultScreenStarsEvent(i + 1));
             starHits[i].Arrive();
-            yield return Wait.Seconds(delayTime);
+            yield return Pause(delayTime);
         }
     }
 
-    void Play(SongDetails song, EventScreen visit)
+    IEnumerator Pause(float seconds)
     {
-        if (FirstMenuSongs.Play(song)) Leave(visit);
+        for (; seconds > 0 && !isHurried; seconds -= Time.Delta) yield return null;
     }
 
-    void LoadMainMenuScene()
+    /// <summary>Nothing waits for it: what a watched one brings opens whenever it has been watched.</summary>
+    static void AskForAd()
     {
-        Constants.isGamePlayBtnClicked = false;
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
-        Leave(EventScreen.ResultsContinue);
-    }
-
-    void Leave(EventScreen visit)
-    {
-        isLeaving = true;
-        Constants.CallApi(new UserSessionRequest(visit));
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.loading);
+        if (!Constants.adBeforeResultScreen && NetworkUtils.IsConnected
+            && UserStates.Read<UserProfileState>().userVenue >= Constants.minimumLevelToShowAds)
+            FullScreeenAdTracker.ShowAd(AdLocation.ResultsScreen);
     }
 }

@@ -1,0 +1,30 @@
+namespace Quillon;
+
+/// <summary>Something that a run has changed: an icon, what it is, and how it stands now.</summary>
+public sealed class ResultPlate : Component
+{
+    public const float Height = 150;
+
+    public Image Icon = null!;
+    public UITextLocalize Title = null!;
+    public UITextLocalize Detail = null!;
+    public Count Dot = null!;
+
+    public static ResultPlate AddTo(Node parent, string name, string icon, Color color)
+    {
+        var node = parent.Glass(name, 56).Node;
+        return node.Add(new ResultPlate
+        {
+            Icon = node.Icon("Icon", icon, 84, color).Place(Anchor.Left, 24),
+            Title = node.Words("Title", "", TextStyle.Name.Sized(38).Left).Stretch(122, 24, 18, 74),
+            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(122, 78, 18, 24),
+            Dot = node.Count("Dot"),
+        });
+    }
+
+    public void Show(string title, string detail, params object?[] arguments)
+    {
+        Title.Show(title);
+        Detail.Show(detail, arguments);
+    }
+}

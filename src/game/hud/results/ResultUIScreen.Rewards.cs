@@ -1,0 +1,82 @@
+using ProductReward;
+using Quillon;
+
+// What the run has brought on the journey, and the way to the next surprise.
+public sealed partial class ResultUIScreen
+{
+    int newBoxes;
+
+    /// <summary>Marks the journey's boxes that the player's balances have reached, and counts those that were not before.</summary>
+    static int MarkReachedBoxes()
+    {
+        int found = 0;
+        var profile = UserStates.Read<UserProfileState>();
+        UserStates.Change<JourneyState>(journey =>
+        {
+            foreach (var level in journey.journeyList)
+            {
+                foreach (var box in level.rewardBoxesList ?? [])
+                {
+                    if (box.reached || box.countForLevelUp > profile.GetUserProgress(level.levelupBy)) continue;
+                    box.reached = true;
+                    found++;
+                }
+            }
+        });
+        return found;
+    }
+
+    /// <summary>Names what a new level gave, or else how many boxes wait on the journey.</summary>
+    void ShowJourney(JourneyRewardData? level)
+    {
+        var given = level?.rewardData?.Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>().ToList() ?? [];
+        journeyTab.Node.Active = !isTutorial && (given.Count > 0 || newBoxes > 0);
+        journeyTab.Dot.ShowDot(newBoxes > 0);
+        if (given.Count > 0) journeyTab.Show("ID_JOURNEY", string.Join("  ", given.Select(NameOf)));
+        else if (newBoxes == 1) journeyTab.Show("ID_JOURNEY", "ID_JOURNEY_NEWBOX");
+        else journeyTab.Show("ID_JOURNEY", "ID_JOURNEY_NEWBOXES", newBoxes);
+    }
+
+    static string NameOf(RewardProductInfo reward) => reward.productType switch
+    {
+        "DIAMONDS" => $"<sprite=0> +{reward.quantity}",
+        "COINS" => $"<sprite=1> +{reward.quantity}",
+        var kind => $"{reward.displayName ?? kind} +{reward.quantity}",
+    };
+
+    /// <summary>The server has credited them already, so the popup service takes them over without showing them again.</summary>
+    static void HandOver(JourneyRewardData? level)
+    {
+        if (level is not { isAutoClaimReward: true, rewardData: { Count: > 0 } rewards }) return;
+        bool knowsSlots = UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel;
+        if (knowsSlots || rewards.Exists(reward => reward.rewardProductInfo?.productType != "SONGSLOT"))
+            ProductRewardManager.Instance.ShowProductRewardPopup(rewards, null, true, false);
+    }
+
+    void ShowSurprise()
+    {
+        var track = UserStates.Read<ResultSreenRewardState>();
+        surpriseTab.Node.Active = !isTutorial && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
+            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0;
+        surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
+            ? $"{track.watchAdCount}/{track.totalWatchAdCount}"
+            : "ID_WATCH_AD");
+        FitPlates();
+    }
+
+    /// <summary>Plays a video that the player has asked for; the surprise opens when it has been watched.</summary>
+    void WatchForSurprise()
+    {
+        surpriseTab.Node.Active = false;
+        FitPlates();
+        LocalAdInfoManager.ShowRewardVideo($"{AdLocation.ResultsScreen}", OnVideo, 0, songDetail.songId, null);
+
+        void OnVideo(statusType status)
+        {
+            if (this == null) return;
+            if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
+                resultRewardScreen.Offer();
+            else if (status == statusType.localAdfail) ShowSurprise();
+        }
+    }
+}

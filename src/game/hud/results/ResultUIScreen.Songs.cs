@@ -1,0 +1,37 @@
+using Quillon;
+
+// A few songs to go on with, below the buttons.
+public sealed partial class ResultUIScreen
+{
+    const int MAX_RESULT_SONGS_COUNT = 5;
+
+    /// <summary>Fills the row anew, after a song of it has become the player's.</summary>
+    public static Action? OnResultSongListUpdate;
+
+    /// <summary>Songs that the player could get now; when they run out, any of the player's own.</summary>
+    void InitializeSongList()
+    {
+        if (songCardContainer == null) return;
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        var others = SongSelectionUIScreen.GetCompleteSongList(catalogue)
+            .DistinctBy(song => song.songId).Where(song => song.songId != songDetail.songId).ToList();
+        int level = UserStates.Read<UserProfileState>().userVenue;
+        var songs = others.Where(song => !song.owned && song.songUnlockCriteriaValue <= level)
+            .Take(MAX_RESULT_SONGS_COUNT).ToList();
+        var own = others.FindAll(song => song.owned);
+        while (songs.Count < MAX_RESULT_SONGS_COUNT && own.Count > 0)
+        {
+            int drawn = Random.Shared.Next(own.Count);
+            songs.Add(own[drawn]);
+            own.RemoveAt(drawn);
+        }
+
+        Constants.DestroyAllChildren(songCardContainer);
+        foreach (var song in songs)
+        {
+            var card = Template.Build(() => AddSongCard(songCardContainer));
+            card.SetSongCard(new SongCardModel { SongCardType = SongCardType.AllSongs, songDetails = song }, null, -1);
+            card.Sized(Math.Max(CardWidth, CardTextStart + card.Row.Look.Title.Node.Get<Label>()!.PreferredWidth + 24), CardHeight);
+        }
+    }
+}

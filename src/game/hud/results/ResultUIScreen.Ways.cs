@@ -1,0 +1,150 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using PluginManager.Ads;
+using Quillon;
+using Quillon.AppEvents;
+
+// The ways on from the results, and what can be done before leaving.
+public sealed partial class ResultUIScreen
+{
+    /// <summary>Seconds for which the screen flashes when a picture of it is taken.</summary>
+    const float ShutterSeconds = 0.1f;
+
+    /// <summary>One way out was taken: whatever is pressed after that comes too late.</summary>
+    bool isLeaving;
+
+    /// <summary>The back key was pressed before the buttons were there.</summary>
+    bool leavesWhenReady;
+
+    SongMasteryLeaderboard? songMasteryLeaderboard;
+    BragPanel? bragPannel;
+
+    bool TakesInput => exitButtonParent.Node.Active && !isLeaving && !SongCard.playbuttonclickForMainCard;
+
+    public void OnClick(Button button)
+    {
+        if (!TakesInput) return;
+        switch (button.Node.Name)
+        {
+            case "Retrybutton" or "EndlessMode": OnClickRetryButton(); break;
+            case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
+            case "nextBtn" or "CloseBtn": LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue); break;
+            case "MoreSongsBtn":
+                LoadMainMenuScene(MainMenuScreenType.SongSelectionPanel, EventScreen.ResultsMoreSongs);
+                break;
+            case "ShareBtn": Run(ShareResultScreen()); break;
+            case "masteryScoreTab": ShowMasteryBoard(); break;
+            case "brag": displaybrag(); break;
+            case "SurpriseBtn": WatchForSurprise(); break;
+        }
+    }
+
+    /// <summary>Leads to the lobby. During the celebration it first brings that to its end.</summary>
+    public void OnBackKeyPressed()
+    {
+        if (TakesInput) LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue);
+        else isHurried = leavesWhenReady = true;
+    }
+
+    /// <summary>Plays any of the player's own songs.</summary>
+    public void AddSongsFromSection()
+    {
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        var own = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue) ?? [];
+
+        // Without a connection only some of them can start, and a draw of one that cannot would look like a dead button.
+        var ready = own.FindAll(CanStart);
+        if (ready.Count > 0) own = ready;
+        if (own.Count > 0) PlaySong(own[Random.Shared.Next(own.Count)]);
+    }
+
+    public void PlaySong(SongItem song)
+    {
+        if (isLeaving) return;
+        if (!CanStart(song))
+        {
+            Constants.ShowNotAvailable(null, "ID_POP_SONGNOTSTORED");
+            return;
+        }
+        Constants.ChangeMainSong(song);
+        Constants.currentPreviewSong = song;
+        Quillon.GameManager.UpdateCurrentSongState(song);
+        APIManager.instance.HoldCurrentSongPoster(song);
+        Play(EventScreen.ResultsContinue);
+    }
+
+    static bool CanStart(SongDetails song) =>
+        NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
+
+    void OnClickRetryButton()
+    {
+        // The record from the catalogue knows that the song has been finished, and goes on in rounds.
+        Utils.EventAsync(new SetCurrentSongEvent(songDetail));
+        Play(EventScreen.ResultsRetry);
+    }
+
+    void Play(EventScreen visit)
+    {
+        Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
+        APIManager.instance.PlayGame();
+        Leave(visit);
+    }
+
+    void LoadMainMenuScene(MainMenuScreenType screen, EventScreen visit)
+    {
+        if (isTutorial && !NetworkUtils.IsConnected)
+        {
+            Constants.ShowError(new("ID_POP_NOINTERNET", "ID_POP_PLEASECHECKINTERNETCONN"), InfoIconType.NoInternet);
+            return;
+        }
+        Constants.switchToScreenWhenMainMenuLoaded = screen;
+        Constants.isGamePlayBtnClicked = Constants.isdiscoveryReady = false;
+        Constants.isResultscreenComplete = true;
+        if (isTutorial) Quillon.SaveManager.LastPlayedSong = "";
+        else Quillon.GameManager.UpdateCurrentSongState(songDetail);
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+        Leave(isTutorial ? EventScreen.TutorialContinue : visit);
+    }
+
+    void Leave(EventScreen visit)
+    {
+        isLeaving = true;
+        exitButtonParent.Interactable = false;
+        Constants.isTutorialToMain = false;
+        Constants.CallApi(new UserSessionRequest(visit));
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.loading);
+    }
+
+    IEnumerator ShareResultScreen()
+    {
+        string path = Path.Combine(Device.TempFolder, "sharedImage.png");
+        var picture = Screen.Capture();
+        shutter.Alpha = 1;
+        shutter.Node.Active = true;
+        shutter.FadeTo(0, ShutterSeconds).OnComplete(() => shutter.Node.Active = false);
+
+        var writing = Task.Run(() => File.WriteAllBytes(path, picture.ToPng()));
+        yield return writing;
+        picture.Destroy();
+        if (writing.IsCompletedSuccessfully) Device.ShareFile(path);
+        else Log.Error($"The picture to share could not be stored: {writing.Exception?.GetBaseException().Message}");
+    }
+
+    void ShowMasteryBoard()
+    {
+        if (songMasteryLeaderboard is null)
+        {
+            songMasteryLeaderboard = Node.AddChild("SongMasteryLeaderboard").Stretch().Add<SongMasteryLeaderboard>();
+            songMasteryLeaderboard.Initialize(songDetail);
+        }
+        songMasteryLeaderboard.Node.Active = true;
+    }
+
+    void displaybrag()
+    {
+        bragPannel ??= Node.AddChild("BragPanel").Stretch().Add<BragPanel>();
+        bragPannel.currentscore = currentGameScoreData.currentScore;
+        bragPannel.Node.Active = true;
+    }
+}

@@ -1,0 +1,211 @@
+using System.Collections;
+using Lyr;
+using Lyr.Net.Transactions;
+using PluginManager.Ads;
+using Quillon;
+using Quillon.UI.Kit;
+
+/// <summary>
+/// Lies over the results after a watched video: the next reward of the track, and how many videos it still needs. The server
+/// counts them; when enough have been watched, the reward is the player's.
+/// </summary>
+public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
+{
+    /// <summary>The time at which the next day's rewards begin, in milliseconds, once all of today's have been taken.</summary>
+    const string ResetKey = "Claim_T";
+
+    /// <summary>Minutes for which that time is kept after it has passed.</summary>
+    const double ResetGrace = 2;
+
+    /// <summary>Seconds for which the server may be silent.</summary>
+    const double Patience = 12;
+
+    public event Action? Closed;
+
+    /// <summary>The results have been counted, so the player may go back to them.</summary>
+    public bool isDataInitialized;
+
+    ResultScreenReward currentRewardData = new();
+    bool isAnswered;
+
+    /// <summary>Minutes until rewards can be won again; below 0 they can be.</summary>
+    public static double LastClaimTimeDiff
+    {
+        get
+        {
+            if (!long.TryParse(Prefs.GetText(ResetKey), out long reset)) return -1;
+            double minutes = (DateTimeOffset.FromUnixTimeMilliseconds(reset) - Time.UtcNow).TotalMinutes;
+            if (minutes >= -ResetGrace) return minutes;
+            Prefs.Delete(ResetKey);
+            return -1;
+        }
+    }
+
+    /// <summary>Opens for a video that was watched to its end, unless the day's rewards have all been taken.</summary>
+    public void Offer()
+    {
+        if (!Node.Active && LastClaimTimeDiff < 0) Node.Active = true;
+    }
+
+    public void OnBackKeyPressed()
+    {
+        if (closeBtn.Node.Active) Close();
+    }
+
+    // Its buttons are made only now, so that the screen round it does not take them for its own.
+    protected override void OnWake() => Build();
+
+    protected override void OnEnabled()
+    {
+        isAnswered = false;
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.surpriserewards);
+        var track = UserStates.Read<ResultSreenRewardState>();
+        currentRewardData = Initialize();
+        ShowReward(track);
+        Run(GetAdRewardData());
+    }
+
+    protected override void OnDisabled()
+    {
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
+        Closed?.Invoke();
+    }
+
+    /// <summary>The next reward that the player does not have yet. What was got elsewhere is taken off the track.</summary>
+    ResultScreenReward Initialize()
+    {
+        ResultScreenReward? next = null;
+        UserStates.Change<ResultSreenRewardState>(track =>
+        {
+            while (track.rewards is [var first, ..] && !CanBeWon(first))
+            {
+                track.lastClaimedRewardData = first;
+                track.rewards.RemoveAt(0);
+            }
+            next = track.rewards.FirstOrDefault() ?? track.defaultReward;
+        });
+        return next is not null && CanBeWon(next) ? next : new() { productId = "0", productType = nameof(ProductType.GEMS) };
+    }
+
+    static bool CanBeWon(ResultScreenReward reward) => reward.productType switch
+    {
+        nameof(ProductType.SONG) => SongOf(reward) is { owned: false },
+        nameof(ProductType.BALL) => BallOf(reward) is { } ball && !OwnedBalls().Exists(owned => owned.productId == ball.productId),
+        nameof(ProductType.GEMS) => true,
+        _ => false,
+    };
+
+    static SongItem? SongOf(ResultScreenReward reward) =>
+        SongSelectionUIScreen.GetCompleteSongList(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())
+            .Find(song => $"{song.productInfo?.productId}" == reward.productId);
+
+    static ProductInfo? BallOf(ResultScreenReward reward) => UserStates.Read<StoreState>().products
+        .FirstOrDefault(product => product.productType == ProductType.BALL && $"{product.productId}" == reward.productId);
+
+    static List<ProductInfo> OwnedBalls()
+    {
+        List<ProductInfo> owned = [];
+        Utils.EventAsync(new GetUnlockedBallProductsEvents(balls => owned = balls));
+        return owned;
+    }
+
+    IEnumerator GetAdRewardData()
+    {
+        // The server counts a video for this only when it has heard that it was watched.
+        double patientUntil = Time.Real + Patience;
+        yield return Wait.Until(() => LocalAdInfoManager.isWatchAdSuccessCallback || Time.Real > patientUntil);
+
+        long now = new DateTimeOffset(Time.UtcNow).ToUnixTimeSeconds() * 1000;
+        Constants.CallApi<ResultWatchAdRewardResponse>(new ResultWatchAdRewardRequest { deviceTimeStamp = now }, OnCounted);
+        patientUntil = Time.Real + Patience;
+        yield return Wait.Until(() => isAnswered || Time.Real > patientUntil);
+        if (!isAnswered) Close();
+        yield return Wait.Until(() => isDataInitialized);
+        closeBtn.Node.Active = !gotIt.Node.Active;
+    }
+
+    void OnCounted(ResultWatchAdRewardResponse? answer)
+    {
+        if (this == null || !Node.Active || isAnswered) return;
+        isAnswered = true;
+        if (answer is null or { status: ResponseStatus.Failed })
+        {
+            Log.Warning($"The video was not counted: {answer?.message}");
+            Close();
+            return;
+        }
+        UserStates.Change<ResultSreenRewardState>(track =>
+        {
+            if (answer is { HasResponseSucceeded: true, isOffline: false }) track.ResultAdRewardData(answer);
+            else track.watchAdCount = Math.Min(track.watchAdCount + 1, track.totalWatchAdCount);
+            ShowProgress(track);
+            if (track.totalWatchAdCount > 0 && track.watchAdCount >= track.totalWatchAdCount) ClaimReward(currentRewardData);
+        });
+    }
+
+    /// <summary>Only the server's word takes the reward off the track; without one it is claimed again after the next video.</summary>
+    void ClaimReward(ResultScreenReward reward)
+    {
+        var request = new ClaimResultWatchAdRewardRequest
+        {
+            productId = reward.productId,
+            productType = reward.productType,
+            isFallBackRreward = reward.productType == nameof(ProductType.GEMS),
+        };
+        Constants.CallApi<ClaimResultWatchAdRewardResponse>(request, answer =>
+        {
+            if (answer is null or { isOffline: true }) return;
+            UserStates.Change<ResultSreenRewardState>(track =>
+            {
+                track.rewards.Remove(reward);
+                if (!answer.HasResponseSucceeded) return;
+                track.ClaimResultWatchAdRewardData(answer);
+                (track.watchAdCount, track.lastClaimedRewardData) = (0, reward);
+            });
+            if (!answer.HasResponseSucceeded) return;
+            if (answer.rewardClaimCount >= answer.maxRewardClaimCount) Prefs.SetText(ResetKey, $"{answer.resetTimeAfterAllClaims}");
+            Grant(reward);
+            if (this != null && Node.Active && reward == currentRewardData) ShowGranted(answer);
+        });
+    }
+
+    /// <summary>What the server has granted becomes the player's on this device too.</summary>
+    static void Grant(ResultScreenReward reward)
+    {
+        switch (reward.productType)
+        {
+            case nameof(ProductType.SONG) when SongOf(reward) is { } song:
+                Constants.newsongpurchase = true;
+                Utils.EventAsync(new Quillon.AppEvents.ClaimSongEvent(song));
+                SongSelectionUIScreen.Savesong(song);
+                SongSelectionManager.OnMainScreenSongChanged?.Invoke(song);
+                ResultUIScreen.OnResultSongListUpdate?.Invoke();
+                break;
+            case nameof(ProductType.BALL) when BallOf(reward) is { } ball:
+                Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+                Constants.isAdWatchedorBallPurchased = true;
+                break;
+            default:
+                int gems = UserStates.Read<ResultSreenRewardState>().gemsCount;
+                UserStates.Change<UserProfileState>(profile => profile.Diamonds += gems);
+                TopHUD.OnUpdateTopHUD?.Invoke();
+                break;
+        }
+    }
+
+    /// <summary>Plays the song that was won, or any with the ball that was won.</summary>
+    void UseReward()
+    {
+        Close();
+        var results = Node.InParents<ResultUIScreen>();
+        if (currentRewardData.productType == nameof(ProductType.SONG) && SongOf(currentRewardData) is { } song)
+        {
+            results?.PlaySong(song);
+        }
+        else if (currentRewardData.productType == nameof(ProductType.BALL) && BallOf(currentRewardData) is { } ball)
+        {
+            Utils.EventAsync(new SetCurrentBallProductEvent(ball));
+            results?.AddSongsFromSection();
+        }
+    }
+}
