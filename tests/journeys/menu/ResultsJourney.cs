@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Server;
@@ -39,7 +40,7 @@ public sealed class ResultsJourney
         game.Until(() => Playing.Run.audioController.audioSource is { IsPlaying: true, Volume: > 0 }, 5);
 
         // A worse run takes nothing away, and rings for no star that was won before.
-        game.LeaveBy("Retrybutton");
+        game.LeaveBy("EndlessMode");
         Assert.Equal((Song, true), (game.SongOfTheRun(), Constants.endlessTrackMode));
         game.Quit(game.PlayUntilGems(game.StartRun(), 1));
         Utils.EM.AddListener<ResultScreenStarsEvent>(star => rung.Add(star.stars));
@@ -54,7 +55,8 @@ public sealed class ResultsJourney
         game.Tap("NextSongBtn");
         menuButton.Press();
         game.Until(() => !game.Shows("Results"));
-        Assert.Equal(("102", false), (game.SongOfTheRun(), Constants.endlessTrackMode));
+        string next = game.SongOfTheRun()!;
+        Assert.Equal((true, next == Song), (OnTheServer().Song(next).Owned, Constants.endlessTrackMode));
         game.PressBack();
         game.Tap("Quit");
         Assert.Equal(((0, 0), "YOUR SCORE"), (game.ReadResults(), game.TextOf("ScoreTitle")));
@@ -68,7 +70,8 @@ public sealed class ResultsJourney
         }
         game.Picture("menu-played");
         var song = OnTheServer().Song(Song);
-        Assert.Equal((2, 1, 3, best, best + worse), (song.Plays, song.CompletePlays, song.Stars, song.Best, song.Total));
+        int plays = next == Song ? 3 : 2;
+        Assert.Equal((plays, 1, 3, best, best + worse), (song.Plays, song.CompletePlays, song.Stars, song.Best, song.Total));
         game.AssertTheMenuShows(Song, best, stars: 3);
         game.UntilTheBalancesAreTheServers();
     }));
@@ -102,7 +105,7 @@ public sealed class ResultsJourney
 
         var (score, gems) = game.ReadResults();
         game.Until(() => !NetworkUtils.StopCheck, what: "the answer to the final report");
-        Assert.Equal((2, "NEW HIGH SCORE"), (gems, game.TextOf("ScoreTitle")));
+        Assert.Equal((2, false), (gems, game.Shows("Results/Best")));
         Assert.Equal(score, UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!.accumulatedScore);
         Assert.Equal(WelcomeGems + 2, UserStates.Read<UserProfileState>().Diamonds);
 
@@ -191,8 +194,137 @@ public sealed class ResultsJourney
 
         game.LeaveBy("NextSongBtn");
         gate.SetResult();
-        Assert.Equal("102", game.SongOfTheRun());
+        game.ReachStartTiles();
         Assert.Equal(1, OnTheServer().Song(Song).Plays);
+    }));
+
+    [Fact]
+    public void A_press_during_the_celebration_is_kept_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = Start(game);
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
+        Constants.alwaysMaxScore = true;
+        game.Quit(player);
+        game.Until(() => game.Shows("Results"));
+        game.Wait(0.5);
+        game.PressBack();
+        Constants.alwaysMaxScore = false;
+        game.ReachScene(SceneType.MainMenu);
+        Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
+
+        var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
+        Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
+        game.Wait(0.5);
+        game.Picture("news-medal");
+        game.Tap("MedalAlert/Continue");
+        Assert.Equal("1", game.TextOf("LevelUpPanel/Level"));
+        game.Wait(0.5);
+        game.Picture("news-level");
+        game.Tap("LevelUpPanel/Okay");
+
+        // A tap brings at once what is still to be shown.
+        game.AskForSong(Song);
+        game.Quit(game.StartRun());
+        game.Until(() => game.Shows("Results"));
+        game.Tap(Screen.Center);
+        game.Until(() => game.Shows("Results/Buttons"), seconds: 1);
+        game.Wait(0.6);
+        game.Picture("results-without-star");
+        game.LeaveBy("nextBtn");
+        game.ReachScene(SceneType.MainMenu);
+        Assert.False(game.Shows("MedalAlert") || game.Shows("LevelUpPanel"));
+    }));
+
+    [Fact]
+    public void A_first_run_leads_straight_to_a_song_and_an_imported_one_keeps_its_result_here() =>
+        Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.PlayUntilGems(Start(game), 1);
+        Constants.IsTutorialCompleted = false;
+        game.Quit(player);
+        game.ReadResults();
+        game.Wait(0.6);
+        game.Picture("results-first-run");
+        Assert.Equal((true, false, false, 0),
+            (game.Shows("nextTutBtn"), game.Shows("nextBtn"), game.Shows("masteryScoreTab"), game.StarsOnTheResults()));
+        game.LeaveBy("nextTutBtn");
+
+        player = game.PlayUntilGems(game.StartRun(), 1);
+        Constants.ChangeMainSong(APIManager.GetCustomSongDetails("UUS_1", "My own song", ""));
+        game.Quit(player);
+        int score = game.ReadResults().Score;
+        Assert.True(game.Shows("nextBtn") && !game.Shows("masteryScoreTab"));
+        Assert.Equal(score, UserStates.Read<CustomSongCollectionState>().Find("UUS_1")!.songBestScore);
+    }));
+
+    [Fact]
+    public void A_profile_that_never_comes_keeps_nobody() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.PlayUntilGems(Start(game), 1);
+        bool isHeld = true;
+        game.OnTheLine = async (request, send) =>
+        {
+            if (isHeld && request.Is(GamePacketType.UserProfile)) await Task.Delay(Timeout.Infinite);
+            await send();
+        };
+        game.Quit(player);
+        game.ReadResults();
+        Assert.Equal(WelcomeGems + 1, UserStates.Read<UserProfileState>().Diamonds);
+        isHeld = false;
+        game.LeaveBy("CloseBtn");
+        game.ReachMenu();
+        game.UntilTheBalancesAreTheServers();
+    }));
+
+    [Fact]
+    public void Three_videos_bring_the_surprise_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Quit(game.PlayUntilGems(Start(game), 1));
+        game.ReadResults();
+        game.Tap("ShareBtn");
+        game.Until(() => game.OpenedAddresses.Count == 1 && File.Exists(game.OpenedAddresses[0].LocalPath));
+
+        for (int video = 1; video <= 3; video++)
+        {
+            game.WatchVideo();
+            game.Wait(1);
+            game.Picture($"surprise-{video}");
+            if (video == 3) continue;
+            game.Tap("Surprise/CloseBtn");
+            game.Until(() => !game.Shows("Surprise"));
+        }
+        Assert.Equal(2, OnTheServer().Balls.Count);
+
+        // The next run is played with the ball that was won, and the next surprise is another.
+        game.Tap("CollectButton");
+        game.ReachStartTiles();
+        Assert.Equal("Mint", UserStates.Read<SelectedBallState>().selectedProduct!.title);
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        game.WatchVideo();
+        game.Wait(1);
+        game.Picture("surprise-next");
+        Assert.Equal(("Eine kleine Nachtmusik", "Mint"), (game.TextOf("NewReward/Name"), game.TextOf("LastReward/Name")));
+        game.PressBack();
+        game.Until(() => !game.Shows("Surprise"));
+
+        // A song bought from the row below plays at once.
+        game.Tap("MoreSongs/BuyBtn");
+        Assert.Equal("102", game.SongOfTheRun());
+        Assert.True(OnTheServer().Song("102").Owned);
+    }));
+
+    [Fact]
+    public void A_songs_total_goes_on_when_the_line_goes_between_two_runs() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Quit(game.PlayUntilGems(Start(game), 1));
+        int first = game.ReadResults().Score;
+        game.GoOffline();
+        game.LeaveBy("Retrybutton");
+        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+        int total = first + game.ReadResults().Score;
+        Assert.StartsWith($"{total:N0} /", game.TextOf("masteryScoreTab/Detail"));
+        Assert.Equal(total, UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!.accumulatedScore);
     }));
 
     [Fact]

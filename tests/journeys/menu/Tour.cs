@@ -44,7 +44,14 @@ static class Tour
     public static (int Score, int Gems) ReadResults(this Journey game)
     {
         game.Find("Results/Buttons");
-        return (game.Shown("Results/Score"), game.Shown("Results/GEMS"));
+        return (game.Shown("Results/Score"), game.Shows("Results/GEMS") ? game.Shown("Results/GEMS") : 0);
+    }
+
+    /// <summary>Watches a video on the results for the surprise that it brings.</summary>
+    public static void WatchVideo(this Journey game)
+    {
+        game.Tap("SurpriseBtn");
+        game.Until(() => game.Shows("Surprise/Name"));
     }
 
     public static Player OnTheServer()
