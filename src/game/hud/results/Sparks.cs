@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Quillon;
 
 /// <summary>Sparks that fly from the middle of their node when they are shown, and burn out.</summary>
@@ -7,8 +5,6 @@ public sealed class Sparks : Element
 {
     const int Count = 16;
     const float Seconds = 0.6f;
-
-    static readonly Painter Painter = new();
 
     float age;
 
@@ -28,19 +24,17 @@ public sealed class Sparks : Element
         if (age >= 1) Node.Active = false;
     }
 
-    protected override void Draw(SKCanvas canvas, in Brush brush)
+    protected override void Draw(Painter painter, in Brush brush)
     {
         var middle = new Vector2(brush.Width, brush.Height) / 2;
         float flown = Ease.OutQuad.At(Maths.Clamp01(age));
-        Painter.Begin(canvas, isBare: true);
         for (int i = 0; i < Count; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f * (i % 3)) / Count);
             float reach = brush.Width * (i % 2 == 0 ? 1 : 0.75f);
             float head = float.Lerp(0.35f, 1, flown) * reach, tail = head - 0.16f * reach * (1 - flown);
             var color = Color.Lerp(Palette.Text, Palette.Gold, flown).WithAlpha(1 - age * age);
-            Painter.Line(middle + head * new Vector2(cos, sin), middle + tail * new Vector2(cos, sin), 8 * (1 - flown) + 2, color);
+            painter.Line(middle + head * new Vector2(cos, sin), middle + tail * new Vector2(cos, sin), 8 * (1 - flown) + 2, color);
         }
-        Painter.Flush();
     }
 }
