@@ -57,8 +57,9 @@ public class ForgottenTests
                     + "only the first is ever shown. Give each its own, by [Screen(...)] or screenID."));
             Faults.None(
                 from screen in screens
-                where screen.canGoBack && !screens.Exists(other => other.addToPreviousStack)
-                select $"{screen.GetType().Name} has nowhere to go back to: no screen of {scene.Name} has addToPreviousStack.");
+                where screen.canGoBack && !screens.Exists(other => other is { addToPreviousStack: true, canGoBack: false })
+                select $"{screen.GetType().Name} has nowhere to go back to: {scene.Name} has no screen with addToPreviousStack "
+                    + "on which the way back ends.");
             Faults.None(
                 from screen in screens
                 where screen.canGoBack && Overrides(screen.GetType(), nameof(IBackKeyTarget.OnBackKeyPressed))

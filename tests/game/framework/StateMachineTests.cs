@@ -41,18 +41,30 @@ public class StateMachineTests
         Assert.Equal(-1, machine.CurrentStateID);
     }
 
-    // Capitals are hubs, which enter the history and cannot go back; small letters are the reverse; "<" is a back request.
+    // Capitals are hubs, which enter the history and cannot go back; s and t are the reverse; x, y and z are pages, which do
+    // both; "<" is a back request.
     [Theory]
     [InlineData("Bs<", 'B')]
     [InlineData("Bs<As<", 'A')]
     [InlineData("BCDBs<", 'B')]
     [InlineData("st<", 'A')]
     [InlineData("B<", 'B')]
-    public void BackLeadsToTheHubThatWasLeftLast(string walk, char end)
+    [InlineData("xy<", 'x')]
+    [InlineData("xy<<", 'A')]
+    [InlineData("xyzxs<<", 'A')]
+    [InlineData("xsx<", 'A')]
+    [InlineData("xy<z<<", 'A')]
+    public void BackLeadsToWhereThePlayerCameFrom(string walk, char end)
     {
         machine.Initialize();
-        foreach (char name in "ABCDst")
-            machine.AddState(new State(name, steps) { AddToPreviousStack = char.IsUpper(name), CanGoBack = char.IsLower(name) });
+        foreach (char name in "ABCDstxyz")
+        {
+            machine.AddState(new State(name, steps)
+            {
+                AddToPreviousStack = name is not ('s' or 't'),
+                CanGoBack = char.IsLower(name),
+            });
+        }
 
         foreach (char move in walk)
         {

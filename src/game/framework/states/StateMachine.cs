@@ -39,10 +39,16 @@ public abstract class StateMachine
 
     public IState? GetState(int id) => states?.Find(state => state.GetStateID() == id);
 
-    /// <summary>Returns to the last entry of the history, which stays there, if the current state allows it.</summary>
+    /// <summary>
+    /// Returns to the state that the history names last, if the current one allows it. Both leave the history, so that
+    /// repeated requests lead ever further back.
+    /// </summary>
     public virtual void GoToPreviousState()
     {
-        if (currentState is { CanGoBack: true } && previousStates.Count > 0) ChangeState(previousStates[^1].GetStateID());
+        if (currentState is not { CanGoBack: true } left) return;
+        if (previousStates.FindLast(state => state != left) is not { } last) return;
+        ChangeState(last.GetStateID());
+        previousStates.RemoveAll(state => state == left || state == last);
     }
 
     public virtual void ChangeState(IState? state)

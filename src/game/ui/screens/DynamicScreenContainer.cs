@@ -23,6 +23,7 @@ public sealed class DynamicScreenContainer : Component
     {
         var screen = (BaseScreenUI<T>)Activator.CreateInstance(kind)!;
         screen.screenID = id;
+        screen.addToPreviousStack = true;
         screen.canGoBack = kind.GetMethod(nameof(screen.OnBackKeyPressed))!.DeclaringType == typeof(BaseScreenUI<T>);
         new Node(kind.Name).Stretch().Add(screen);
         screen.Build();
