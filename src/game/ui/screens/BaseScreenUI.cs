@@ -124,7 +124,7 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
         return child;
     }
 
-    /// <summary>Makes <see cref="OnClick"/> the only reaction of buttons, such as those made after the screen woke.</summary>
+    /// <summary>Makes <see cref="OnClick"/> the only reaction of buttons that may have others.</summary>
     public void ReassignListenersToButtons(params Button[] buttons)
     {
         foreach (var button in buttons)
@@ -143,11 +143,20 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
         }
     }
 
+    /// <summary>
+    /// Leads the buttons, toggles and scroll views of a part to the screen's hooks. Call it once for each part that is made
+    /// after the screen woke, such as a row that an answer brings.
+    /// </summary>
+    protected void Wire(Node part)
+    {
+        foreach (var button in part.AllInChildren<Button>()) UIUtil.AddButtonListener(button, OnClick);
+        foreach (var toggle in part.AllInChildren<Toggle>()) Wire(toggle);
+        foreach (var view in part.AllInChildren<ScrollView>()) view.OnValueChanged.Add(_ => OnScrollValueChanged(view));
+    }
+
     protected override void OnWake()
     {
-        foreach (var button in Node.AllInChildren<Button>()) UIUtil.AddButtonListener(button, OnClick);
-        foreach (var toggle in Node.AllInChildren<Toggle>()) Wire(toggle);
-        foreach (var view in Node.AllInChildren<ScrollView>()) view.OnValueChanged.Add(_ => OnScrollValueChanged(view));
+        Wire(Node);
         canvasGroup = Node.GetOrAdd<CanvasGroup>();
         Node.Rect.SetOffsets(Vector2.Zero, Vector2.Zero);
     }
