@@ -18,6 +18,7 @@ public sealed class CatalogueTests : IDisposable
         {
             var answer = server.Player().Ask<EmptyResponse>(new Envelope { packetType = (int)packet });
             Assert.Equal((int)packet, answer.packetType);
+            Assert.False(answer.status is ResponseStatus.InvalidFormat, $"No method in src/server/operations answers {packet}.");
             Assert.True(answer.status is ResponseStatus.Success or ResponseStatus.Failed, $"{packet}: {answer.status}");
             Assert.DoesNotContain("Invalid user id", answer.message ?? "");
         });
