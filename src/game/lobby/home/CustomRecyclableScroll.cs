@@ -11,7 +11,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     /// <summary>From the page's top edge: where the filters stand, where they stop, and where the songs then vanish.</summary>
     const float FiltersY = 1201, StopY = 4, EdgeY = 92;
 
-    const float FiltersHeight = 72, HeadHeight = 1302, BarHeight = 192, Glide = 0.5f;
+    const float FiltersHeight = 72, HeadHeight = 1302, Glide = 0.5f;
 
     public RecycledList scrollRect = null!;
 
@@ -49,7 +49,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
             Content = content,
             CellTemplate = SongCollectionSongCard.AddTo(frame).Hidden().Node,
             Spacing = new Vector2(20),
-            Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, BarHeight + Places.Margin),
+            Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, HUDScreenUI.BarHeight + Places.Margin),
         });
         return node.Add(new CustomRecyclableScroll
         {

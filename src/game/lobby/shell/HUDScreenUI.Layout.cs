@@ -5,7 +5,8 @@ namespace Quillon;
 
 public sealed partial class HUDScreenUI
 {
-    const float BarHeight = 192;
+    /// <summary>What the bottom bar covers of the screens below it.</summary>
+    public const float BarHeight = 192;
 
     /// <summary>Marks the events group: something is new there, or the player's rank.</summary>
     public Count NotificationIcon = null!;
