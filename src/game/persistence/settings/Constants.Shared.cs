@@ -17,8 +17,11 @@ public static partial class Constants
     public static string SelectedBooster = "";
     public static string? lastplayedsongid = "";
 
-    // While one of these is set, taps on tiles are ignored
-    public static bool IsPowerUpScreenActive, ThumbTutorialActive, RestrictTap;
+    // While one of these is set, the start tiles take no presses
+    public static bool IsPowerUpScreenActive, RestrictTap;
+
+    /// <summary>Whether the first hint of a run has yet to go. It does not keep the tiles from being pressed.</summary>
+    public static bool ThumbTutorialActive;
 
     // Device and connection
     public static bool IsInternetReachable = true;
@@ -39,7 +42,7 @@ public static partial class Constants
     public static bool IsEnteredMainScreenForTheFirstTime = true;
     public static bool mainLobbySongCardDownloaded, isMainCardLoaded, isLobbyCardsLoaded, IsMainMenuLoaded;
 
-    // Which screen opened the options, the profile, the store or the audio sync, so that closing returns there
+    // Which panels were opened, as far as the lobby's bar marks it. Back does not ask them: it follows the history of screens
     public static bool songCollectionOptionsPanel, songCollectionProfilePanel, songCollectionStorePanel;
     public static bool leaderboardPanel, songMasteryleaderboardPanel, storePanel, eventHUDPanel, discoveryPannel;
     public static bool tutorialScreenOptionsPanel, mainmenuScreenAudioSyncPanel;
