@@ -12,11 +12,19 @@ public sealed class Icon
     // Icons are shown at 40 to 300 pixels; smaller copies are made by the graphics card.
     const int Pixels = 256;
 
+    static readonly HashSet<string> Missing = [];
+
     readonly Sprite sprite;
 
     Icon(Sprite sprite) => this.sprite = sprite;
 
-    public static Sprite? Named(string name) => Content.Load<Icon>($"icons/{name}")?.sprite;
+    /// <summary>Null if there is none, which is reported once: it would show as a white square.</summary>
+    public static Sprite? Named(string name)
+    {
+        var icon = Content.Load<Icon>($"icons/{name}");
+        if (icon is null && Missing.Add(name)) Journal.Error($"The icon \"{name}\" is missing or damaged.");
+        return icon?.sprite;
+    }
 
     internal static Icon FromFile(string file)
     {

@@ -126,6 +126,7 @@ public class TextLayoutTests
 
         Assert.Equal("still here", Lines(Set("still here", Plain with { Font = Font.Named("Bad") })));
         Assert.Null(Icon.Named("bad") ?? Icon.Named("bad") ?? Icon.Named("absent"));
-        Assert.Collection(lines, line => Assert.Contains("Bad-600.ttf", line), line => Assert.Contains("bad.svg", line));
+        Assert.Collection(lines, line => Assert.Contains("Bad-600.ttf", line), line => Assert.Contains("bad.svg", line),
+            line => Assert.Contains("\"bad\"", line), line => Assert.Contains("\"absent\"", line));
     });
 }
