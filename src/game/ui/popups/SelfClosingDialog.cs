@@ -41,8 +41,8 @@ public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTa
     public static SelfClosingDialog OnCard(Node parent, string name)
     {
         var root = parent.AddChild(name).Stretch();
-        root.Add(new Animator { Chart = Dialogs.Motion });
         var card = root.Dialog();
+        root.Add(new Animator { Chart = Dialogs.Motion });
         var close = card.RoundButton("CloseDialog", "x", 76).Place(Anchor.TopRight, -28, -28);
         close.Node.IgnoreLayout();
         return Build(root, card, close);
@@ -52,8 +52,8 @@ public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTa
     public static SelfClosingDialog OnSheet(Node parent, string name, string title, float height)
     {
         var root = parent.AddChild(name).Stretch();
-        root.Add(new Animator { Chart = Dialogs.Sliding(height) });
         var card = root.SheetDialog(height);
+        root.Add(new Animator { Chart = Dialogs.Sliding(height) });
         var head = card.SheetHead("Head", title);
         var dialog = Build(root, card, head.HeadButton("CloseDialog", "x"));
         dialog.Head = head;
