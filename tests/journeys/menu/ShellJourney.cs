@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.GameEvents;
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
+using Quillon.UI;
 using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Touring;
@@ -117,5 +118,20 @@ public sealed class ShellJourney
         SequenceOrganizer.SequenceComplete(SequenceOrganizer.SequenceOrder.LevelUpAlert);
         game.Wait(4);
         Assert.Equal((2, SequenceOrganizer.SequenceOrder.none), (shown.Count, SequenceOrganizer.GetCurrentSequence()));
+
+        // Not over a dialog or a popup that the player has open.
+        var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "Info");
+        foreach (var open in (Action[])[dialog.Open, () => Constants.ShowNotAvailable(null)])
+        {
+            shown.Clear();
+            open();
+            Queue(SequenceOrganizer.SequenceOrder.LevelUpAlert);
+            game.Wait(4);
+            Assert.Empty(shown);
+            game.PressBack();
+            game.Until(() => shown.Count == 1, 2);
+            SequenceOrganizer.SequenceComplete(SequenceOrganizer.SequenceOrder.LevelUpAlert);
+            game.Wait(0.2);
+        }
     }));
 }

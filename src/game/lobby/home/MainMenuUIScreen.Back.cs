@@ -1,4 +1,5 @@
 using System.Collections;
+using Lyr;
 using Lyr.Events;
 using Quillon.AppEvents;
 
@@ -25,8 +26,8 @@ public sealed partial class MainMenuUIScreen
         && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
         && MenuScreenUIController.instance is { } screens && !screens.IsScreenLoaderActive() && !screens.IsPopupActive();
 
-    /// <summary>Whether something lies over the lobby for which other popups wait.</summary>
-    public bool IsAnyPopupActive() => false;
+    /// <summary>Whether something lies over the lobby, such as a dialog or a popup, for which others wait.</summary>
+    public bool IsAnyPopupActive() => BackKeyController.Topmost() is not MainMenuUIScreen;
 
     void OnBackPress()
     {
