@@ -21,6 +21,8 @@ static partial class Pictures
             int number = int.Parse(avatar.Groups[1].Value);
             return number < Avatars ? Png(256, 256, canvas => Avatar(canvas, number)) : null;
         }
+        if (AccountAddress().Match(path) is { Success: true } account)
+            return Png(256, 256, canvas => Avatar(canvas, account.Groups[1].Value.Sum(sign => sign) % Avatars));
         if (RecipeAddress().Match(path) is not { Success: true } recipe) return null;
 
         SKColor[] colors = [SKColor.Parse(recipe.Groups[2].Value), SKColor.Parse(recipe.Groups[3].Value)];
@@ -102,6 +104,9 @@ static partial class Pictures
 
     [GeneratedRegex(@"^/Games/Quillon/profilePic/(?:pic)?([0-9]{1,2})\.png\z")]
     private static partial Regex AvatarAddress();
+
+    [GeneratedRegex(@"^/accounts/([A-Z0-9]{16})\.png\z")]
+    private static partial Regex AccountAddress();
 
     [GeneratedRegex(@"^/pictures/(border|banner|background|ball)-([0-9A-F]{6})-([0-9A-F]{6})\.png\z")]
     private static partial Regex RecipeAddress();

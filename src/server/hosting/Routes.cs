@@ -9,6 +9,8 @@ namespace Quillon.Server;
 sealed class Routes(ServerOptions options, string content, Economy economy, Database database, Uploads uploads, Gateway gateway)
     : IHttpApplication<HttpContext>
 {
+    readonly AccountServices accounts = new(database);
+
     const int LargestOperation = 1 << 20;
     const string About = "Quillon is a rhythm game. This is its game server, which keeps your songs, scores and gems.";
 
@@ -58,6 +60,8 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
                 return Send(response, About);
         }
 
+        if (path.StartsWith(AccountServices.Path) && accounts.AccountsAt(path[AccountServices.Path.Length..]) is { } known)
+            return Send(response, Json.Write(known), "application/json");
         if (ContentFiles.Find(path.StartsWith(Uploads.PicturePath) ? options.DataFolder : content, path) is { } file)
         {
             response.ContentType = ContentFiles.TypeOf(file.Name);
@@ -81,6 +85,11 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
                 break;
             case ["", "AWSFileUpload", "Ostravi", "uploadLogFile", var player]:
                 await Upload(context, host, player, uploads.KeepLog);
+                break;
+            case ["", "accounts", var service] when context.Request.HasFormContentType:
+                string? name = (await context.Request.ReadFormAsync())["name"];
+                if (accounts.Open(service, name) is not { } account) goto default;
+                await Send(context.Response, Json.Write(account), "application/json");
                 break;
             default:
                 await NotFound(context.Response);

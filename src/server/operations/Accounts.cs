@@ -6,8 +6,8 @@ namespace Quillon.Server;
 static class Accounts
 {
     // An id is shown as a tag and typed by friends. Sixteen of these signs are 82 bits, and never the "12345" that games reserve.
-    const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
-    const int IdLength = 16;
+    public const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
+    public const int IdLength = 16;
 
     [Applies(Packet.Login)]
     public static LoginResponse SignIn(Call call, LoginRequest request)

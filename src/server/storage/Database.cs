@@ -23,6 +23,9 @@ sealed partial class Database(string file, TimeProvider clock) : IDisposable
         CREATE TABLE IF NOT EXISTS links (
             account TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE);
 
+        CREATE TABLE IF NOT EXISTS accounts (
+            number INTEGER PRIMARY KEY, service TEXT NOT NULL, id TEXT NOT NULL UNIQUE, name TEXT NOT NULL, email TEXT NOT NULL);
+
         CREATE TABLE IF NOT EXISTS scores (
             board TEXT NOT NULL, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, score INTEGER NOT NULL,
             PRIMARY KEY (board, player));
