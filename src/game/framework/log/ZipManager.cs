@@ -1,19 +1,28 @@
 using System.IO.Compression;
 
-/// <summary>Packs log files for their upload.</summary>
+/// <summary>Packs log files.</summary>
 public static class ZipManager
 {
-    /// <summary>Adds the files under their bare names to the archive, which is made if there is none.</summary>
+    /// <summary>
+    /// Adds the files under their bare names to the archive, which is made if there is none. A crash leaves it as it was.
+    /// </summary>
     public static void ZipTextFiles(IReadOnlyList<string>? filePaths, string zipFilePath, CompressionLevel compresslevel)
     {
         if (filePaths is null or []) return;
-        using var archive = ZipFile.Open(zipFilePath, ZipArchiveMode.Update);
-        foreach (string path in filePaths)
+        string draft = $"{zipFilePath}.tmp";
+        if (File.Exists(zipFilePath)) File.Copy(zipFilePath, draft, overwrite: true);
+        else File.Delete(draft);
+
+        using (var archive = ZipFile.Open(draft, ZipArchiveMode.Update))
         {
-            string name = Path.GetFileName(path);
-            if (!File.Exists(path)) Journal.Warning($"File not found: {path}");
-            else if (archive.GetEntry(name) is not null) Journal.Warning($"File already exists in the zip archive: {name}");
-            else archive.CreateEntryFromFile(path, name, compresslevel);
+            foreach (string path in filePaths)
+            {
+                string name = Path.GetFileName(path);
+                if (!File.Exists(path)) Journal.Warning($"File not found: {path}");
+                else if (archive.GetEntry(name) is not null) Journal.Warning($"File already exists in the zip archive: {name}");
+                else archive.CreateEntryFromFile(path, name, compresslevel);
+            }
         }
+        File.Move(draft, zipFilePath, overwrite: true);
     }
 }

@@ -32,13 +32,17 @@ public sealed class SplashSceneHandlerMono : Component
         logoAnimHabdler?.animationCompleted -= initialLogoAnimationCompleted;
     }
 
-    // The network controller comes first: after an update it deletes the state files that the next one would read.
+    // The log comes before the network controller, whose first lines belong in it. That one comes before the user states:
+    // after an update it deletes the files that they would read.
     static void AddAssetBundleControllers()
     {
+        var log = new LogCollector();
+        Log.Initialize(log, LogFilter.All);
         Utils.EventAsync(new AddAppController(new AppNetController()));
         Utils.EventAsync(new AddAppController(new UserStateController()));
         Utils.EventAsync(new AddAppController(new SFXController()));
         Utils.EventAsync(new AddAppController(new BallController()));
+        Utils.EventAsync(new AddAppController(log));
         Time.ForgiveLongFrame();
     }
 
