@@ -22,6 +22,7 @@ internal sealed class PlayButton : WindowMeasurement
         var frames = Frames(MostFrames, () =>
         {
             server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
+            TermsConditions.Accept();
             Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
             QuillonGame.Start(server.ConfigUrl);
             Routine.Start(Play());

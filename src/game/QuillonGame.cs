@@ -22,6 +22,7 @@ public static class QuillonGame
         BallController.RegisterSkins();
         SFXController.RegisterContent();
         SongMasteryConfig.Register();
+        ABTestingCommandsConfigSO.Register();
         UniversalSongcard.Register();
         Lobbysongcard.Register();
         UI.InterfaceTemplates.Register();

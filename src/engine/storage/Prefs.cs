@@ -33,8 +33,8 @@ public static class Prefs
 
     public static void Delete(string key) => Store.Delete(key);
 
-    /// <summary>Spares <see cref="Secrets"/> and the device id.</summary>
-    public static void DeleteAll() => Store.Clear();
+    /// <summary>Spares <see cref="Secrets"/>, the device id and the given keys.</summary>
+    public static void DeleteAll(params IEnumerable<string> spared) => Store.Clear(spared);
 
     static ReadOnlySpan<char> Get(string key, string kind) =>
         Store[key] is { } stored && stored.StartsWith(kind, StringComparison.Ordinal) ? stored.AsSpan(kind.Length) : default;

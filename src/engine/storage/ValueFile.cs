@@ -27,9 +27,9 @@ sealed class ValueFile(string name)
         if (Values.Remove(key)) Write();
     }
 
-    public void Clear()
+    public void Clear(IEnumerable<string> spared)
     {
-        Values.Clear();
+        foreach (string key in Values.Keys.Except(spared).ToList()) Values.Remove(key);
         KeptFile.Delete(path);
         Write();
     }

@@ -70,7 +70,8 @@ public sealed partial class MenuSceneHandler : SceneHandler
         if (NameEntryUI.IsLoginSuccess != 1)
         {
             // A version that is too old and a deleted account have been told already.
-            if (NameEntryUI.IsLoginSuccess == 0) TellOfFailure();
+            yield return Wait.Until(() => !MenuScreenUIController.instance!.IsPopupActive());
+            if (NameEntryUI.IsLoginSuccess == 0) QLLoginHandler.TellOfFailure();
             yield break;
         }
 

@@ -12,6 +12,7 @@ public static class InterfaceTemplates
         Content.RegisterTemplate(ScreenLoaderUI.TemplatePath, ScreenLoaderUI.Build);
         Content.RegisterTemplate(UIPopUp.BasicPath, UIPopupPanel.BuildBasic);
         Content.RegisterTemplate(UIPopUp.ExtendedPath, UIPopupPanel.BuildExtended);
+        Content.RegisterTemplate(LoginPanel.TemplatePath, LoginPanel.Build);
         Content.RegisterTemplate(UIPopupPanel.NoInternetPath, UIPopupPanel.BuildNoInternet);
         Content.Register("App_icon_CIRCLE", () => new Sprite(Art.Logo.Icon()));
     }

@@ -25,6 +25,7 @@ public sealed partial class Journey
         };
         Device.DataFolder = Path.Combine(folder, "player");
         Device.AddressOpener = OpenedAddresses.Add;
+        if (!options.ReadsTerms) TermsConditions.Accept();
         if (!options.ChoosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         serverOptions = new(Path.Combine(folder, "server")) { OnFault = fault => Journal.Error("The server", fault) };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;

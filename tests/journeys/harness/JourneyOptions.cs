@@ -10,6 +10,9 @@ public sealed record JourneyOptions
 
     public bool ServerIsOff { get; init; }
 
+    /// <summary>The player meets the terms. Otherwise they count as accepted.</summary>
+    public bool ReadsTerms { get; init; }
+
     /// <summary>The player meets the first-run language screen. Otherwise the choice counts as made.</summary>
     public bool ChoosesLanguage { get; init; }
 

@@ -130,6 +130,33 @@ public class StartupJourney
         },
     }));
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9)]
+    public void The_version_document_tells_of_a_newer_version_once_or_for_ever(int oldest) => Isolated.Run(() =>
+    {
+        using var folder = new TempFolder();
+        File.WriteAllText(folder.File("versions.json"), $$"""
+            {
+              "build": { "android": {
+                "updateCheck": 1, "curVersion": 9.1, "forceUpdateVersion": {{oldest}},
+                "comingSoonCheck": 1, "comingSoonVersionNumber": 2, "comingSoonMessage": "Soon there will be more songs."
+              } }
+            }
+            """);
+        string address = new Uri(folder.File("versions.json")).AbsoluteUri;
+        Journey.Play(game =>
+        {
+            game.UntilSeen("Time to update");
+            game.Wait(0.5);
+            game.Picture($"version-{oldest}");
+            game.Tap(oldest > 1 ? CloseButton : YesButton);
+            game.Until(() => game.OpenedAddresses is [{ AbsolutePath: "/about" }]);
+            game.Wait(0.5);
+            game.UntilSeen(oldest > 1 ? "Time to update" : "Soon there will be more songs.");
+        }, new() { Server = server => server with { Configure = config => config.adsConfigUrl = address } });
+    });
+
     [Fact]
     public void Under_maintenance_the_splash_never_hands_over_and_its_button_quits() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -207,6 +234,7 @@ public class StartupJourney
         game.UntilSeen("ACCOUNT DELETED!");
         game.Wait(1);
         game.Tap(CloseButton);
+        game.Tap("Accept");
         game.Tap("GLNxt");
         game.ReachMenu();
         late.SetResult();

@@ -1,20 +1,29 @@
 using System.Collections;
 using Lyr;
+using Lyr.Events;
+using Lyr.UI;
 using PluginEvents.AdNetwork;
 using PluginManager.Ads;
 
 namespace Quillon;
 
-/// <summary>Fetches the version file once a run, and hands its part about ads to the ad layer.</summary>
+/// <summary>
+/// Fetches the version document once a run. Its part about ads goes to the ad layer, and the player hears of a newer version and
+/// of what is to come.
+/// </summary>
 public sealed class BundleVersionChecker : Component
 {
     /// <summary>The preference with the last known order of the ad networks.</summary>
     public const string AdNetworksKey = "AdsPriority";
 
+    const string LastNoticeKey = "comingSoonLastShowenVersion";
     const float Patience = 10;
 
     /// <summary>The ad layer has been told.</summary>
     public bool IsPluginInitDone;
+
+    /// <summary>None until the document has come.</summary>
+    public BundleVersionInfo? Info;
 
     Routine? check;
 
@@ -35,21 +44,58 @@ public sealed class BundleVersionChecker : Component
     IEnumerator GetVersionNo()
     {
         yield return Wait.Until(() => AppNetController.IsRemoteUrlFetched);
-        if (string.IsNullOrEmpty(Constants.adsConfigUrl))
-        {
-            Log.Print("Unable to find the ads network config file =========", LogFilter.GameEvent);
-            yield break;
-        }
+        if (string.IsNullOrEmpty(Constants.adsConfigUrl)) yield break;
 
         using var request = WebRequest.Get(Constants.adsConfigUrl, Patience).Send();
         yield return request;
-        if (!request.Succeeded || Json.Tree(request.Text) is not { } file || file["build"] is null
-            || file["adNetworksSelectionAndPriority"] is not { } networks) yield break;
+        if (!request.Succeeded || Json.Tree(request.Text) is not { } file || file["build"] is not { } build)
+        {
+            Log.Warning($"There is no version document: {request.Error}");
+            yield break;
+        }
 
-        // The units first: the ad layer reads them while it starts.
-        Prefs.SetText(AdNetworksFactory.AdUnitsKey, $"{file["adproviders"]}");
-        Prefs.SetText(AdNetworksKey, $"{networks}");
-        IsPluginInitDone = true;
-        Utils.EventSync(new InitAdManager($"{networks}"));
+        if (file["adNetworksSelectionAndPriority"] is { } networks)
+        {
+            // The units first: the ad layer reads them while it starts.
+            Prefs.SetText(AdNetworksFactory.AdUnitsKey, $"{file["adproviders"]}");
+            Prefs.SetText(AdNetworksKey, $"{networks}");
+            IsPluginInitDone = true;
+            Utils.EventSync(new InitAdManager($"{networks}"));
+        }
+        if (!Json.TryRead($"{build[Device.Platform.ToLowerInvariant()]}", out Info)) yield break;
+        var kind = Info.VersionCompare(Device.AppVersion);
+        yield return TellOfUpdate(Info, kind);
+        if (kind != BundleVersionInfo.UpdateType.FORCEUPDATE) yield return TellWhatComes(Info);
     }
+
+    static IEnumerator TellOfUpdate(BundleVersionInfo info, BundleVersionInfo.UpdateType? kind)
+    {
+        var (title, store) = (Constants.UnsupportedTitle ?? "", Constants.UnsupportedPlaystoreURL);
+        if (kind == BundleVersionInfo.UpdateType.FORCEUPDATE)
+            Constants.ShowUnsupportedPopup(title, info.updateMessage, store, store, delay: 0);
+        if (kind != BundleVersionInfo.UpdateType.UPDATEINFO) yield break;
+
+        yield return UntilMenuIsFree();
+        var question = new UIPopUPEvent(title, info.updateMessage, () => Device.OpenAddress(store), noEvent: null);
+        Constants.ShowPopUPError(question, InfoIconType.QuillonLogo);
+    }
+
+    static IEnumerator TellWhatComes(BundleVersionInfo info)
+    {
+        if (info.comingSoonCheck == 0 || Prefs.GetInt(LastNoticeKey) >= info.comingSoonVersionNumber) yield break;
+        Texture? picture = null;
+        if (info.comingSoonImageURL != "")
+            yield return APIManager.instance.DownloadImage(info.comingSoonImageURL, isLocal: false, found => picture = found);
+
+        yield return UntilMenuIsFree();
+        Constants.ShowError(new UIPopUPEvent(info.comingSoonMessage, null)
+        {
+            icon = picture == null ? null : new EngineSprite(new Sprite(picture)),
+        }, InfoIconType.QuillonLogo);
+        Prefs.SetInt(LastNoticeKey, info.comingSoonVersionNumber);
+    }
+
+    // A popup that is asked for while another is open would be dropped.
+    static Wait UntilMenuIsFree() =>
+        Wait.Until(() => Constants.IsMainMenuLoaded && MenuScreenUIController.instance is { } menu && !menu.IsPopupActive());
 }

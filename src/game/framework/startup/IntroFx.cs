@@ -3,6 +3,7 @@ using Lyr.UI;
 using Quillon;
 
 /// <summary>The intro's entry screen, which passes straight on to the first one that has something to do.</summary>
+[Screen(IntroScreenType.IntroFx)]
 public sealed class IntroFx : BaseScreenUI<IntroScreenType>
 {
     public override void OnBackKeyPressed() => APIManager.Onreconnect?.Invoke();
@@ -10,6 +11,7 @@ public sealed class IntroFx : BaseScreenUI<IntroScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        SwitchScreen((int)IntroScreenType.NameEntry);
+        bool isKnown = TermsConditions.AreAccepted || AppNetController.Getuserid != "";
+        SwitchScreen((int)(isKnown ? IntroScreenType.NameEntry : IntroScreenType.TermsNConditions));
     }
 }

@@ -30,11 +30,10 @@ public static class IntroScene
         root.Add(Lyr.UI.DynamicScreenContainer.Of<IntroScreenType>());
         root.AddChild("Sunset").Stretch().Add<Sunset>();
         root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
-        root.Add(new IntroFxDummy { loadingBar = LoadingScene.AddBar(root).Node }).loadingBar.Active = false;
 
-        // The start screen must not be the first: that one is entered and hidden again while the screens are prepared.
-        root.AddChild("NameEntry").Add(new NameEntryUI { screenID = IntroScreenType.NameEntry }).Hidden();
-        root.AddChild("IntroFx").Add(new IntroFx { screenID = IntroScreenType.IntroFx }).Hidden();
+        // The first screen is entered and hidden again while all are prepared, so it must be one that does nothing by itself.
+        var first = new GenerationSelection { screenID = IntroScreenType.GenerationSelection };
+        root.AddChild("GenerationSelection").Stretch().Add(first).Hidden().Build();
         PrimarylanguageUI.Build(root).Hidden();
         return root;
     }

@@ -57,7 +57,9 @@ public sealed class SplashFx : Component
     {
         NetworkUtils.dontShowSyncAtSplashScreen = true;
         After(0, PlayLogoSound);
-        yield return Wait.Seconds(LogoSeconds);
+
+        // Real ones: the first frames are long, and game time forgives them. The logo is at rest before.
+        yield return Wait.RealSeconds(LogoSeconds);
 
         NetworkUtils.dontShowSyncAtSplashScreen = false;
         LocalizationManager.Instance.ReadLocalFile();

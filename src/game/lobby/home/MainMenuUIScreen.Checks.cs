@@ -22,6 +22,7 @@ public sealed partial class MainMenuUIScreen
         CheckBluetoothStatusAndPlayerPrefs();
         CancelCalls(ShowGoals);
         After(2, ShowGoals);
+        if (Constants.ShowLoginPopup) LoginPanel.Queue();
         if (!NetworkUtils.IsConnected) return;
 
         if (Constants.newsongpurchase)
@@ -98,11 +99,12 @@ public sealed partial class MainMenuUIScreen
     static void DeleteExtraLocalFiles()
     {
         var imported = UserStates.Read<CustomSongCollectionState>().customSongCollection;
+        var others = UserStates.Read<ImportedSongsState>();
         if (imported is not { Count: > 0 } || !Directory.Exists(APIManager.SongStoragePath)) return;
         foreach (string path in Directory.GetFiles(APIManager.SongStoragePath, $"*{ImportedMark}*"))
         {
             string id = Path.GetFileNameWithoutExtension(path);
-            if (imported.Exists(song => song.songId == id)) continue;
+            if (imported.Exists(song => song.songId == id) || others.Knows(id)) continue;
             Log.Print($"{path} no longer needed");
             File.Delete(path);
         }

@@ -46,11 +46,11 @@ public sealed partial class AppNetController
         }
 
         if (answer is CommonLoginResponse bundle) SaveCommonLoginData(bundle);
+        if (answer is LoginResponse { IsOffline: false }) Prefs.Delete(NewcomerKey);
         if (answer is LoginResponse { userId.Length: > 0 } login)
         {
-            // Before the new id is known: what is in memory would be saved in the new player's name.
-            if (Getuserid != "" && Getuserid != login.userId) Constants.ForgetPlayerInMemory();
-            SaveUserId(login.userId);
+            if (Getuserid != "" && Getuserid != login.userId) Constants.ChangeAccount(login.userId);
+            else SaveUserId(login.userId);
             ABTestingService.Instance.SetABConfig(login.GetConfigDictionary());
         }
 
@@ -58,6 +58,11 @@ public sealed partial class AppNetController
         if (answer.Status == ResponseStatus.Failed && answer.Message?.Contains(Constants.invalidMsg) == true)
         {
             ShowAccountDeleted();
+            return;
+        }
+        if (answer is { Status: ResponseStatus.Failed, Message: SavingNotices.LostPlayer })
+        {
+            SavingNotices.AskToStartOver();
             return;
         }
         if (answer is { Status: ResponseStatus.Failed, PacketType: (int)GamePacketType.TutorialSongs })

@@ -1,4 +1,5 @@
 using System.Text;
+using Lyr.Net.Transactions;
 
 namespace Quillon;
 
@@ -10,11 +11,15 @@ public sealed partial class AppNetController
     public const string secretUserID = "QLMagic";
     public const string userName = "userName";
 
+    /// <summary>The number of a first sign-in that has no answer yet.</summary>
+    const string NewcomerKey = "FirstSignIn";
+
     // Read from the preferences when empty; a sign-out empties them.
     public static string? userIDVal;
     public static string? userNameVal;
 
-    public static AndroidNativeWrapper nativeWrapper { get; } = new();
+    // Made with the first sign-in, when the window has its size.
+    public static AndroidNativeWrapper nativeWrapper => field ??= new();
 
     /// <summary>Empty until a sign-in has been answered.</summary>
     public static string Getuserid
@@ -40,6 +45,19 @@ public sealed partial class AppNetController
         userIDVal = userId;
     }
 
+    static bool IsNewcomer(IBaseRequestDefination request) =>
+        request is LoginRequest { userId: null or "", userSocialinfo: null or { googleId: "", facebookId: "" } };
+
+    /// <summary>
+    /// The server may have made the account although its answer never came. Asked under the same number, even after a restart,
+    /// it does not make another.
+    /// </summary>
+    int NumberOfNewcomer()
+    {
+        if (!Prefs.Has(NewcomerKey)) Prefs.SetInt(NewcomerKey, ++lastRequestNumber);
+        return Prefs.GetInt(NewcomerKey);
+    }
+
     static void AdoptLegacyUserId()
     {
         if (!Prefs.Has(userID)) return;
@@ -49,12 +67,13 @@ public sealed partial class AppNetController
 
     static string InitializeDeviceData(LoginRequest login)
     {
-        var device = login.userDeviceInfo = Json.Copy(nativeWrapper.userDeviceInfo);
+        var known = nativeWrapper.deviceInfo;
+        var device = login.userDeviceInfo = Json.Read<UserDeviceInfo>(Json.Write(known.userDeviceInfo));
         device.userName = login.userName;
         device.deviceTotalMemory = Device.MemoryInMegabytes;
         Prefs.SetText("dvId", device.dvId ?? "");
 
-        login.gameInformation = new GameInformation { buildVersion = Device.AppVersion };
+        login.gameInformation = new GameInformation { buildVersion = known.gameInformation.buildVersion };
         (login.attributes ??= []).Add(new Attributes("deviceOS", Device.Platform));
         return Json.Write(login);
     }

@@ -72,7 +72,7 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         if (TransactionHolder.Get(type.ToString()) is null) return;
 
         // Features use a record more than once, so each call is numbered anew. Sending it again keeps the number.
-        request.PacketCounterId = ++lastRequestNumber;
+        request.PacketCounterId = IsNewcomer(request) ? NumberOfNewcomer() : ++lastRequestNumber;
         var details = new RequestDetails(request, callback);
 
         // The loader and the screen of the first songs both ask, and the later of the two hears every answer.
@@ -91,7 +91,9 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         }
 
         var (request, type) = (details.request, details.Type);
-        if (Getuserid != "") request.UserId = Getuserid;
+
+        // A sign-in says itself who comes: that may be another account, or a new one.
+        if (Getuserid != "" && request is not LoginRequest) request.UserId = Getuserid;
         if (!NetworkUtils.IsConnected && !NetworkUtils.OfflineReady)
         {
             FailedPopupOffline();

@@ -25,6 +25,7 @@ public sealed partial class APIManager
 
         root.Add<SaveManager>();
         root.Add<ConfigInitializer>();
+        root.Add<FirebaseMessageService>();
         root.Add<BundleVersionChecker>();
         root.Add<LocalAdDownloader>();
         return root.Add(new APIManager

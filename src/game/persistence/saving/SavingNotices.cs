@@ -18,17 +18,27 @@ static class SavingNotices
 
     static readonly Queue<UIPopUPEvent> notices = [];
 
-    static bool hasToldOfSettings, hasToldOfDisk, isTelling;
+    static bool hasToldOfSettings, hasToldOfDisk, isTelling, isAsking;
 
     public static void TellRestored(string? copied)
     {
         if (!long.TryParse(copied, out long time)) return;
         notices.Enqueue(new UIPopUPEvent(Damaged, "ID_POP_SAVERESTORED",
             messageParam: [$"{DateTimeUtils.UnixTimeStampToDateTime(time):dd/MM/yyyy HH:mm}"]));
+        if (Constants.IsMainMenuLoaded) TellInMenu();
     }
 
-    public static void AskToStartOver() => Constants.ShowPopUPError(
-        new UIPopUPEvent(Damaged, LostPlayer, Constants.StartOver, Engine.Quit), InfoIconType.fileNotSupported);
+    /// <summary>Every request of such a player gets this answer, but one question is enough.</summary>
+    public static void AskToStartOver()
+    {
+        if (isAsking) return;
+        isAsking = true;
+        Constants.AskUntilAnswered(Damaged, LostPlayer, InfoIconType.fileNotSupported, () =>
+        {
+            isAsking = false;
+            Constants.StartOver();
+        }, Engine.Quit);
+    }
 
     public static void TellInMenu()
     {

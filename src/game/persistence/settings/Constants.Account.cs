@@ -6,27 +6,39 @@ namespace Quillon;
 
 public static partial class Constants
 {
+    /// <summary>The settings that are the same whoever plays.</summary>
+    static readonly string[] OfTheDevice =
+    [
+        MusicVolumeKey, SFXVolumeKey, vibrateKey, SensitivityKey, headsetDelayKey, bluetoothHeadsetDelayKey, vsyncTestkey,
+        lateralKey, ballHopHeightKey, currentLanguageKey, LocalizationManager.LanguageChosenKey,
+        LocalizationManager.languagelistkey, TermsConditions.acceptedtermkey, FirebaseMessageService.TokenKey,
+    ];
+
     /// <summary>
     /// Leaves the game as after a first install, with the intro loading. The device's id and the protected store are
     /// spared, so downloaded songs stay readable.
     /// </summary>
     public static void ClearAllAccountData()
     {
-        Prefs.DeleteAll();
-        Prefs.SetInt("visitlobby", 0);
-
-        // Or the next start would count as an update, and delete what the new player has played offline.
-        Utils.EventAsync(new StoreClientVersion());
-        ForgetPlayerInMemory();
-
-        // After the memory, since forgetting writes the emptied records.
-        SavingSystemConfigSO.Instance.DeleteAllFile();
-        UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(new UpdateUserDetailsRequest()));
-
+        ForgetAccount(spared: []);
         Scenes.Find<LoadingSceneProgress>()?.DestroyLoadingProgress();
         if (LoadingTransition.IsInstatiated) LoadingTransition.Instance.DisableAnimatorObj();
         TutorialSongsLoader.ReloadTutorials();
         IntroSceneHandler.ReloadScene();
+    }
+
+    /// <summary>
+    /// Another account takes the place of the present one, which leaves nothing behind. Volumes, language and whatever else is
+    /// set for the device stay, and each account finds the songs again that it has imported here.
+    /// </summary>
+    public static void ChangeAccount(string userId)
+    {
+        var (former, imported) = (AppNetController.Getuserid, UserStates.Read<CustomSongCollectionState>().customSongCollection);
+        var others = UserStates.Read<ImportedSongsState>();
+        ForgetAccount(OfTheDevice);
+        AppNetController.SaveUserId(userId);
+        UserStates.Change<CustomSongCollectionState>(songs => songs.customSongCollection = others.Swap(former, imported, userId));
+        UserStates.Change<ImportedSongsState>(_ => { });
     }
 
     /// <summary>
@@ -40,8 +52,9 @@ public static partial class Constants
     }
 
     /// <summary>Another player is coming, or none.</summary>
-    public static void ForgetPlayerInMemory()
+    static void ForgetPlayerInMemory()
     {
+        Prefs.SetInt("visitlobby", 0);
         Utils.EventAsync(new ForgetPlayerHandle());
         Utils.EventAsync(new ResetSessionData());
         AppNetController.userIDVal = AppNetController.userNameVal = "";
@@ -53,5 +66,18 @@ public static partial class Constants
         allsongsItems.Clear();
         reloadApplication = true;
         MenuSceneHandler.ForgetAnswers();
+    }
+
+    static void ForgetAccount(IEnumerable<string> spared)
+    {
+        Prefs.DeleteAll(spared);
+
+        // Or the next start would count as an update, and delete what the new player has played offline.
+        Utils.EventAsync(new StoreClientVersion());
+        ForgetPlayerInMemory();
+
+        // After the memory, since forgetting writes the emptied records.
+        SavingSystemConfigSO.Instance.DeleteAllFile();
+        UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(new UpdateUserDetailsRequest()));
     }
 }

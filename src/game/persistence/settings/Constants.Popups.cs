@@ -51,6 +51,31 @@ public static partial class Constants
     public static void ServerConnectionFailed(Action? callback) =>
         ShowNotice("Id_Pop_connectionLost", "Id_Pop_connectionRequired", InfoIconType.ConnectionError, callback);
 
+    /// <summary>
+    /// Asks a question that must not get lost: again and again until there is an answer, since a request is dropped while a scene
+    /// loads or another popup is open.
+    /// </summary>
+    public static void AskUntilAnswered(string title, string message, InfoIconType icon, Action onYes, Action onNo)
+    {
+        bool isAnswered = false;
+        Utils.EventAsync(new StartCoroutineEvent(Ask()));
+
+        IEnumerator Ask()
+        {
+            while (!isAnswered)
+            {
+                ShowPopUPError(new UIPopUPEvent(title, message, () => Answer(onYes), () => Answer(onNo)), icon);
+                yield return Wait.Seconds(0.5f);
+            }
+        }
+
+        void Answer(Action action)
+        {
+            isAnswered = true;
+            action();
+        }
+    }
+
     /// <summary>Asks whether the player wants to leave the game, and does so on yes.</summary>
     public static void AskToLeave() => ShowPopUPError(
         new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", Engine.Quit, noEvent: null), InfoIconType.LeaveGame);
@@ -100,7 +125,7 @@ public static partial class Constants
     static void Show(UIPopUPEvent popup, InfoIconType icon, UIPopUpPrefabType layout)
     {
         popup.uIPopUpPrefabType = layout;
-        if (APIManager.instance?.infoIcons.ElementAtOrDefault((int)icon) is { } drawing) popup.icon = new EngineSprite(drawing);
+        if (APIManager.instance?.infoIcons.ElementAtOrDefault((int)icon) is { } drawing) popup.icon ??= new EngineSprite(drawing);
         Utils.EventAsync(popup);
     }
 }

@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace PluginManager.Social;
 
 public enum SocialNetworks { None, Facebook, GPGS }
@@ -7,6 +9,9 @@ public sealed class UserSocialDetails
 {
     public SocialNetworks socialDetailsNetwork;
     public string? SocialID, UserName, UserEmail, UserImageUrl;
+
+    /// <summary>Puts the account's picture on an element as soon as it is there.</summary>
+    public void UserImage(RawImage image) => ImageHelper.SetImage(UserImageUrl, image);
 }
 
 /// <summary>A friend at a network.</summary>

@@ -1,142 +1,162 @@
 using System.Collections;
+using ControlLayer;
 using Lyr;
-using Lyr.Data;
 using Lyr.Events;
-using Lyr.GameEvents;
 using Lyr.Net.Transactions;
 using Lyr.UI;
-using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The intro's sign-in: a known player is signed in again, a new one as a guest, and then the menu loads.</summary>
-public sealed class NameEntryUI : BaseScreenUI<IntroScreenType>
+/// <summary>
+/// The intro's sign-in. A known player goes straight on to the menu and is signed in meanwhile; a new one becomes a guest without
+/// being asked. Only after a failure does the panel rise, with a name to change and the other ways to sign in.
+/// </summary>
+[Screen(IntroScreenType.NameEntry)]
+public sealed partial class NameEntryUI : BaseScreenUI<IntroScreenType>
 {
-    const string SavedLoginKey = "LoginStatus", SocialIdKey = "QLLLoginStatus";
+    const string GuestPrefix = "DeridOzuder";
 
-    /// <summary>Seconds that a first start waits for the list of languages.</summary>
-    const float LanguagePatience = 2;
+    /// <summary>After so many refusals in a row the panel rises, instead of another try.</summary>
+    const int loginFailLimit = 3;
 
-    /// <summary>−1 pending, 0 failed, 1 signed in, 2 unsupported version, −2 account deleted.</summary>
-    public static sbyte IsLoginSuccess = -1;
+    /// <summary>Seconds in which a popup goes, so that there is room for the next.</summary>
+    const float RetryPause = 0.3f;
 
-    /// <summary>The menu has been asked for.</summary>
-    public static bool Isloadedmenu;
+    /// <summary>Seconds for the last report before the program ends.</summary>
+    const float Farewell = 0.5f;
 
-    public static bool isMenusceneLoaded;
+    LoginType loginType = LoginType.Guest;
+    int loginFailCount;
 
-    /// <summary>The kind of the last successful sign-in. Setting it reports the visit.</summary>
-    public static LoginType SavedLogin
+    /// <summary>A sign-in is under way that the player cannot call off.</summary>
+    bool buttonProcessing;
+
+    /// <summary>Not the same player as last time signing in again.</summary>
+    bool isFirstTime = true;
+
+    public override void OnClick(Button button)
     {
-        get => (LoginType)Prefs.GetInt(SavedLoginKey);
-        set
+        base.OnClick(button);
+        switch (button.Node.Name)
         {
-            if (SavedLogin == LoginType.None) Constants.CallApi(new UserSessionRequest(EventScreen.FirstTimeLogin));
-            Constants.CallApi(new UserSessionRequest(EventScreen.Login));
-            Prefs.SetInt(SavedLoginKey, (int)value);
+            case ConfirmButton: SignInWith(LoginType.Guest); break;
+            case GoogleButton: SignInWith(LoginType.Google); break;
+            case FacebookButton: SignInWith(LoginType.Facebook); break;
         }
     }
 
-    public static string LastLoginSocialId { get => Prefs.GetText(SocialIdKey); set => Prefs.SetText(SocialIdKey, value); }
+    public override void OnBackKeyPressed()
+    {
+        if (buttonProcessing || Isloadedmenu) return;
+        if (QLLoginHandler.isloginstate == QLLoginHandler.Begun) QLLoginHandler.isloginstate = QLLoginHandler.Cancelled;
+        Constants.ShowPopUPError(
+            new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", QuitGame, noEvent: null), InfoIconType.LeaveGame);
+    }
 
     // What an earlier visit left would make this one skip its work.
     protected override void OnWake()
     {
         base.OnWake();
         (IsLoginSuccess, Isloadedmenu, isMenusceneLoaded) = (-1, false, false);
+        userName.OnValueChanged.Add(OnTextChange);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Run(SignInWhenReady());
+        Run(SendRequestoServer());
     }
 
-    IEnumerator SignInWhenReady()
+    IEnumerator SendRequestoServer()
     {
         yield return Wait.Until(() => NetworkUtils.IsGlobalTimeFetched && APIManager.instance != null);
-        SignIn();
-    }
-
-    void SignIn()
-    {
-        // Only the server can make an account.
-        if (!NetworkUtils.IsConnected && !QLLoginHandler.IsLoggedIn(LoginType.Guest))
+        if (SavedLogin == LoginType.None || QLLoginHandler.UserID == "")
         {
-            Constants.ShowNoInternet("", "", () => Run(NetworkUtils.Instance.ForceCheckInternet(SignIn)), autoCallBack: true);
-            return;
-        }
-        string name = AppNetController.GetuserName is { Length: > 0 } known ? known : $"DeridOzuder{Random.Shared.Next(11, 999)}";
-        APIManager.instance.loginHandler.Login(LoginType.Guest, OnAnswer, name);
-    }
-
-    void OnAnswer(LoginResponse? answer)
-    {
-        switch (answer?.status)
-        {
-            case null:
-                Constants.ShowError(
-                    new UIPopUPEvent("Id_Pop_Apiloginfailed", "Id_Pop_Failedtologin", SignIn), InfoIconType.APIFailed);
-                APIManager.instance?.CallPotentialIssue("API FAILED", "Failed to login, Reason - Complete Response is null");
-                break;
-            case ResponseStatus.Success:
-                Adopt(answer);
-                Run(GoOn());
-                break;
-            case ResponseStatus.NotSupportedVersion:
-                AppNetController.ShowVersionErrorpopUp();
-                break;
-            default:
-                Constants.ShowError(answer, SignIn);
-                break;
-        }
-    }
-
-    IEnumerator GoOn()
-    {
-        bool mayChoose = !LocalizationManager.Instance.FTcheckLanguageselected() && NetworkUtils.IsConnected;
-
-        // The languages come with another answer, which the sign-in's may have overtaken.
-        double end = Time.Real + LanguagePatience;
-        while (mayChoose && UserStates.Read<LanguageState>().gameLanguageList is [] && Time.Real < end) yield return null;
-
-        if (!mayChoose || !Constants.LanguagesScreenActive)
-        {
-            GoToMainMenu();
+            PlaceHolderNameRequest();
             yield break;
         }
 
-        // The splash's logo lingers for a known player, and would stand over the screen.
-        Scenes.Find<SplashLogoHandler>()?.Node.Destroy();
-        SwitchScreen((int)IntroScreenType.Primarylanguageselection);
+        (loginType, isFirstTime) = (SavedLogin, false);
+        if (loginType != LoginType.Guest) yield return Wait.Until(() => PluginManagerController.IsInitComplete);
+        bool isRemembered = QLLoginHandler.IsLoggedIn(loginType);
+        APIManager.instance.loginHandler.Login(loginType, callback, "");
+
+        // Who has been in the menu before need not wait for the answer, unless there is something to ask first.
+        if (isRemembered && !changeinsocialaccount && Prefs.GetInt("visitlobby") != 0) LoadMenu();
     }
 
-    static void Adopt(LoginResponse answer)
+    void PlaceHolderNameRequest()
     {
-        Constants.IsLowEndDevice = ContentManager.Instance.GetGameGraphicType() == GameConsts.GameGraphicsType.SD;
-        if (answer.isTutorialCompleted) Constants.IsTutorialCompleted = true;
-        foreach (var attribute in answer.attributes ?? [])
+        // Only the server can make an account.
+        if (!NetworkUtils.IsConnected && QLLoginHandler.UserID == "")
         {
-            bool isNumber = int.TryParse(attribute.value, out int number);
-            switch (attribute.key)
-            {
-                case "CARD_TYPE": Constants.LobbySongCardType = number; break;
-                case Constants.FirstLoginKey: Constants.FirstLoginValue = attribute.value; break;
-                case Constants.TutorialProgressKey when attribute.value is { } digits: Constants.ToolTipData = digits; break;
-                case SavingNotices.RestoredKey: SavingNotices.TellRestored(attribute.value); break;
-                case "SongSlotUnlockLevel" when isNumber: Constants.slotCount_DisplayUnlockLevel = number; break;
-                case "LobbyRewardUnlockLevel" when isNumber: Constants.dailyRewards_DisplayUnlockLevel = number; break;
-            }
+            Constants.ShowNoInternet("", "",
+                () => Run(NetworkUtils.Instance.ForceCheckInternet(PlaceHolderNameRequest)), autoCallBack: true);
+            return;
         }
-        APIManager.instance.DownloadBgm();
-        Utils.EventAsync(new SetLoginDetailsEvent(answer));
-        LocalizationManager.Instance.CheckForLanguageOverride(answer.gameLanguage);
+        string known = AppNetController.GetuserName;
+        userName.Text = known != "" ? known : $"{GuestPrefix}{Random.Shared.Next(11, 999)}";
+        SignInWith(LoginType.Guest);
     }
 
-    static void GoToMainMenu()
+    void SignInWith(LoginType kind)
     {
+        if (buttonProcessing) return;
+        (loginType, isFirstTime) = (kind, true);
+        ConfirmPressedFunction();
+    }
+
+    void ConfirmPressedFunction()
+    {
+        buttonProcessing = true;
+        panel.Active = false;
+        APIManager.instance.loginHandler.Login(loginType, callback, loginType == LoginType.Guest ? userName.Text : "");
+    }
+
+    /// <summary>Also called when this screen has gone with its scene: a known player may be in the menu by now.</summary>
+    void callback(LoginResponse? answer)
+    {
+        buttonProcessing = false;
+        if (answer is { status: ResponseStatus.NotSupportedVersion }) AppNetController.ShowVersionErrorpopUp();
+        else if (answer is { HasResponseSucceeded: true }) OnSignedIn(answer);
+        else if (this != null) OnRefused(answer);
+    }
+
+    void OnSignedIn(LoginResponse answer)
+    {
+        Adopt(answer);
+        SocialUtils.SendAnalytics(isFirstTime ? AnalyticEventType.af_complete_registration : AnalyticEventType.af_login);
+        SetSubscribers(isFirstTime);
         if (Isloadedmenu) return;
-        Isloadedmenu = true;
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+        if (QLLoginHandler.isloginstate == QLLoginHandler.Cancelled) panel.Active = true;
+        else Run(GoToMainMenu());
+    }
+
+    void OnRefused(LoginResponse? answer)
+    {
+        // Also behind a popup: that may be dropped for another one, and then the player must have a way on.
+        panel.Active = true;
+        if (QLLoginHandler.isloginstate == QLLoginHandler.Cancelled) return;
+        if (answer is null)
+        {
+            APIManager.instance.CallPotentialIssue("API FAILED", "Failed to login, Reason - Complete Response is null");
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_Apiloginfailed", "Id_Pop_Failedtologin"), InfoIconType.APIFailed);
+            return;
+        }
+        bool isHopeless = ++loginFailCount % loginFailLimit == 0;
+        Constants.ShowError(answer, isHopeless ? null : () => After(RetryPause, ConfirmPressedFunction));
+    }
+
+    void OnTextChange(string text)
+    {
+        confirm.Interactable = UserNameValidator.Validate(ref text, out string hint, shouldLocalize: true);
+        textHint.Show(hint);
+        textHint.Node.Get<Label>()!.Color = confirm.Interactable ? Palette.SoftText : Palette.Coral;
+    }
+
+    void QuitGame()
+    {
+        Constants.CallApi(new QuitGameRequest());
+        After(Farewell, Engine.Quit);
     }
 }

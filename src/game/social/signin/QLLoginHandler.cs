@@ -1,65 +1,163 @@
 using Dozir;
 using Lyr;
 using Lyr.Net.Transactions;
+using PluginManager.Social;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>Turns the player into an account on the server. It knows guests; the social networks do not answer.</summary>
+/// <summary>
+/// Turns the player into an account on the server: as a guest, or with an account at one of the two services. All screens that
+/// sign in do it here.
+/// </summary>
 public sealed class QLLoginHandler : Component
 {
+    /// <summary>What <see cref="isloginstate"/> says from the start of a sign-in, and once somebody has given it up.</summary>
+    public const string Begun = "begin", Cancelled = "cancelled";
+
+    const string PictureFolder = "/socialLoginProfileImages/", PictureKindKey = "AvType", SocialPicture = "socialpic";
+
+    public static string isloginstate = "";
+
+    /// <summary>The answer to the last sign-in that failed, if there was one.</summary>
+    static LoginResponse? refusal;
+
     Action<LoginResponse?>? loginCallback;
 
     public static string UserID => AppNetController.Getuserid;
 
-    public static bool IsLoggedIn(LoginType kind) => kind == LoginType.Guest && UserID != "";
+    public static bool IsLoggedIn(LoginType kind)
+    {
+        // Nobody answers while the plug-in has not started.
+        bool isIn = kind == LoginType.Guest && UserID != "";
+        if (kind == LoginType.Facebook) Utils.EventAsync(new PluginEvents.Social.Facebook.IsLoggedIn(answer => isIn = answer));
+        if (kind == LoginType.Google) Utils.EventAsync(new PluginEvents.Social.GPGS.IsLoggedIn(answer => isIn = answer));
+        return isIn;
+    }
+
+    public static void Logout(LoginType kind)
+    {
+        if (kind == LoginType.Facebook) Utils.EventAsync(new PluginEvents.Social.Facebook.LogOut());
+        if (kind == LoginType.Google) Utils.EventAsync(new PluginEvents.Social.GPGS.LogOut());
+    }
 
     /// <summary>
-    /// Signs in. The callback gets the answer, or null; it does not run for a failure that the player is shown.
+    /// Signs in. The callback gets the answer, or null when the player or the service gave it up. It does not run when the
+    /// player is asked something that leads elsewhere.
     /// </summary>
+    /// <param name="kind">The way to sign in.</param>
+    /// <param name="callback">Replaces that of an earlier sign-in.</param>
+    /// <param name="guestName">For a new guest; a known one keeps the name.</param>
     public void Login(LoginType kind, Action<LoginResponse?> callback, string guestName)
     {
         loginCallback = callback;
-        if (!IsLoggedIn(kind))
+        isloginstate = Begun;
+        bool isNewGuest = kind == LoginType.Guest && UserID == "" && guestName != "";
+        if (isNewGuest) Prefs.SetText(AppNetController.userName, guestName);
+        if (isNewGuest || IsLoggedIn(kind)) QuickLogin(kind);
+        else if (kind == LoginType.Facebook) Utils.EventAsync(new PluginEvents.Social.Facebook.Login(OnNetwork));
+        else if (kind == LoginType.Google) Utils.EventAsync(new PluginEvents.Social.GPGS.Login(isSilentAuth: false, OnNetwork));
+        else callback(null);
+
+        void OnNetwork(bool isIn)
         {
-            if (kind != LoginType.Guest || guestName == "")
+            if (isIn)
             {
-                callback(null);
+                QuickLogin(kind);
                 return;
             }
-            Prefs.SetText(AppNetController.userName, guestName);
+            isloginstate = Cancelled;
+            callback(null);
         }
-        QuickLogin();
     }
 
-    void QuickLogin() => Constants.CallApi<LoginResponse>(
-        new LoginRequest
+    /// <summary>Sends the request of a player who is signed in at the service, if there is one.</summary>
+    public void QuickLogin(LoginType kind)
+    {
+        UserSocialDetails? details = null;
+        if (kind == LoginType.Facebook)
+            Utils.EventAsync(new PluginEvents.Social.Facebook.GetUserDetails(answer => details = answer));
+        if (kind == LoginType.Google) Utils.EventAsync(new PluginEvents.Social.GPGS.GetUserDetails(answer => details = answer));
+
+        var request = new LoginRequest
         {
             userId = UserID,
-            userName = Prefs.GetText(AppNetController.userName),
-            age = Prefs.GetText("GenValue", "none"),
-            gender = Prefs.GetText("GendrValue", "none"),
-            fcmKey = Prefs.GetText("FCMSToken"),
-            userSocialinfo = new UserSocialInfo(),
-        },
-        Judge);
+            userName = details?.UserName ?? Prefs.GetText(AppNetController.userName),
+            age = GenerationSelection.Selected,
+            gender = GenderSelection.Selected,
+            fcmKey = Prefs.GetText(FirebaseMessageService.TokenKey),
+            userSocialinfo = Describe(kind, details),
+        };
+        if (APIManager.instance.notificationId is { Length: > 0 } notification)
+        {
+            request.attributes = [new Attributes("notificationId", notification)];
+            APIManager.instance.notificationId = "";
+        }
 
-    void Judge(LoginResponse? answer)
+        string last = NameEntryUI.LastLoginSocialId;
+        NameEntryUI.changeinsocialaccount = kind == LoginType.Google && last != "" && last != details?.SocialID;
+        if (!NameEntryUI.changeinsocialaccount)
+        {
+            Send(request, kind, details);
+            return;
+        }
+
+        // The account of before stays until the server has answered for the new one, which comes without an id.
+        Constants.AskUntilAnswered("ID_POP_SOCIALACCCHANGETITLE", "ID_POP_SOCIALACCCHANGEDESC", InfoIconType.LeaveGame, () =>
+        {
+            request.userId = "";
+            Send(request, kind, details);
+        }, KeepAccount);
+    }
+
+    /// <summary>Says why the sign-in has failed. Closing that tries again from the intro.</summary>
+    public static void TellOfFailure() => Constants.ShowNetworkError(IntroSceneHandler.ReloadScene, refusal);
+
+    static UserSocialInfo Describe(LoginType kind, UserSocialDetails? details) => kind switch
+    {
+        LoginType.Facebook => new()
+        {
+            facebookId = details?.SocialID ?? "",
+            fFirstName = details?.UserName ?? "",
+            fProfilePic = details?.UserImageUrl,
+        },
+        LoginType.Google => new()
+        {
+            googleId = details?.SocialID ?? "",
+            gDisplayName = details?.UserName,
+            gProfilePic = details?.UserImageUrl,
+        },
+        _ => new(),
+    };
+
+    /// <summary>The player goes on as the same account, from now on as a guest.</summary>
+    static void KeepAccount()
+    {
+        Logout(LoginType.Google);
+        NameEntryUI.ForgetLogin();
+        IntroSceneHandler.ReloadScene();
+    }
+
+    void Send(LoginRequest request, LoginType kind, UserSocialDetails? details) =>
+        Constants.CallApi<LoginResponse>(request, answer => Judge(answer, kind, details));
+
+    void Judge(LoginResponse? answer, LoginType kind, UserSocialDetails? details)
     {
         switch (answer?.status)
         {
             case ResponseStatus.Success when string.IsNullOrEmpty(answer.userId):
-                Log.Error($"UserId is Null  {answer.userId}");
-                if (!answer.isOffline) ReportMissingId(answer);
-                Fail();
+                Log.Error("UserId is Null");
+                if (!answer.isOffline) ReportMissingId(answer, kind);
+                Fail(null);
                 return;
             case ResponseStatus.Failed or ResponseStatus.TimeOut:
-                MenuSceneHandler.isUnExpectedErrorRaised = true;
-                if (answer.message == SavingNotices.LostPlayer) SavingNotices.AskToStartOver();
-                else Fail(answer);
+                Fail(answer);
                 return;
             case ResponseStatus.Success:
                 NameEntryUI.IsLoginSuccess = 1;
-                NameEntryUI.SavedLogin = LoginType.Guest;
+                NameEntryUI.SavedLogin = kind;
+                if (details is not null) Adopt(kind, details);
+                CheckSocialLoginReward(answer);
                 break;
             case ResponseStatus.NotSupportedVersion:
                 NameEntryUI.IsLoginSuccess = 2;
@@ -68,13 +166,49 @@ public sealed class QLLoginHandler : Component
         loginCallback?.Invoke(answer);
     }
 
-    static void Fail(LoginResponse? answer = null)
+    void Fail(LoginResponse? answer)
     {
-        NameEntryUI.IsLoginSuccess = 0;
-        Constants.ShowNetworkError(IntroSceneHandler.ReloadScene, answer);
+        // Who is in stays in, whatever becomes of a further account.
+        if (NameEntryUI.IsLoginSuccess == 1)
+        {
+            loginCallback?.Invoke(answer);
+            return;
+        }
+        (NameEntryUI.IsLoginSuccess, refusal) = (0, answer);
+
+        // For a known player the menu loads meanwhile, and tells as soon as it can show a popup.
+        if (!NameEntryUI.Isloadedmenu) TellOfFailure();
     }
 
-    static void ReportMissingId(LoginResponse answer) => APIManager.instance?.CallPotentialIssue("Login",
-        $"Reason -  UserId is null in the login response,Message-{answer.message},LoginType-{LoginType.Guest}, "
+    static void Adopt(LoginType kind, UserSocialDetails details)
+    {
+        Constants.socialId = details.SocialID ?? "";
+        Prefs.SetText(AppNetController.userName, details.UserName);
+        if (kind == LoginType.Google) NameEntryUI.LastLoginSocialId = details.SocialID ?? "";
+        DownloadSocialPicAndUpdate(details);
+    }
+
+    /// <summary>The server has paid it out; the lobby shows it.</summary>
+    static void CheckSocialLoginReward(LoginResponse answer)
+    {
+        if (answer.socialLoginRewards is not { Count: > 0 }) return;
+        Constants.SocialLoginProductRewardList = answer.rewardData is { } reward ? [reward] : null;
+        Constants.ShowLoginPopup = true;
+    }
+
+    /// <summary>Shows the account's picture, unless the player has chosen another since.</summary>
+    static void DownloadSocialPicAndUpdate(UserSocialDetails details)
+    {
+        if (Prefs.GetText(PictureKindKey, SocialPicture) != SocialPicture) return;
+        if (!Prefs.Has(Constants.socialLoginPicKey)) Prefs.SetText(Constants.socialLoginPicKey, details.UserImageUrl);
+        Prefs.SetText(PictureKindKey, SocialPicture);
+        APIManager.instance.DownloadAndSaveInLocalImage(details.UserImageUrl, PictureFolder, picture =>
+        {
+            if (picture != null) Utils.EventAsync(new SetProfilePicEvent(picture));
+        });
+    }
+
+    static void ReportMissingId(LoginResponse answer, LoginType kind) => APIManager.instance?.CallPotentialIssue("Login",
+        $"Reason -  UserId is null in the login response,Message-{answer.message},LoginType-{kind}, "
         + $"Request - {AppNetController.GetRequestCache(answer.packetType)}");
 }

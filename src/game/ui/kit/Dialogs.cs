@@ -46,6 +46,15 @@ public static class Dialogs
         return root.Sheet("Card", height);
     }
 
+    /// <summary>A sheet that belongs to its screen, and comes up each time that it is shown.</summary>
+    public static Node RisingSheet(this Node screen, string name, float height)
+    {
+        var rising = new MotionClip().Track("", Channel.AnchoredY, (0, -height), (0.25f, 0, Ease.OutBack));
+        var sheet = screen.Sheet(name, height);
+        sheet.Add(new ClipPlayer { Clips = { [OpenState] = rising }, PlayWhenShown = OpenState, InRealTime = true });
+        return sheet;
+    }
+
     /// <summary>For the animator of a sheet's dialog: it comes up from below with a slight overshoot.</summary>
     public static StateChart Sliding(float height) => new StateChart()
         .State(OpenState, new MotionClip()

@@ -27,6 +27,9 @@ public sealed class DynamicScreenContainer : Component
         screen.canGoBack = kind.GetMethod(nameof(screen.OnBackKeyPressed))!.DeclaringType == typeof(BaseScreenUI<T>);
         new Node(kind.Name).Stretch().Add(screen);
         screen.Build();
+
+        // Shown once, when it is entered, and not also while it is being added.
+        screen.Node.Active = false;
         return screen.Node;
     }
 }

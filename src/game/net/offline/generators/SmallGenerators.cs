@@ -1,7 +1,10 @@
 using Lyr.Net.Transactions;
 using Quillon;
 
-/// <summary>Refuses a sign-in that neither the server nor the history can answer.</summary>
+/// <summary>
+/// Lets a known player in when neither the server nor the history can answer, and refuses a new one: only the server makes
+/// accounts.
+/// </summary>
 public sealed class LoginResponseOperator : BaseResponseOperatorDefination<LoginResponseOperator, LoginResponse>
 {
     public override IGenerator DataGenerator => new LoginDataGenerator();
@@ -10,11 +13,15 @@ public sealed class LoginResponseOperator : BaseResponseOperatorDefination<Login
     {
         public override Dictionary<string, GeneratorMethod> methodRegistry => new(base.methodRegistry)
         {
-            ["LoginResponseGenerator"] = request => new LoginResponse
+            ["LoginResponseGenerator"] = request =>
             {
-                status = ResponseStatus.Failed,
-                packetType = (int)GamePacketType.Login,
-                userId = Json.TryRead(request, out LoginRequest? login) ? login.userId : null,
+                string? known = Json.TryRead(request, out LoginRequest? login) ? login.userId : null;
+                return new LoginResponse
+                {
+                    status = string.IsNullOrEmpty(known) ? ResponseStatus.Failed : ResponseStatus.Success,
+                    packetType = (int)GamePacketType.Login,
+                    userId = known,
+                };
             },
         };
     }
