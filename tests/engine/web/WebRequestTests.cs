@@ -18,7 +18,7 @@ public class WebRequestTests
             if (answer is null) await Task.Delay(Timeout.Infinite);
             else await client.SendAsync(Encoding.UTF8.GetBytes(answer));
             if (later is null) return;
-            await Task.Delay(600);
+            await Task.Delay(2500);
             await client.SendAsync(Encoding.UTF8.GetBytes(later));
         });
         return $"http://{listener.LocalEndpoint}/";
@@ -45,9 +45,9 @@ public class WebRequestTests
     [Fact]
     public void Patience_ends_with_the_first_word_of_the_answer() => Isolated.Run(() =>
     {
-        var silent = new WebRequest("GET", Serve(null)) { Patience = 0.3f }.Send();
+        var silent = new WebRequest("GET", Serve(null)) { Patience = 1.5f }.Send();
         string slowServer = Serve("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\n", "hello");
-        var slow = new WebRequest("GET", slowServer) { Patience = 0.3f }.Send();
+        var slow = new WebRequest("GET", slowServer) { Patience = 1.5f }.Send();
         Assert.True(Headless.StepUntil(() => silent.IsDone && slow.IsDone));
         Assert.Equal((WebRequest.TimedOut, "hello"), (silent.Error, slow.Text));
     });

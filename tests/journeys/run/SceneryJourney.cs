@@ -1,4 +1,5 @@
 using Quillon.AppEvents;
+using Quillon.Journeys.Net;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
@@ -67,7 +68,7 @@ public class SceneryJourney
     [Fact]
     public void TheCurrentSongsArtIsBlurredOnceAndLateArtIsDropped() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.ReachMenu();
+        game.SettleInMenu();
         List<string?> blurred = [];
         BlurTextureCreator.OnBlurBGGenerated += (id, _) => blurred.Add(id);
         var songs = UserStates.Read<SongsCollectionState>();
