@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
 
@@ -22,7 +23,8 @@ public static class Playing
     /// </summary>
     public static void AskForSong(this Journey game, string songId, bool endless = false, Action<SongDetails>? change = null)
     {
-        game.ReachMenu();
+        // The lobby makes the song of its front card the current one when that comes to rest.
+        game.SettleInMenu();
         var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(songId)!;
         (song.totalTimePlayed, Constants.IsEndlessModeActive, Constants.IsTutorialCompleted) = (1, endless, true);
         change?.Invoke(song);

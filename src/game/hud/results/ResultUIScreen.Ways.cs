@@ -124,7 +124,11 @@ public sealed partial class ResultUIScreen
         shutter.Node.Active = true;
         shutter.FadeTo(0, ShutterSeconds).OnComplete(() => shutter.Node.Active = false);
 
-        var writing = Task.Run(() => File.WriteAllBytes(path, picture.ToPng()));
+        var writing = Background.Run(() =>
+        {
+            File.WriteAllBytes(path, picture.ToPng());
+            return path;
+        });
         yield return writing;
         picture.Destroy();
         if (writing.IsCompletedSuccessfully) Device.ShareFile(path);
