@@ -9,6 +9,17 @@ public sealed partial class BeatDataGenerator
     /// <summary>A whole beat gets its row unless it is quieter than this share of what follows it.</summary>
     const float QuietestWholeBeat = 0.2f;
 
+    /// <summary>What is weaker than this share of the song's average attack is silence, as after the last note.</summary>
+    const float Silence = 0.03f;
+
+    /// <summary>Seconds between two rows that a hand can still tell apart.</summary>
+    const double ClosestRows = 0.195;
+
+    /// <summary>Music whose beats stay this near to an even tempo, in seconds, counts as even.</summary>
+    const double EvenWithin = 0.02;
+
+    const int BeatsOfAPassage = 8;
+
     /// <summary>The beats that were accepted, ascending.</summary>
     public readonly List<float> beatpositions = [];
 
@@ -27,62 +38,86 @@ public sealed partial class BeatDataGenerator
     {
         if (clip == null) throw new InvalidOperationException("There is no audio clip.");
         (bpm, pattern, songDetail) = (tempo, template, song);
-        float start = Math.Max(0, template.startPosition);
-        sampleSet = (int)((clip.Length - start) * tempo / SECONDS_PER_MINUTE);
+        sampleSet = (int)((clip.Length - Start) * tempo / SECONDS_PER_MINUTE);
         audioClipLength = (int)clip.Length;
         beatpositions.Clear();
         if (sampleSet < 1) throw new InvalidOperationException("sampleSet must be greater than 0.");
 
-        // Over whole beats only: stretched over the clip's odd rest, the frames would slide off the rows by up to a beat.
-        GenerateUsingClipData(
-            clip, sampleSet * Constants.NUMBER_CUTS_PER_BEAT, start, start + sampleSet * SECONDS_PER_MINUTE / tempo);
+        GenerateUsingClipData(clip);
         GetBeats();
         return CreateSampleData();
     }
 
-    /// <summary>Measures the peaks around evenly spaced moments from one second of the clip to another; -1 for all.</summary>
-    public void GenerateUsingClipData(AudioClip clip, int frames, float start = -1, float end = -1)
-    {
-        if (start < 0 || end < 0) (start, end) = (0, clip.Length);
-        waveform = new AudioFrameData[Math.Max(0, frames)];
-        if (clip.Frames == 0)
-        {
-            Log.Print("Unable to find the samples", LogFilter.Error);
-            return;
-        }
+    double Start => Math.Max(0, pattern.startPosition);
 
-        double frameSeconds = (double)(end - start) / frames;
-        int reach = Math.Max(0, (int)(Math.Min(Constants.FRAME_WINDOW_PERCENTAGE, 100) / 100 * frameSeconds * clip.Rate));
-        var window = new float[2 * reach * clip.Channels];
-        for (int k = 0; k < frames; k++)
+    /// <summary>
+    /// Measures how hard the music begins at evenly spaced places between its beats, wherever those lie. Without beats to be heard
+    /// the tempo's own are taken.
+    /// </summary>
+    public void GenerateUsingClipData(AudioClip clip)
+    {
+        var heard = HeardBeats.In(clip);
+        Func<double, double> secondOf = heard.Count > 0 ? heard.SecondOf : beat => Start + beat * SECONDS_PER_MINUTE / bpm;
+        int beats = heard.Count > 0 ? heard.Count : sampleSet;
+        while (secondOf(beats) > clip.Length) beats--;
+        waveform = [.. Enumerable.Range(0, beats * Constants.NUMBER_CUTS_PER_BEAT).Select(cut =>
         {
-            double second = start + k * frameSeconds;
-            float peak = 0;
-            foreach (float value in window.AsSpan(0, clip.Read(window, (int)(second * clip.Rate) - reach)))
-                peak = Math.Max(peak, Math.Abs(value));
-            waveform[k] = new AudioFrameData(peak, (float)second, (float)k / Constants.NUMBER_CUTS_PER_BEAT);
-        }
+            float beat = (float)cut / Constants.NUMBER_CUTS_PER_BEAT;
+            double second = secondOf(beat);
+            return new AudioFrameData(heard.AttackAt(second), (float)second, beat);
+        })];
+        new Repeats(waveform, Constants.NUMBER_CUTS_PER_BEAT).Align();
     }
 
     /// <summary>Accepts the whole beats that are not nearly silent, and the frames between them that stand out.</summary>
     public void GetBeats()
     {
-        float lastBeat = -1;
+        float lastBeat = -1, usual = Mean(0, waveform.Length);
         int span = Constants.NUMBER_CUTS_PER_BEAT * Constants.SAMPLE_SIZE_IN_DOZIR;
-        foreach (var chunk in waveform.Chunk(sampleSet))
+        var numberOf = Numbering();
+        for (int i = 0; i < waveform.Length; i++)
         {
-            for (int i = 0; i < chunk.Length; i++)
-            {
-                int end = Math.Min(i + span, chunk.Length - 1);
-                if (end <= i) continue;
-                float average = chunk[i..end].Average(frame => frame.amplitude);
-                var (amplitude, _, beat) = chunk[i];
-                bool isBeat = float.IsInteger(beat) && amplitude >= QuietestWholeBeat * average;
-                bool standsOut = amplitude >= Constants.averagemultiplier * average && beat - lastBeat >= Constants.minimumGap;
-                if (!isBeat && !standsOut) continue;
-                beatpositions.Add(beat + Constants.beat_sync);
-                lastBeat = beat;
-            }
+            var (amplitude, second, beat) = waveform[i];
+            if (amplitude <= Silence * usual) continue;
+            float average = Mean(i, span);
+            bool isBeat = float.IsInteger(beat) && amplitude >= QuietestWholeBeat * average;
+            bool standsOut = amplitude >= Constants.averagemultiplier * Sparseness(i, usual) * average
+                && beat - lastBeat >= Constants.minimumGap && IsApart(i);
+            if (!isBeat && !standsOut) continue;
+            beatpositions.Add(numberOf(second) + Constants.beat_sync);
+            lastBeat = beat;
         }
+    }
+
+    /// <summary>Loud passages get more tiles between their beats than calm ones.</summary>
+    float Sparseness(int frame, float usual)
+    {
+        int passage = BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT;
+        float loudness = Mean(frame / passage * passage, passage) / usual;
+        return Math.Clamp(Maths.Lerp(1.6f, 0.4f, loudness - 0.5f), 0.4f, 1.6f);
+    }
+
+    bool IsApart(int frame) => frame > 0 && frame < waveform.Length - 1
+        && waveform[frame].duration - waveform[frame - 1].duration >= ClosestRows
+        && waveform[frame + 1].duration - waveform[frame].duration >= ClosestRows;
+
+    /// <summary>
+    /// From a second to its number in the document, which counts an even tempo. Whole beats get whole numbers if the music keeps to it.
+    /// </summary>
+    Func<float, float> Numbering()
+    {
+        double beatSeconds = SECONDS_PER_MINUTE / (double)bpm;
+        bool isEven = waveform.Where(frame => float.IsInteger(frame.beatNumber)).All(frame =>
+            Math.Abs(Math.IEEERemainder(frame.duration - Start, beatSeconds)) <= EvenWithin);
+        int cuts = isEven ? Constants.NUMBER_CUTS_PER_BEAT : 1000;
+        return second => (float)(Math.Round((second - Start) / beatSeconds * cuts) / cuts);
+    }
+
+    float Mean(int from, int count)
+    {
+        float sum = 0;
+        int to = Math.Min(waveform.Length, from + count);
+        for (int i = from; i < to; i++) sum += waveform[i].amplitude;
+        return sum / Math.Max(1, to - from);
     }
 }

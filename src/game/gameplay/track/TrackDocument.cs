@@ -16,6 +16,9 @@ public static class TrackDocument
     // Beyond these a document is damaged: the grid has a slot for every beat.
     const float SlowestTempo = 20, FastestTempo = 1000, LastBeat = 20000;
 
+    /// <summary>Whether the track will have to be made from the sound, which takes a second of listening.</summary>
+    public static bool IsMissing(string? text) => text?.Contains(Mark, StringComparison.Ordinal) != true;
+
     /// <summary>None only if the built-in track is damaged too. An empty text is a song without a document.</summary>
     public static TilePattern? Choose(string? text, AudioClip? clip, SongDetails? song)
     {

@@ -1,0 +1,58 @@
+using System.Runtime.CompilerServices;
+
+/// <summary>The beats of a clip as a listener would tap them, also where players drift or the tempo changes.</summary>
+public sealed class HeardBeats
+{
+    /// <summary>Seconds from a beat to the attacks that are taken for its own.</summary>
+    const double Early = 0.03, Late = 0.06;
+
+    // Listening takes a second of a core, and both the tempo and the track ask for it.
+    static readonly ConditionalWeakTable<AudioClip, HeardBeats> Known = [];
+
+    readonly double[] seconds;
+    readonly float[] attacks;
+
+    HeardBeats(AudioClip clip, Action<float>? progress)
+    {
+        var onsets = new Onsets(clip, progress);
+        seconds = new BeatSearch(onsets).Find();
+        attacks = onsets.Attack;
+    }
+
+    public int Count => seconds.Length;
+
+    /// <summary>Beats a minute, of the usual step between two; 0 without beats.</summary>
+    public double Tempo
+    {
+        get
+        {
+            double[] steps = [.. seconds.Zip(seconds.Skip(1), (before, now) => now - before).Order()];
+            return steps.Length > 0 ? 60 / steps[steps.Length / 2] : 0;
+        }
+    }
+
+    /// <summary>Listens on the calling thread the first time, and for later callers remembers.</summary>
+    public static HeardBeats In(AudioClip clip, Action<float>? progress = null) =>
+        Known.GetValue(clip, clip => new HeardBeats(clip, progress));
+
+    /// <summary>Like <see cref="In"/>, in the background, so that a later call answers at once. A routine can yield the task.</summary>
+    public static Task<HeardBeats> Listen(AudioClip clip, Action<float>? progress = null) =>
+        Background.Run(() => In(clip, progress));
+
+    /// <summary>A place between two beats lies where it would in even music; beyond the ends their steps go on.</summary>
+    public double SecondOf(double beat)
+    {
+        int before = Math.Clamp((int)Math.Floor(beat), 0, Count - 2);
+        return double.Lerp(seconds[before], seconds[before + 1], beat - before);
+    }
+
+    /// <summary>How hard something begins at a moment.</summary>
+    public float AttackAt(double second)
+    {
+        int from = Math.Max(0, (int)((second - Early) * Onsets.Rate)), to = (int)((second + Late) * Onsets.Rate);
+        float strongest = 0;
+        for (int frame = from; frame <= to && frame < attacks.Length; frame++)
+            strongest = Math.Max(strongest, attacks[frame]);
+        return strongest;
+    }
+}
