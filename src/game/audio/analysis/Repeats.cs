@@ -35,7 +35,7 @@ sealed class Repeats(AudioFrameData[] waveform, int cutsPerBeat)
         }
     }
 
-    float LevelOf(int beat) => 
+    float LevelOf(int beat) =>
         waveform.Skip(beat * cutsPerBeat).Take(Span * cutsPerBeat).Average(frame => frame.amplitude) + 1e-6f;
 
     /// <summary>The accents from the beat on, as a direction.</summary>
