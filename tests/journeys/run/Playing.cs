@@ -1,5 +1,4 @@
 using Lyr;
-using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
 
@@ -24,7 +23,9 @@ public static class Playing
     public static void AskForSong(this Journey game, string songId, bool endless = false, Action<SongDetails>? change = null)
     {
         // The lobby makes the song of its front card the current one when that comes to rest.
-        game.SettleInMenu();
+        game.ReachMenu();
+        game.Wait(1);
+        game.Until(() => !Background.IsBusy);
         var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(songId)!;
         (song.totalTimePlayed, Constants.IsEndlessModeActive, Constants.IsTutorialCompleted) = (1, endless, true);
         change?.Invoke(song);

@@ -63,7 +63,8 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
             case "Gems_btn" when !isBusy:
                 YesButtonClicked();
                 break;
-            case "CloseBtn":
+            // While gems are being paid, leaving would end the run that they are for.
+            case "CloseBtn" when !isPayingGem:
                 GoToResultScreen();
                 break;
             case "Reducetimer" when !isBusy:
@@ -74,7 +75,7 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
 
     public override void OnBackKeyPressed()
     {
-        if (canvasGroup.Interactable) GoToResultScreen();
+        if (canvasGroup.Interactable && !isPayingGem) GoToResultScreen();
     }
 
     public override void DoBeforeLeaving()
