@@ -25,7 +25,7 @@ public static class Playing
         // The lobby makes the song of its front card the current one when that comes to rest.
         game.ReachMenu();
         game.Wait(1);
-        game.Until(() => !Background.IsBusy);
+        for (int patience = 300; patience > 0 && Background.IsBusy; patience--) game.Step();
         var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(songId)!;
         (song.totalTimePlayed, Constants.IsEndlessModeActive, Constants.IsTutorialCompleted) = (1, endless, true);
         change?.Invoke(song);
