@@ -5,9 +5,24 @@ public sealed class AudioSyncScale : AudioSyncer<Vector3>
 {
     public Vector3 beatScale, restScale;
 
-    protected override Vector3 Value { get => Node.LocalScale; set => Node.LocalScale = value; }
+    /// <summary>Swells at the pace of a screen at rest, not in every frame.</summary>
+    public bool isQuiet;
+
+    Vector3 scale;
+
+    protected override Vector3 Value
+    {
+        get => scale;
+        set
+        {
+            scale = value;
+            if (!isQuiet || QuietPace.IsDue) Node.LocalScale = value;
+        }
+    }
 
     protected override Vector3 Rest => restScale;
+
+    protected override void OnWake() => scale = Node.LocalScale;
 
     protected override Vector3 NextBeat() => beatScale;
 

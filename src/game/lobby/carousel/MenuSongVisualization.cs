@@ -6,9 +6,6 @@ public sealed class MenuSongVisualization : Component
     const int powVal = 5;
     const float Radius = 300, multiplier = 12, scaleSpeed = 1.5f;
 
-    /// <summary>Frames between two moves, since each costs a new picture of the whole screen.</summary>
-    const int Pause = 4;
-
     Node[] effectBoxes = [];
 
     /// <param name="parent">What the ring lies round.</param>
@@ -42,12 +39,12 @@ public sealed class MenuSongVisualization : Component
 
     void OnGetSpectrumData(float[] bands)
     {
-        if (Time.Frame % Pause != 0) return;
+        if (!QuietPace.IsDue) return;
         for (int i = 0; i < Math.Min(bands.Length, effectBoxes.Length); i++)
         {
             // Widest at half of what fills the range, so that a roaring bass does not freeze the ring.
             float width = float.Lerp(0.4f, 0.9f, MathF.Sin(Math.Clamp(bands[i] * multiplier, 0, 1) * MathF.PI));
-            float now = effectBoxes[i].LocalScale.X, most = Pause * Time.Delta * scaleSpeed;
+            float now = effectBoxes[i].LocalScale.X, most = QuietPace.Frames * Time.Delta * scaleSpeed;
             effectBoxes[i].LocalScale = new Vector3(now + Math.Clamp(width - now, -most, most), 1, 1);
         }
     }

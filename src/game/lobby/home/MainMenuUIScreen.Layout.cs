@@ -67,6 +67,7 @@ public sealed partial class MainMenuUIScreen
             restSmoothTime = 6,
             beatScale = new Vector3(1.14f),
             restScale = Vector3.One,
+            isQuiet = true,
         });
         ballButton = disc.Node.PivotAt(Anchor.Centre).Add<Button>();
         goalsButton = head.RoundButton("Goals", "target", Size).Place(Anchor.TopRight, -Side, Y - 32);

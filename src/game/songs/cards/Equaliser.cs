@@ -5,12 +5,6 @@ public sealed class Equaliser : Component
 {
     const int Bars = 3;
 
-    /// <summary>
-    /// Frames between two moves. Every move costs a new picture of the whole screen, and music goes on for as long as the
-    /// player looks at the lobby.
-    /// </summary>
-    const int Pause = 4;
-
     const float Width = 8, Gap = 6, Height = 40;
 
     Shape[] bars = [];
@@ -36,18 +30,18 @@ public sealed class Equaliser : Component
 
     protected override void OnStep()
     {
-        if (Time.Frame % Pause == 0) Move();
+        if (QuietPace.IsDue) Move();
     }
 
     void Move()
     {
-        float swing = State == PlayState.playing ? 0.4f : 0.12f;
+        float swing = State == PlayState.playing ? 0.3f : 0.1f;
         for (int i = 0; i < bars.Length; i++)
         {
-            // Different speeds, so that the bars never move as one.
-            float share = 0.5f + swing * MathF.Sin((float)Time.Real * (7 + 2 * i) + 2 * i);
+            // Different speeds, so that the bars never move as one. None gets so short that it reads as a letter of the title.
+            float share = 0.65f + swing * MathF.Sin((float)Time.Real * (7 + 2 * i) + 2 * i);
             bars[i].Node.Rect.Height = MathF.Round(share * Height);
-            bars[i].Color = State == PlayState.playing ? Palette.Text : Palette.SoftText;
+            bars[i].Color = State == PlayState.playing ? Palette.Mint : Palette.SoftText;
         }
     }
 }
