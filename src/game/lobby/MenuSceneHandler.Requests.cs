@@ -72,17 +72,17 @@ public sealed partial class MenuSceneHandler
         if (isSongsMetaDataReceived) Count();
         else
         {
-            AskForSongs<SongCollectionMetaResponse>(new SongCollectionMetaRequest(), known.songMetaDetails.Count > 0,
+            AskForSongs<SongCollectionMetaResponse>(new SongCollectionMetaRequest(), state => state.songMetaDetails.Count > 0,
                 "SongCollectionMeta", (state, answer) =>
                 {
                     state.StoreMetaSongDetails(answer);
-                    isSongsMetaDataReceived = true;
+                    isSongsMetaDataReceived = state.songMetaDetails.Count > 0;
                 });
         }
-        AskForSongs<SongsTabResponse>(new SongsTabRequest(), known.songsSections.Count > 0, "SongsTabResponse",
+        AskForSongs<SongsTabResponse>(new SongsTabRequest(), state => state.songsSections.Count > 0, "SongsTabResponse",
             (state, answer) => state.OnUpdateSongsTab(answer));
-        AskForSongs<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, known.userSongsData.Count > 0,
-            "UserSongsProgressResponse", (state, answer) => state.OnUpdateSongProgressData(answer));
+        AskForSongs<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, state => state.userSongsData.Count > 0,
+            "UserSongsProgressResponse", (state, answer) => state.OnUpdateSongProgressData(answer), mayBeEmpty: true);
 
         // Prices depend on the player's level.
         if (!Constants.reloadApplication && !hasRisen && known.songsProductInfoList.Count > 0)
@@ -92,7 +92,7 @@ public sealed partial class MenuSceneHandler
         }
         Constants.reloadApplication = false;
         AskForSongs<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] },
-            known.songsProductInfoList.Count > 0, "SongsPriceDetailsResponse", (state, answer) =>
+            state => state.songsProductInfoList.Count > 0, "SongsPriceDetailsResponse", (state, answer) =>
             {
                 if (hasRisen) state.lastUpdatedLevelNo = level;
                 state.OnUpdateSongPrices(answer);
@@ -189,19 +189,21 @@ public sealed partial class MenuSceneHandler
         }
     }
 
+    /// <param name="isStored">Whether this part of the catalogue is there; a lobby without songs would be a dead one.</param>
     /// <param name="scenario">Names the failure in the report to the server.</param>
-    void AskForSongs<TAnswer>(IBaseRequestDefination request, bool isStored, string scenario,
-        Action<SongsCollectionState, TAnswer> store) where TAnswer : class, IBaseResponseDefination =>
+    void AskForSongs<TAnswer>(IBaseRequestDefination request, Func<SongsCollectionState, bool> isStored, string scenario,
+        Action<SongsCollectionState, TAnswer> store, bool mayBeEmpty = false) where TAnswer : class, IBaseResponseDefination =>
         Ask<TAnswer>(request, answer => UserStates.Change<SongsCollectionState>(state => store(state, answer)),
-            canDoWithout: isStored || !Constants.IsTutorialCompleted, scenario);
+            canDoWithout: isStored(UserStates.Read<SongsCollectionState>()) || !Constants.IsTutorialCompleted, scenario,
+            isEnough: () => mayBeEmpty || isStored(UserStates.Read<SongsCollectionState>()));
 
     /// <summary>Counts the answer once it is stored. One that fails counts too if the lobby can do without it.</summary>
-    void Ask<TAnswer>(IBaseRequestDefination request, Action<TAnswer> store, bool canDoWithout = false, string? scenario = null)
-        where TAnswer : class, IBaseResponseDefination
+    void Ask<TAnswer>(IBaseRequestDefination request, Action<TAnswer> store, bool canDoWithout = false, string? scenario = null,
+        Func<bool>? isEnough = null) where TAnswer : class, IBaseResponseDefination
     {
         Constants.CallApi<TAnswer>(request, answer =>
         {
-            bool succeeded = answer is { HasResponseSucceeded: true } && (answer.IsOffline || TryStore(answer, store));
+            bool succeeded = answer is { HasResponseSucceeded: true } && (answer.IsOffline || TryStore(answer, store) && isEnough?.Invoke() != false);
             if (succeeded || canDoWithout || (!NetworkUtils.IsConnected && HasVisitedLobby))
             {
                 Count();

@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.GameEvents;
 using Lyr.Net.Transactions;
+using Newtonsoft.Json.Linq;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 
@@ -54,6 +55,24 @@ public sealed class MenuLoadJourney
         game.Find("Play");
         Assert.False(Dozir.MenuSceneHandler.IsWaitForApiResponse);
     }));
+
+    [Theory]
+    [InlineData(GamePacketType.SongMetaInformation, "SongDetails")]
+    [InlineData(GamePacketType.SongsTabsInfo, "songs")]
+    [InlineData(GamePacketType.SongPriceDetails, "songsProductInfoList")]
+    public void A_first_catalogue_without_songs_is_asked_for_again(GamePacketType part, string list) =>
+        Isolated.Run(() => Relay.Play((game, relay) =>
+        {
+            relay.Edit = (type, answer) =>
+            {
+                if (type == part) ((JContainer)answer[list]!).RemoveAll();
+            };
+            game.UntilSeen(Unreached);
+            relay.Edit = null;
+            game.Tap(Close);
+            game.ReachMenu();
+            game.Find("Card101");
+        }));
 
     [Fact]
     public void A_known_players_lobby_opens_from_what_is_stored_and_takes_over_what_comes()
