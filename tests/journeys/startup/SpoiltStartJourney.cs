@@ -176,6 +176,10 @@ public class SpoiltStartJourney
 
             isSilent = false;
             game.Tap(WayOn);
+
+            // On a busy machine another request may be given up only now, and tells of it.
+            game.Until(() => game.Shows(WayOn) || game.Shows("Play"));
+            if (game.Shows(WayOn)) game.Tap(WayOn);
             game.ReachMenu();
         }));
 
