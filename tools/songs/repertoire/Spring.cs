@@ -73,7 +73,7 @@ public static class Spring
             { Pace = 0.5 },
             new("birds", "G | G | C | D", Organ.Leads(Birds), Keys.Plays(Birds, 1), Clean.Follows("1 5 8 5 10 5 8 5"),
                 Bass.Follows("1"), Kit.Beats("Rim .x.x; Hat xxxxxxxx", "LowTom ooooxxxxxxxxXXXX"), Kit.Opens())
-            { Energy = 0.82, Pace = 0.5 },
+            { Energy = 0.82 },
             new("storm", "Em | C | Am | B7 | Em | C | D | D", Lead.Leads(Storm).Louder(1), Keys.Plays(Storm),
                 Violins.Follows("x").Swelling(), Left.Follows("p [p p] p [p p] p [p p] p [p p]"), Bass.Follows(Eighths),
                 Kit.Opens(), Kit.Rises(),

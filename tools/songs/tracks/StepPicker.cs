@@ -45,7 +45,11 @@ public sealed class StepPicker(Score score)
     /// <summary>The share of the song before a note: what is asked of the player grows with it.</summary>
     double Done(Note note) => note.Beat / score.Beats;
 
-    double Pace(Note note) => score.SectionAt(note.Beat).Section.Pace;
+    /// <summary>An upbeat goes at the pace of the section that it leads into.</summary>
+    double Pace(Note note) => note.IsTune ? Math.Min(PaceAt(note.Beat), PaceAt(Math.Min(note.Beat + 1, score.Beats - 1)))
+        : PaceAt(note.Beat);
+
+    double PaceAt(double beat) => score.SectionAt(beat).Section.Pace;
 
     /// <summary>The tune breathes in the last bar of a phrase, before the next one or its upbeat.</summary>
     bool IsInBreath(Note note)
