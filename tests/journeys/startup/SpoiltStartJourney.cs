@@ -177,9 +177,13 @@ public class SpoiltStartJourney
             isSilent = false;
             game.Tap(WayOn);
 
-            // On a busy machine another request may be given up only now, and tells of it.
-            game.Until(() => game.Shows(WayOn) || game.Shows("Play"));
-            if (game.Shows(WayOn)) game.Tap(WayOn);
+            // Other requests may be given up only now, and each tells of it.
+            for (int more = 0; more < 5 && !game.Shows("Play"); more++)
+            {
+                game.Wait(1);
+                game.Until(() => game.Shows(WayOn) || game.Shows("Play"));
+                if (game.Shows(WayOn)) game.Tap(WayOn);
+            }
             game.ReachMenu();
         }));
 
