@@ -78,6 +78,7 @@ public sealed class StoreTests : IDisposable
             player.Do(Ad(ball.productId, "AdFailed"));
             player.Do(Ad(ball.productId));
         }
+        Assert.Equal(0, Products.Single(product => product.productId == ball.productId).priceMap![Price.Ads]);
 
         player.IsRefused(Order(3001, Price.Ads));
         player.Earns(0, Order(ball.productId, Price.Ads));

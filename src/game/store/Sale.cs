@@ -35,7 +35,10 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     public Action<StorePurchaseProductResponse>? Sold { get; init; }
 
-    /// <summary>One of several videos was watched; the number is that of those to come.</summary>
+    /// <summary>
+    /// A video was watched; the number is that of those to come. It is 0 when the line went during the last one: then the next
+    /// press buys without another.
+    /// </summary>
     public Action<int>? Watched { get; init; }
 
     /// <summary>Nothing was bought. A popup tells the player why, unless <see cref="TooLittle"/> does something else.</summary>
@@ -103,7 +106,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         else
         {
             price = asked;
-            if (currency == CurrencyType.AD) AskForVideo();
+
+            // All videos may have been watched already, with the line gone at the end of the last one.
+            if (currency == CurrencyType.AD && price > 0) AskForVideo();
             else if (price <= BalanceOf(UserStates.Read<UserProfileState>())) Report();
             else Fail(SaleEnd.TooLittle);
         }
@@ -127,16 +132,20 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
 
         // The ad layer reports each video to the server, which counts them too.
-        foreach (var prices in new[] { product.priceMap, product.salePriceMap })
-            if (prices?.GetValueOrDefault($"{currency}") > 0) prices[$"{currency}"]--;
-        int left = PriceOf(product, currency) ?? 0;
-        if (left < 1)
+        SetVideosLeft(price - 1);
+        if (price == 1 && NetworkUtils.IsConnected)
         {
             Report();
             return;
         }
         Release();
-        if (seller != null) Watched?.Invoke(left);
+        if (seller != null) Watched?.Invoke(price - 1);
+    }
+
+    void SetVideosLeft(int videos)
+    {
+        foreach (var prices in new[] { product.priceMap, product.salePriceMap })
+            if (prices?.GetValueOrDefault($"{currency}", -1) >= 0) prices[$"{currency}"] = videos;
     }
 
     void Report()
@@ -157,6 +166,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     void OnAnswer(StorePurchaseProductResponse? answer)
     {
+        // What can be bought again costs one video. After a refusal the server knows of none that was watched.
+        if (currency == CurrencyType.AD) SetVideosLeft(1);
         if (answer is not { HasResponseSucceeded: true, isOffline: false })
         {
             // A refusal can mean that the balance shown here was wrong.

@@ -18,6 +18,10 @@ public sealed class GamePlaySongResponse : BaseResponse<GamePlaySongResponse>
     public string? points;
     public string? pointsShield;
     public Dictionary<int, int>? stageCoinsConfig;
+
+    /// <summary>What each star of a run pays, beside the coins of its stage.</summary>
+    public int coinsPerStar;
+
     public string? perfectRanges;
     public string? greatRanges;
     public string? goodRanges;

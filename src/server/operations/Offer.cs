@@ -26,7 +26,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
     {
         var prices = new Dictionary<string, int>(Price);
         if (prices.TryGetValue(Price.Ads, out int ads))
-            prices[Price.Ads] = Math.Max(1, ads - call.Player.Payments.AdsByProduct.GetValueOrDefault(Id));
+            prices[Price.Ads] = Math.Max(0, ads - call.Player.Payments.AdsByProduct.GetValueOrDefault(Id));
 
         var product = new ProductInfo
         {

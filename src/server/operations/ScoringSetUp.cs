@@ -29,6 +29,7 @@ static class ScoringSetUp
             stageMultipliers = Commas(rules.StageMultipliers),
             stageWiseModes = [.. rules.StageMultipliers.Select(_ => PaidContinues)],
             stageCoinsConfig = rules.StageCoins.Prepend(0).Index().ToDictionary(),
+            coinsPerStar = rules.CoinsPerStar,
             perfectRanges = Commas(rules.PerfectRanges),
             greatRanges = ranges,
             goodRanges = ranges,

@@ -18,6 +18,7 @@ public class GeneratorTests
             points = "9,4,2",
             accumulatedScore = 90,
             stageCoinsConfig = new() { [1] = 10, [5] = 50 },
+            coinsPerStar = 40,
         });
         History.Store(new SongsCollectionRequest(), new SongsCollectionResponse
         {
@@ -61,13 +62,13 @@ public class GeneratorTests
             completedStages = 7,
             collectables = { ["Coins"] = 5 },
         })!;
-        Assert.Equal((210, 55), (first.accumulatedScore, first.earnedCoins));
+        Assert.Equal((210, 175), (first.accumulatedScore, first.earnedCoins));
         Assert.Equal(["Silver"], Profile.userMedals!.Keys);
 
         var second = Offline<UpdateScoreResponse>(
             new UpdateScoreRequest { songId = "1", isCompleted = true, scoreEarned = 90, starsEarned = 1, completedStages = 1 })!;
         Assert.Equal(300, second.accumulatedScore);
-        Assert.Equal((65, 3, 2), (Profile.coins, Profile.stars, Profile.userVenue));
+        Assert.Equal((225, 3, 2), (Profile.coins, Profile.stars, Profile.userVenue));
         Assert.All(
             Offline<SongsCollectionResponse>(new SongsCollectionRequest())!.songs!.Values.Select(tab => tab[0].songItem![0]),
             song => Assert.Equal((3, 120, "Gold"), (song.starsEarned, song.bestScore, song.achievedMedal)));

@@ -1,3 +1,4 @@
+using PluginManager.Ads;
 using Quillon.Journeys.Net;
 using static Quillon.Journeys.Playing;
 
@@ -57,6 +58,23 @@ public class AutomaticAdJourney
             return seen;
         }
     }, SwitchedOn));
+
+    [Fact]
+    public void An_ad_greets_a_player_who_opens_the_game_again_soon() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Prefs.SetText("OpenAd_AdRestarttime", $"{Time.LocalNow.AddMinutes(-1).ToBinary()}");
+        Prefs.SetText("AdProviders", """[{ "providername": "admob", "openadsIds": ["greeting"] }]""");
+        Prefs.SetText(BundleVersionChecker.AdNetworksKey, """{ "Interstitial": ["admob"] }""");
+        game.Until(() => game.Shows("Clock"));
+        game.Wait(1);
+        game.Picture("ad-greeting");
+        game.Until(() => !game.Shows("Clock"));
+        Assert.False(VelmoraAdMob.showforcedopenad);
+        game.ReachMenu();
+    }, new()
+    {
+        Server = server => server with { Configure = config => (config.lastClosedTimeSpanOpenAd, config.adsConfigUrl) = (5, "") },
+    }));
 
     [Fact]
     public void The_results_follow_the_ad_that_comes_after_a_run() => Isolated.Run(() => Journey.Play(game =>

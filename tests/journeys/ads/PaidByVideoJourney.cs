@@ -83,10 +83,41 @@ public class PaidByVideoJourney
         }, new() { Folder = folder.Path }));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_line_that_goes_during_the_last_video_costs_no_other_one(bool isNoticed) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        int start = GemsOnTheServer(game);
+        var pinch = new ProductInfo { productId = Product, priceMap = new() { ["AD"] = 1 } };
+        Buy(pinch);
+        game.Until(() => game.Shows("Clock"));
+        if (isNoticed) game.GoOffline();
+        else game.CutConnection();
+        game.Until(() => !game.Shows("Clock"));
+        game.Wait(3);
+        Assert.Equal(start, Gems);
+
+        game.RestoreConnection();
+        game.UntilReplayed();
+        if (isNoticed)
+        {
+            Assert.Equal(0, Sale.PriceOf(pinch, CurrencyType.AD));
+            Buy(pinch);
+        }
+        game.Until(() => Gems == start + Pinch, 10);
+        Assert.Equal((false, start + Pinch), (game.Shows("Clock"), GemsOnTheServer(game)));
+
+        // The next pinch costs a video again.
+        Buy(pinch);
+        game.Until(() => game.Shows("Clock"));
+    }));
+
     static int GemsOnTheServer(Journey game) => (int)game.AskLive<UserDetails>(new UserProfileRequest()).userBalance!["DIAMONDS"];
 
-    static void Buy() => new Sale(
-        Scenes.Find<MainMenuUIScreen>()!, new ProductInfo { productId = Product, priceMap = new() { ["AD"] = 1 } }, CurrencyType.AD)
+    static void Buy(ProductInfo? pinch = null) => new Sale(Scenes.Find<MainMenuUIScreen>()!,
+        pinch ?? new() { productId = Product, priceMap = new() { ["AD"] = 1 } }, CurrencyType.AD)
     {
         VideosAreFor = AdType.GEM,
     }.Start();

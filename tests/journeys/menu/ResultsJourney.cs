@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Server;
@@ -143,7 +144,9 @@ public sealed class ResultsJourney
             game.Drag(new Vector2(540, 300), new Vector2(540, 760), 30);
             game.Tap("Row103/PlayBtn");
             game.UntilSeen("Go online to play this song");
-            File.WriteAllText(noted, Json.Write(new[] { best, first.Score + second.Score, gems }));
+            int coins = (int)UserStates.Read<UserProfileState>().Coins;
+            Assert.True(coins > 0);
+            File.WriteAllText(noted, Json.Write(new[] { best, first.Score + second.Score, gems, coins }));
         }, new() { Folder = path }));
 
         Isolated.Run(() => Journey.Play(game =>
@@ -153,7 +156,7 @@ public sealed class ResultsJourney
             var (stored, expected) = (OnTheServer(), Json.Read<long[]>(File.ReadAllText(noted)));
             var song = stored.Song(Song);
             Assert.Equal((2, 1), (song.Plays, song.Stars));
-            Assert.Equal(expected, new[] { song.Best, song.Total, stored.Balance(Goods.Gems) });
+            Assert.Equal(expected, new[] { song.Best, song.Total, stored.Balance(Goods.Gems), stored.Balance(Goods.Coins) });
             game.UntilTheBalancesAreTheServers();
             game.AssertTheMenuShows(Song, song.Best, stars: 1);
         }, new() { Folder = path }));
@@ -312,6 +315,41 @@ public sealed class ResultsJourney
         game.Tap("MoreSongs/BuyBtn");
         Assert.Equal("102", game.SongOfTheRun());
         Assert.True(OnTheServer().Song("102").Owned);
+    }));
+
+    [Fact]
+    public void The_surprise_is_offered_only_while_a_video_brings_it_nearer() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Quit(game.PlayUntilGems(Start(game), 1));
+        game.ReadResults();
+        game.GoOffline();
+        game.Until(() => !game.Shows("SurpriseBtn"));
+        game.RestoreConnection();
+        game.Tap("SurpriseBtn");
+        game.Until(() => game.Shows("Clock"));
+
+        // The line goes while the video is playing.
+        game.GoOffline();
+        game.Until(() => !game.Shows("Clock"));
+        game.RestoreConnection();
+        game.UntilReplayed();
+        game.Until(() => game.Shows("SurpriseBtn") && !game.Shows("Surprise"));
+
+        // It counts as soon as the line is back, without another.
+        game.WatchVideo();
+        game.Until(() => OnTheServer().SurpriseAds == 1, 5);
+        game.Tap("Surprise/CloseBtn");
+
+        while (Ad<UserWatchAdResponse>(GamePacketType.ValidateWatchAd).remaingAdCount > 0)
+            Ad<IBaseResponseDefination>(GamePacketType.WatchedAd);
+        game.Tap("SurpriseBtn");
+        game.UntilSeen("There’s no video right now");
+        game.PressBack();
+        game.Wait(1);
+        Assert.False(game.Shows("Clock") || game.Shows("SurpriseBtn"));
+
+        T Ad<T>(GamePacketType type) where T : class, IBaseResponseDefination =>
+            game.AskLive<T>(new UserWatchAdRequest((int)type, "", 0, "", "", "", ""));
     }));
 
     [Fact]

@@ -1,5 +1,6 @@
 using PluginManager.Ads;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
@@ -102,7 +103,6 @@ public class ContinueJourney
     [Theory]
     [InlineData("a refused payment", "Not enough gems")]
     [InlineData("no ad", "There’s no video")]
-    [InlineData("a silent server", "We couldn’t reach the server")]
     public void A_failed_way_on_is_told_and_ends_it(string failure, string message) => Isolated.Run(() => Journey.Play(game =>
     {
         // Spent on another device: the server knows, this one does not.
@@ -110,8 +110,6 @@ public class ContinueJourney
         UserStates.Change<UserProfileState>(profile => profile.Diamonds = 50);
         PlayAndMiss(game, game.StartSong("101"));
 
-        if (failure == "a silent server")
-            (game.OnTheLine, Headless.Patience) = ((_, _) => Task.Delay(Timeout.Infinite), 3);
         (Constants.ShowLocalAds, AdManager.Instance.StopShowingAds) = (false, true);
         if (failure == "no ad") game.Tap("WatchBtnnew");
         else game.Tap("Gems_btn");
@@ -120,6 +118,39 @@ public class ContinueJourney
         Assert.Equal((GameModes.Suspended, 50), (Run.gameMode, Gems));
         game.Tap("Pop_Up_2(Clone)/CloseBtn");
         game.Until(() => Run.gameMode == GameModes.Completed, 1);
+    }));
+
+    [Theory]
+    [InlineData("answers late")]
+    [InlineData("is cut off from the game")]
+    public void Gems_that_were_paid_buy_the_run_even_when_the_server(string fault) => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        int gems = Gems;
+        PlayAndMiss(game, player);
+        var gate = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isPayment = !gate.Task.IsCompleted && request.Is(GamePacketType.DeductDiamonds);
+            await send();
+            if (!isPayment) return;
+            await gate.Task;
+            if (fault != "answers late") throw new HttpRequestException("Lost on its way back.");
+        };
+        game.Tap("Gems_btn");
+        game.Until(() => !game.Shows(Offer), 6);
+        game.GoOn(player);
+        gate.SetResult();
+        game.PlayUntil(player, () => Clock.timer > 6);
+        Assert.Equal((gems - 5, GameModes.Playing), (Gems, Run.gameMode));
+
+        game.Quit(player);
+        int found = game.ReadResults().Gems;
+        game.LeaveBy("nextBtn");
+        game.SettleInMenu();
+        game.UntilReplayed();
+        game.UntilTheBalancesAreTheServers();
+        Assert.Equal(gems - 5 + found, Gems);
     }));
 
     [Fact]

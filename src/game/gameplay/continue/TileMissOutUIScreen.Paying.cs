@@ -6,6 +6,12 @@ using Quillon;
 // The two ways to pay for going on: gems, and watching an ad.
 public sealed partial class TileMissOutUIScreen
 {
+    /// <summary>
+    /// Seconds in which the server may refuse the payment. By then it lies safe on disk and is settled once, so the run that
+    /// it is for goes on, as it does without a connection.
+    /// </summary>
+    const double PaymentPatience = 4;
+
     static int Balance => UserStates.Read<UserProfileState>().Diamonds;
 
     void YesButtonClicked()
@@ -22,7 +28,7 @@ public sealed partial class TileMissOutUIScreen
                 songdetail is null ? [] : [new("songId", songdetail.songId), new("scene", "GamePlayContinue")];
             var request = new DeductDiamondsRequest(diamondCount) { attributes = attributes };
             Run(APIManager.AskImpatiently<IBaseResponseDefination>(
-                answered => Constants.CallApi(request, answered), Diamondscallback));
+                answered => Constants.CallApi(request, answered), Diamondscallback, PaymentPatience));
         }
         else
         {
@@ -32,16 +38,14 @@ public sealed partial class TileMissOutUIScreen
 
     void Diamondscallback(IBaseResponseDefination? answer)
     {
-        if (answer?.Status == ResponseStatus.Success)
+        if (answer?.Status is null or ResponseStatus.Success or ResponseStatus.TimeOut)
         {
             UserStates.Change<UserProfileState>(profile => profile.Diamonds -= diamondCount);
             RewindTiles();
         }
         else if (!IsRunOver)
         {
-            Node.ShowCard(false);
-            if (answer is null) Constants.ShowNetworkError(GoToResultScreen);
-            else Tell("ID_POP_TRANSACTIONFAILED", "ID_POP_INSUFFICIENT DIAMONDS", InfoIconType.NoDiamonds, GoToResultScreen);
+            Tell("ID_POP_TRANSACTIONFAILED", "ID_POP_INSUFFICIENT DIAMONDS", InfoIconType.NoDiamonds, GoToResultScreen);
         }
     }
 

@@ -4,7 +4,11 @@ using Quillon;
 // What the run has brought on the journey, and the way to the next surprise.
 public sealed partial class ResultUIScreen
 {
+    /// <summary>The day on which the player had watched all videos that the server counts.</summary>
+    static DateTime lastVideoDay;
+
     int newBoxes;
+    bool isWatching;
 
     /// <summary>Marks the journey's boxes that the player's balances have reached, and counts those that were not before.</summary>
     static int MarkReachedBoxes()
@@ -53,30 +57,53 @@ public sealed partial class ResultUIScreen
             ProductRewardManager.Instance.ShowProductRewardPopup(rewards, null, true, false);
     }
 
+    /// <summary>Offers the next video, or takes the offer away while it would bring nothing.</summary>
     void ShowSurprise()
     {
         var track = UserStates.Read<ResultSreenRewardState>();
-        surpriseTab.Node.Active = !isTutorial && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
-            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0;
+        surpriseTab.Node.Active = !isTutorial && !isWatching && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
+            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != NetworkUtils.Getglobaltime.Date;
         surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
             ? $"{track.watchAdCount}/{track.totalWatchAdCount}"
-            : "ID_WATCH_AD");
+            : SurpriseRewardUIScreen.HasUncountedVideo ? "" : "ID_WATCH_AD");
         FitPlates();
     }
 
     /// <summary>Plays a video that the player has asked for; the surprise opens when it has been watched.</summary>
     void WatchForSurprise()
     {
-        surpriseTab.Node.Active = false;
-        FitPlates();
-        LocalAdInfoManager.ShowRewardVideo($"{AdLocation.ResultsScreen}", OnVideo, 0, songDetail.songId, null);
+        if (SurpriseRewardUIScreen.HasUncountedVideo)
+        {
+            resultRewardScreen.Offer();
+            return;
+        }
+        Watch(true);
+        string purpose = $"{AdLocation.ResultsScreen}";
+        var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, purpose, 0, songDetail.songId, "", "", "");
+        Run(APIManager.AskImpatiently<UserWatchAdResponse>(answered => Constants.CallApi(question, answered), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
+            {
+                LocalAdInfoManager.ShowRewardVideo(purpose, OnVideo, 0, songDetail.songId, null);
+                return;
+            }
+            if (answer is { HasResponseSucceeded: true }) lastVideoDay = NetworkUtils.Getglobaltime.Date;
+            Watch(false);
+            Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
+        }, AnswerPatience));
 
         void OnVideo(statusType status)
         {
             if (this == null) return;
-            if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
-                resultRewardScreen.Offer();
-            else if (status == statusType.localAdfail) ShowSurprise();
+            bool isWatched = status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess;
+            if (isWatched || status == statusType.localAdfail) Watch(false);
+            if (isWatched) resultRewardScreen.Offer();
+        }
+
+        void Watch(bool on)
+        {
+            isWatching = on;
+            ShowSurprise();
         }
     }
 }

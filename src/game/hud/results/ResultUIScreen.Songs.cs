@@ -8,6 +8,14 @@ public sealed partial class ResultUIScreen
     /// <summary>Fills the row anew, after a song of it has become the player's.</summary>
     public static Action? OnResultSongListUpdate;
 
+    /// <summary>Makes a song that was got here the player's. In the lobby its lists would ask the server how it stands.</summary>
+    public static void Savesong(SongItem song)
+    {
+        song.isSongUnlocked = true;
+        SongSelectionUIScreen.Savesong(song);
+        APIManager.instance.SendSongCollectionRequest();
+    }
+
     /// <summary>Songs that the player could get now; when they run out, any of the player's own.</summary>
     void InitializeSongList()
     {

@@ -51,12 +51,8 @@ public sealed partial class ResultUIScreen
     public void AddSongsFromSection()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-        var own = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue) ?? [];
-
-        // Without a connection only some of them can start, and a draw of one that cannot would look like a dead button.
-        var ready = own.FindAll(CanStart);
-        if (ready.Count > 0) own = ready;
-        if (own.Count > 0) PlaySong(own[Random.Shared.Next(own.Count)]);
+        var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
+        if (ready.Count > 0) PlaySong(ready[Random.Shared.Next(ready.Count)]);
     }
 
     public void PlaySong(SongItem song)
@@ -72,6 +68,15 @@ public sealed partial class ResultUIScreen
         Quillon.GameManager.UpdateCurrentSongState(song);
         APIManager.instance.HoldCurrentSongPoster(song);
         Play(EventScreen.ResultsContinue);
+    }
+
+    /// <summary>Without a connection only some songs can start, and perhaps none.</summary>
+    void LockNextSong()
+    {
+        if (ways.At(isTutorial ? "nextTutBtn" : "NextSongBtn")?.Get<Button>() is not { } next) return;
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        next.Interactable = NetworkUtils.IsConnected
+            || SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.Exists(CanStart) == true;
     }
 
     static bool CanStart(SongDetails song) =>
@@ -98,7 +103,7 @@ public sealed partial class ResultUIScreen
             Constants.ShowError(new("ID_POP_NOINTERNET", "ID_POP_PLEASECHECKINTERNETCONN"), InfoIconType.NoInternet);
             return;
         }
-        Constants.switchToScreenWhenMainMenuLoaded = screen;
+        Constants.switchToScreenWhenMainMenuLoaded = isTutorial ? InitializeABTesting() : screen;
         Constants.isGamePlayBtnClicked = Constants.isdiscoveryReady = false;
         Constants.isResultscreenComplete = true;
         if (isTutorial) Quillon.SaveManager.LastPlayedSong = "";
@@ -106,6 +111,11 @@ public sealed partial class ResultUIScreen
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
         Leave(isTutorial ? EventScreen.TutorialContinue : visit);
     }
+
+    /// <summary>Some players see after their first run whether they like a list of songs better than the lobby.</summary>
+    static MainMenuScreenType InitializeABTesting() => ABTestingService.Instance.GetConfig("AT")?.value == "1"
+        ? MainMenuScreenType.MainMenuPanel
+        : MainMenuScreenType.SongSelectionPanel;
 
     void Leave(EventScreen visit)
     {

@@ -58,6 +58,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         Constants.isResultScreen = true;
         UserStates.Change<AchievementsUserState>(goals => goals.Count(Constants.AchievementsConstants.PlaySong));
         OnResultSongListUpdate += InitializeSongList;
+        NetworkUtils.NetworkConnectionStatus += FollowTheLine;
     }
 
     protected override void OnStart() => Initialize();
@@ -74,6 +75,13 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     {
         Constants.isResultScreen = false;
         OnResultSongListUpdate -= InitializeSongList;
+        NetworkUtils.NetworkConnectionStatus -= FollowTheLine;
+    }
+
+    void FollowTheLine()
+    {
+        ShowSurprise();
+        LockNextSong();
     }
 
     void Initialize()
@@ -91,6 +99,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         SendUpdateScoreRequest();
         ShowSong(GameHUDScreen.Instance.OrNull()?.songCover);
         AddWays();
+        LockNextSong();
         GameHUDScreen.Instance.OrNull()?.Node.Destroy(FadeSeconds);
         Run(InitializeResultScreen());
         Run(FollowUpTheAnswer());

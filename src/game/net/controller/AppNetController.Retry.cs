@@ -52,8 +52,7 @@ public sealed partial class AppNetController
     }
 
     static bool IsAwaitedByARun(GamePacketType type) =>
-        type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong or GamePacketType.UpdateScore
-            or GamePacketType.DeductDiamonds;
+        type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong or GamePacketType.UpdateScore;
 
     void Recover()
     {

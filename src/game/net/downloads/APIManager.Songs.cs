@@ -88,11 +88,12 @@ public sealed partial class APIManager
     /// Asks the server, and answers none in its place if that keeps a player waiting in the game scene for too long: the line
     /// itself gives up only after minutes. The callback runs at most once.
     /// </summary>
-    internal static IEnumerator AskImpatiently<T>(Action<Action<T?>> ask, Action<T?> callback) where T : class
+    internal static IEnumerator AskImpatiently<T>(
+        Action<Action<T?>> ask, Action<T?> callback, double patience = LongestSilence) where T : class
     {
         bool isAnswered = false;
         ask(Answer);
-        for (double end = Time.Real + LongestSilence; !isAnswered && Time.Real < end;) yield return null;
+        for (double end = Time.Real + patience; !isAnswered && Time.Real < end;) yield return null;
         if (Scenes.ActiveName == nameof(SceneType.Game)) Answer(null);
 
         void Answer(T? answer)

@@ -1,3 +1,4 @@
+using System.Collections;
 using PluginEvents.AdNetwork;
 using PluginManager.Ads;
 
@@ -9,8 +10,10 @@ public sealed partial class APIManager
     const string OpenAdPurpose = "AppMaximise";
     const string OpenAdMode = "OpenAd";
 
-    static void ShowDirectAdOnOpen()
+    /// <summary>Decides before the menu looks, which it does only once, and as soon as the server has named its limit.</summary>
+    static IEnumerator ShowDirectAdOnOpen()
     {
+        yield return Wait.Until(() => AppNetController.IsRemoteUrlFetched);
         double minutes = VelmoraAdMob.AdRestartTimeSpan.TotalMinutes;
         if (minutes > 0 && minutes <= Constants.LastClosedDurationforOpenAd && NetworkUtils.IsConnected)
             VelmoraAdMob.showforcedopenad = true;

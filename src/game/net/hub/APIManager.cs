@@ -50,7 +50,7 @@ public sealed partial class APIManager : Component
         WatchHeadsets();
         FetchProfanityData();
         Every(Math.Max(1, Constants.PotentialApiTimeRate), () => CallPotentialAPI(minimising: false));
-        After(2, ShowDirectAdOnOpen);
+        Run(ShowDirectAdOnOpen());
     }
 
     protected override void OnEnabled()

@@ -106,7 +106,7 @@ public sealed partial class SurpriseRewardUIScreen
         ShowToday(answer.rewardClaimCount, answer.maxRewardClaimCount);
         lockImage.ScaleTo(0, 0.25f).Eased(Ease.InBack);
         rays.Node.Active = gotIt.Node.Active = true;
-        adCompletionSection.Node.Active = adCountLeft.Node.Active = closeBtn.Node.Active = false;
+        adCompletionSection.Node.Active = adCountLeft.Node.Active = false;
         (gotIt.Node.Name, string caption) = currentRewardData.productType switch
         {
             nameof(ProductType.SONG) => ("SongClaim", "ID_PLAY"),

@@ -28,6 +28,9 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
     ResultScreenReward currentRewardData = new();
     bool isAnswered;
 
+    /// <summary>A video was watched, but the line had gone before the server could count it. No other is needed.</summary>
+    public static bool HasUncountedVideo { get; private set; }
+
     /// <summary>Minutes until rewards can be won again; below 0 they can be.</summary>
     public static double LastClaimTimeDiff
     {
@@ -44,7 +47,9 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
     /// <summary>Opens for a video that was watched to its end, unless the day's rewards have all been taken.</summary>
     public void Offer()
     {
-        if (!Node.Active && LastClaimTimeDiff < 0) Node.Active = true;
+        if (Node.Active || LastClaimTimeDiff >= 0) return;
+        HasUncountedVideo = !NetworkUtils.IsConnected;
+        Node.Active = !HasUncountedVideo;
     }
 
     public void OnBackKeyPressed()
@@ -119,15 +124,16 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         Constants.CallApi<ResultWatchAdRewardResponse>(new ResultWatchAdRewardRequest { deviceTimeStamp = now }, OnCounted);
         patientUntil = Time.Real + Patience;
         yield return Wait.Until(() => isAnswered || Time.Real > patientUntil);
-        if (!isAnswered) Close();
+        if (!isAnswered) OnCounted(null);
         yield return Wait.Until(() => isDataInitialized);
-        closeBtn.Node.Active = !gotIt.Node.Active;
+        closeBtn.Node.Active = true;
     }
 
     void OnCounted(ResultWatchAdRewardResponse? answer)
     {
         if (this == null || !Node.Active || isAnswered) return;
         isAnswered = true;
+        HasUncountedVideo = answer is null or { isOffline: true };
         if (answer is null or { status: ResponseStatus.Failed })
         {
             Log.Warning($"The video was not counted: {answer?.message}");
@@ -177,7 +183,7 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
             case nameof(ProductType.SONG) when SongOf(reward) is { } song:
                 Constants.newsongpurchase = true;
                 Utils.EventAsync(new Quillon.AppEvents.ClaimSongEvent(song));
-                SongSelectionUIScreen.Savesong(song);
+                ResultUIScreen.Savesong(song);
                 SongSelectionManager.OnMainScreenSongChanged?.Invoke(song);
                 ResultUIScreen.OnResultSongListUpdate?.Invoke();
                 break;

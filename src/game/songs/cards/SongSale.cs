@@ -36,7 +36,8 @@ public static class SongSale
         Constants.newsongpurchase = true;
         Utils.EventAsync(new ClaimSongEvent(song));
         FullScreeenAdTracker.ConsiderAdShown();
-        SongSelectionUIScreen.Savesong(song);
+        if (HUDScreenUI.instance == null) ResultUIScreen.Savesong(song);
+        else SongSelectionUIScreen.Savesong(song);
         Constants.currentPreviewSong = song;
         Sale.CountForGoals();
         Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", song.songId)] });

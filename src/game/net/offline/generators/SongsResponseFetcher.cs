@@ -70,7 +70,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
         if (run.completedStages > 0)
             answer.earnedCoins = setUp.stageCoinsConfig?.GetValueOrDefault(Math.Min(run.completedStages, LastStage)) ?? 0;
         answer.earnedRewards = new(run.collectables ?? []);
-        answer.earnedCoins += answer.earnedRewards.GetValueOrDefault("Coins");
+        answer.earnedCoins += answer.earnedRewards.GetValueOrDefault("Coins") + run.starsEarned * setUp.coinsPerStar;
 
         if (collection is null || songs.Count == 0)
         {
