@@ -33,7 +33,7 @@ public sealed partial class SurpriseRewardUIScreen
         lockImage = newReward.Glass("Lock").Place(Anchor.Top, 142, PrizeTop - 246, 100, 100).Node.PivotAt(Anchor.Centre);
         lockImage.Icon("Icon", "lock", 56);
 
-        rewardName = newReward.Words("Name", "", TextStyle.Heading.Sized(52)).Band(Anchor.Top, -590, 72, 60);
+        rewardName = newReward.Words("Name", "", TextStyle.Heading.Sized(52)).Band(Anchor.Top, -570, 72, 60);
         adCompletionSection = newReward.Steps("Steps", 0, 1).Place(Anchor.Top, 0, -688);
         adCountLeft = newReward.Words("Left", "", TextStyle.Body).Band(Anchor.Top, -750, 60, 60);
         gotIt = newReward.PrimaryButton("SongClaim", "ID_PLAY").Place(Anchor.Bottom, 0, 44, 560, 160).Hidden();
