@@ -26,6 +26,9 @@ public static class QuillonGame
         UniversalSongcard.Register();
         Lobbysongcard.Register();
         UI.InterfaceTemplates.Register();
+        EconomyIconScriptableObj.Register();
+        ProductReward.ProductRewardPopup.Register();
+        RewardBoxOpeningAnimation.Register();
         LocalAdInfoManager.Register();
         PluginManager.Ads.PluginManagerTest.Register();
     }

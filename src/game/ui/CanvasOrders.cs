@@ -9,6 +9,12 @@ public static class CanvasOrders
     /// <summary>What a screen opens over itself and the bars.</summary>
     public const int Dialog = 20;
 
+    /// <summary>What the player has been given, over whatever gave it.</summary>
+    public const int Reward = 270;
+
+    /// <summary>Things on their way to a counter.</summary>
+    public const int Flight = 280;
+
     public const int Lowest = Logo;
 
     /// <summary>The strip of an ad, over the screens only.</summary>

@@ -6,7 +6,9 @@ public sealed partial class TopHUD
     const float Height = 112;
 
     public RawImage userImage = null!;
-    public CountingNumber diamondText = null!, starText = null!;
+
+    /// <summary>Told of stars before the profile has them.</summary>
+    CountingNumber starText = null!;
 
     Count gifts = null!;
     ButtonShakeEffect giftShake = null!;
@@ -21,24 +23,24 @@ public sealed partial class TopHUD
 
         var balances = node.Row("Balances", 22, Anchor.Right).Node;
         var stars = Balance(balances, "LevelButton", "star");
-        var gems = Balance(balances, "DiamondButton", "diamond");
+        Balance(balances, "DiamondButton", "diamond");
         balances.RoundButton("OptionsButton", "gear", 76);
         return node.Add(new TopHUD
         {
             userImage = picture.Art,
-            starText = stars,
-            diamondText = gems,
+            starText = stars.Label.Node.Get<CountingNumber>()!,
             gifts = gift.Node.Count("Waiting"),
             giftShake = gift.Node.Add<ButtonShakeEffect>(),
             languages = GameLanguageUISelection.InDialog(frame.Parent!),
         });
     }
 
-    static CountingNumber Balance(Node row, string name, string icon)
+    static Pill Balance(Node row, string name, string icon)
     {
         var pill = row.Pill(name, icon, Palette.Of(icon), "");
         pill.Ground.CatchesPointer = true;
         pill.Node.PivotAt(Anchor.Centre).Add<Button>();
-        return pill.Label.Node.Add<CountingNumber>();
+        pill.Counting(icon);
+        return pill;
     }
 }

@@ -10,11 +10,7 @@ public sealed partial class TopHUD : Component
     /// <summary>Fetches the balances again. Whoever changes them calls it.</summary>
     public static Action? OnUpdateTopHUD;
 
-    public void UpdateTopHud()
-    {
-        ShowStored();
-        Constants.CallApi<UserDetails>(new UserProfileRequest(), UserProfileResponse);
-    }
+    public void UpdateTopHud() => Constants.CallApi<UserDetails>(new UserProfileRequest(), UserProfileResponse);
 
     public void UserProfileResponse(UserDetails? answer)
     {
@@ -24,7 +20,6 @@ public sealed partial class TopHUD : Component
             return;
         }
         UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
-        if (Node != null) ShowStored();
     }
 
     public void UpdateStarCount(int stars) => starText.Show(stars);
@@ -66,21 +61,12 @@ public sealed partial class TopHUD : Component
 
         // The panel that hands out the gift for a sign-in refreshes the bar when the gift has been taken.
         if (Constants.SocialLoginProductRewardList is null) UpdateTopHud();
-        else ShowStored();
     }
 
     protected override void OnDisabled()
     {
         OnUpdateTopHUD -= UpdateTopHud;
         Utils.EM.RemoveListener<OnButtonShakeEvent>(OnGiftWaits);
-    }
-
-    void ShowStored()
-    {
-        var profile = UserStates.Read<UserProfileState>();
-        Constants.Gemcount = profile.Diamonds;
-        diamondText.Show(profile.Diamonds);
-        starText.Show(profile.Stars);
     }
 
     void OnGiftWaits(OnButtonShakeEvent message) =>

@@ -69,9 +69,12 @@ public static class Dialogs
     {
         var animator = dialog.Get<Animator>()!;
         if (!dialog.Active || animator.State == ClosingState) return;
-        animator.Play(ClosingState);
+        dialog.Vanish();
         animator.After(ClosingSeconds, () => dialog.Active = false);
     }
+
+    /// <summary>Lets the dialog vanish while it goes on stopping the pointer; its owner hides it.</summary>
+    public static void Vanish(this Node dialog) => dialog.Get<Animator>()!.Play(ClosingState);
 
     /// <summary>Takes only the card away, or brings it back; the screen stays dark.</summary>
     public static void ShowCard(this Node dialog, bool shown) =>

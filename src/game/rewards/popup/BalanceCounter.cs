@@ -1,0 +1,69 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>
+/// Keeps a pill at one of the player's balances. Changes are counted, not jumped to, and what is won flies here.
+/// </summary>
+public sealed class BalanceCounter : Component
+{
+    const float Swell = 1.16f, SwellSeconds = 0.09f;
+
+    /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
+    public string Icon = "diamond";
+
+    int underWay;
+
+    /// <summary>The one in front, if a shown screen has one for this balance.</summary>
+    public static BalanceCounter? Of(string icon) =>
+        Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon && counter.Node.ScreenBox().Height > 0);
+
+    /// <summary>The balance stands still until what flies here arrives.</summary>
+    public void Await(int things) => underWay += things;
+
+    public void Arrive()
+    {
+        underWay--;
+        Show();
+        Tween.KillAll(Node);
+        Node.LocalScale = new Vector3(Swell);
+        Node.ScaleTo(1, SwellSeconds);
+    }
+
+    protected override void OnEnabled()
+    {
+        underWay = 0;
+        Node.LocalScale = Vector3.One;
+        Utils.EM.AddListener<UserStateUpdatedHandle>(OnSaved);
+        Show();
+    }
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<UserStateUpdatedHandle>(OnSaved);
+
+    void OnSaved(UserStateUpdatedHandle message)
+    {
+        if (underWay <= 0) Show();
+    }
+
+    void Show()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!.Show(Icon switch
+        {
+            "diamond" => profile.Diamonds,
+            "star" => profile.Stars,
+            "playlist" => profile.SongSlot,
+            _ => (int)Math.Min(profile.Coins, int.MaxValue),
+        });
+    }
+}
+
+public static class BalanceCounters
+{
+    /// <summary>Has a pill of a head or bar show the player's balance from now on.</summary>
+    public static BalanceCounter Counting(this Pill pill, string icon)
+    {
+        pill.Label.Node.Add<CountingNumber>();
+        return pill.Node.Add(new BalanceCounter { Icon = icon });
+    }
+}

@@ -1,0 +1,55 @@
+using Quillon.AppEvents;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>Things that were won burst out where they lay and fly to their counter, which then counts up.</summary>
+public static class Flight
+{
+    const int Most = 8;
+    const float Size = 84, Spread = 150, BurstSeconds = 0.24f, FlySeconds = 0.4f, Gap = 0.045f;
+
+    /// <summary>Start it before the new balance is fetched, or the counter runs ahead.</summary>
+    /// <param name="icon">The drawing that stands for the things, as on their counter.</param>
+    /// <param name="amount">How many there are; a few stand for many.</param>
+    /// <param name="from">Where they come from.</param>
+    /// <returns>The seconds until the last one has arrived; none when no shown screen counts such things.</returns>
+    public static float Start(string icon, int amount, Node from)
+    {
+        if (amount < 1 || BalanceCounter.Of(icon) is not { } counter) return 0;
+
+        int count = Math.Min(amount, Most);
+        counter.Await(count);
+        var sky = new Node(nameof(Flight)).Add(new Canvas { Order = CanvasOrders.Flight, TakesPointer = false }).Node;
+        Vector2 start = from.ScreenBox().Center, end = counter.Node.Get<Pill>()!.Icon!.Node.ScreenBox().Center;
+        float scale = sky.Get<Canvas>()!.Scale;
+        for (int i = 0; i < count; i++)
+        {
+            var thing = sky.Icon($"{icon}{i}", icon, Size, Palette.Of(icon)).Node;
+            thing.Position = new Vector3(start, 0);
+            thing.LocalScale = Vector3.Zero;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.6f * Random.Shared.NextSingle()) / count);
+            var burst = start + scale * Spread * float.Lerp(0.5f, 1, Random.Shared.NextSingle()) * new Vector2(cos, sin);
+            Tween.Sequence(thing)
+                .ThenWait(i * Gap)
+                .Then(thing.MoveTo(new Vector3(burst, 0), BurstSeconds))
+                .Alongside(thing.ScaleTo(1, BurstSeconds).Eased(Ease.OutBack))
+                .Then(thing.MoveTo(new Vector3(end, 0), FlySeconds).Eased(Ease.InQuad))
+                .Alongside(thing.ScaleTo(0.6f, FlySeconds).Eased(Ease.InQuad))
+                .ThenCall(() => Land(thing, counter))
+                .InRealTime();
+        }
+        float seconds = (count - 1) * Gap + BurstSeconds + FlySeconds;
+        sky.Destroy(seconds + 0.5f);
+        return seconds;
+    }
+
+    static void Land(Node thing, BalanceCounter counter)
+    {
+        thing.Active = false;
+        if (counter == null || !counter.ActiveAndEnabled) return;
+        counter.Arrive();
+        if (counter.Icon == "coin") Utils.EventAsync(new CoinsCollectedEvent());
+        else Utils.EventAsync(new DiamondsCollectEvent());
+    }
+}

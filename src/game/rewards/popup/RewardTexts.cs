@@ -1,0 +1,43 @@
+using Quillon;
+
+namespace ProductReward;
+
+/// <summary>How a reward is put into words and pictures, wherever one is shown.</summary>
+public static class RewardTexts
+{
+    public static bool IsPackage(this RewardProductInfo reward) => reward.rewardProductList is [_, ..];
+
+    /// <summary>A package counts what is in it.</summary>
+    public static int ShownQuantity(this RewardProductInfo reward) =>
+        reward.IsPackage() ? reward.rewardProductList!.Count : reward.quantity;
+
+    public static EconomyIconItem? Item(this RewardProductInfo reward) =>
+        ProductRewardManager.Instance.EconomyAsset.ItemOf(
+            string.IsNullOrEmpty(reward.displayName) ? reward.productType : reward.displayName);
+
+    /// <summary>Names the reward, unless the server's own words for it tell name and amount in one.</summary>
+    public static void ShowName(this RewardProductInfo reward, UITextLocalize text)
+    {
+        if (!string.IsNullOrEmpty(reward.displayNameKey)) text.Show(reward.displayNameKey, $"{reward.ShownQuantity()}");
+        else if (LocalizationManager.Instance.CheckSongNameAvailable(reward.SongId()))
+            text.Show(LocalizationManager.TitleIdOf(reward.SongId()));
+        else if (reward.Item() is { economyType: not EconomyType.PACKAGE } item) text.Show(item.TextId);
+        else text.Show(reward.displayName ?? "ID_ECONOMY_PACKAGE");
+    }
+
+    public static void ShowAmount(this RewardProductInfo reward, UITextLocalize text) =>
+        text.Show(string.IsNullOrEmpty(reward.displayNameKey) ? "ID_REWARD_ARG" : "", $"{reward.ShownQuantity()}");
+
+    /// <summary>The drawing of its kind stands there until the reward's own picture has come, and stays when none comes.</summary>
+    public static void ShowPicture(this RewardProductInfo reward, RawImage picture, Func<bool> isWanted)
+    {
+        picture.Texture = reward.Item()?.icon;
+        if (string.IsNullOrEmpty(reward.imgUrl)) return;
+        APIManager.instance?.DownloadImage(reward.imgUrl, art =>
+        {
+            if (art != null && picture != null && isWanted()) picture.Texture = art;
+        });
+    }
+
+    static string? SongId(this RewardProductInfo reward) => reward.productType == "SONG" ? reward.optionalValue : null;
+}
