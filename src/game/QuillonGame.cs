@@ -29,6 +29,7 @@ public static class QuillonGame
         EconomyIconScriptableObj.Register();
         ProductReward.ProductRewardPopup.Register();
         RewardBoxOpeningAnimation.Register();
+        StoreRedesignUI.Register();
         LocalAdInfoManager.Register();
         PluginManager.Ads.PluginManagerTest.Register();
     }

@@ -27,6 +27,7 @@ public static class GameInterface
         PausePanelUIScreen.Build(root);
         TileMissOutUIScreen.Build(root);
         ResultScreenViewer.Build(root);
+        hud.inGameStorePanel = StoreRedesignUI.AddToRun(root);
         return root;
     }
 }

@@ -69,6 +69,9 @@ public sealed partial class SongsCollectionState : UserBaseState
 
     public SongsProductInfo? GetSongPriceInfoWithSongID(string? id) => songsProductInfoList.GetValueOrDefault(id ?? "");
 
+    public bool IsOwned(string id) =>
+        songsSections.GetValueOrDefault(Constants.MySongs) is [{ songIds: { } own }, ..] && own.Contains(id);
+
     public UserSongProgressInfo? GetSongProgessWithSongID(string? id) => userSongsData.GetValueOrDefault(id ?? "");
 
     /// <summary>

@@ -50,6 +50,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>In place of the popup that says what is missing.</summary>
     public Action? TooLittle { get; init; }
 
+    /// <summary>Something is being bought, or its answer is still waited for.</summary>
+    public static bool IsAnyUnderWay => UnderWay.Count > 0;
+
     /// <summary>The answer took so long that nothing may start by itself any more.</summary>
     public bool IsLate => Time.Real - reportedAt > LongestPatience;
 
@@ -160,6 +163,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             songId = SongId,
             currencyType = $"{currency}",
             isRequestFromEvent = IsFromEvent,
+            attributes = [new("price", $"{price}")],
         };
         Constants.CallApi<StorePurchaseProductResponse>(report, OnAnswer);
     }

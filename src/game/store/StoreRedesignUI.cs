@@ -1,10 +1,15 @@
 using Lyr;
+using Lyr.GameEvents;
 using Lyr.UI;
+using PluginManager.Ads;
+using Quillon;
 
-/// <summary>The store. No scene has it yet, so nobody answers the hooks through which its cards reach it.</summary>
+/// <summary>The store, as a screen of the menu and as a panel over a run. Its cards reach it only through the hooks here.</summary>
+[Screen(MainMenuScreenType.Store)]
 public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
 {
     /// <param name="amount">−1 when the product has none.</param>
+    /// <param name="banner">What the product is called, as an id or a plain text.</param>
     public delegate void PurchaseStart(
         Texture? picture, long price, int amount, CurrencyType currency, ProductType type, string? banner, string? description,
         Action confirm);
@@ -18,11 +23,93 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The player has read why a purchase failed.</summary>
     public static Action? OnPurchaseFailed;
 
-    /// <summary>Run once when the player goes on after a purchase.</summary>
+    /// <summary>Run once when the player goes on after a purchase; then the lobby shows.</summary>
     public static Action? OnPurchaseSuccessContinue;
 
+    /// <summary>Nothing more is waited for.</summary>
     public static Action? CloseLoadingScreen;
 
-    /// <summary>Takes out a product that was sold, or whose time is over (first flag); the second flag rebuilds all cards.</summary>
+    /// <summary>Takes out a product that was sold for good, or whose time is over (first flag). The second one changes nothing.</summary>
     public static Action<ProductInfo, bool, bool>? RefreshAction;
+
+    bool isListening;
+
+    static bool IsInMenu => Scenes.ActiveName == nameof(SceneType.MainMenu);
+
+    /// <summary>Goes back to where the player came from.</summary>
+    public void Leave()
+    {
+        if (IsInMenu)
+        {
+            SwitchScreen(HUDScreenUI.instance!.PreviousScreen());
+            return;
+        }
+        Node.Active = false;
+        GameHUDScreen.Instance?.inGameBallContainer?.Active = true;
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.ballselection);
+    }
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (button.Node.Name == "Close") Leave();
+    }
+
+    public override void OnBackKeyPressed() => Leave();
+
+    protected override void OnWake()
+    {
+        // Over a run nobody builds the panel before it is first shown.
+        if (content == null) Template.Build(() =>
+        {
+            Build();
+            return this;
+        });
+        base.OnWake();
+        soldPanel.Dialog.Closed += OnContinue;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(Leave);
+            return;
+        }
+        Listen(on: true);
+        TopHUD.OnUpdateTopHUD?.Invoke();
+        Constants.CallUserSession(nameof(EventScreen.Store), canCallFireBaseEvent: true);
+        if (!IsInMenu) ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
+        if (UserStates.Read<StoreState>().products is [_, ..] stored) OnStoreResponse(stored);
+        else FetchCatalogue(OnStoreResponse);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (isListening) Listen(on: false);
+        purchasePanel.OnClose();
+        soldPanel.Dialog.Close();
+    }
+
+    void Listen(bool on)
+    {
+        isListening = on;
+        if (on)
+        {
+            OnPurchaseStart += OnPurchaseInit;
+            OnPurchaseComplete += OnPurchaseSuccess;
+            OnPurchaseFailed += purchasePanel.OnClose;
+            CloseLoadingScreen += purchasePanel.OnClose;
+            RefreshAction += OnRefreshCall;
+        }
+        else
+        {
+            OnPurchaseStart -= OnPurchaseInit;
+            OnPurchaseComplete -= OnPurchaseSuccess;
+            OnPurchaseFailed -= purchasePanel.OnClose;
+            CloseLoadingScreen -= purchasePanel.OnClose;
+            RefreshAction -= OnRefreshCall;
+        }
+    }
 }

@@ -29,7 +29,8 @@ sealed record PowerupRule(int Id, string Tier, string Type, int Strength, int Se
 sealed record ShelfRule(ProductType Type, string Card, ProductRule[] Products);
 
 sealed record ProductRule(
-    int Id, string Title, Goods Gives, Price Price, Price? Sale = null, string? Card = null, string? Colors = null);
+    int Id, string Title, Goods Gives, Price Price, Price? Sale = null, string? Card = null, string? Colors = null,
+    string? Icon = null);
 
 sealed record ChestRule(int Id, string Category, int Gems);
 

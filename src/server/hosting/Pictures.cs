@@ -35,7 +35,7 @@ static partial class Pictures
         };
     }
 
-    static byte[] Png(int width, int height, Action<SKCanvas> draw)
+    internal static byte[] Png(int width, int height, Action<SKCanvas> draw)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         draw(surface.Canvas);

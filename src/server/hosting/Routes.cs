@@ -68,7 +68,7 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
             response.ContentLength = file.Length;
             return SendFile(response, file);
         }
-        return Pictures.Draw(path) is { } picture ? Send(response, picture, "image/png") : NotFound(response);
+        return (Pictures.Draw(path) ?? Drawings.Draw(path, content)) is { } picture ? Send(response, picture, "image/png") : NotFound(response);
     }
 
     async Task Post(HttpContext context, string path, string host)

@@ -13,6 +13,13 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
     public LiveEvent? Pass { get; init; }
 
     public string? Picture { get; init; }
+
+    /// <summary>The row of the text table that names it; a product's own row when nothing else does.</summary>
+    public string? Name { get; init; }
+
+    /// <summary>How strong a power-up is, as its card tells it.</summary>
+    public string? Strength { get; init; }
+
     public DateTimeOffset? Ends { get; init; }
 
     /// <summary>No price travels with a purchase, so this is the rule that the game's cards follow too.</summary>
@@ -33,7 +40,10 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             productId = Id,
             productType = Type,
             title = Title,
-            description = Song?.Composer ?? Pass?.Rule.About ?? "",
+            titleKey = Name ?? $"ID_PRODUCT_{Id}",
+            description = Song?.Composer ?? Pass?.Rule.About ?? (Strength == null ? "" : Title),
+            descriptionKey = Song == null ? $"ID_PRODUCTTYPE_{Type}_DES" : null,
+            incrValTxt = Strength,
             quantity = Gives.Count == 1 ? Gives.Values.First() : 1,
             priceMap = prices,
             salePriceMap = Price.Keys.ToDictionary(currency => currency, SaleIn),
@@ -41,7 +51,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
             assetPath = Card,
             parentContainerAsset =
-                Type is ProductType.COMBO or ProductType.PASS ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
+                Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
             attributesMap = Pass != null ? new() { ["eventId"] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
         };
         if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];

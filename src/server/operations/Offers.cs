@@ -13,14 +13,18 @@ static class Offers
            let pass = running.Rule.Pass!
            select new Offer(pass.Id, ProductType.PASS, running.Rule.Name, [], Price.Of(Price.Gems, pass.Gems), "SeasonPassItem")
            {
-               Pass = running, Picture = running.BannerPath, Ends = running.End,
+               Pass = running, Picture = Drawings.PathOf("ticket-FFC83D"), Name = "ID_PRODUCTTYPE_PASS", Ends = running.End,
            },
         .. Featured(call) is { } featured ? [featured] : Array.Empty<Offer>(),
         .. from shelf in call.Economy.Store.Shelves
            from product in shelf.Products
+           let powerup = call.Economy.Store.Powerups.FirstOrDefault(each => each.Name == product.Title)
            select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
            {
-               Sale = product.Sale, Picture = product.Colors == null ? null : Pictures.PathOf("ball", product.Colors),
+               Sale = product.Sale,
+               Picture = product.Colors == null ? Drawings.PathOf(product.Icon!) : Pictures.PathOf("ball", product.Colors),
+               Name = powerup == null ? null : $"ID_ECONOMY_{product.Title.ToUpperInvariant().Replace(' ', '_')}",
+               Strength = powerup?.Type switch { "booster" => $"{powerup.Strength}X", "shield" => $"×{powerup.Strength}", _ => null },
            },
     ];
 
@@ -33,6 +37,7 @@ static class Offers
         {
             Card = "SongStoreItem",
             Song = song,
+            Name = $"ID_{song.Id}_SN",
             Picture = song.CoverPath,
         };
 
@@ -62,7 +67,7 @@ static class Offers
     {
         var alone = InStore(call).FirstOrDefault(offer => offer.Gives.Count == 1 && offer.Gives.ContainsKey(key));
         var part = alone?.Describe(call) ?? new ProductInfo { title = key };
-        (part.quantity, part.priceMap, part.salePriceMap) = (amount, [], []);
+        (part.quantity, part.incrValTxt, part.priceMap, part.salePriceMap) = (amount, null, [], []);
         return part;
     }
 }

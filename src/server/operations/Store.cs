@@ -18,6 +18,9 @@ static class Store
     {
         var offer = Offers.Find(call, request.productId) ?? throw new Refusal("This is not on offer.");
         CheckOrder(offer, request.txnStatus, request.songId);
+        // A card can be older than today's prices, and the player has agreed to what it said.
+        Refusal.Unless(call.Attribute("price") is not { } agreed || agreed == $"{offer.Cost(request.currencyType ?? "")}"
+            || request.currencyType == Price.Ads || offer.IsOwnedBy(call.Player), "The price has changed.");
         if (!request.isRequestFromEvent && request.currencyType != Price.Ads) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
         return new()
@@ -69,9 +72,10 @@ static class Store
             call.Take(Goods.Slots, 1);
     }
 
-    // Owned balls stay listed, because the game makes its skins from this list.
+    // Owned balls stay listed, because the game makes its skins from this list. Bundles come first, as offers of the moment.
     static IEnumerable<ProductInfo> Products(Call call) => Offers.InStore(call)
-        .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player)).Select(offer => offer.Describe(call));
+        .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player))
+        .OrderByDescending(offer => offer.Type == ProductType.COMBO).Select(offer => offer.Describe(call));
 
     static IEnumerable<ProductInfo> Songs(Call call) =>
         Offers.SongsForSale(call).Select(song => Offers.Of(call, song).Describe(call));

@@ -1,0 +1,52 @@
+using Quillon;
+using Quillon.UI;
+
+/// <summary>Celebrates a purchase. Bought gems fly to their counter when the player goes on.</summary>
+public sealed class SoldPanel : Component
+{
+    public SelfClosingDialog Dialog = null!;
+
+    RawImage picture = null!;
+    UITextLocalize title = null!;
+    Node confetti = null!;
+    (string Icon, int Amount) won;
+    BalanceCounter? counter;
+
+    public static SoldPanel AddTo(Node screen)
+    {
+        var dialog = SelfClosingDialog.OnCard(screen, "Sold");
+        dialog.Node.Rays("Rays").Place(Anchor.Centre, 0, 120).Node.SiblingIndex = 1;
+        var confetti = dialog.Node.Confetti("Confetti").Node;
+        confetti.SiblingIndex = 2;
+        var panel = dialog.Node.Add(new SoldPanel
+        {
+            Dialog = dialog,
+            confetti = confetti,
+            picture = dialog.Card.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 60 }).Sized(-1, 340),
+            title = dialog.Card.Words("Title", "", TextStyle.Title).Sized(-1, 110),
+        });
+        dialog.Card.PrimaryButton("Continue", "ID_CONTINUE").Sized(-1, 168).OnClick.Add(dialog.Leave);
+        return panel;
+    }
+
+    /// <param name="art">What was bought.</param>
+    /// <param name="name">An id or a plain text.</param>
+    /// <param name="icon">Of a balance that has grown, else empty.</param>
+    /// <param name="amount">By how much.</param>
+    public void Show(Texture? art, string name, string icon, int amount)
+    {
+        (picture.Texture, won) = (art, (icon, amount));
+        title.Show(name);
+        if (amount > 0) title.Show("ID_REWARD_ARG", amount);
+        counter = BalanceCounter.Of(icon);
+        counter?.Await(1);
+        Dialog.Open();
+        confetti.Active = true;
+    }
+
+    protected override void OnWake() => Dialog.Closed += () =>
+    {
+        Flight.Start(won.Icon, won.Amount, picture.Node);
+        counter.OrNull()?.Await(-1);
+    };
+}

@@ -1,0 +1,143 @@
+using Lyr.LiveEvents;
+using Quillon;
+
+// Which products are on offer, and the panels and cards that show them.
+public sealed partial class StoreRedesignUI
+{
+    readonly Dictionary<int, StoreItem> spawnedProducts = [];
+    readonly Dictionary<ProductType, StoreTypePanel> panelDictionary = [];
+    ProductInfo[] products = [];
+
+    /// <summary>Shows a catalogue in the server's order, and keeps the cards that it already has.</summary>
+    void OnStoreResponse(ProductInfo[] catalogue)
+    {
+        waiting.Active = false;
+        products = CheckForProductAvailable(catalogue);
+        foreach (var gone in spawnedProducts.Keys.Except(products.Select(product => product.productId)).ToArray()) Remove(gone);
+        foreach (var product in products.Where(product => product.productType != ProductType.BALL)) SpawnProduct(product);
+        OrderPanels();
+        empty.Node.Active = spawnedProducts.Count == 0;
+        if (!Constants.storeActivestatus) return;
+
+        // Somebody was short of gems.
+        Constants.storeActivestatus = false;
+        After(0.1f, () => ScrollTo(ProductType.GEMS));
+    }
+
+    /// <summary>Leaves out songs and passes that the player has, and whatever is not on offer now.</summary>
+    static ProductInfo[] CheckForProductAvailable(ProductInfo[] catalogue)
+    {
+        var songs = UserStates.Read<SongsCollectionState>();
+        var passes = UserStates.Read<LiveEventsState>().passDataList ?? [];
+        return [.. catalogue.Where(product => product.productType switch
+        {
+            ProductType.FEATURED => product.attributesMap?.GetValueOrDefault("songId") is { } song
+                && !songs.IsOwned(song) && TimerEligibility(product),
+            ProductType.PASS => product.attributesMap?.GetValueOrDefault("eventId") is { } liveEvent
+                && !passes.Exists(pass => pass.eventId == liveEvent && pass.isPassOwned) && TimerEligibility(product),
+            _ => true,
+        })];
+    }
+
+    static bool TimerEligibility(ProductInfo product)
+    {
+        long now = new DateTimeOffset(NetworkUtils.Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds();
+        return product.endTimeStamp <= 0 || product.startTimeStamp < now && now < product.endTimeStamp;
+    }
+
+    void SpawnProduct(ProductInfo product)
+    {
+        if (product is not { image.Length: > 0, priceMap.Count: > 0, salePriceMap.Count: > 0 })
+        {
+            APIManager.instance?.CallPotentialIssue($"Store -{product.productId}",
+                "Data in these (ProductInfo/Image/priceMap/SalePriceMap) are null or Count is Zero");
+        }
+        if (spawnedProducts.TryGetValue(product.productId, out var known))
+        {
+            known.SetInfo(product);
+            return;
+        }
+        if (PanelFor(product) is not { } panel || MakeCard(product, panel) is not { } card) return;
+        spawnedProducts[product.productId] = card;
+        if (product.combos is [_, ..] && card.getPromotionButton() is { } open)
+            Lyr.UI.UIUtil.AddButtonListener(open, _ => ManageCombos(card.productInfo));
+    }
+
+    StoreTypePanel? PanelFor(ProductInfo product)
+    {
+        if (panelDictionary.GetValueOrDefault(product.productType).OrNull() is { } known) return known;
+        // Offers of every kind stand in one strip.
+        if (product.parentContainerAsset == StoreBannerPanel.Template
+            && panelDictionary.Values.FirstOrDefault(panel => panel != null && panel is StoreBannerPanel) is { } strip)
+            return panelDictionary[product.productType] = strip;
+        if (Content.Load<Template>(StoreItem.PathOf(product.parentContainerAsset)) is not { } template) return null;
+
+        var panel = template.Make(content).Get<StoreTypePanel>()!;
+        panel.Node.Name = $"{product.productType}";
+        panel.productType = product.productType;
+        panel.setHeader(product.productType == ProductType.GEMS ? "ID_DIAMOND" : $"ID_PRODUCTTYPE_{product.productType}");
+        return panelDictionary[product.productType] = panel;
+    }
+
+    /// <summary>A card that this version does not know is left out.</summary>
+    static StoreItem? MakeCard(ProductInfo product, StoreTypePanel panel)
+    {
+        if (Content.Load<Template>(StoreItem.PathOf(product.assetPath))?.Make(panel.getContentPanel()) is not { } node) return null;
+        var card = node.Get<StoreItem>()!;
+        (node.Name, card.parrent) = ($"{product.productId}", panel.Node);
+        card.SetInfo(product);
+        panel.Arrange();
+        return card;
+    }
+
+    void OrderPanels()
+    {
+        var panels = products.Select(product => panelDictionary.GetValueOrDefault(product.productType).OrNull()).OfType<StoreTypePanel>();
+        foreach (var (place, panel) in panels.Distinct().OrderByDescending(panel => panel is StoreBannerPanel).Index())
+            panel.Node.SiblingIndex = place;
+    }
+
+    void Remove(int product)
+    {
+        if (!spawnedProducts.Remove(product, out var card) || card == null) return;
+        card.parrent!.Get<StoreTypePanel>()!.Take(card);
+    }
+
+    void OnRefreshCall(ProductInfo product, bool timedOut, bool destroy)
+    {
+        products = [.. products.Where(each => each.productId != product.productId)];
+        UserStates.Change<StoreState>(store =>
+            store.products = [.. store.products.Where(each => each.productId != product.productId)]);
+        Remove(product.productId);
+        if (timedOut) return;
+        if (product.productType == ProductType.PASS) OwnPass(product.attributesMap?.GetValueOrDefault("eventId"));
+        FetchCatalogue(null);
+    }
+
+    static void OwnPass(string? liveEvent)
+    {
+        UserStates.Change<LiveEventsState>(events =>
+        {
+            foreach (var pass in events.passDataList ?? [])
+                if (pass.eventId == liveEvent) pass.isPassOwned = true;
+        });
+        Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<LiveEventsState>(events => events.OnUpdateLiveEvents(answer));
+            ServiceBinder.RefreshEventAction?.Invoke();
+        });
+    }
+
+    /// <summary>Only a whole answer replaces the stored catalogue: the balls are made from it too.</summary>
+    void FetchCatalogue(Action<ProductInfo[]>? then)
+    {
+        waiting.Active = then is not null;
+        Constants.CallApi<StoreResponse>(new StoreRequest(), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true, products: [_, ..] })
+                UserStates.Change<StoreState>(store => store.OnUpdateStoreRequest(answer));
+            if (Node != null && Node.Active) then?.Invoke(UserStates.Read<StoreState>().products);
+        });
+    }
+}

@@ -1,0 +1,39 @@
+using Lyr;
+using Quillon;
+
+// From a pressed price to the celebration.
+public sealed partial class StoreRedesignUI
+{
+    const float CelebrationDelay = 0.25f;
+
+    (Texture? Picture, string Name, string Icon, int Amount) wanted;
+
+    void OnPurchaseInit(Texture? picture, long price, int amount, CurrencyType currency, ProductType type, string? banner,
+        string? description, Action confirm)
+    {
+        // One purchase at a time: the last one may still be waiting for its answer.
+        if (Sale.IsAnyUnderWay)
+        {
+            purchasePanel.ShowWaiting();
+            return;
+        }
+        string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
+        wanted = (picture, banner ?? "", icon, icon == "" ? 0 : amount);
+        purchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
+    }
+
+    /// <summary>The sale itself has the balances fetched.</summary>
+    void OnPurchaseSuccess()
+    {
+        purchasePanel.OnClose();
+        After(CelebrationDelay, () => soldPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount));
+    }
+
+    void OnContinue()
+    {
+        if (OnPurchaseSuccessContinue is not { } goOn) return;
+        OnPurchaseSuccessContinue = null;
+        goOn();
+        if (IsInMenu && Node.Active) SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+    }
+}

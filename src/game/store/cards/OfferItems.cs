@@ -1,0 +1,54 @@
+using Quillon;
+
+/// <summary>An offer of a song, a ball or several things at once.</summary>
+public sealed class ExclusiveOffersItem : StoreItem
+{
+    public ExclusiveOffersItem() => timerStatus = true;
+
+    protected override StoreFace Build(Node node) => StoreFaces.Banner(node, StoreFaces.Sunset);
+
+    protected override void Grant(StorePurchaseProductResponse answer)
+    {
+        if (productInfo.productType == ProductType.BALL) StoreGoods.AddBall(productInfo);
+        else if (answer.songDetail is { } song) StoreGoods.AddSong(song);
+        base.Grant(answer);
+        if (productInfo.productType != ProductType.BALL && answer.songDetail is not null) Leave(destroy: false);
+    }
+}
+
+/// <summary>Several songs and balls in one chest.</summary>
+public sealed class ChestItem : StoreItem
+{
+    static readonly ShapeFill Gold = ShapeFill.Vertical(Color.Hex(0xC98A2B), Color.Hex(0x7A3A5A));
+
+    protected override string TransactionId => "1234567";
+
+    protected override AdType VideosAreFor => AdType.SONG;
+
+    protected override int Amount => -1;
+
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Gold);
+
+    protected override void Grant(StorePurchaseProductResponse answer)
+    {
+        foreach (var part in productInfo.combos ?? [])
+        {
+            if (part.productType is ProductType.SONG or ProductType.FEATURED && StoreGoods.SongOf(part) is { } song)
+                StoreGoods.AddSong(song);
+            if (part.productType != ProductType.BALL) continue;
+            Utils.EventAsync(new SetCurrentBallProductEvent(part));
+            StoreGoods.AddBall(part);
+        }
+        APIManager.instance?.SendSongCollectionRequest();
+        base.Grant(answer);
+        Leave(destroy: false);
+    }
+}
+
+/// <summary>Only a picture.</summary>
+public sealed class BannerItem : StoreItem
+{
+    protected override StoreFace Build(Node node) => StoreFaces.Banner(node, StoreFaces.Sunset);
+
+    public override void Buy(Button button) { }
+}

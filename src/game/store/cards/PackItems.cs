@@ -1,0 +1,45 @@
+// Cards that only differ in what they sell: all of it comes with the player's balances.
+
+/// <summary>A pack of gems.</summary>
+public sealed class GemItem : StoreItem
+{
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Teal);
+}
+
+/// <summary>A pack of coins.</summary>
+public sealed class CoinItem : StoreItem
+{
+    static readonly ShapeFill Amber = ShapeFill.Vertical(Color.Hex(0xB9722B), Color.Hex(0x6A2F3F));
+
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Amber);
+}
+
+/// <summary>Room for one more song.</summary>
+public sealed class SongSlotItem : StoreItem
+{
+    static readonly ShapeFill Blue = ShapeFill.Vertical(Color.Hex(0x3F74D9), Color.Hex(0x2A2F96));
+
+    protected override string TransactionId => "12345";
+
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Blue);
+}
+
+/// <summary>Boosters of one tier.</summary>
+public sealed class StoreMultiplierItem : StoreItem
+{
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
+}
+
+/// <summary>Shields of one tier.</summary>
+public sealed class StoreShieldItem : StoreItem
+{
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
+}
+
+/// <summary>Any other help for a run.</summary>
+public sealed class PowerUpItem : StoreItem
+{
+    protected override string TransactionId => "12345";
+
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
+}

@@ -1,0 +1,43 @@
+using ProductReward;
+using Quillon;
+
+/// <summary>What a product is called, and the drawing of its kind.</summary>
+public static class ProductTexts
+{
+    /// <summary>An id of the text table, or the server's own words when the table has no such row.</summary>
+    public static string TitleId(this ProductInfo product) => Known(product.titleKey) ?? product.title ?? "";
+
+    public static string DescriptionId(this ProductInfo product) => Known(product.descriptionKey) ?? product.description ?? "";
+
+    /// <summary>Drawn here until the product's own picture has come.</summary>
+    public static EconomyIconItem? Drawing(this ProductInfo product)
+    {
+        var icons = ProductRewardManager.Instance.EconomyAsset;
+        return icons.ItemOf(icons.IsIconExist(product.description) ? product.description : product.productType switch
+        {
+            ProductType.GEMS or ProductType.BANNER_GEM => nameof(EconomyType.DIAMONDS),
+            ProductType.SONG or ProductType.FEATURED => nameof(EconomyType.SONG),
+            ProductType.SCOREPOWERUP or ProductType.SHIELDPOWERUP => nameof(EconomyType.POWERUP),
+            ProductType.BANNER_COIN => nameof(EconomyType.COINS),
+            var type => $"{type}",
+        });
+    }
+
+    /// <summary>Shows what was bought as something that the player was given.</summary>
+    public static void Hand(this ProductInfo product) => ProductRewardManager.Instance.ShowProductRewardPopup(
+        [
+            new()
+            {
+                rewardProductInfo = new()
+                {
+                    productType = product.Drawing()?.economyType.ToString(),
+                    displayName = LocalizationManager.Instance.GetMultiLangText(product.titleKey ?? "") ?? product.title,
+                    imgUrl = product.image,
+                    quantity = (int)product.quantity,
+                },
+            },
+        ], null, false, false);
+
+    static string? Known(string? id) =>
+        string.IsNullOrEmpty(id) || LocalizationManager.Instance.GetMultiLangText(id) is null ? null : id;
+}

@@ -1,0 +1,35 @@
+using Quillon;
+
+/// <summary>The song of the day. Whoever buys it goes on to the lobby, where it waits in front.</summary>
+public class FeaturedSongItem : StoreItem
+{
+    public FeaturedSongItem() => timerStatus = true;
+
+    protected override string TransactionId => "12345";
+
+    protected override AdType VideosAreFor => AdType.SONG;
+
+    protected override StoreFace Build(Node node) => StoreFaces.Banner(node, StoreFaces.Sunset);
+
+    protected override void Grant(StorePurchaseProductResponse answer)
+    {
+        if (answer.songDetail is { } song)
+        {
+            StoreGoods.AddSong(song);
+            StoreRedesignUI.OnPurchaseSuccessContinue = () => StoreGoods.PutInFront(song);
+        }
+        base.Grant(answer);
+        Leave(destroy: false);
+    }
+}
+
+/// <summary>A song on offer for a while.</summary>
+public sealed class FeatureItem : FeaturedSongItem
+{
+    protected override string TransactionId => "3728424627";
+
+    protected override AdType VideosAreFor => AdType.GEM;
+}
+
+/// <summary>A song that is promoted.</summary>
+public sealed class PromotionItem : FeaturedSongItem;

@@ -1,0 +1,92 @@
+using Quillon;
+using Quillon.UI;
+
+/// <summary>What a store card looks like: a tile among others, or a banner across the page.</summary>
+public sealed class StoreFace : Component
+{
+    public Shape Ground = null!;
+    public RawImage Picture = null!;
+
+    /// <summary>Large: how much of it, or on a banner its name.</summary>
+    public UITextLocalize Header = null!;
+
+    /// <summary>Takes the prices, which share its width.</summary>
+    public Node Foot = null!;
+
+    public Pill SaleTag = null!;
+
+    /// <summary>Only on a banner.</summary>
+    public UITextLocalize? Detail;
+
+    /// <summary>Only on a banner: what is in a bundle, in place of the detail.</summary>
+    public Node? Contents;
+
+    /// <summary>Only on a banner: the time that is left.</summary>
+    public Pill? Time;
+
+    /// <summary>The card itself, where there is more to see.</summary>
+    public Button? Open;
+
+    public bool IsBanner => Detail != null;
+
+    public void Show(ProductInfo product)
+    {
+        if (IsBanner) Header.Show(product.TitleId());
+        else if (!string.IsNullOrEmpty(product.incrValTxt)) Header.Show(product.incrValTxt);
+        else Header.Show("ID_REWARD_ARG", product.quantity);
+
+        Detail?.Show(product.combos is [_, ..] ? "" : product.DescriptionId());
+        ShowContents(product.combos ?? []);
+
+        Picture.Texture = product.Drawing()?.icon;
+        if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, ShowPicture);
+        if (IsBanner && product.attributesMap?.GetValueOrDefault("color") is { Length: > 0 } color)
+            Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color));
+    }
+
+    /// <summary>Names the product where the prices would be.</summary>
+    public void ShowName(ProductInfo product) =>
+        Template.Build(() => Foot.Words("Name", product.TitleId(), TextStyle.Name.Sized(34).Wrapped with { LineSpacing = 1.1f }).Flex());
+
+    /// <param name="percent">None hides the tag.</param>
+    public void ShowSale(int? percent)
+    {
+        SaleTag.Node.Active = percent is not null;
+        SaleTag.Label.Text = $"{percent}%";
+    }
+
+    /// <summary>Shows how long the product can still be had, if it has an end.</summary>
+    public void CountTo(ProductInfo product, Action over)
+    {
+        if (Time == null) return;
+        Time.Node.Active = product.endTimeStamp > 0;
+        if (Time.Node.Active)
+            Time.Label.Node.Get<Countdown>()!.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(product.endTimeStamp).UtcDateTime, over);
+    }
+
+    /// <summary>Adds a button for one more price.</summary>
+    public Price AddPrice(string name, Candy candy)
+    {
+        var price = Foot.PriceButton(name, candy, "diamond", "", textSize: IsBanner ? 48 : 35);
+        if (IsBanner) return price.Sized(320, 118);
+        // Two prices leave no room at the sides of a narrow tile.
+        price.Node.Find("Content")!.Get<RowLayout>()!.Padding = new Insets(8, 0);
+        return price.Flex();
+    }
+
+    void ShowContents(List<ProductInfo> parts)
+    {
+        if (Contents is null) return;
+        Contents.DestroyChildren();
+        foreach (var part in parts)
+        {
+            if (part.Drawing() is { } drawing) Contents.Icon("Icon", drawing.drawing, 46);
+            Contents.Words("Amount", "ID_REWARD_ARG", TextStyle.Number.Sized(40), part.quantity);
+        }
+    }
+
+    void ShowPicture(Texture? picture)
+    {
+        if (picture != null && Picture != null) Picture.Texture = picture;
+    }
+}

@@ -1,0 +1,60 @@
+using Quillon.UI;
+
+/// <summary>The two layouts of store cards.</summary>
+public static class StoreFaces
+{
+    /// <summary>The warm ground of an offer.</summary>
+    public static readonly ShapeFill Sunset = ShapeFill.Horizontal(Palette.Pink, Palette.Coral, Color.Hex(0xFF9A2E));
+
+    /// <summary>Runs from a colour to a warmer light.</summary>
+    public static ShapeFill Glow(Color color) => ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color);
+
+    /// <summary>The panel gives it its size: three in a line, or four.</summary>
+    public static StoreFace Tile(Node node, ShapeFill fill)
+    {
+        var ground = node.Box("Ground", Color.White, 58).Edged(4, Color.White.WithAlpha(0.25f)).Shadowed();
+        ground.Fill = fill;
+        var picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside });
+        picture.Rect.Set(new(0.15f, 0.6f), new(0.85f, 0.94f), new(0.5f), default, default);
+        var header = node.Words("Header", "", TextStyle.Heading.Sized(50));
+        header.Node.Rect.Set(new(0.06f, 0.41f), new(0.94f, 0.58f), new(0.5f), default, default);
+        return node.Add(new StoreFace
+        {
+            Ground = ground,
+            Picture = picture,
+            Header = header,
+            Foot = node.Row("Prices", 10).Band(Anchor.Bottom, 24, 98, 20).Node,
+            SaleTag = SaleTag(node),
+        });
+    }
+
+    public static StoreFace Banner(Node node, ShapeFill fill)
+    {
+        const float Side = 56;
+        var ground = node.Box("Ground", Color.White, 84).Edged(4, Color.White.WithAlpha(0.3f)).Shadowed();
+        (ground.Fill, ground.CatchesPointer) = (fill, true);
+        var soft = TextStyle.Name.Sized(38).Left.In(Palette.Text.WithAlpha(0.9f));
+        var picture = node.Art("Picture", 50).Place(Anchor.Right, -52, -14, 240, 240);
+        var time = node.Pill("Time", "clock", Color.White, "", 58).Place(Anchor.TopRight, -40, -24).Hidden();
+        time.Label.Node.Add<Countdown>();
+        return node.Add(new StoreFace
+        {
+            Ground = ground,
+            Picture = picture,
+            Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, 590, 78),
+            Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, 590, 62).Node,
+            Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, 590, 62),
+            Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
+            SaleTag = SaleTag(node),
+            Time = time,
+            Open = ground.Node.Add<Button>(),
+        });
+    }
+
+    static Pill SaleTag(Node node)
+    {
+        var tag = node.Badge("Sale", "", Color.White, Palette.Pink, 58).Place(Anchor.TopRight, 10, 16).Hidden();
+        tag.Node.LocalAngles = new Vector3(0, 0, -4);
+        return tag;
+    }
+}

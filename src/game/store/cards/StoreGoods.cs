@@ -1,0 +1,37 @@
+using Quillon;
+using Quillon.AppEvents;
+
+/// <summary>What the server has sold becomes the player's on this device too. Balances come with the next profile.</summary>
+public static class StoreGoods
+{
+    public static void AddSong(SongDetails song)
+    {
+        song.owned = true;
+        UserStates.Change<SongsCollectionState>(songs => songs.AddOwnSong(song.songId));
+        SongSelectionUIScreen.RemovePurchasedSong(song);
+        SongSelectionUIScreen.Isdatachanged = true;
+        SocialUtils.SendAnalytics(AnalyticEventType.premium_song,
+            new() { ["SongName"] = song.songName ?? "", ["SongID"] = song.songId ?? "" });
+        MainMenuUIScreen.instance.OrNull()?.refreshSong?.Invoke();
+    }
+
+    public static void AddBall(ProductInfo ball)
+    {
+        Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+        Utils.EventAsync(new PurchaseSucessfullEvent(true));
+        Constants.isAdWatchedorBallPurchased = true;
+    }
+
+    /// <summary>Has the lobby show the song in front when the player gets there.</summary>
+    public static void PutInFront(SongDetails song)
+    {
+        if (SongSelectionManager.instance.OrNull() is { } lobby) lobby.BoxOpenSong(song);
+        else Utils.EventAsync(new SetCurrentSongEvent(song));
+    }
+
+    /// <summary>The song as the catalogue knows it.</summary>
+    public static SongDetails? SongOf(ProductInfo product) =>
+        product.attributesMap?.GetValueOrDefault("songId") is not { } id ? null
+        : SongSelectionUIScreen.GetCompleteSongList(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())
+            .Find(song => song.songId == id);
+}

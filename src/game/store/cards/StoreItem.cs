@@ -1,0 +1,169 @@
+using Lyr.GameEvents;
+using Quillon;
+
+/// <summary>
+/// A card of the store. It shows a product with its prices and sells it; what a sale brings on this device differs from kind
+/// to kind. The server names the kind of card for each product.
+/// </summary>
+public abstract class StoreItem : Component
+{
+    public ProductInfo productInfo = new();
+
+    /// <summary>The panel that holds the card.</summary>
+    public Node? parrent;
+
+    /// <summary>The card counts down to the end of its product.</summary>
+    public bool timerStatus;
+
+    public StoreFace Face = null!;
+
+    readonly List<CurrencyButtons> buttonDetails = [];
+    bool isForSale = true;
+
+    /// <summary>Where a template lies by the name that the server gives.</summary>
+    public static string PathOf(string? template) => $"uiprefabs/StorePrefabs/{template}";
+
+    public static void Register()
+    {
+        foreach (var kind in Lyr.Kinds.Of<StoreItem>())
+        {
+            Content.RegisterTemplate(PathOf(kind.Name), () =>
+            {
+                var card = (StoreItem)Activator.CreateInstance(kind)!;
+                card.Face = card.Build(new Node(kind.Name));
+                return card.Face.Node.Add(card).Node;
+            });
+        }
+    }
+
+    /// <summary>The mark of this kind of card in its reports.</summary>
+    protected virtual string TransactionId => "3728424627";
+
+    /// <summary>What the ad layer and the server are told that a video is for.</summary>
+    protected virtual AdType VideosAreFor => AdType.GEM;
+
+    /// <summary>How many the player is told that he gets; −1 when the name says it all.</summary>
+    protected virtual int Amount => Face.IsBanner ? -1 : (int)Math.Min(productInfo.quantity, int.MaxValue);
+
+    protected string? SongId => productInfo.attributesMap?.GetValueOrDefault("songId");
+
+    public bool CheckTimerStatus() => timerStatus;
+
+    /// <summary>Shows a product, also anew after its price has changed.</summary>
+    public virtual void SetInfo(ProductInfo product)
+    {
+        productInfo = product;
+        Face.Show(product);
+        ShowPrices();
+        if (timerStatus) Face.CountTo(product, () => StoreRedesignUI.RefreshAction?.Invoke(productInfo, true, true));
+    }
+
+    /// <summary>Has the store ask the player whether he wants it.</summary>
+    public virtual void Buy(Button button)
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(Node.InParents<StoreRedesignUI>() is { } store ? store.Leave : null);
+            return;
+        }
+        var asked = buttonDetails.Find(each => each.price.Button == button)!.currency;
+        if (Sale.PriceOf(productInfo, asked) is not { } price) return;
+        StoreRedesignUI.OnPurchaseStart?.Invoke(Face.Picture.Texture, price, Amount, asked,
+            productInfo.productType, productInfo.TitleId(), productInfo.DescriptionId(), () => Sell(asked));
+    }
+
+    /// <summary>A card that only tells what is in a bundle has no prices to press.</summary>
+    public virtual void SetButtonActive(bool isActive)
+    {
+        isForSale = isActive;
+        ShowPrices();
+        if (!isActive) Face.ShowName(productInfo);
+    }
+
+    /// <summary>Shows what is in a bundle.</summary>
+    public virtual Button? getPromotionButton() => Face.Open;
+
+    protected abstract StoreFace Build(Node node);
+
+    /// <summary>What the purchase brings on this device. Balances need nothing: the profile is fetched again.</summary>
+    protected virtual void Grant(StorePurchaseProductResponse answer) => StoreRedesignUI.OnPurchaseComplete?.Invoke();
+
+    /// <summary>Sold for good: the store's list drops the product and is built anew when it is shown next.</summary>
+    protected void Leave(bool destroy)
+    {
+        StoreRedesignUI.RefreshAction?.Invoke(productInfo, false, destroy);
+        if (!destroy) parrent.OrNull()?.Get<StoreTypePanel>()?.Take(this);
+    }
+
+    void Sell(CurrencyType currency)
+    {
+        Wait(currency, true);
+        new Sale(this, productInfo, currency)
+        {
+            SongId = SongId,
+            VideosAreFor = VideosAreFor,
+            TransactionId = TransactionId,
+            Sold = answer =>
+            {
+                Wait(currency, false);
+                // The answer has taken so long that the player has left the store.
+                if (!Node.ActiveInHierarchy) productInfo.Hand();
+                Grant(answer);
+            },
+            Watched = _ =>
+            {
+                Wait(currency, false);
+                ShowPrices();
+                StoreRedesignUI.CloseLoadingScreen?.Invoke();
+            },
+            Failed = end =>
+            {
+                if (end == SaleEnd.UnderWay) return;
+                Wait(currency, false);
+                StoreRedesignUI.CloseLoadingScreen?.Invoke();
+            },
+            FailureRead = () => StoreRedesignUI.OnPurchaseFailed?.Invoke(),
+            TooLittle = currency == CurrencyType.GEMS ? () => NoDiamondsPopup.Show(Node.InParents<StoreRedesignUI>()!) : null,
+        }.Start();
+    }
+
+    /// <summary>The answer may be long in coming, and the player may have gone on meanwhile.</summary>
+    void Wait(CurrencyType currency, bool waits) =>
+        buttonDetails.Find(each => each.currency == currency)?.price.Button!.Wait(waits);
+
+    void ShowPrices()
+    {
+        foreach (var each in buttonDetails) each.price.Node.Active = false;
+        int? percent = null;
+        var prices = isForSale ? productInfo.priceMap ?? [] : [];
+        foreach (string name in prices.Keys)
+        {
+            if (!Enum.TryParse<CurrencyType>(name, out var currency)) continue;
+            if (Sale.PriceOf(productInfo, currency) is not { } price) continue;
+            int usual = prices[name];
+            ButtonFor(currency).Show(Sale.IconOf(currency),
+                price == 0 || currency == CurrencyType.AD && price == 1 && prices.Count == 1 ? "ID_FREE" : Constants.FormatNumbers(price),
+                price < usual ? Constants.FormatNumbers(usual) : null);
+            if (price < usual) percent ??= (int)Constants.GetPercentageforStore(usual, price);
+        }
+        Face.ShowSale(percent);
+    }
+
+    /// <summary>Gold is for what costs no money, and for the one price of a banner.</summary>
+    Candy CandyOf(CurrencyType currency) =>
+        currency == CurrencyType.AD || Face.IsBanner && buttonDetails.Count == 0 ? Candy.Gold : Candy.Violet;
+
+    Price ButtonFor(CurrencyType currency)
+    {
+        if (buttonDetails.Find(each => each.currency == currency) is { } known)
+        {
+            known.price.Node.Active = true;
+            return known.price;
+        }
+        var price = Template.Build(() => Face.AddPrice($"{currency}", CandyOf(currency)));
+        Constants.AddButtonListnerWithPunchAnimation(price.Button, Buy, () => Utils.EventAsync(
+            new UIEvent(0, price.Node.Name, price.Node.Position)));
+        buttonDetails.Add(new(currency, price));
+        return price;
+    }
+}
