@@ -30,6 +30,7 @@ public static class QuillonGame
         ProductReward.ProductRewardPopup.Register();
         RewardBoxOpeningAnimation.Register();
         StoreRedesignUI.Register();
+        TutorialContent.Register();
         LocalAdInfoManager.Register();
         PluginManager.Ads.PluginManagerTest.Register();
     }

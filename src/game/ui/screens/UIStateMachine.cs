@@ -41,6 +41,6 @@ public class UIStateMachine : StateMachine
 
     void OnBackKeyListener(BackKeyPressed message)
     {
-        if (ReferenceEquals(message.Target, currentState)) GoToPreviousState();
+        if (ReferenceEquals(message.Target, currentState) && !TutorialManager.IsRunning) GoToPreviousState();
     }
 }

@@ -1,0 +1,60 @@
+using Quillon.UI;
+
+namespace Lyr;
+
+/// <summary>What lies over the screens while a tutorial runs: the tint, the skip button, and what the steps put there.</summary>
+public sealed class TutorialCanvas : Component, IBackKeyTarget
+{
+    public Node tintBG = null!;
+    public Canvas canvas = null!;
+
+    /// <summary>Draws things of the world above the tint.</summary>
+    public Camera tutorial3DCamera = null!;
+
+    /// <summary>The rings and the hand at what is to be pressed.</summary>
+    public TargetMarks Marks = null!;
+
+    Node? skipButton;
+
+    /// <summary>A guided player goes back by no key: the steps would lose their way.</summary>
+    public void OnBackKeyPressed() { }
+
+    public void SetUp(TutorialSetupConfig setup)
+    {
+        tintBG.Get<Image>()!.Color = setup.tintColor;
+        canvas.ReferenceSize = setup.canvasResolution;
+        if (setup.skipPrefab is { } template) AddSkipButton(template);
+    }
+
+    public void AddSkipButton(Template template)
+    {
+        skipButton.OrNull()?.Destroy();
+        skipButton = template.Make(Node);
+        skipButton.InChildren<Button>()!.OnClick.Add(() => TutorialManager.Instance.ForceEndTutorial());
+        skipButton.Active = false;
+    }
+
+    public void ShowTintBG(bool shown) => tintBG.Active = shown;
+
+    public void ShowSkipButton(bool shown) => skipButton.OrNull()?.Active = shown;
+
+    /// <summary>Nothing stays behind, whatever a step has left.</summary>
+    internal void Clear()
+    {
+        ShowTintBG(false);
+        ShowSkipButton(false);
+        Node.Active = false;
+    }
+
+    /// <summary>
+    /// Canvases are sorted only among those of one camera, so the overlay takes that of the scene's interface.
+    /// </summary>
+    internal void FollowScene()
+    {
+        canvas.Camera = Scenes.FindAll<Canvas>().Find(other => other.Camera != null && other != canvas)?.Camera;
+        if ((Camera.Main ?? canvas.Camera) is not { } eye) return;
+        var own = tutorial3DCamera.Node;
+        (own.Position, own.Rotation) = (eye.Node.Position, eye.Node.Rotation);
+        (tutorial3DCamera.FieldOfView, tutorial3DCamera.Depth) = (eye.FieldOfView, eye.Depth + 10);
+    }
+}

@@ -1,0 +1,131 @@
+using Lyr;
+using Quillon.UI.Kit;
+
+namespace Quillon.Tests;
+
+/// <summary>Tutorials over two buttons, A above and B below.</summary>
+public class RunnerTests
+{
+    static readonly List<string> Ended = [];
+
+    static TutorialManager Runner => TutorialManager.Instance;
+
+    [Fact]
+    public void A_step_undoes_all_that_it_has_done_however_it_ends() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var (a, b) = Buttons();
+        var label = a.Text("Words", "Former", TextStyle.Body);
+        const string Step = """
+            {"ActionListenerType":"HighlightAction","TargetID":"A","DisableAllButtons":"TRUE"},
+            {"ActionListenerType":"ApplyTextAction","TargetID":"A","Message":"New","Attributes":"childName:Words"},
+            {"ActionListenerType":"EnableTargetAction","TargetID":"B"},
+            {"ActionListenerType":"PauseAction"},
+            {"ActionListenerType":"MessageAction","TargetID":"A","Asset":"MessageBox","Title":"T","Message":"M"},
+            {"ActionListenerType":"PlaceObjectAction","TargetID":"A","Asset":"Guide","Title":"Title","Message":"ID_PLAY"},
+            {"ActionListenerType":"TimerListener","Title":"3","SpecialFlag":"TRUE"}
+            """;
+
+        foreach (var end in (Action[])[() => Headless.Step(200), () => Runner.ForceEndTutorial(), () => Show("[]"), Skip])
+        {
+            Show(Step, skip: true);
+            Assert.Equal((false, "New", false, 0f, 100), (a.Get<Button>()!.Interactable, label.Text, b.Active, Time.Scale, a.Get<Canvas>()!.Order));
+            end();
+            Headless.Step(2);
+            Assert.Equal((true, "Former", true, 1f), (a.Get<Button>()!.Interactable, label.Text, b.Active, Time.Scale));
+            Assert.Null(a.Get<Canvas>());
+            Assert.False(Runner.IsTutorialActive || Runner.GetCanvas()!.Node.Active);
+        }
+        BareGame.TakeError("cannot be read");
+
+        void Skip() => Headless.Tap(Runner.GetCanvas()!.Node.Find("Skip")!.ScreenBox().Center);
+    }));
+
+    [Fact]
+    public void Only_the_target_can_be_pressed_and_only_while_it_is_there() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var (a, b) = Buttons();
+        int pressed = 0;
+        b.Get<Button>()!.OnClick.Add(() => pressed++);
+        a.Active = false;
+        const string Step = """
+            {"ActionListenerType":"HighlightAction","TargetID":"A"},
+            {"ActionListenerType":"ButtonClickListener","TargetID":"A"}
+            """;
+
+        Show(Step);
+        Press(b);
+        Assert.Equal(1, pressed);
+
+        a.Active = true;
+        Headless.Step(2);
+        Press(b);
+        Assert.Equal(1, pressed);
+
+        a.Active = false;
+        Headless.Step(2);
+        Press(b);
+        Assert.Equal(2, pressed);
+
+        a.Active = true;
+        Headless.Step(2);
+        Press(a);
+        Assert.Equal(["T"], Ended);
+    }));
+
+    [Fact]
+    public void What_appears_late_is_still_explained_and_what_never_does_is_passed_over() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var (a, _) = Buttons();
+        const string Steps = """
+            {"ActionListenerType":"HighlightAction","TargetID":"nowhere","ExitStep":"2"},
+            {"ActionListenerType":"ButtonClickListener","TargetID":"nowhere","ExitStep":"2"},
+            {"Step":"2","ActionListenerType":"HighlightAction","TargetID":"late"},
+            {"Step":"2","ActionListenerType":"PlaceObjectAction","TargetID":"late","Asset":"Guide","SpecialFlag":"TRUE"},
+            {"Step":"2","ActionListenerType":"ButtonClickListener","TargetID":"late"}
+            """;
+
+        Show(Steps);
+        Headless.Step(400);
+        Assert.Equal("2", Runner.CurrentStateName);
+        var late = a.Parent!.AddChild("Late").Place(Anchor.Centre, 300, 900, 100, 100);
+        late.Pressable();
+        late.Add(new TutorialTarget("late"));
+        Headless.Step(30);
+
+        var popup = Runner.GetCanvas()!.Node.Find("Guide(Clone)", hiddenToo: false)!.ScreenBox();
+        Assert.InRange(popup.Right, 1079, 1081);
+        Assert.True(popup.Top <= late.ScreenBox().Bottom + 1);
+        Press(late);
+        Assert.Equal(["T"], Ended);
+    }));
+
+    static (Node A, Node B) Buttons()
+    {
+        var root = new Node("Screen").Add<Canvas>().Node;
+        return (Add("A", 300), Add("B", -300));
+
+        Node Add(string name, float y)
+        {
+            var node = root.AddChild(name).Place(Anchor.Centre, 0, y, 200, 100);
+            node.Pressable();
+            node.Add(new TutorialTarget(name));
+            return node;
+        }
+    }
+
+    static void Press(Node node)
+    {
+        Headless.Tap(node.ScreenBox().Center);
+        Headless.Step(2);
+    }
+
+    /// <summary>Begins a tutorial "T", of which rows without a step are the first.</summary>
+    static void Show(string rows, bool skip = false)
+    {
+        string first = $"{{\"TutorialID\":\"T\",\"Step\":\"1\",\"IsFirstStep\":\"TRUE\",\"EnableSkipButton\":\"{skip}\",";
+        string table = rows == "[]" ? rows : $"[{rows.Replace("{\"Step\"", "{\"TutorialID\":\"T\",\"Step\"").Replace("{\"Action", first + "\"Action")}]";
+        Ended.Clear();
+        Runner.ShowTutorial("T", Ended.Add, table);
+        Headless.Step(10);
+    }
+}
