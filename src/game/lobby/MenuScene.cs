@@ -1,5 +1,6 @@
 using Dozir;
 using Lyr;
+using Lyr.LiveEvents;
 using Lyr.UI;
 
 namespace Quillon;
@@ -15,13 +16,19 @@ public static class MenuScene
         Content.RegisterTemplate($"uiprefabs/{InterfaceName}", BuildInterface);
     }
 
-    static void Build() => new Node("MenuSceneHandler").Add(new MenuSceneHandler
+    static void Build()
     {
-        gameState = GameConsts.GameState.Menu,
-        uiPrefabPath = InterfaceName,
-        startScreen = (int)MainMenuScreenType.LoadingPanel,
-        uiCamera = new Node("UICamera").Add<Camera>(),
-    });
+        var camera = new Node("UICamera").Add<Camera>();
+        new Node("MenuSceneHandler").Add(new MenuSceneHandler
+        {
+            gameState = GameConsts.GameState.Menu,
+            uiPrefabPath = InterfaceName,
+            startScreen = (int)MainMenuScreenType.LoadingPanel,
+            uiCamera = camera,
+        });
+        EventUIManager.Build(camera);
+        ServiceBinder.Build();
+    }
 
     static Node BuildInterface()
     {

@@ -4,6 +4,8 @@ using Quillon;
 /// <summary>The live events as the server last described them.</summary>
 public sealed class LiveEventsState : UserBaseState
 {
+    const string AchievementsName = "Daily Challenges";
+
     public List<LiveEventData>? liveEventsData = [];
     public List<LiveEventDataState>? liveEventsState = [];
     public List<PassData>? passDataList = [];
@@ -18,6 +20,29 @@ public sealed class LiveEventsState : UserBaseState
     /// <summary>The stored events in the form of an answer.</summary>
     public GetAllLiveEventsDataResponse GetAllLiveEventsDataResponse() =>
         new() { liveEventsData = liveEventsData, liveEventsState = liveEventsState, passDataList = passDataList };
+
+    /// <summary>The event that has a screen of its own, as the player's achievements. It is known by its name.</summary>
+    public LiveEventData? FindAchievements() => liveEventsData?.Find(live => live.eventName == AchievementsName);
+
+    /// <summary>Keeps the progress in the achievements in the form in which their screen reads it.</summary>
+    public void OnUpdateAchievements(EventProgressResponse answer)
+    {
+        string? id = FindAchievements()?.eventId;
+        if (id is null || answer.eventProgressList.Find(each => each.eventId == id) is not { } progress) return;
+        liveEventsState = progress.taskGroupsList.ConvertAll(group => new LiveEventDataState
+        {
+            eventID = id,
+            eventRewardedProgress = group.taskList.FirstOrDefault()?.progress ?? 0,
+            currentTaskGroupData = new TaskGroupDataState
+            {
+                tasksData = group.taskList.ConvertAll(task => new TaskDataState { taskID = task.taskId, taskProgress = task.progress }),
+            },
+        });
+    }
+
+    /// <summary>The player has seen how the event ended.</summary>
+    public void UpdateEventSeenBasedOnEventId(string? eventId) =>
+        liveEventsData?.Find(live => live.eventId == eventId)?.endScreenSeen = true;
 }
 
 public sealed class LiveEventsStateHandler : BaseStateHandler<LiveEventsState>;
@@ -42,6 +67,21 @@ public sealed class UserEventRewardsState : UserBaseState
 
     public void OnUpdateUserEventRewards(UserEventRewardsResponse answer) =>
         (userEventRewardsResponse, userEventRewardsMap) = (answer, answer.userEventRewardsMap);
+
+    // Only events that the server has listed here have rewards, so the changes below pass over others.
+
+    public void OnUpdateuserEventRewardsByEventId(string eventId, Dictionary<string, List<EventRewardsPojo>> rewards)
+    {
+        if (userEventRewardsMap?.ContainsKey(eventId) == true) userEventRewardsMap[eventId] = rewards;
+    }
+
+    /// <summary>Takes over how far the player is with one reward.</summary>
+    public void OnUpdateuserEventRewardsByEventId(string eventId, string rewardGroup, EventRewardsPojo reward) =>
+        userEventRewardsMap?.GetValueOrDefault(eventId)?.GetValueOrDefault(rewardGroup)
+            ?.Find(each => each.eventRewardId == reward.eventRewardId)?.rewardStatus = reward.rewardStatus;
+
+    public void OnUpdateRewardByEventId(string eventId, string rewardGroup, List<EventRewardsPojo> rewards) =>
+        userEventRewardsMap?.GetValueOrDefault(eventId)?[rewardGroup] = rewards;
 }
 
 public sealed class UserEventRewardsStateHandler : BaseStateHandler<UserEventRewardsState>;

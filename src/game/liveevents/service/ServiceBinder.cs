@@ -1,14 +1,209 @@
+using System.Collections;
+using Lyr.GameEvents;
+using Lyr.Net;
+using Quillon;
+
 namespace Lyr.LiveEvents;
 
-/// <summary>Loads the live events whenever the lobby is ready. No scene has it yet, so they never are.</summary>
+/// <summary>
+/// Loads the live events whenever the lobby is ready. What is stored shows first, and the server's word replaces it when that
+/// is another. Each load makes the running events anew.
+/// </summary>
 public sealed partial class ServiceBinder : Component
 {
-    /// <summary>The live events are loaded.</summary>
+    /// <summary>Seconds after an event has begun or ended, so that the server has surely noticed it too.</summary>
+    const float ChangePause = 1;
+
+    const float ReconnectPause = 3;
+
+    /// <summary>Seconds that the events wait for rewards and boards. They can run without.</summary>
+    const double Patience = 5;
+
+    /// <summary>The events are loaded and run.</summary>
     public static bool IsInitialized;
 
-    /// <summary>Loads them anew, from what is stored if that is fresh.</summary>
+    /// <summary>Loads them anew, from what is stored if there is anything.</summary>
     public static Action? RefreshEventAction;
 
-    /// <summary>Loads them anew from the server.</summary>
+    /// <summary>Loads them anew once the server has described them.</summary>
     public static Action? ForceRefreshEventAction;
+
+    /// <summary>Shown while events run.</summary>
+    Node eventPanel = null!;
+
+    /// <summary>The latest word on the events, and what the running ones are made of.</summary>
+    GetAllLiveEventsDataResponse getAllLiveEventsDataResponse = new();
+
+    Routine? loading;
+
+    /// <summary>The load has gone on to rewards and progress.</summary>
+    bool isTakenIn;
+
+    /// <summary>When the next event begins or ends, in Unix milliseconds.</summary>
+    long nextChange = long.MaxValue;
+
+    internal static void Build()
+    {
+        var root = new Node("LiveEvents");
+        root.Add(new ServiceBinder { eventPanel = root.AddChild("EventPanel").Add<LiveEventManager>().Hidden().Node });
+    }
+
+    public void RefreshEvents()
+    {
+        eventPanel.Active = IsInitialized = isTakenIn = false;
+        nextChange = long.MaxValue;
+        ServiceRegistry.Clear();
+        ServiceRegistry.Bind(new UserState());
+        ServiceRegistry.Bind(new LiveEventService());
+        loading?.Stop();
+        loading = Run(Load());
+    }
+
+    public void ForceRefresh()
+    {
+        if (!NetworkUtils.IsConnected) RefreshEvents();
+        else Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true }) Keep(answer);
+            if (Node != null) RefreshEvents();
+        });
+    }
+
+    /// <summary>Starts the events that can run now.</summary>
+    public void InitializeEvents(GetAllLiveEventsDataResponse events, EventProgressResponse progress)
+    {
+        if (events.liveEventsData is not { Count: > 0 } || ServiceRegistry.Get<LiveEventService>() is not { } service) return;
+        service.Start(events.liveEventsData, progress);
+        nextChange = service.NextChange;
+        eventPanel.Active = IsInitialized = true;
+        EventActiveLobbyPanel.OnRefresh?.Invoke();
+    }
+
+    protected override void OnStart()
+    {
+        Utils.EM.AddListener<SceneHandlerCompleteEvent>(StartLoadingEventsInfo);
+        Utils.EM.AddListener<SyncCompletedEvent>(OnSyncCompleted);
+        (RefreshEventAction, ForceRefreshEventAction) = (RefreshEvents, ForceRefresh);
+        NetworkUtils.NetworkConnectionStatus += BackToOnline;
+    }
+
+    protected override void OnStep()
+    {
+        if (NetworkUtils.Getglobaltime.ToTimeStamp() < nextChange) return;
+        nextChange = long.MaxValue;
+        After(ChangePause, ForceRefresh);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Utils.EM.RemoveListener<SceneHandlerCompleteEvent>(StartLoadingEventsInfo);
+        Utils.EM.RemoveListener<SyncCompletedEvent>(OnSyncCompleted);
+        NetworkUtils.NetworkConnectionStatus -= BackToOnline;
+        if (RefreshEventAction == RefreshEvents) RefreshEventAction = ForceRefreshEventAction = null;
+    }
+
+    /// <summary>A higher level brings other songs, and with them other events.</summary>
+    static bool CheckForLevelUpdate() =>
+        UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(UserStates.Read<UserProfileState>().userVenue);
+
+    IEnumerator Load()
+    {
+        yield return Wait.EndOfFrame;
+        getAllLiveEventsDataResponse = UserStates.Read<LiveEventsState>().GetAllLiveEventsDataResponse();
+        bool isOnline = NetworkUtils.IsConnected;
+        if (isOnline)
+        {
+            bool waits = getAllLiveEventsDataResponse.liveEventsData is not { Count: > 0 } || CheckForLevelUpdate();
+            Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
+            {
+                waits = false;
+                if (answer is { HasResponseSucceeded: true }) OnEventReceived(answer);
+            });
+            yield return Wait.Until(() => !waits);
+        }
+
+        isTakenIn = true;
+        EventTaskManager.Instance.UpdateLiveEventResponse(getAllLiveEventsDataResponse);
+        var boards = EventLeaderBoardServerDataManager.Instance;
+        boards.Load();
+
+        // What is stored knows of all that was played and collected since the last answer, and an answer from memory does not.
+        if (!isOnline)
+        {
+            OnEventProgressReceived(null);
+            yield break;
+        }
+
+        bool hasRewards = false;
+        LoadEventsRewards(() => hasRewards = true);
+        double end = Time.Real + Patience;
+        yield return Wait.Until(() => hasRewards && boards.IsAllEventLeaderBoardDataUpdated || Time.Real > end);
+        Constants.CallApi<EventProgressResponse>(new EventProgressRequest(), OnEventProgressReceived);
+    }
+
+    /// <summary>They come before the progress, since they say whether a group of tasks is over.</summary>
+    void LoadEventsRewards(Action then)
+    {
+        var ids = (getAllLiveEventsDataResponse.liveEventsData ?? []).Select(live => live.eventId).OfType<string>();
+        Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([.. ids]), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true })
+                UserStates.Change<UserEventRewardsState>(state => state.OnUpdateUserEventRewards(answer));
+            else Log.Error("Reward fetching failed!");
+            then();
+        });
+    }
+
+    void OnEventProgressReceived(EventProgressResponse? answer)
+    {
+        if (Node == null) return;
+        if (answer is { HasResponseSucceeded: true, eventProgressList.Count: > 0 })
+        {
+            UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer));
+            UserStates.Read<LiveEventsState>().OnUpdateAchievements(answer);
+        }
+        var progress = answer is { HasResponseSucceeded: true } ? answer : UserStates.Read<EventProgressState>().eventProgressResponse;
+        if (progress is not null) InitializeEvents(getAllLiveEventsDataResponse, progress);
+    }
+
+    void OnEventReceived(GetAllLiveEventsDataResponse answer)
+    {
+        bool isNews = isTakenIn && !Signs(answer).SetEquals(Signs(getAllLiveEventsDataResponse));
+        Keep(answer);
+        getAllLiveEventsDataResponse = answer;
+        if (isNews && Node != null) RefreshEvents();
+
+        static HashSet<(string?, EventStatus)> Signs(GetAllLiveEventsDataResponse events) =>
+            [.. (events.liveEventsData ?? []).Select(live => (live.eventId, live.eventStatus))];
+    }
+
+    /// <summary>Stores the answer and fetches its pictures, so that they are there when they are needed.</summary>
+    static void Keep(GetAllLiveEventsDataResponse answer)
+    {
+        foreach (string? picture in (answer.liveEventsData ?? []).Select(live => live.eventBanner)
+            .Append(answer.attributes?.FirstOrDefault()?.value))
+            APIManager.instance.OrNull()?.DownloadImage(picture, _ => { });
+        UserStates.Change<LiveEventsState>(state => state.OnUpdateLiveEvents(answer));
+    }
+
+    void StartLoadingEventsInfo(SceneHandlerCompleteEvent message) => RefreshEvents();
+
+    /// <summary>What was played offline has been counted.</summary>
+    void OnSyncCompleted(SyncCompletedEvent message) => ReloadSoon();
+
+    void BackToOnline() => ReloadSoon();
+
+    void ReloadSoon()
+    {
+        CancelCalls(ReloadWhenOnline);
+        After(ReconnectPause, ReloadWhenOnline);
+    }
+
+    /// <summary>While the offline queue is being sent, its end will call this again.</summary>
+    void ReloadWhenOnline()
+    {
+        if (!NetworkUtils.IsConnected || SyncingPanel.isSyncing) return;
+        NetworkUtils.NetworkConnectionStatus -= BackToOnline;
+        RefreshEvents();
+    }
 }

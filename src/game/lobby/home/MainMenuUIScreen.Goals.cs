@@ -8,8 +8,6 @@ namespace Quillon;
 // What the player is on the way to: the next level, and the sheet with achievements, missions and the tournament.
 public sealed partial class MainMenuUIScreen
 {
-    const string AchievementsEvent = "Daily Challenges";
-
     Button goalsButton = null!;
     Count goalsCount = null!;
 
@@ -29,8 +27,7 @@ public sealed partial class MainMenuUIScreen
     /// <summary>The achievements whose goal is reached and whose reward still waits.</summary>
     public static int CalculateAchievement()
     {
-        var events = UserStates.Read<LiveEventsState>();
-        if (events.liveEventsData?.Find(live => live.eventName == AchievementsEvent) is not { } daily) return 0;
+        if (UserStates.Read<LiveEventsState>().FindAchievements() is not { } daily) return 0;
 
         var progress = UserStates.Read<EventProgressState>().eventProgressList.Find(each => each.eventId == daily.eventId)
             ?.taskGroupsList?.FirstOrDefault()?.taskList?.ToDictionary(task => task.taskId ?? "", task => task.progress) ?? [];

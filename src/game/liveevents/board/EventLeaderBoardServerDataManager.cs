@@ -1,0 +1,45 @@
+using Lyr.LiveEvents;
+
+namespace Quillon;
+
+/// <summary>The leaderboards of the events that have one. They are fetched at each load of the events.</summary>
+public sealed partial class EventLeaderBoardServerDataManager
+{
+    public static EventLeaderBoardServerDataManager Instance { get; } = new();
+
+    List<EventLeaderBoardServerData> allEventLeaderBoardServerData = [];
+
+    /// <summary>Every board has been answered for since it was last asked for, well or not.</summary>
+    public bool IsAllEventLeaderBoardDataUpdated =>
+        allEventLeaderBoardServerData.TrueForAll(board => board.IsEventLeaderBoardDataUpdated);
+
+    /// <summary>The boards on which the player can still climb.</summary>
+    public List<EventLeaderBoardServerData> AllActiveEventLeaderBoardServerData => allEventLeaderBoardServerData.FindAll(
+        board => board.eventData is { isEnabled: true, hasLeaderBoard: true, eventStatus: EventStatus.ACTIVE });
+
+    /// <summary>Asks for the boards of the stored events.</summary>
+    public void Load()
+    {
+        var events = UserStates.Read<LiveEventsState>().liveEventsData ?? [];
+        allEventLeaderBoardServerData = [.. events.Where(live => live.hasLeaderBoard).Select(live => new EventLeaderBoardServerData(live))];
+        allEventLeaderBoardServerData.ForEach(board => board.SendRequestToServer());
+    }
+
+    public bool HasEventLeaderboardData() => allEventLeaderBoardServerData.Count > 0;
+
+    public EventLeaderBoardServerData? GetEventLeaderBoardServerData(string? eventId) =>
+        allEventLeaderBoardServerData.Find(board => board.eventData.eventId == eventId);
+
+    public int GetTotalEventLeaderBoardCount() => AllActiveEventLeaderBoardServerData.Count;
+
+    public EventLeaderBoardServerData GetEventLeaderBoardByIndex(int index) => AllActiveEventLeaderBoardServerData[index];
+
+    /// <summary>The name of the event with this id, or of that at a place in the list.</summary>
+    public string GetLeaderBoardEventName(string? eventId, int index) => Find(eventId, index)?.eventName ?? "event";
+
+    public string GetLeaderBoardEventNameKey(string? eventId, int index) => Find(eventId, index)?.eventNameKey ?? "ID_EVENTS_EVENT";
+
+    LiveEventData? Find(string? eventId, int index) => index >= 0
+        ? GetEventLeaderBoardByIndex(index).eventData
+        : AllActiveEventLeaderBoardServerData.Find(board => board.eventData.eventId == eventId)?.eventData;
+}

@@ -1,0 +1,41 @@
+using Quillon;
+
+namespace Lyr.LiveEvents;
+
+// The dialogs with which an event begins and ends.
+public partial class BaseEvent
+{
+    /// <summary>Introduces the event to a player who has not met it.</summary>
+    public void OnEventStart()
+    {
+        if (!eventData.isIntroDialogRequired || eventData.isSeen) return;
+        if (EventUIManager.Instance.OrNull()?.CreateDialog<EventIntroDialog>() is not { } dialog) return;
+        dialog.InitializeDialog(this, null);
+        Open(dialog, null);
+        eventData.isSeen = true;
+    }
+
+    /// <summary>Tells how the event ended, unless the player knows.</summary>
+    /// <param name="data">The event as the server described it.</param>
+    /// <param name="complete">Called when the dialog has closed, or at once when there is nothing to tell.</param>
+    public void OnEventEnded(LiveEventData data, Action complete)
+    {
+        bool isDue = data is { isEndDialogRequired: true, endScreenSeen: false } && Constants.EventEndDialogVisited != data.eventId;
+        if (!isDue || EventUIManager.Instance.OrNull()?.CreateDialog<EventEndDialog>() is not { } dialog)
+        {
+            complete();
+            return;
+        }
+        Constants.EventEndDialogVisited = data.eventId ?? "";
+        Open(dialog, complete);
+        dialog.InitializeDialog(this, null);
+        dialog.SetEndEventDialog(data);
+    }
+
+    static void Open(BaseEventDialog dialog, Action? complete)
+    {
+        var manager = EventUIManager.Instance!;
+        manager.Backdrop.Node.Active = manager.isDialogOpened = true;
+        dialog.OnOpenDialog(complete);
+    }
+}

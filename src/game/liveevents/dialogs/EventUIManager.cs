@@ -1,0 +1,81 @@
+using Quillon;
+using Quillon.UI;
+
+namespace Lyr.LiveEvents;
+
+/// <summary>
+/// Opens the dialogs about events. It has a canvas of its own: whatever lies below the scene's interface counts as a screen.
+/// </summary>
+public sealed class EventUIManager : Component
+{
+    /// <summary>The one of the lobby that is shown; null elsewhere.</summary>
+    public static EventUIManager? Instance { get; private set; }
+
+    /// <summary>Holds the dialogs that are made when an event begins or ends.</summary>
+    public Node dialogCanvas = null!;
+
+    /// <summary>Darkens the lobby behind them.</summary>
+    public Image Backdrop = null!;
+
+    /// <summary>One of each kind. The intro and end dialogs among them are never shown, only copied.</summary>
+    public List<BaseEventDialog> dialogsInGame = [];
+
+    public readonly List<BaseEventDialog> ActiveDialogs = [];
+
+    /// <summary>An intro or end dialog is open.</summary>
+    public bool isDialogOpened;
+
+    internal static void Build(Camera? camera)
+    {
+        var root = new Node("EventDialogs");
+        root.Add(new Canvas { Camera = camera, Order = CanvasOrders.Dialog });
+        var canvas = root.AddChild("DialogCanvas").Stretch();
+        root.Add(new EventUIManager { Backdrop = canvas.Scrim("Backdrop").Hidden(), dialogCanvas = canvas });
+    }
+
+    /// <summary>Opens the dialog that the scene has, for this event.</summary>
+    public void OpenDialog<T>(EventData eventData, BaseEvent? baseEvent, EventRewardsResponse? eventRewards) where T : BaseEventDialog
+    {
+        if (!NetworkUtils.IsConnected && !eventData.isOfflineAvailable)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        foreach (var dialog in Those<T>(dialogsInGame))
+        {
+            if (baseEvent is not null) dialog.InitializeDialog(baseEvent, eventRewards);
+            dialog.OnOpenDialog(null);
+        }
+    }
+
+    /// <summary>A new dialog, still to be filled and opened; null when the scene has none of the kind.</summary>
+    public T? CreateDialog<T>() where T : BaseEventDialog
+    {
+        if (Those<T>(dialogsInGame).FirstOrDefault() is not { } template) return null;
+        var dialog = template.Node.Copy(dialogCanvas).Get<T>()!;
+        ActiveDialogs.Add(dialog);
+        return dialog;
+    }
+
+    public void CloseActiveDialog<T>() where T : BaseEventDialog
+    {
+        foreach (var dialog in Those<T>(ActiveDialogs).Where(dialog => dialog.IsActive())) dialog.OnCloseDialog();
+        isDialogOpened = false;
+    }
+
+    public void CloseDialog(BaseEventDialog dialog)
+    {
+        if (dialogsInGame.Contains(dialog)) dialog.OnCloseDialog();
+    }
+
+    public void CloseAllDialogs() => dialogsInGame.ForEach(dialog => dialog.OnCloseDialog());
+
+    protected override void OnWake() => Instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    static List<T> Those<T>(List<BaseEventDialog> dialogs) where T : BaseEventDialog => [.. dialogs.OfType<T>()];
+}

@@ -1,0 +1,62 @@
+namespace Lyr.LiveEvents;
+
+/// <summary>A task of the group that the player has reached.</summary>
+public abstract class BaseTask
+{
+    public EventTaskData taskData = null!;
+    public BaseEvent taskEvent = null!;
+    public EventTaskGroup taskGroup = null!;
+
+    /// <summary>What it gives on the way.</summary>
+    public List<ProgressRewards> taskRewards = [];
+
+    public int TaskProgress { get; set => field = Math.Abs(value); }
+
+    public int TaskTarget => taskData.taskTarget;
+
+    public void SetTaskData(EventTaskData data, BaseEvent owner, EventTaskGroup group)
+    {
+        (taskData, taskEvent, taskGroup) = (data, owner, group);
+        if (data.rewardTask)
+            taskRewards = data.rewards.ConvertAll(each => new ProgressRewards(each.ProgressToReward, RewardAmountMap.From(each.rewards)));
+    }
+
+    public string GetEventId() => taskEvent.eventData.eventID;
+
+    /// <summary>Begins to count.</summary>
+    public virtual void OnTaskInitialize() { }
+
+    public virtual bool IsTaskCompleted() => false;
+
+    /// <summary>Adds what a run counted, up to the target.</summary>
+    public virtual void OnTaskUpdate(int count)
+    {
+        if (IsTaskCompleted()) return;
+        TaskProgress = (int)Math.Min((long)TaskProgress + count, TaskTarget);
+        BaseEvent.UpdateEventState();
+        if (IsTaskCompleted()) OnTaskSuccess();
+    }
+
+    protected virtual void OnTaskSuccess()
+    {
+        taskEvent.OnEventProgress();
+        taskGroup.RewardTaskGroupOnCompletion();
+        if (taskGroup.tasksExecutionTypes == TaskType.SERIES) taskGroup.ActivateNextTask();
+        BaseEvent.UpdateEventState();
+    }
+}
+
+/// <summary>Counts a statistic of play. In a series it ignores what comes before its turn.</summary>
+public sealed class CollectionTask : BaseTask
+{
+    bool taskInitialized;
+
+    public override void OnTaskInitialize() => taskInitialized = true;
+
+    public override bool IsTaskCompleted() => TaskProgress >= TaskTarget;
+
+    public override void OnTaskUpdate(int count)
+    {
+        if (taskInitialized) base.OnTaskUpdate(count);
+    }
+}

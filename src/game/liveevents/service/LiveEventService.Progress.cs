@@ -1,0 +1,86 @@
+using Quillon;
+
+namespace Lyr.LiveEvents;
+
+// What a run counts towards the events.
+public sealed partial class LiveEventService
+{
+    /// <summary>
+    /// Adds the statistics of a run to the tasks that are open now, and lists for the server what was counted. It adds up by
+    /// itself, so each entry holds the run's own count.
+    /// </summary>
+    public PostProgressRequest TaskUpdate(Dictionary<Accumulators, int>? statistics)
+    {
+        // The player was faster than the loading of the events.
+        if (!isStarted && UserStates.Read<LiveEventsState>().liveEventsData is { Count: > 0 } stored)
+            Start(stored, UserStates.Read<EventProgressState>().eventProgressResponse ?? new());
+
+        var post = new PostProgressRequest();
+        foreach (var (statistic, count) in statistics ?? [])
+        {
+            if (count < 1) continue;
+            foreach (var running in activeLiveEventsRunning.Values)
+            {
+                if (running.currentTaskGroup is not { } group) continue;
+                if (running is SeasonalEvent) CountTiers(group, statistic, count, post);
+                else foreach (var task in OpenTasks(group, $"{statistic}")) CountTask(task, statistic, count, post);
+            }
+        }
+        return post;
+    }
+
+    /// <summary>The tasks of a group for which a run on the last song counts.</summary>
+    static List<BaseTask> OpenTasks(EventTaskGroup group, string statistic)
+    {
+        string song = Constants.lastplayedsongid ?? "";
+        bool isSeries = group.tasksExecutionTypes == TaskType.SERIES;
+        return group.taskGroupSubTasks.FindAll(task => task.taskData.element == statistic
+            && (task.taskData.optionalIDs == "" || isSeries && task.taskData.optionalIDs.Split(',').Contains(song)
+                && (task.TaskTarget == 0 || IsItsTurn(group, song))));
+    }
+
+    /// <summary>In a series, a song counts once the one before it has.</summary>
+    static bool IsItsTurn(EventTaskGroup group, string song)
+    {
+        int place = group.taskGroupSubTasks.FindIndex(task => task.taskData.optionalIDs == song);
+        return place == 0 || place > 0 && group.taskGroupSubTasks[place - 1].TaskProgress >= 1;
+    }
+
+    static void CountTask(BaseTask task, Accumulators statistic, int count, PostProgressRequest post)
+    {
+        // The week's race has no target: every run counts.
+        bool isOver = task.TaskProgress >= task.TaskTarget && task.taskEvent is not WeeklyEvent;
+        string id = task.taskData.taskId;
+        if (isOver || EventTaskManager.Instance.IsTaskCompleted(id) || post.eventPostProgresses.Exists(item => item.taskID == id)) return;
+
+        Report(task.taskGroup, id, statistic, count, post);
+        task.OnTaskUpdate(count);
+        EventTaskManager.Instance.UpdateTask(task.taskGroup.taskGroupID, id, count);
+    }
+
+    /// <summary>The tiers of a season fill one after the other, as if they were one long task.</summary>
+    static void CountTiers(EventTaskGroup group, Accumulators statistic, int count, PostProgressRequest post)
+    {
+        var tiers = group.taskGroupSubTasks.FindAll(
+            tier => tier.taskData.element == $"{statistic}" && tier.TaskProgress < tier.TaskTarget);
+        if (tiers.Count == 0 || post.eventPostProgresses.Exists(item => item.taskGroupID == group.taskGroupID)) return;
+
+        Report(group, null, statistic, count, post);
+        foreach (var tier in tiers)
+        {
+            int taken = Math.Min(count, tier.TaskTarget - tier.TaskProgress);
+            if (taken > 0) tier.OnTaskUpdate(taken);
+            count -= taken;
+        }
+    }
+
+    static void Report(EventTaskGroup group, string? task, Accumulators statistic, int count, PostProgressRequest post) =>
+        post.eventPostProgresses.Add(new EventPostProgress
+        {
+            eventID = group.taskGroupEvent.eventData.eventID,
+            taskGroupID = group.taskGroupID,
+            taskID = task,
+            optionalIds = Constants.lastplayedsongid,
+            progress = new() { [$"{statistic}"] = $"{count}" },
+        });
+}

@@ -1,0 +1,55 @@
+using Quillon;
+
+namespace Lyr.LiveEvents;
+
+// The stored copy of the server's progress. Without a connection it is all that the events have.
+public sealed partial class LiveEventService
+{
+    /// <summary>Does what the server will do with the report, so that the progress shows at once.</summary>
+    public void UpdateProgressLocally(PostProgressRequest post)
+    {
+        var running = UserStates.Read<LiveEventsState>().liveEventsData?.FindAll(live => live.eventStatus == EventStatus.ACTIVE);
+        if (running is null || post.eventPostProgresses.Count == 0) return;
+        UserStates.Change<EventProgressState>(state =>
+        {
+            var progress = state.eventProgressResponse ?? new EventProgressResponse();
+            foreach (var item in post.eventPostProgresses)
+                if (running.Find(live => live.eventId == item.eventID) is { } live) Add(live, item, progress);
+            state.OnUpdateEventProgress(progress);
+        });
+    }
+
+    /// <summary>An entry that names no task fills those of its group one after the other, as the tiers of a season.</summary>
+    static void Add(LiveEventData live, EventPostProgress item, EventProgressResponse progress)
+    {
+        if (live.taskGroups?.Find(each => each.taskGroupID == item.taskGroupID) is not { } group) return;
+        foreach (var (statistic, count) in item.progress ?? [])
+        {
+            int left = int.TryParse(count, out int whole) ? whole : 0;
+            foreach (var task in group.tasks ?? [])
+            {
+                if (left == 0 || (item.taskID is null ? task.element != statistic : task.taskId != item.taskID)) continue;
+                var counted = Find(live.eventId, group, task, progress);
+                int taken = Math.Clamp(task.taskTarget - counted.progress, 0, left);
+                counted.progress += taken;
+                left -= taken;
+            }
+        }
+    }
+
+    /// <summary>The task's entry, which is made when it has just been begun. Entries stand in the order of the tasks.</summary>
+    static TaskProgress Find(string? id, TaskGroupData_QL group, TaskData_QL task, EventProgressResponse progress)
+    {
+        if (progress.eventProgressList.Find(each => each.eventId == id) is not { } live)
+            progress.eventProgressList.Add(live = new() { eventId = id });
+        if (live.taskGroupsList.Find(each => each.taskGroupId == group.taskGroupID) is not { } groupProgress)
+            live.taskGroupsList.Add(groupProgress = new() { taskGroupId = group.taskGroupID });
+
+        var entries = groupProgress.taskList;
+        if (entries.Find(each => each.taskId == task.taskId) is { } known) return known;
+        var begun = new TaskProgress { taskId = task.taskId };
+        var before = group.tasks!.TakeWhile(each => each != task);
+        entries.Insert(entries.Count(entry => before.Any(each => each.taskId == entry.taskId)), begun);
+        return begun;
+    }
+}
