@@ -30,6 +30,9 @@ public sealed partial class BasePlayerController : Component
     /// <summary>The tile that was hit last, until the next hop.</summary>
     public BeatView? currentView;
 
+    [Copied]
+    Node? skin;
+
     PlayerConfiguration playerConfiguration = null!;
     GameManager gm = null!;
     TrackManager trackManager = null!;
@@ -45,10 +48,16 @@ public sealed partial class BasePlayerController : Component
 
     public bool CanRoll => !isRewinding && !isTrackPaused && !IsReadyToHop;
 
-    public void Wear(Template skin)
+    /// <summary>The kind of ball that it looks like.</summary>
+    public BallDesign Design => skin.OrNull()?.Get<BallSkin>()?.Design ?? BallDesign.Of(null);
+
+    /// <summary>Puts a skin on, in place of the one before.</summary>
+    public void Wear(Template look)
     {
         player.Child(0).Active = false;
-        skin.Make(player);
+        skin.OrNull()?.Destroy();
+        skin = look.Make(player);
+        Node.Get<BallWake>()?.Follow(Design);
     }
 
     /// <summary>The squash of a landing.</summary>

@@ -1,26 +1,35 @@
 namespace Quillon;
 
 /// <summary>
-/// A glossy ball with spots that show it rolling. It is drawn as a disc, so a wide view does not stretch it at the picture's
-/// edge.
+/// A ball whose painting turns with it while the light stays. It is drawn as a disc, so a wide view does not stretch it at the
+/// picture's edge. Its poles lie to the left and the right: the axis that it rolls about.
 /// </summary>
 public sealed class BallSkin : Drawable
 {
     public const float Radius = 0.086f;
 
-    const float SpotSize = 0.3f;
-    const int SpotCorners = 14;
+    const int Columns = 24, Rows = 12;
 
-    // Eight spots, turned so that none sits on the axis that the ball rolls about.
-    static readonly Vector3[] Spots = [.. Enumerable.Range(0, 8).Select(i => Vector3.Transform(
-        Vector3.Normalize(new((i & 1) - 0.5f, (i >> 1 & 1) - 0.5f, (i >> 2) - 0.5f)), Maths.FromAngles(new(0, 20, 25))))];
+    /// <summary>The corners of the painting's mesh, from pole to pole and once round; where they lie on the map in shares.</summary>
+    static readonly (Vector3 Way, Vector2 Place)[] Mesh = [.. from row in Enumerable.Range(0, Rows + 1)
+                                                              from column in Enumerable.Range(0, Columns + 1)
+                                                              select Corner((float)column / Columns, (float)row / Rows)];
 
-    public Color Light = Color.White, Dark = Color.Black;
+    // In shares of the radius: where the light falls on it.
+    static readonly Vector2 Lamp = new(-0.36f, -0.44f);
+
+    [Copied]
+    public BallDesign Design = BallDesign.Of(null);
+
+    /// <summary>A sharper painting, for a ball that is shown large.</summary>
+    public Texture? LargeMap;
 
     Drawable? body;
 
     // The ball's body carries the emission that the game dims.
     protected override void OnStart() => body = Node.Parent?.Get<Drawable>();
+
+    protected override void OnDestroyed() => LargeMap?.Destroy();
 
     protected override Bounds LocalBounds => new(default, new(Radius));
 
@@ -29,38 +38,77 @@ public sealed class BallSkin : Drawable
         var own = lens.For(Node);
         if (!own.Sees(default)) return;
         var center = own.Project(default);
-        var scale = Node.WorldScale;
-        var radii = scale.XY() * Radius * lens.Scale(Node.Position);
+        var radii = Node.WorldScale.XY() * Radius * lens.Scale(Node.Position);
+        // A planet needs room for its ring.
+        if (Design.Ring is not null) radii *= 0.84f;
         float light = body?.SharedMaterial?.Emission.R ?? 1;
-        Color main = Color.Scaled(light), dark = Dark.Scaled(light), bright = Light.Scaled(light);
+        Color glow = Design.Glow.Scaled(light), night = RunLook.Night;
 
-        painter.Round(center, radii * 1.8f, [new(0.45f, main.Faded(0.42f)), new(0.7f, main.Faded(0.12f)), new(1, main.Faded(0))]);
+        painter.Round(center, radii * 1.8f, [new(0.45f, glow.Faded(0.42f)), new(0.7f, glow.Faded(0.12f)), new(1, glow.Faded(0))]);
         // A dark seam sets it off from tiles of its own colour.
-        painter.Round(center, radii * 1.12f, [new(0.86f, dark.Shaded(0.3f).Faded(0.55f)), new(1, dark.Shaded(0.3f).Faded(0))]);
-        painter.Round(center, radii,
-            [new(0, bright.Lit(2)), new(0.24f, bright), new(0.58f, main), new(0.95f, dark), new(1, dark.Towards(main, 0.12f))],
-            focus: radii * new Vector2(-0.36f, -0.44f));
-        foreach (var spot in Spots)
-            DrawSpot(painter, Vector3.Normalize(Vector3.TransformNormal(spot, own.View)), center, radii, bright);
+        painter.Round(center, radii * 1.12f, [new(0.8f, night.Faded(0.6f)), new(0.9f, night.Faded(0.6f)), new(1, night.Faded(0))]);
+        if (Design.Ring is { } far) DrawRing(painter, center, radii, far.Scaled(0.7f * light), inFront: false);
+        DrawPainting(painter, own, center, radii, Color.White.Scaled(light).WithAlpha(1));
 
+        painter.Round(center, radii,
+            [new(0, night.Faded(0)), new(0.45f, night.Faded(0)), new(0.8f, night.Faded(0.16f)), new(1, night.Faded(0.55f))],
+            focus: radii * Lamp);
+        // The road throws the ball's own colour back at it from below.
+        painter.Round(center - 0.62f * radii * Lamp, radii * 0.6f, [new(0, glow.Lit().Faded(0.34f)), new(1, glow.Faded(0))]);
+        painter.Round(center, radii * 1.03f, [new(0.93f, night.Faded(0)), new(0.97f, night.Faded(0.75f)), new(1, night.Faded(0))]);
         var gloss = Color.White.Faded(light);
-        painter.Round(center + radii * new Vector2(-0.36f, -0.44f), radii * new Vector2(0.24f, 0.2f),
+        painter.Round(center + 0.8f * radii * Lamp, radii * 0.56f, [new(0, gloss.Faded(0.5f)), new(1, gloss.Faded(0))]);
+        painter.Round(center + radii * Lamp, radii * new Vector2(0.24f, 0.2f),
             [new(0, gloss), new(0.4f, gloss.Faded(0.8f)), new(1, gloss.Faded(0))]);
+        if (Design.Ring is { } near) DrawRing(painter, center, radii, near.Scaled(light), inFront: true);
     }
 
-    // Corners that have gone round the back stay on the rim.
-    static void DrawSpot(Painter painter, Vector3 way, Vector2 center, Vector2 radii, Color color)
+    static (Vector3, Vector2) Corner(float around, float down)
     {
-        if (way.Z > 0) return;
-        var side = Vector3.Normalize(Vector3.Cross(way, new(0.01f, 0.02f, 1)));
-        var up = Vector3.Cross(way, side);
-        Span<Vector2> outline = stackalloc Vector2[SpotCorners];
-        for (int i = 0; i < SpotCorners; i++)
+        var (sin, cos) = float.SinCosPi(2 * around);
+        var (wide, high) = float.SinCosPi(down);
+        return (new(high, wide * sin, wide * cos), new(around, down));
+    }
+
+    void DrawPainting(Painter painter, in Lens own, Vector2 center, Vector2 radii, Color tint)
+    {
+        var map = LargeMap ?? Design.Map;
+        var size = new Vector2(map.Width, map.Height);
+        int first = painter.Start(Mesh.Length, 2 * Rows * Columns, map);
+        Span<bool> isBehind = stackalloc bool[Mesh.Length];
+        for (int i = 0; i < Mesh.Length; i++)
         {
-            var (sin, cos) = float.SinCosPi(2f * i / SpotCorners);
-            var point = Vector3.Normalize(way + (side * cos + up * sin) * SpotSize);
-            outline[i] = center + (point.Z > 0 ? Vector2.Normalize(point.XY()) : point.XY()) * radii * new Vector2(1, -1);
+            var seen = Vector3.Normalize(Vector3.TransformNormal(Mesh[i].Way, own.View));
+            isBehind[i] = seen.Z > 0;
+            // What has gone round the back stays on the rim.
+            var place = isBehind[i] ? Vector2.Normalize(seen.XY()) : seen.XY();
+            painter.Vertex(center + place * radii * new Vector2(1, -1), tint, Mesh[i].Place * size);
         }
-        painter.Fill(outline, color.Faded(0.42f * Maths.Clamp01(-way.Z * 2.5f)));
+        for (int row = 0; row < Rows; row++)
+        {
+            for (int i = row * (Columns + 1), end = i + Columns; i < end; i++)
+            {
+                int below = i + Columns + 1;
+                if (!isBehind[i] || !isBehind[i + 1] || !isBehind[below] || !isBehind[below + 1])
+                    painter.Quad(first + i, first + i + 1, first + below + 1, first + below);
+            }
+        }
+    }
+
+    /// <summary>Half of a ring that leans, and does not roll with the ball.</summary>
+    static void DrawRing(Painter painter, Vector2 center, Vector2 radii, Color color, bool inFront)
+    {
+        const int Points = 17;
+        const float Lean = -0.3f, Far = 1.42f, Flat = 0.3f;
+        Span<StrokePoint> line = stackalloc StrokePoint[Points];
+        var (leanSin, leanCos) = MathF.SinCos(Lean);
+        for (int i = 0; i < Points; i++)
+        {
+            var (sin, cos) = float.SinCosPi((float)i / (Points - 1));
+            float x = Far * cos, y = Flat * (inFront ? sin : -sin);
+            var place = center + radii * new Vector2(x * leanCos - y * leanSin, x * leanSin + y * leanCos);
+            line[i] = new(place, radii.X * float.Lerp(0.06f, 0.15f, sin), color);
+        }
+        painter.Stroke(line);
     }
 }

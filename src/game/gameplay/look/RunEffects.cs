@@ -10,6 +10,9 @@ static class RunEffects
         var sparks = Emitter(node, "Sparks", Prizes.Spark, RunLook.Gold.Lit(1.7f), size: new(0.05f, 0.13f),
             speed: new(0.5f, 1.4f));
         var tinted = Emitter(node, "SongSparks", Prizes.Spark, Color.White, size: new(0.04f, 0.1f), speed: new(0.4f, 1.1f));
+        var landing = Emitter(node, "BallSparks", Prizes.Spark, Color.White, size: new(0.05f, 0.12f), speed: new(0.5f, 1.3f));
+        landing.Spin = 3;
+        landing.Node.Add<LandingSparks>();
         var embers = Emitter(node, "Embers", Prizes.Spark, RunLook.Danger, size: new(0.08f, 0.16f), speed: new(0.6f, 1.6f));
         var stars = Emitter(node, "Stars", Prizes.Star.Texture, Color.White, size: new(0.09f, 0.17f), speed: new(0.9f, 1.7f));
         var gems = Emitter(node, "Gems", Prizes.Twinkle, RunLook.Mint, size: new(0.06f, 0.12f), speed: new(0.7f, 1.5f));
@@ -46,9 +49,9 @@ static class RunEffects
             particleSystemColourChange = [tinted, left, right],
             gameEventFxInfo =
             [
-                Effect(perfectTap, Burst.On(node.AddChild("Perfect"), (sparks, 18), (tinted, 6))),
+                Effect(perfectTap, Burst.On(node.AddChild("Perfect"), (sparks, 8), (tinted, 4))),
                 Effect(longTileTap, Burst.On(node.AddChild("LongTile"), (tinted, 20))),
-                Effect(tileHitEffect, Burst.On(node.AddChild("Hit"), (tinted, 9))),
+                Effect(tileHitEffect, Burst.On(node.AddChild("Hit"), (tinted, 4))),
                 Effect(decoyTileEffect, Burst.On(node.AddChild("Decoy"), (embers, 26))),
                 Effect(wideTileEffect, wide),
                 Effect(starCollectEffect, Burst.On(node.AddChild("Star"), (stars, 9), (sparks, 16))),

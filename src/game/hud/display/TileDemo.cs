@@ -111,7 +111,7 @@ public sealed class TileDemo : Component
         Template? chosen = null;
         Utils.EventAsync(new GetCurrentBallPrefab((_, skin, _) => chosen = skin));
         if (chosen is not null) chosen.Make(ball);
-        else BallLook.Skin("").SetParent(ball);
+        else BallLook.Skin(null).SetParent(ball);
         world.AddChild("Shadow")
             .Add(new BallShadow { Ball = ball, Color = RunLook.Night.WithAlpha(0.62f), SortingOrder = DrawOrder.Shadows });
     }

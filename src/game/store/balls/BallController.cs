@@ -10,7 +10,7 @@ public sealed class BallController : Controller
 
     public static void RegisterSkins()
     {
-        foreach (string name in BallLook.SkinNames) Content.RegisterTemplate(SkinFolder + name, () => BallLook.Skin(name));
+        foreach (string name in BallDesign.Names) Content.RegisterTemplate(SkinFolder + name, () => BallLook.Skin(name));
     }
 
     protected override void Listen(EventManager bus, bool on)

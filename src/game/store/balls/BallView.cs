@@ -1,12 +1,27 @@
 namespace Quillon;
 
-/// <summary>A ball in a rectangle of the interface, turning slowly.</summary>
+/// <summary>A ball in a rectangle of the interface, turning slowly in the light.</summary>
 public sealed class BallView : Component
 {
     const float DegreesASecond = 40;
 
+    /// <summary>From this size on the ball is painted anew for the view, or it would look blurred.</summary>
+    const float LargeSize = 200;
+
+    const int LargeMap = 1024;
+
+    // Its poles stand upright, and lean a little towards whoever looks at it.
+    static readonly Quaternion Upright = Maths.FromAngles(new(0, 0, 90)), Lean = Maths.FromAngles(new(-18, 0, -10));
+
+    /// <summary>
+    /// Turns only while the lobby's music is heard, and in the frames in which the screen is drawn anyway.
+    /// </summary>
+    public bool IsQuiet;
+
     [Copied]
     Node? skin;
+
+    float turned = 200;
 
     /// <param name="parent">Where the ball is shown.</param>
     /// <param name="name">The name of its node.</param>
@@ -18,18 +33,35 @@ public sealed class BallView : Component
     public void Show(string? assetPath)
     {
         skin.OrNull()?.Destroy();
-        skin = Content.Load<Template>(BallController.SkinFolder + assetPath)?.Make(Node) ?? BallLook.Skin("");
+        skin = Content.Load<Template>(BallController.SkinFolder + assetPath)?.Make(Node) ?? BallLook.Skin(null);
         skin.SetParent(Node);
-        Fit();
+        if (Node.Rect.Width >= LargeSize && skin.Get<BallSkin>() is { } ball) ball.LargeMap = ball.Design.PaintMap(LargeMap);
+        Turn(0);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (IsQuiet) AudioSpectrum.spectrumValues += TurnQuietly;
     }
 
     protected override void OnStep()
     {
-        if (skin == null) return;
-        Fit();
-        skin.Turn(Vector3.UnitY, DegreesASecond * Time.Delta);
+        if (!IsQuiet) Turn(Time.Delta);
     }
 
-    // A layout may still change the rectangle.
-    void Fit() => skin!.LocalScale = new Vector3(Node.Rect.Width / (2 * BallSkin.Radius));
+    protected override void OnDisabled() => AudioSpectrum.spectrumValues -= TurnQuietly;
+
+    void TurnQuietly(float[] bands)
+    {
+        if (QuietPace.IsDue) Turn(QuietPace.Frames * Time.Delta);
+    }
+
+    void Turn(float seconds)
+    {
+        if (skin == null) return;
+        turned = (turned + DegreesASecond * seconds) % 360;
+        skin.LocalRotation = Lean * Maths.FromAngles(new(0, turned, 0)) * Upright;
+        // A layout may still change the rectangle.
+        skin.LocalScale = new Vector3(Node.Rect.Width / (2 * BallSkin.Radius));
+    }
 }
