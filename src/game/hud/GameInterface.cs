@@ -19,6 +19,7 @@ public static class GameInterface
     {
         var root = new Node(Name).Add<Canvas>().Node;
         root.Add(DynamicScreenContainer.Of<GameScreenType>());
+        root.Add<Selectorbtn>();
 
         // The first screen is entered and hidden while the screens are collected, so it is one that does nothing.
         root.AddScreen<NoTileMissUI>("NoTilePressUI", GameScreenType.NoTilePressUI);

@@ -35,6 +35,7 @@ public static class MenuScene
         var root = new Node(InterfaceName);
         root.Add<Canvas>();
         root.Add(DynamicScreenContainer.Of<MainMenuScreenType>());
+        root.Add<Selectorbtn>();
 
         // The first screen is entered and hidden again while the others are prepared, which does nothing to the frame.
         HUDScreenUI.Build(root);

@@ -70,6 +70,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         return sale >= 0 ? Math.Min(sale, price) : price;
     }
 
+    /// <summary>Whether the player has ordered this, and it is not settled yet.</summary>
+    public static bool IsUnderWay(ProductInfo product) => UnderWay.Contains((AppNetController.Getuserid, product.productId));
+
     /// <summary>The drawing that stands for a currency beside every price.</summary>
     public static string IconOf(CurrencyType currency) => currency switch
     {

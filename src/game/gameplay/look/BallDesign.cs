@@ -25,7 +25,7 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         ["Ball_Rose"] = new(BallPaint.Hearts, Color.Hex(0xFF6FA5), Hex(0xFF6FA5),
             () => BallSparks.Heart, Hex(0xFF4F8B, 0xFFA8C9, 0xFFFFFF)),
         ["Ball_Beach"] = new(BallPaint.Segments, Color.Hex(0xFFE14D), Hex(0xFF5468, 0xFFE14D, 0x4AA8FF),
-            () => Texture.White, Hex(0xFF5468, 0xFFE14D, 0x4AA8FF, 0x2EE6C5, 0xFFFFFF)),
+            () => BallSparks.Scrap, Hex(0xFF5468, 0xFFE14D, 0x4AA8FF, 0x2EE6C5, 0xFFFFFF)),
         ["Ball_Melon"] = new(BallPaint.Melon, Color.Hex(0x5FD35A), Hex(0x7BE36A, 0xFF5F6E, 0x7BE36A),
             () => BallSparks.Drop, Hex(0xFF5F6E, 0xFF8A94, 0x8DF07A)),
         ["Ball_Leopard"] = new(BallPaint.Fur, Color.Hex(0xFFC061), Hex(0xFFD08A),
@@ -62,6 +62,15 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         canvas.Scale(width / 360f);
         Paint(canvas);
     });
+
+    /// <summary>Has particles look like what flies off this ball.</summary>
+    public void Dress(Particles particles)
+    {
+        (particles.Texture, particles.Palette) = (Spark(), Sparks);
+        bool isLight = particles.Texture == Prizes.Spark || particles.Texture == Prizes.Twinkle || particles.Texture == Texture.Glow;
+        // Light adds up, small things cover each other.
+        particles.Blend = isLight ? Blend.Additive : Blend.Normal;
+    }
 
     static Color[] Hex(params uint[] colors) => Array.ConvertAll(colors, color => Color.Hex(color));
 }

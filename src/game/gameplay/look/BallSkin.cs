@@ -42,20 +42,22 @@ public sealed class BallSkin : Drawable
         // A planet needs room for its ring.
         if (Design.Ring is not null) radii *= 0.84f;
         float light = body?.SharedMaterial?.Emission.R ?? 1;
-        Color glow = Design.Glow.Scaled(light), night = RunLook.Night;
+        var glow = Design.Glow.Scaled(light);
+        // Its shade has something of its own colour, or it would look dusty.
+        var dark = RunLook.Night.Towards(glow.Shaded(0.42f), 0.72f);
 
         painter.Round(center, radii * 1.8f, [new(0.45f, glow.Faded(0.42f)), new(0.7f, glow.Faded(0.12f)), new(1, glow.Faded(0))]);
         // A dark seam sets it off from tiles of its own colour.
-        painter.Round(center, radii * 1.12f, [new(0.8f, night.Faded(0.6f)), new(0.9f, night.Faded(0.6f)), new(1, night.Faded(0))]);
+        painter.Round(center, radii * 1.12f, [new(0.86f, dark.Faded(0.5f)), new(1, dark.Faded(0))]);
         if (Design.Ring is { } far) DrawRing(painter, center, radii, far.Scaled(0.7f * light), inFront: false);
         DrawPainting(painter, own, center, radii, Color.White.Scaled(light).WithAlpha(1));
 
         painter.Round(center, radii,
-            [new(0, night.Faded(0)), new(0.45f, night.Faded(0)), new(0.8f, night.Faded(0.16f)), new(1, night.Faded(0.55f))],
+            [new(0, dark.Faded(0)), new(0.45f, dark.Faded(0)), new(0.8f, dark.Faded(0.16f)), new(1, dark.Faded(0.55f))],
             focus: radii * Lamp);
         // The road throws the ball's own colour back at it from below.
         painter.Round(center - 0.62f * radii * Lamp, radii * 0.6f, [new(0, glow.Lit().Faded(0.34f)), new(1, glow.Faded(0))]);
-        painter.Round(center, radii * 1.03f, [new(0.93f, night.Faded(0)), new(0.97f, night.Faded(0.75f)), new(1, night.Faded(0))]);
+        painter.Round(center, radii * 1.03f, [new(0.93f, dark.Faded(0)), new(0.97f, dark.Faded(0.55f)), new(1, dark.Faded(0))]);
         var gloss = Color.White.Faded(light);
         painter.Round(center + 0.8f * radii * Lamp, radii * 0.56f, [new(0, gloss.Faded(0.5f)), new(1, gloss.Faded(0))]);
         painter.Round(center + radii * Lamp, radii * new Vector2(0.24f, 0.2f),

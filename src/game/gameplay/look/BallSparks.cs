@@ -12,6 +12,8 @@ static class BallSparks
 
     public static Texture Drop => field ??= Draw(canvas => canvas.DrawOval(0, 0, 13, 24, BallPaint.Ink(White)));
 
+    public static Texture Scrap => field ??= Draw(canvas => canvas.DrawRect(-13, -8, 26, 16, BallPaint.Ink(White)));
+
     public static Texture Flake => field ??= Draw(canvas => BallPaint.Snowflake(canvas, 26, BallPaint.Line(White, 5)));
 
     public static Texture Paw => field ??= Draw(canvas =>

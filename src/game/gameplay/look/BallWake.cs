@@ -32,6 +32,6 @@ public sealed class BallWake : Component
             });
             ribbon.Add<Slipstream>();
         }
-        foreach (var particles in Glitter) (particles.Texture, particles.Palette) = (design.Spark(), design.Sparks);
+        foreach (var particles in Glitter) design.Dress(particles);
     }
 }

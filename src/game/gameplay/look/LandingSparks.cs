@@ -20,7 +20,7 @@ public sealed class LandingSparks : Component
         if (design != ball.Design)
         {
             design = ball.Design;
-            (sparks.Texture, sparks.Palette) = (design.Spark(), design.Sparks);
+            design.Dress(sparks);
         }
         sparks.Emit(timing == TimingType.Perfect_plus ? Many : Few, sparks.Node.ToLocal(ball.HitPosition));
     }

@@ -45,7 +45,8 @@ public sealed class BallController : Controller
         message.callback?.Invoke(Content.Load<Template>(PlayerPath), skin, ball?.image);
     }
 
-    static ProductInfo? SelectDefault()
+    /// <summary>Who has no ball yet gets the plain one, and uses it.</summary>
+    internal static ProductInfo? SelectDefault()
     {
         var ball = UserStates.Read<StoreState>().products
             .FirstOrDefault(product => product.productType == ProductType.BALL && product.title?.Contains("DEFAULT") == true);

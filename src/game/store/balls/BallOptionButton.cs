@@ -1,0 +1,40 @@
+namespace Quillon;
+
+/// <summary>A ball in the list of all balls.</summary>
+public sealed class BallOptionButton : Component
+{
+    public const float Width = 317, Height = 253;
+
+    public ProductInfo productInfo = null!;
+
+    /// <summary>Shown on the ball in use.</summary>
+    public Node checkmark = null!;
+
+    Shape edge = null!;
+    Node lockMark = null!;
+
+    /// <summary>The player looks at this one.</summary>
+    public bool IsViewed { set => edge.Node.Active = value; }
+
+    public bool IsUsed { set => checkmark.Active = value; }
+
+    public bool IsOwned { set => lockMark.Active = !value; }
+
+    public static BallOptionButton AddTo(Node list, ProductInfo ball)
+    {
+        var node = list.Plate($"Ball{ball.productId}").Place(Anchor.Centre, 0, 0, Width, Height).Node;
+        var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
+        var view = BallView.Build(node, "Ball", 150);
+        view.Show(ball.assetPath);
+        var tick = node.Box("Tick", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -24, -22, 48, 48).Hidden().Node;
+        tick.Icon("Icon", "check", 28, Palette.DarkText);
+        node.PivotAt(Anchor.Centre).Pressable();
+        return node.Add(new BallOptionButton
+        {
+            productInfo = ball,
+            edge = edge,
+            checkmark = tick,
+            lockMark = node.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24).Node,
+        });
+    }
+}

@@ -1,0 +1,50 @@
+namespace Quillon;
+
+public abstract partial class BallSelectionBaseScreen<T>
+{
+    const int Columns = 3;
+    const float ButtonWidth = 480, ButtonHeight = 138, Gap = 24;
+
+    Button useButton = null!;
+    Price selectButton = null!;
+    UITextLocalize ballName = null!;
+    Node ballContent = null!;
+
+    /// <summary>Adds the viewed ball's name, its button, and below them the list of all balls.</summary>
+    protected void AddChoice(Node page, float top, float bottom)
+    {
+        ballName = page.Words("BallName", "", TextStyle.Heading.Sized(64)).Band(Anchor.Top, -top, 84, 80);
+        useButton = page.PrimaryButton("useButton", "ID_USE").Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
+        selectButton = page.PriceButton("SelectButton", Candy.Gold, "diamond", "", textSize: 60)
+            .Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
+
+        var view = page.ScrollList("Balls").Stretch(top: top + 268, bottom: bottom);
+        ballContent = view.Content!.AddChild("Grid");
+        ballContent.Add(new GridLayout
+        {
+            CellSize = new(BallOptionButton.Width, BallOptionButton.Height),
+            Spacing = new(Gap),
+            Columns = Columns,
+            Padding = new Insets(0, 10, 0, 0),
+        });
+    }
+
+    void ShowName(ProductInfo ball) => ballName.Show(ball.titleKey ?? ball.title ?? "");
+
+    void ShowPrice(ProductInfo ball)
+    {
+        if (Selectorbtn.CurrencyOf(ball) is not { } currency) return;
+        int price = Sale.PriceOf(ball, currency) ?? 0;
+        bool isAffordable = currency != CurrencyType.GEMS || UserStates.Read<UserProfileState>().Diamonds >= price;
+        selectButton.Node.Get<ButtonBody>()!.Candy = isAffordable ? Candy.Gold : Candy.Coral;
+        selectButton.Show(Sale.IconOf(currency), currency == CurrencyType.AD ? VideosOf(ball, price) : $"{price}");
+    }
+
+    /// <summary>The server tells only how many videos are left. How many they were is kept from the first look on.</summary>
+    protected static string VideosOf(ProductInfo ball, int left)
+    {
+        int all = Math.Max(Prefs.GetInt(ball.assetPath ?? ""), left);
+        Prefs.SetInt(ball.assetPath ?? "", all);
+        return $"{all - left}/{all}";
+    }
+}

@@ -1,0 +1,149 @@
+using Lyr.UI;
+using PluginManager.Ads;
+
+namespace Quillon;
+
+/// <summary>
+/// All balls, of which one is looked at and one is in use. A single button uses the one looked at, or buys it. The lobby shows
+/// it on a stage of its own, a run on its road.
+/// </summary>
+/// <typeparam name="T">The screen ids of the scene.</typeparam>
+public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where T : struct, Enum
+{
+    /// <summary>The ball that the player looks at.</summary>
+    protected ProductInfo? currentproductInfo;
+
+    readonly Dictionary<int, BallOptionButton> ballButtonRegistry = [];
+    List<ProductInfo> ballproductInfo = [], unlockedIDs = [];
+
+    /// <summary>The ball whose sale this screen has asked for: others are sold elsewhere, and change nothing here.</summary>
+    ProductInfo? orderedBall;
+
+    protected static ProductInfo? BallInUse
+    {
+        get
+        {
+            ProductInfo? used = null;
+            Utils.EventAsync(new GetCurrentBallProductEvents(ball => used = ball));
+            return used;
+        }
+    }
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (button.Node.Get<BallOptionButton>() is { } option) OnBallSelected(option.productInfo);
+        switch (button.Node.Name)
+        {
+            case "Close": OnBackKeyPressed(); break;
+            case "useButton": SetCurrentBall(); break;
+            case "SelectButton": OnPurchaseButton(); break;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!Constants.IsTutorialCompleted) return;
+        Utils.EM.AddListener<PurchaseSucessfullEvent>(PurchaseSucessfullEvent);
+        Selectorbtn.Settled += ShowStates;
+        LoadState();
+        SetupUI();
+        Constants.CallUserSession(nameof(EventScreen.BallSelection), canCallFireBaseEvent: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<PurchaseSucessfullEvent>(PurchaseSucessfullEvent);
+        Selectorbtn.Settled -= ShowStates;
+    }
+
+    /// <summary>Shows a ball large.</summary>
+    protected abstract void ShowBall(ProductInfo ball);
+
+    /// <summary>The ball was bought, and is in use now.</summary>
+    protected virtual void Celebrate() { }
+
+    /// <summary>A video was watched for a ball that costs more of them.</summary>
+    protected virtual void OnVideoWatched(ProductInfo ball) { }
+
+    void LoadState()
+    {
+        ballproductInfo = [.. UserStates.Read<StoreState>().products.Where(product => product.productType == ProductType.BALL)];
+
+        // Balls that were bought on another device.
+        string owned = UserStates.Read<UserProfileState>().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "";
+        string[] ids = owned.Split(',', StringSplitOptions.TrimEntries);
+        foreach (var ball in ballproductInfo)
+            if (ids.Contains($"{ball.productId}")) Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+        Utils.EventAsync(new GetUnlockedBallProductsEvents(balls => unlockedIDs = balls));
+    }
+
+    void SetupUI()
+    {
+        foreach (var button in ballButtonRegistry.Values) button.Node.Destroy();
+        ballButtonRegistry.Clear();
+        foreach (var ball in ballproductInfo)
+        {
+            var button = ballButtonRegistry[ball.productId] = BallOptionButton.AddTo(ballContent, ball);
+            Wire(button.Node);
+        }
+
+        var used = BallInUse ?? BallController.SelectDefault();
+        // Back from the store, the player is still after the ball that the gems were for.
+        var viewed = Constants.shouldBallUIReload ? used : currentproductInfo ?? used;
+        if ((ballproductInfo.Find(ball => ball.productId == viewed?.productId) ?? viewed) is { } shown) OnBallSelected(shown);
+    }
+
+    void OnBallSelected(ProductInfo ball)
+    {
+        currentproductInfo = ball;
+        ShowName(ball);
+        ShowBall(ball);
+        ShowStates();
+    }
+
+    bool IsOwned(ProductInfo ball) => unlockedIDs.Exists(owned => owned.productId == ball.productId);
+
+    protected virtual void ShowStates()
+    {
+        if (currentproductInfo is not { } viewed) return;
+        int used = BallInUse?.productId ?? 0;
+        foreach (var (id, button) in ballButtonRegistry)
+            (button.IsViewed, button.IsUsed, button.IsOwned) = (id == viewed.productId, id == used, IsOwned(button.productInfo));
+
+        bool owned = IsOwned(viewed), isUsed = viewed.productId == used;
+        (useButton.Node.Active, selectButton.Node.Active) = (owned, !owned);
+        useButton.Interactable = !isUsed;
+        useButton.Show(isUsed ? "ID_INUSE" : "ID_USE");
+        if (owned) return;
+        ShowPrice(viewed);
+        selectButton.Button!.Wait(Sale.IsUnderWay(viewed));
+    }
+
+    void SetCurrentBall()
+    {
+        Utils.EventAsync(new SetCurrentBallProductEvent(currentproductInfo));
+        ShowStates();
+    }
+
+    void OnPurchaseButton()
+    {
+        if (currentproductInfo is null) return;
+        orderedBall = currentproductInfo;
+        Utils.EventAsync(new PurchaseClickEvent(orderedBall));
+        ShowStates();
+    }
+
+    void PurchaseSucessfullEvent(PurchaseSucessfullEvent message)
+    {
+        if (orderedBall is not { } ball) return;
+        if (!message.isSuccess) OnVideoWatched(ball);
+        else if (IsOwned(ball))
+        {
+            (orderedBall, currentproductInfo) = (null, ball);
+            SetCurrentBall();
+            Celebrate();
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Quillon;
+
+/// <summary>A tile before the sun, on which a ball can be shown.</summary>
+public sealed class BallStage : Element
+{
+    const int HillPoints = 33, CornerPoints = 6;
+
+    static readonly Color Glow = Color.Hex(0xFF8A5C);
+    static readonly Ring[] Sun = [new(0, Color.Hex(0xFFE9A8)), new(0.6f, Color.Hex(0xFFC97A)), new(1, Color.Hex(0xFFA86A))];
+
+    /// <summary>How far the ball is above the tile, in canvas units: its shadow gets fainter.</summary>
+    public float Lift;
+
+    protected override void Draw(Painter painter, in Brush brush)
+    {
+        float middle = brush.Width / 2, foot = brush.Height;
+        var sun = new Vector2(middle, foot - 355);
+        painter.Glow(sun, new(470), Glow.WithAlpha(0.5f));
+        painter.Round(sun, new(262), Sun);
+        DrawHills(painter, brush, Color.Hex(0x3A1470), 0.62f, 190);
+        DrawHills(painter, brush, Color.Hex(0x260D55), 0.15f, 120);
+        // The ground fades into the screen's own.
+        painter.Box(0, foot - 60, brush.Width, foot + 60, Shade.Vertical(foot - 60, Color.Hex(0x260D55), foot + 60, Color.Hex(0x260D55, 0)));
+
+        Span<Vector2> outline = stackalloc Vector2[4 * CornerPoints];
+        painter.Glow(new(middle, foot - 82), new(330, 130), Palette.Sky.WithAlpha(0.55f));
+        painter.Fill(Slab(outline, middle, foot - 150, 1, 28), Color.Hex(0x1F5FD0));
+        painter.Fill(Slab(outline, middle, foot - 150, 1, 0), Color.Hex(0xC4F3FF));
+        painter.Fill(Slab(outline, middle, foot - 150, 0.955f, 0), Shade.Vertical(foot - 150, Color.Hex(0x7FE9FF), foot - 30, Color.Hex(0x3F9BFF)));
+        float near = 1 / (1 + Lift / 120);
+        painter.Round(new(middle, foot - 94), new Vector2(130, 34) * (1.3f - 0.3f * near),
+            [new(0, Palette.Night.WithAlpha(0.6f * near)), new(0.6f, Palette.Night.WithAlpha(0.4f * near)), new(1, Palette.Night.WithAlpha(0))]);
+    }
+
+    static void DrawHills(Painter painter, in Brush brush, Color color, float shift, float height)
+    {
+        Span<Vector2> skyline = stackalloc Vector2[HillPoints];
+        for (int i = 0; i < HillPoints; i++)
+        {
+            float along = (float)i / (HillPoints - 1);
+            float swell = 0.5f + 0.5f * MathF.Sin((1.4f * along + shift) * MathF.Tau);
+            skyline[i] = new(along * brush.Width, brush.Height - 60 - height * swell);
+        }
+        painter.Ridge(skyline, brush.Height - 59, color);
+    }
+
+    /// <summary>A rounded slab that lies before the eye, narrower at the back.</summary>
+    static Span<Vector2> Slab(Span<Vector2> outline, float middle, float top, float size, float drop)
+    {
+        const float Back = 205, Front = 233, Depth = 120, Radius = 26;
+        for (int corner = 0; corner < 4; corner++)
+        {
+            float x = corner is 0 or 3 ? 1 : -1, y = corner < 2 ? 1 : 0;
+            for (int i = 0; i < CornerPoints; i++)
+            {
+                var (sin, cos) = float.SinCosPi((corner + (float)i / (CornerPoints - 1)) / 2);
+                float down = y * (Depth - 2 * Radius) + Radius + sin * Radius;
+                float half = float.Lerp(Back, Front, down / Depth);
+                outline[corner * CornerPoints + i] = new(
+                    middle + size * (x * (half - Radius) + cos * Radius), top + Depth / 2 + size * (down - Depth / 2) + drop);
+            }
+        }
+        return outline;
+    }
+}

@@ -1,0 +1,65 @@
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>Sells balls to whoever asks on the bus. A scene has one of them, or every ball would be paid for twice.</summary>
+public sealed class Selectorbtn : Component
+{
+    /// <summary>A sale has ended, or waits for the next video.</summary>
+    public static event Action? Settled;
+
+    protected override void OnEnabled() => Utils.EM.AddListener<PurchaseClickEvent>(BallPurchase);
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<PurchaseClickEvent>(BallPurchase);
+
+    /// <summary>A ball costs the first currency of its price, and no other.</summary>
+    public static CurrencyType? CurrencyOf(ProductInfo ball) =>
+        Enum.TryParse(ball.priceMap?.Keys.FirstOrDefault(), out CurrencyType currency) ? currency : null;
+
+    void BallPurchase(PurchaseClickEvent message)
+    {
+        var ball = message.info;
+        if (CurrencyOf(ball) is not { } currency)
+        {
+            Log.Error($"The ball {ball.productId} has no price.");
+            return;
+        }
+        new Sale(this, ball, currency)
+        {
+            VideosAreFor = AdType.BALLPURCHASE,
+            Sold = _ => ClaimBallProduct(ball),
+            Watched = _ => TellOfVideo(),
+            Failed = _ => Settled?.Invoke(),
+            TooLittle = LeadToGems,
+        }.Start();
+    }
+
+    static void TellOfVideo()
+    {
+        Constants.isAdWatchedorBallPurchased = true;
+        Utils.EventAsync(new GetAdOrGemUseStatusEvent(true));
+        Utils.EventAsync(new PurchaseSucessfullEvent(false));
+        Settled?.Invoke();
+    }
+
+    static void ClaimBallProduct(ProductInfo ball)
+    {
+        FullScreeenAdTracker.ConsiderAdShown();
+        Constants.isAdWatchedorBallPurchased = true;
+        Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+        Utils.EventAsync(new PurchaseSucessfullEvent(true));
+        Settled?.Invoke();
+        Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] });
+        Sale.CountForGoals();
+    }
+
+    static void LeadToGems()
+    {
+        // The list of balls opens again on the one that the gems are for.
+        Constants.shouldBallUIReload =
+            MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.BallSelection;
+        if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore) openStore();
+        else Sale.LeadToGems();
+    }
+}
