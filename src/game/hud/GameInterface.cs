@@ -25,6 +25,7 @@ public static class GameInterface
         root.AddScreen<NoTileMissUI>("NoTilePressUI", GameScreenType.NoTilePressUI);
         var hud = GameHUDScreen.AddTo(root);
         hud.tutorialToolTipScreen = MessagePanelUIScreen.Build(root);
+        PowerUpUIScreen.AddTo(root);
         PausePanelUIScreen.Build(root);
         TileMissOutUIScreen.Build(root);
         ResultScreenViewer.Build(root);

@@ -233,9 +233,14 @@ public sealed partial class BasePlayerController
     void Miss()
     {
         if (gm.gameMode == GameModes.Completed) return;
+        Utils.EventAsync(new BallMissMPFEvent());
+        if (gm.inputHandler.ForgiveFall())
+        {
+            gm.trackPlayer.Rewind();
+            return;
+        }
         Constants.enableUserInput = false;
         gm.gameMode = GameModes.Suspended;
-        Utils.EventAsync(new BallMissMPFEvent());
         Utils.EventAsync(new UIScreenEvent((int)GameScreenType.TileMissOutPanel));
         InputHandler.OnTileMissout?.Invoke(SwipeDirection.Idle, false);
     }

@@ -84,6 +84,7 @@ public sealed partial class InputHandler : Component
     {
         if (gm is not { gameMode: GameModes.Playing }) return;
         if (TakesTouches) FollowHeldFingers();
+        if (Clock.IsRunning) scoreSystem.RunBooster(Time.Delta);
         if (heldTile is not null && Clock.IsRunning) Hold(heldTile);
 
         int over =
@@ -107,6 +108,15 @@ public sealed partial class InputHandler : Component
     public void OnTileProcessed(BeatView tile)
     {
         if (tile == heldTile) CalculateHoldingDistance();
+    }
+
+    /// <summary>Has the shield take a fall, if it still can. It counts as a miss, but costs fewer points and no gems.</summary>
+    public bool ForgiveFall()
+    {
+        if (scoreSystem.GetShieldFillValue() <= 0) return false;
+        UpdateScore(1, TimingType.Miss);
+        OnTileMissout?.Invoke(SwipeDirection.Idle, false);
+        return true;
     }
 
     public void PlayRippleFX(Vector3 position) => lastTileFlash?.Show(position);

@@ -25,6 +25,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node GroundTrail, Node Fly
                 .Track("Body", Channel.Y, (0, 0), (0.4f, 0.09f, Ease.OutQuad), (0.8f, 0, Ease.InQuad))),
         });
         root.Add(new Plunge { Body = body });
+        root.AddChild("Shield").Add(new ShieldBubble { Ball = body, SortingOrder = DrawOrder.Ball + 1 });
         Node groundTrail = BuildGroundTrail(root), sparkles = BuildSparkles(root), tail = root.AddChild("FlyingTrail");
         var wake = root.Add(new BallWake { Tail = tail, Glitter = [groundTrail.Get<Particles>()!, sparkles.Get<Particles>()!] });
         wake.Follow(BallDesign.Of(null));

@@ -52,7 +52,9 @@ public sealed partial class GameManager
     // The answer may come when the run is gone, so nothing here asks the scene.
     void Playerdatacallback(UpdateScoreRequest report, SongDetails song)
     {
-        if (report.powerUpsUsed != "") inputHandler.PowerupUsedTimeStamps = "";
+        // What was used since then is for the next report.
+        string used = inputHandler.PowerupUsedTimeStamps, told = report.powerUpsUsed ?? "";
+        if (used.StartsWith(told, StringComparison.Ordinal)) inputHandler.PowerupUsedTimeStamps = used[told.Length..];
         song.starsEarned = Math.Max(song.starsEarned, report.starsEarned);
         song.bestScore = Math.Max(song.bestScore, report.scoreEarned);
         SetCurrentsongProgress(song);

@@ -20,7 +20,7 @@ public sealed class Starter : Component
     bool isSceneReady;
 
     /// <summary>The start tiles lie there and take presses.</summary>
-    public bool CanStart => left is not null && isSceneReady && !gm.isLoadingActive && !gm.isPaused
+    public bool CanStart => left is not null && isSceneReady && !gm.isLoadingActive && !gm.isPaused && !gm.isIngameBallSelectionEnabled
         && GameHUDScreen.Instance.OrNull()?.pauseButton is not { Node.ActiveInHierarchy: false }
         && !Constants.IsPowerUpScreenActive && !Constants.RestrictTap;
 

@@ -55,4 +55,10 @@ public interface IScoreSystem
 
     /// <summary>Uses one charge of the shield.</summary>
     void UpdateIgnoreTiles();
+
+    /// <summary>The share of the booster's time that is left; 0 without one.</summary>
+    float GetBoosterFillValue();
+
+    /// <summary>Lets the booster's time run, which stands still whenever the track does.</summary>
+    void RunBooster(float seconds);
 }

@@ -1,4 +1,3 @@
-using Lyr.GameEvents;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -23,6 +22,7 @@ public sealed class ScoreSystem : IScoreSystem
     int points, maxMultiplier;
     int ignoreTileCount, maxIgnoreTileCount;
     int currentMultiplierBooster = 1;
+    float boosterSecondsLeft;
     bool isShiledEnabled;
 
     int maxPoints => maxMultiplier * PointsPerLevel + PointsPerLevel - 1;
@@ -37,13 +37,19 @@ public sealed class ScoreSystem : IScoreSystem
         scoreFactor = NumberList.Parse<float>(answer?.scoreFactor);
         stageMultipliers = NumberList.Parse<float>(answer?.stageMultipliers);
 
-        var sent = NumberList.Parse<int>(answer?.points);
+        List<int> sent = NumberList.Parse<int>(answer?.points), withShield = NumberList.Parse<int>(answer?.pointsShield);
         Utils.EventAsync(new AccessUserStateHandle<GlobalConfigState>((ref config) =>
         {
             if (sent is [var perfect, var great, var good, var far, var miss, ..])
             {
                 (config.pointsPerPerfect, config.pointsPerGreat, config.pointsPerGood) = (perfect, great, good);
                 (config.pointsPerFar, config.pointsForMiss) = (far, miss);
+            }
+            if (withShield is [var perfectShielded, var greatShielded, var goodShielded, var farShielded, var missShielded, ..])
+            {
+                (config.pointsPerPerfectforShield, config.pointsPerGreatforShield) = (perfectShielded, greatShielded);
+                (config.pointsPerGoodforShield, config.pointsPerFarforShield) = (goodShielded, farShielded);
+                config.pointsForMissforShield = missShielded;
             }
             pointsPer =
             [
@@ -53,7 +59,7 @@ public sealed class ScoreSystem : IScoreSystem
                 (config.pointsPerFar, config.pointsPerFarforShield),
                 (config.pointsForMiss, config.pointsForMissforShield),
             ];
-        }, canSave: sent.Count > 0));
+        }, canSave: sent.Count + withShield.Count > 0));
     }
 
     public void Update(int stage, float length, TimingType timing)
@@ -87,9 +93,19 @@ public sealed class ScoreSystem : IScoreSystem
     public void ApplyBooster()
     {
         powerUpsHandler.InitializeBooster();
-        currentMultiplierBooster = powerUpsHandler.GetScoreMultiplier();
-        Utils.EventAsync(new InvokeActionEvent(() => currentMultiplierBooster = 1, powerUpsHandler.GetMultiplierDuration()));
+        boosterSecondsLeft = powerUpsHandler.GetMultiplierDuration();
+        currentMultiplierBooster = boosterSecondsLeft > 0 ? powerUpsHandler.GetScoreMultiplier() : 1;
     }
+
+    public void RunBooster(float seconds)
+    {
+        if (boosterSecondsLeft <= 0) return;
+        boosterSecondsLeft -= seconds;
+        if (boosterSecondsLeft <= 0) currentMultiplierBooster = 1;
+    }
+
+    public float GetBoosterFillValue() =>
+        boosterSecondsLeft > 0 ? boosterSecondsLeft / powerUpsHandler.GetMultiplierDuration() : 0;
 
     public void ApplyFakeBooster(int value) => currentMultiplierBooster = value;
 

@@ -27,6 +27,11 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     /// <summary>The options, the store and the list of balls, in a scene that has them.</summary>
     public Node? InGameOptionPanel, inGameStorePanel, inGameBallContainer;
 
+    /// <summary>Leads to the balls, for as long as the run has not begun.</summary>
+    public Node ballSelectionBtn = null!;
+
+    BallView usedBall = null!;
+
     /// <summary>Run by a purchase during the run for which gems are missing.</summary>
     public Action? onInsuficentGemInGamePlay;
 
@@ -62,10 +67,15 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         Listen(on: true);
         InputHandler.TappedTileDetail += DisplayRangePopUp;
         if (Constants.IsTutorialCompleted) OnGameStart += ShowCountdown;
+        OnGameStart += HideBall;
         GameManager.Instance.OrNull()?.onMultiplierChanged += onMultiplierChanged;
     }
 
-    protected override void OnStart() => Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
+    protected override void OnStart()
+    {
+        Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
+        ShowBall();
+    }
 
     protected override void OnStep()
     {
@@ -81,6 +91,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         Listen(on: false);
         InputHandler.TappedTileDetail -= DisplayRangePopUp;
         OnGameStart -= ShowCountdown;
+        OnGameStart -= HideBall;
         GameManager.Instance.OrNull()?.onMultiplierChanged -= onMultiplierChanged;
     }
 
@@ -97,7 +108,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
                 tutorialPanel?.DisplayThumb(false);
                 break;
             case "BallSelectionBtn" when !Constants.isGamePaused:
-                OpenBallSelection(button);
+                OpenBallSelection();
                 break;
             case "Back Button" when CanAllowPause:
                 OnBackButton();
@@ -148,14 +159,35 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
     }
 
-    void OpenBallSelection(Button button)
+    /// <summary>What a player needs only until the run begins: the hints for the start and the way to the balls.</summary>
+    public void ShowStartHelp(bool shown)
+    {
+        tutorialPanel?.Node.Active = shown;
+        ballSelectionBtn.Active = shown && Constants.IsTutorialCompleted;
+    }
+
+    /// <summary>The list of balls has closed.</summary>
+    public void OnBallChosen()
+    {
+        ShowStartHelp(true);
+        ShowBall();
+    }
+
+    void OpenBallSelection()
     {
         Utils.EventSync(new UIScreenEvent((int)GameScreenType.InGameBallSelection));
-        button.Node.Active = false;
+        ShowStartHelp(false);
         Utils.EventAsync(new OnInGameBallSelectionOpnenEvent(true));
-        tutorialPanel?.Node.Active = false;
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.ballselection);
     }
+
+    void ShowBall()
+    {
+        Utils.EventAsync(new GetCurrentBallProductEvents(ball => usedBall.Show(ball?.assetPath)));
+        ballSelectionBtn.Active = Constants.IsTutorialCompleted;
+    }
+
+    void HideBall() => ballSelectionBtn.Active = false;
 
     void OpenStore()
     {

@@ -14,9 +14,6 @@ public sealed partial class MutiplierBarController
     static readonly Vector3 FlightStart = new(87, 170, 0);
     static readonly TextStyle LevelStyle = TextStyle.Number.Sized(30).In(Palette.SoftText);
 
-    /// <summary>Bronze, silver, gold and platinum.</summary>
-    static readonly Color[] ShieldColors = [Color.Hex(0xD98A4A), Color.Hex(0xD5DBE8), Palette.Gold, Color.Hex(0xB5F0FF)];
-
     /// <summary>One segment for the way to each level after the first.</summary>
     readonly List<Shape> scrollBarList = [];
 

@@ -124,7 +124,7 @@ public sealed partial class MutiplierBarController : Component
     void OnShieldUse()
     {
         (shieldParent.Active, shieldImageBar.FillAmount) = (true, 1);
-        shieldImage.Color = shieldImageBar.Color = ShieldColors[Math.Max(0, PowerUpsHandler.TierOf(Constants.SelectedShield))];
+        shieldImage.Color = shieldImageBar.Color = PowerUpsHandler.ColorOf(Constants.SelectedShield);
         cover.Show();
     }
 

@@ -33,18 +33,11 @@ public abstract partial class BallSelectionBaseScreen<T>
 
     void ShowPrice(ProductInfo ball)
     {
-        if (Selectorbtn.CurrencyOf(ball) is not { } currency) return;
+        if (BallPrice.CurrencyOf(ball) is not { } currency) return;
         int price = Sale.PriceOf(ball, currency) ?? 0;
         bool isAffordable = currency != CurrencyType.GEMS || UserStates.Read<UserProfileState>().Diamonds >= price;
         selectButton.Node.Get<ButtonBody>()!.Candy = isAffordable ? Candy.Gold : Candy.Coral;
-        selectButton.Show(Sale.IconOf(currency), currency == CurrencyType.AD ? VideosOf(ball, price) : $"{price}");
-    }
-
-    /// <summary>The server tells only how many videos are left. How many they were is kept from the first look on.</summary>
-    protected static string VideosOf(ProductInfo ball, int left)
-    {
-        int all = Math.Max(Prefs.GetInt(ball.assetPath ?? ""), left);
-        Prefs.SetInt(ball.assetPath ?? "", all);
-        return $"{all - left}/{all}";
+        var (watched, all) = BallPrice.VideosOf(ball);
+        selectButton.Show(Sale.IconOf(currency), currency == CurrencyType.AD ? $"{watched}/{all}" : $"{price}");
     }
 }

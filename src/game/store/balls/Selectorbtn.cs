@@ -13,14 +13,10 @@ public sealed class Selectorbtn : Component
 
     protected override void OnDisabled() => Utils.EM.RemoveListener<PurchaseClickEvent>(BallPurchase);
 
-    /// <summary>A ball costs the first currency of its price, and no other.</summary>
-    public static CurrencyType? CurrencyOf(ProductInfo ball) =>
-        Enum.TryParse(ball.priceMap?.Keys.FirstOrDefault(), out CurrencyType currency) ? currency : null;
-
     void BallPurchase(PurchaseClickEvent message)
     {
         var ball = message.info;
-        if (CurrencyOf(ball) is not { } currency)
+        if (BallPrice.CurrencyOf(ball) is not { } currency)
         {
             Log.Error($"The ball {ball.productId} has no price.");
             return;

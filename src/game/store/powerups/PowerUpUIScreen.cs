@@ -1,12 +1,161 @@
+using System.Collections;
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.UI;
+using Quillon.AppEvents;
+
 namespace Quillon;
 
 /// <summary>
-/// The notices of the panel from which power-ups are used in a run. The game has no such panel, so none is raised.
+/// What helps in a run: before it the player may choose a shield, during it press a booster. The server tells with the answer
+/// to the opening report what the player owns, and takes what the reports say was used.
 /// </summary>
-public static class PowerUpUIScreen
+public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
+    const string BoosterKey = "booster", ShieldKey = "shield";
+
+    /// <summary>What the server sends for a power-up that may be used now.</summary>
+    const long Usable = -1;
+
+    /// <summary>A shield was chosen.</summary>
     public static Action? OnShieldUse;
 
     /// <summary>With true when a booster starts, with false when it has run out.</summary>
     public static Action<bool>? OnBoosterUse;
+
+    readonly List<ShieldItem> allshieldItems = [];
+
+    ShieldItem? currentSheildItem;
+    Booster? boost;
+    bool isBoosterRunning;
+
+    static InputHandler Judge => GameManager.Instance!.inputHandler;
+
+    public void OnBackKeyPressed()
+    {
+        if (Constants.IsPowerUpScreenActive) CloseShields();
+    }
+
+    protected override void OnWake()
+    {
+        Constants.IsPowerUpScreenActive = false;
+        UIUtil.AddButtonListener(closeButton, _ => CloseShields());
+        UIUtil.AddButtonListener(activateButton, _ => ActivateShieldNow());
+    }
+
+    protected override void OnStart() => Run(SetUp());
+
+    protected override void OnStep()
+    {
+        if (!isBoosterRunning) return;
+        float left = Judge.scoreSystem.GetBoosterFillValue();
+        boost!.UpdateBoosterFill(left);
+        if (left > 0) return;
+        isBoosterRunning = false;
+        boost.BoosterIsAvaialble();
+        OnBoosterUse?.Invoke(false);
+    }
+
+    protected override void OnDestroyed() => Constants.IsPowerUpScreenActive = false;
+
+    IEnumerator SetUp()
+    {
+        yield return Wait.Until(() => GameManager.Instance.OrNull() is { isGameinitilaized: true }
+            && APIManager.instance.GetUpdateScoreResponseStatus);
+        if (!NetworkUtils.IsConnected || !Constants.IsTutorialCompleted) yield break;
+
+        UpdateScoreResponse? answer = null;
+        Utils.EventAsync(new GetUpdateScoreEvent(last => answer = last));
+        CatergorizePowerUpData(UserStates.Read<PowerupState>().powerupList, answer?.powerups ?? []);
+
+        // The start tiles come after all explanations, and wait for the choice.
+        yield return Wait.Until(() => GameHUDScreen.Instance!.lt != null && !GameManager.Instance!.isLoadingActive);
+        boost?.Node.Active = true;
+        if (Constants.IsPowerUpScreenActive) ShowShields(true);
+    }
+
+    /// <summary>Tells the score system what each power-up does, and offers those that can be used.</summary>
+    void CatergorizePowerUpData(List<Powerup> catalogue, Dictionary<int, PowerUpInfo> owned)
+    {
+        var (shields, boosters) = (new ShieldConfig(), new BoosterConfig());
+        foreach (var powerup in catalogue)
+        {
+            string name = powerup.name ?? "";
+            var info = owned.GetValueOrDefault(powerup.id);
+            bool isReady = info is { availableAt: Usable, count: > 0 };
+            if (powerup.type == BoosterKey && info is not null)
+            {
+                boosters.scoreMultiplierconfig[name] = powerup.count;
+                boosters.boosterDurationConfig[name] = powerup.availableSecs;
+                if (isReady && boost is null) AddBooster(powerup, info.count);
+            }
+            if (powerup.type == ShieldKey && shields.shielfConfig.TryAdd(name, powerup.count))
+            {
+                AddShield(powerup, info?.count ?? 0, isReady);
+                Constants.IsPowerUpScreenActive |= isReady;
+            }
+        }
+        Judge.scoreSystem.InitializeShieldConfigData(shields);
+        Judge.scoreSystem.InitializeBoosterConfigData(boosters);
+    }
+
+    void AddBooster(Powerup powerup, int count)
+    {
+        boost = Booster.AddTo(Node, powerup, count).Hidden();
+        UIUtil.AddButtonListener(boost.currentButton1, _ => ApplyBooster());
+    }
+
+    void AddShield(Powerup powerup, int count, bool isReady)
+    {
+        var shield = ShieldItem.AddTo(ShieldContent, powerup);
+        shield.ShowTotalShieldCount(count, isReady);
+        allshieldItems.Add(shield);
+        UIUtil.AddButtonListener(shield.Node.Get<Button>()!, _ => ApplyShield(shield));
+    }
+
+    void ApplyBooster()
+    {
+        if (isBoosterRunning || GameManager.Instance!.gameMode != GameModes.Playing || !GameManager.Instance.trackPlayer.isGameBegin)
+            return;
+        Tell(boost!.currentButton1);
+        Constants.SelectedBooster = boost.currentBoosterName;
+        Judge.OnApplyBooster();
+        boost.BoosterUsed();
+        isBoosterRunning = true;
+        StorePowrupUsedTimeStamp(boost.powerup.id);
+        OnBoosterUse?.Invoke(true);
+    }
+
+    void ApplyShield(ShieldItem shield)
+    {
+        currentSheildItem = shield;
+        foreach (var each in allshieldItems) each.OutlineStatus(each == shield);
+        activateButton.Interactable = true;
+        saves.Show("ID_SHIELD_SAVES", shield.powerup.count);
+        Tell(shield.Node.Get<Button>()!);
+    }
+
+    void ActivateShieldNow()
+    {
+        if (currentSheildItem is not { } shield || !Constants.IsPowerUpScreenActive) return;
+        Constants.SelectedShield = shield.currentShieldName;
+        Judge.OnApplyShield();
+        ShowShields(false);
+        StorePowrupUsedTimeStamp(shield.powerup.id);
+        Tell(activateButton);
+        OnShieldUse?.Invoke();
+    }
+
+    void CloseShields()
+    {
+        (currentSheildItem, Constants.SelectedShield) = (null, "");
+        ShowShields(false);
+        Tell(closeButton);
+    }
+
+    /// <summary>The server knows each use by its time, and so takes none twice.</summary>
+    static void StorePowrupUsedTimeStamp(int id) => Judge.UpdateTimeStampForPowerUps(
+        $"{id}:{new DateTimeOffset(NetworkUtils.Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds()},");
+
+    static void Tell(Button button) => Utils.EventSync(new UIEvent(-1, button.Node.Name, button.Node.Position));
 }

@@ -18,6 +18,8 @@ public sealed class PowerUpsHandler
 {
     static readonly string[] Tiers = ["bronze", "silver", "gold", "platinum"];
 
+    static readonly Color[] TierColors = [Color.Hex(0xE0A070), Color.Hex(0xDDE3F4), Palette.Gold, Color.Hex(0x8FE9FF)];
+
     public string CurrentShieldType = "";
     public string currentBooster = "";
 
@@ -27,6 +29,9 @@ public sealed class PowerUpsHandler
     /// <summary>The tier that a power-up's name tells, from 0 for bronze to 3 for platinum; −1 if it tells none.</summary>
     public static int TierOf(string name) =>
         Array.FindIndex(Tiers, tier => name.Contains(tier, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The colour of a power-up's tier; one without a tier looks like bronze.</summary>
+    public static Color ColorOf(string name) => TierColors[Math.Max(0, TierOf(name))];
 
     public void InitializeShieldData(ShieldConfig table) => config = table;
 

@@ -1,0 +1,20 @@
+namespace Quillon;
+
+/// <summary>What a ball costs: the first currency of its price, and no other.</summary>
+public static class BallPrice
+{
+    public static CurrencyType? CurrencyOf(ProductInfo ball) =>
+        Enum.TryParse(ball.priceMap?.Keys.FirstOrDefault(), out CurrencyType currency) ? currency : null;
+
+    /// <summary>
+    /// The videos watched for it, and all that it costs. The server tells only how many are left, so the most that it ever
+    /// told is kept.
+    /// </summary>
+    public static (int Watched, int All) VideosOf(ProductInfo ball)
+    {
+        string key = ball.assetPath ?? "";
+        int left = ball.priceMap?.GetValueOrDefault($"{CurrencyType.AD}") ?? 0, all = Math.Max(Prefs.GetInt(key), left);
+        if (key != "") Prefs.SetInt(key, all);
+        return (all - left, all);
+    }
+}

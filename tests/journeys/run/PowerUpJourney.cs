@@ -1,0 +1,75 @@
+using Lyr;
+using Quillon.Journeys.Net;
+using static Quillon.Journeys.Playing;
+
+namespace Quillon.Journeys;
+
+public class PowerUpJourney
+{
+    const int BronzeShield = 3101, SilverShield = 3102, BronzeBooster = 3105;
+
+    [Fact]
+    public void A_shield_takes_falls_and_a_booster_runs_with_the_track() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        Buy(game, BronzeShield);
+        Buy(game, SilverShield);
+        Buy(game, BronzeBooster);
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
+        game.AskForSong("101");
+        game.ReachScene(SceneType.Game);
+        game.Find("ShieldSelection");
+        game.Wait(1);
+        game.Picture("shields");
+        Assert.False(game.Find("activateButton").Get<Button>()!.Interactable);
+        game.Tap("Shield2");
+        game.Wait(0.3);
+        game.Picture("shields-chosen");
+        game.Tap("activateButton");
+
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 3);
+        game.Picture("shields-run");
+        for (int left = 2; left > 0; left--)
+        {
+            player.Release();
+            game.Until(() => Ball.IsFalling, 60);
+            game.Until(() => Clock.CurrentState == MusicState.REWIND, 2);
+            game.Wait(0.3);
+            if (left == 2) game.Picture("shields-saved");
+            Assert.False(game.Shows("TileMissOutPanel"));
+            game.GoOn(player);
+            double from = Clock.timer;
+            game.PlayUntil(player, () => Clock.timer > from + 3);
+        }
+
+        player.Release();
+        game.Tap("UseBooster");
+        player.Press();
+        game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() < 0.7f);
+        game.Picture("booster-run");
+        float time = Run.inputHandler.scoreSystem.GetBoosterFillValue();
+        Assert.Equal(2, Run.inputHandler.scoreSystem.GetCurrentBoosterValue());
+        player.Release();
+        game.PressBack();
+        game.Wait(3);
+        Assert.Equal(time, Run.inputHandler.scoreSystem.GetBoosterFillValue(), 0.02);
+        game.Tap("Resume");
+        game.Until(() => Run.gameMode == GameModes.Playing);
+        game.GoOn(player);
+        game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() == 0);
+        Assert.Equal(1, Run.inputHandler.scoreSystem.GetCurrentBoosterValue());
+        game.Wait(0.01);
+
+        game.Miss(player);
+        game.Find("TileMissOutPanel");
+        game.Tap("TileMissOutPanel/CloseBtn");
+        game.Find("nextBtn");
+        game.Wait(1);
+        var profile = game.Ask<UserDetails>(new UserProfileRequest()).userBalance!;
+        Assert.Equal((1, 0, 0), (profile["POWERUP_1"], profile["POWERUP_2"], profile["POWERUP_5"]));
+    }));
+
+    static void Buy(Journey game, int product) => game.Ask<StorePurchaseProductResponse>(
+        new StorePurchaseProductRequest { productId = product, currencyType = "GEMS", txnStatus = "SUCCESS" });
+}
