@@ -134,9 +134,10 @@ public class RulesTests
             scores.InitializeBoosterConfigData(
                 new() { scoreMultiplierconfig = { ["gold"] = 3 }, boosterDurationConfig = { ["gold"] = 10 } });
             scores.ApplyBooster();
-            Headless.StepSeconds(9.9);
+            scores.RunBooster(9.9f);
             scores.Update(0, 1, TimingType.Great);
-            Headless.StepSeconds(0.2);
+            Headless.StepSeconds(20);
+            scores.RunBooster(0.2f);
             scores.Update(0, 1, TimingType.Great);
             Assert.Equal(10 + 15 + 5, scores.GetScore());
         });

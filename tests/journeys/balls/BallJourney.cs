@@ -42,4 +42,41 @@ public class BallJourney
         game.Picture("balls-run");
         Assert.Equal(BallDesign.Of("Ball_Beach"), Ball.Design);
     }));
+
+    [Fact]
+    public void A_ball_can_be_changed_before_a_run() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
+        game.AskForSong("101");
+        game.ReachStartTiles();
+        game.Wait(0.5);
+        game.Picture("balls-before-run");
+        game.Tap("BallSelectionBtn");
+        game.Find("BallName");
+        game.Wait(1);
+        game.Tap($"Ball{Beach}");
+        game.Wait(1);
+        game.Picture("balls-in-run");
+        Assert.Equal(BallDesign.Of("Ball_Beach"), Ball.Design);
+        Assert.False(Scenes.Find<Starter>()!.CanStart);
+
+        // Only looked at, it is not worn.
+        game.PressBack();
+        game.Until(() => !game.Shows("BallName"));
+        Assert.Equal(BallDesign.Of(null), Ball.Design);
+        game.Wait(1);
+
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 4);
+        foreach (string name in BallDesign.Names)
+        {
+            double from = Clock.timer;
+            Ball.Wear(Content.Load<Template>($"Prefabs/{name}")!);
+            game.PlayUntil(player, () => Clock.timer > from + 1);
+            int landings = Run.inputHandler.streakCount;
+            game.PlayUntil(player, () => Run.inputHandler.streakCount > landings, 5);
+            for (int i = 0; i < 12; i++) { player.Steer(); game.Step(); }
+            game.Picture($"trail-{name}");
+        }
+    }));
 }

@@ -46,6 +46,7 @@ public class PowerUpJourney
         player.Release();
         game.Tap("UseBooster");
         player.Press();
+        game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() > 0);
         game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() < 0.7f);
         game.Picture("booster-run");
         float time = Run.inputHandler.scoreSystem.GetBoosterFillValue();

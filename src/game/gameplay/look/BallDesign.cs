@@ -21,17 +21,17 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         ["Ball_Mint"] = new(BallPaint.Candy, Color.Hex(0x2EE6C5), Hex(0xD9FFF6, 0x2EE6C5, 0xD9FFF6),
             () => Prizes.Twinkle, Hex(0xFFFFFF, 0x6FF5DC)),
         ["Ball_Sky"] = new(BallPaint.Clouds, Color.Hex(0x5AB8FF),
-            Hex(0xFF5468, 0xFF9E3D, 0xFFE14D, 0x3FE08A, 0x4AA8FF, 0xA45CFF), () => Texture.Glow, Hex(0xFFFFFF, 0xC4E6FF)),
+            Hex(0xFF4058, 0xFFB52E, 0x3FE06A, 0x3F9BFF, 0xA44CFF), () => Texture.Glow, Hex(0xFFFFFF, 0xC4E6FF)),
         ["Ball_Rose"] = new(BallPaint.Hearts, Color.Hex(0xFF6FA5), Hex(0xFF6FA5),
-            () => BallSparks.Heart, Hex(0xFF4F8B, 0xFFA8C9, 0xFFFFFF)),
+            () => BallSparks.Heart, Hex(0xFF4F8B, 0xFFA8C9, 0xFFFFFF)) { StandsUpright = true },
         ["Ball_Beach"] = new(BallPaint.Segments, Color.Hex(0xFFE14D), Hex(0xFF5468, 0xFFE14D, 0x4AA8FF),
             () => BallSparks.Scrap, Hex(0xFF5468, 0xFFE14D, 0x4AA8FF, 0x2EE6C5, 0xFFFFFF)),
         ["Ball_Melon"] = new(BallPaint.Melon, Color.Hex(0x5FD35A), Hex(0x7BE36A, 0xFF5F6E, 0x7BE36A),
             () => BallSparks.Drop, Hex(0xFF5F6E, 0xFF8A94, 0x8DF07A)),
         ["Ball_Leopard"] = new(BallPaint.Fur, Color.Hex(0xFFC061), Hex(0xFFD08A),
-            () => BallSparks.Paw, Hex(0xFFE0B0, 0xFFB347)),
+            () => BallSparks.Paw, Hex(0xFFE0B0, 0xFFB347)) { StandsUpright = true },
         ["Ball_Vinyl"] = new(BallPaint.Record, Color.Hex(0xFF7A59), Hex(0xFF7A59, 0x8A5CFF),
-            () => BallSparks.Note, Hex(0xFF9A7F, 0xFFE14D, 0xB79CFF)),
+            () => BallSparks.Note, Hex(0xFF9A7F, 0xFFE14D, 0xB79CFF)) { StandsUpright = true },
         ["Ball_Frost"] = new(BallPaint.Ice, Color.Hex(0x9BE4FF), Hex(0xE6FAFF, 0x7FD6FF),
             () => BallSparks.Flake, Hex(0xFFFFFF, 0xB5ECFF)),
         ["Ball_Neon"] = new(BallPaint.Grid, Color.Hex(0xE23DFF), Hex(0x21E6FF, 0xFF3DC8),
@@ -51,6 +51,9 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
     /// <summary>The colour of the ring around it, if it is a planet with one.</summary>
     public Color? Ring { get; init; }
 
+    /// <summary>Its sparks do not tumble: a heart on its head is none.</summary>
+    public bool StandsUpright { get; init; }
+
     /// <summary>The painted map, sharp enough for a run and for a list.</summary>
     public Texture Map => field = field.OrNull() ?? PaintMap(512);
 
@@ -66,7 +69,7 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
     /// <summary>Has particles look like what flies off this ball.</summary>
     public void Dress(Particles particles)
     {
-        (particles.Texture, particles.Palette) = (Spark(), Sparks);
+        (particles.Texture, particles.Palette, particles.Spin) = (Spark(), Sparks, StandsUpright ? 0 : 3);
         bool isLight = particles.Texture == Prizes.Spark || particles.Texture == Prizes.Twinkle || particles.Texture == Texture.Glow;
         // Light adds up, small things cover each other.
         particles.Blend = isLight ? Blend.Additive : Blend.Normal;

@@ -46,7 +46,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node GroundTrail, Node Fly
     {
         var node = root.AddChild("GroundTrail");
         node.Active = false;
-        var sparks = node.Add(Glitter(rate: 130, size: new(0.05f, 0.11f)));
+        var sparks = node.Add(Glitter(rate: 55, size: new(0.05f, 0.11f)));
         (sparks.Direction, sparks.Spread, sparks.Speed) = (new(0, 0.1f, -0.4f), new(1, 0.5f, 0.3f), new(0.5f, 1.2f));
         return node.Add<Slipstream>().Node;
     }

@@ -3,7 +3,7 @@ namespace Quillon;
 /// <summary>What follows the ball: ribbons in the air, glitter after a perfect landing, sparks along a long tile.</summary>
 public sealed class BallWake : Component
 {
-    const float RibbonSeconds = 0.17f, Width = 2.2f * BallSkin.Radius;
+    const float RibbonSeconds = 0.24f, Width = 2.3f * BallSkin.Radius;
 
     /// <summary>Holds the ribbons.</summary>
     public Node Tail = null!;
@@ -14,6 +14,7 @@ public sealed class BallWake : Component
     public void Follow(BallDesign design)
     {
         while (Tail.ChildCount > 0) Tail.Child(0).Destroy();
+        bool isOne = design.Trail.Length == 1;
         float width = Width / design.Trail.Length;
         for (int i = 0; i < design.Trail.Length; i++)
         {
@@ -22,11 +23,10 @@ public sealed class BallWake : Component
             ribbon.Add(new Trail
             {
                 Seconds = RibbonSeconds,
-                // Soft edges look thinner than they are, and neighbours melt into each other.
-                Width = design.Trail.Length == 1 ? width : 1.5f * width,
-                IsSoft = true,
-                Color = design.Trail[i].WithAlpha(0.6f),
-                EndColor = design.Glow.WithAlpha(0),
+                Width = width,
+                IsSoft = isOne,
+                Color = design.Trail[i].WithAlpha(isOne ? 0.6f : 0.8f),
+                EndColor = (isOne ? design.Glow : design.Trail[i]).WithAlpha(0),
                 Blend = Blend.Additive,
                 SortingOrder = DrawOrder.Trails,
             });

@@ -11,7 +11,6 @@ static class RunEffects
             speed: new(0.5f, 1.4f));
         var tinted = Emitter(node, "SongSparks", Prizes.Spark, Color.White, size: new(0.04f, 0.1f), speed: new(0.4f, 1.1f));
         var landing = Emitter(node, "BallSparks", Prizes.Spark, Color.White, size: new(0.05f, 0.12f), speed: new(0.5f, 1.3f));
-        landing.Spin = 3;
         landing.Node.Add<LandingSparks>();
         var embers = Emitter(node, "Embers", Prizes.Spark, RunLook.Danger, size: new(0.08f, 0.16f), speed: new(0.6f, 1.6f));
         var stars = Emitter(node, "Stars", Prizes.Star.Texture, Color.White, size: new(0.09f, 0.17f), speed: new(0.9f, 1.7f));

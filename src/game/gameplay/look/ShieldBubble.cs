@@ -22,7 +22,7 @@ public sealed class ShieldBubble : Drawable
         for (int i = 0; i < Points; i++)
         {
             var (sin, cos) = float.SinCosPi(2 * left * i / (Points - 1));
-            rim[i] = new(center + radius * new Vector2(sin, -cos), 0.09f * radius, color.Lit(1.6f));
+            rim[i] = new(center + radius * new Vector2(sin, -cos), 0.065f * radius, color.Lit(1.6f));
         }
         painter.Stroke(rim);
         painter.Round(center + radius * new Vector2(-0.42f, -0.6f), radius * new Vector2(0.26f, 0.14f),

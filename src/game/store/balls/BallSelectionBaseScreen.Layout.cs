@@ -1,3 +1,5 @@
+using Quillon.UI;
+
 namespace Quillon;
 
 public abstract partial class BallSelectionBaseScreen<T>
@@ -9,6 +11,17 @@ public abstract partial class BallSelectionBaseScreen<T>
     Price selectButton = null!;
     UITextLocalize ballName = null!;
     Node ballContent = null!;
+    CountingNumber gems = null!;
+
+    /// <summary>Adds what the player has, which leads to more, and the way out.</summary>
+    protected void AddEnds(ScreenHead head)
+    {
+        var balance = head.Balance("Gems", "diamond");
+        balance.Ground.CatchesPointer = true;
+        balance.Node.PivotAt(Anchor.Centre).Add<Button>();
+        gems = balance.Label.Node.Add<CountingNumber>();
+        head.HeadButton("Close", "x");
+    }
 
     /// <summary>Adds the viewed ball's name, its button, and below them the list of all balls.</summary>
     protected void AddChoice(Node page, float top, float bottom)

@@ -38,6 +38,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
             case "Close": OnBackKeyPressed(); break;
             case "useButton": SetCurrentBall(); break;
             case "SelectButton": OnPurchaseButton(); break;
+            case "Gems": Selectorbtn.LeadToGems(); break;
         }
     }
 
@@ -105,8 +106,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
 
     bool IsOwned(ProductInfo ball) => unlockedIDs.Exists(owned => owned.productId == ball.productId);
 
-    protected virtual void ShowStates()
+    void ShowStates()
     {
+        gems.Show(UserStates.Read<UserProfileState>().Diamonds);
         if (currentproductInfo is not { } viewed) return;
         int used = BallInUse?.productId ?? 0;
         foreach (var (id, button) in ballButtonRegistry)

@@ -34,7 +34,6 @@ public sealed class BallViewer : Component
             Spread = new(1.1f, 0.5f, 0),
             Gravity = new(0, -0.9f, 0),
             Drag = 1.4f,
-            Spin = 3,
         });
         return node.Add(new BallViewer { stage = stage, ball = ball, sparks = sparks });
     }

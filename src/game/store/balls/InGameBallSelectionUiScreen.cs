@@ -22,7 +22,7 @@ public sealed class InGameBallSelectionUiScreen : BallSelectionBaseScreen<GameSc
         Node.Add<PointerArea>();
         sheet = Node.RisingSheet("Sheet", Height);
         AddChoice(sheet, 150, 0);
-        sheet.SheetHead("Head", "ID_PRODUCTTYPE_BALL").HeadButton("Close", "x");
+        AddEnds(sheet.SheetHead("Head", "ID_PRODUCTTYPE_BALL"));
         ballpopUp = InGameBallPopUp.AddTo(Node);
     }
 

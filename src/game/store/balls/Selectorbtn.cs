@@ -50,9 +50,9 @@ public sealed class Selectorbtn : Component
         Sale.CountForGoals();
     }
 
-    static void LeadToGems()
+    /// <summary>Opens the store. The list of balls comes back from there with the ball that the gems were for.</summary>
+    public static void LeadToGems()
     {
-        // The list of balls opens again on the one that the gems are for.
         Constants.shouldBallUIReload =
             MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.BallSelection;
         if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore) openStore();
