@@ -23,15 +23,18 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         ["Ball_Sky"] = new(BallPaint.Clouds, Color.Hex(0x5AB8FF),
             Hex(0xFF4058, 0xFFB52E, 0x3FE06A, 0x3F9BFF, 0xA44CFF), () => Texture.Glow, Hex(0xFFFFFF, 0xC4E6FF)),
         ["Ball_Rose"] = new(BallPaint.Hearts, Color.Hex(0xFF6FA5), Hex(0xFF6FA5),
-            () => BallSparks.Heart, Hex(0xFF4F8B, 0xFFA8C9, 0xFFFFFF)) { StandsUpright = true },
+            () => BallSparks.Heart, Hex(0xFF4F8B, 0xFFA8C9, 0xFFFFFF))
+        { StandsUpright = true },
         ["Ball_Beach"] = new(BallPaint.Segments, Color.Hex(0xFFE14D), Hex(0xFF5468, 0xFFE14D, 0x4AA8FF),
             () => BallSparks.Scrap, Hex(0xFF5468, 0xFFE14D, 0x4AA8FF, 0x2EE6C5, 0xFFFFFF)),
         ["Ball_Melon"] = new(BallPaint.Melon, Color.Hex(0x5FD35A), Hex(0x7BE36A, 0xFF5F6E, 0x7BE36A),
             () => BallSparks.Drop, Hex(0xFF5F6E, 0xFF8A94, 0x8DF07A)),
         ["Ball_Leopard"] = new(BallPaint.Fur, Color.Hex(0xFFC061), Hex(0xFFD08A),
-            () => BallSparks.Paw, Hex(0xFFE0B0, 0xFFB347)) { StandsUpright = true },
+            () => BallSparks.Paw, Hex(0xFFE0B0, 0xFFB347))
+        { StandsUpright = true },
         ["Ball_Vinyl"] = new(BallPaint.Record, Color.Hex(0xFF7A59), Hex(0xFF7A59, 0x8A5CFF),
-            () => BallSparks.Note, Hex(0xFF9A7F, 0xFFE14D, 0xB79CFF)) { StandsUpright = true },
+            () => BallSparks.Note, Hex(0xFF9A7F, 0xFFE14D, 0xB79CFF))
+        { StandsUpright = true },
         ["Ball_Frost"] = new(BallPaint.Ice, Color.Hex(0x9BE4FF), Hex(0xE6FAFF, 0x7FD6FF),
             () => BallSparks.Flake, Hex(0xFFFFFF, 0xB5ECFF)),
         ["Ball_Neon"] = new(BallPaint.Grid, Color.Hex(0xE23DFF), Hex(0x21E6FF, 0xFF3DC8),
@@ -39,7 +42,8 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         ["Ball_Disco"] = new(BallPaint.Mirrors, Color.Hex(0xC9B8F2), Hex(0xFF4F8B, 0x5AB8FF, 0x2EE6C5),
             () => Prizes.Twinkle, Hex(0xFF4F8B, 0x5AB8FF, 0x2EE6C5, 0xFFE14D)),
         ["Ball_Saturn"] = new(BallPaint.Planet, Color.Hex(0xFFC98A), Hex(0xFFDDB0, 0xB98CFF),
-            () => Prizes.Star.Texture, Hex(0xFFFFFF)) { Ring = Color.Hex(0xFFE3BD) },
+            () => Prizes.Star.Texture, Hex(0xFFFFFF))
+        { Ring = Color.Hex(0xFFE3BD) },
         ["Ball_Galaxy"] = new(BallPaint.Nebula, Color.Hex(0x9A5CFF), Hex(0xFF5CC8, 0x8A4DFF, 0x3FA8FF),
             () => Prizes.Twinkle, Hex(0xFFFFFF, 0xFF9CE0, 0x8FC8FF)),
         ["Ball_Gold"] = new(BallPaint.Stars, Color.Hex(0xFFD23D), Hex(0xFFB52E, 0xFFF2B8, 0xFFB52E),
