@@ -23,7 +23,7 @@ public static partial class Constants
         CallApi(new JoinEventRequest { eventId = eventId }, answer =>
         {
             if (answer is { HasResponseSucceeded: true }) Prefs.SetText(key, "1");
-            else Log.Error("Failed to send EVentID to server");
+            else Log.Warning("Failed to send EVentID to server");
         });
     }
 
