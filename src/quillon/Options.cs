@@ -9,6 +9,8 @@ sealed record Options
           --server ADDRESS  play against the server at this address instead of a local one
           --height PIXELS   the window's height
           --software        draw without OpenGL
+          --link ADDRESS    go to a song, an event or a screen; a game that runs already does so itself
+          --developer       for developers: F3 shows frame rate and tuning values
           --plugins         for developers: try the ads and accounts by hand instead of playing
           --help            show this
         """;
@@ -30,6 +32,11 @@ sealed record Options
 
     public bool Software { get; init; }
 
+    /// <summary>What the game is to open, such as "quillon://open?type=playSong&amp;songID=104".</summary>
+    public string? Link { get; init; }
+
+    public bool IsForDevelopers { get; init; }
+
     /// <summary>Opens the panel that drives the plug-ins.</summary>
     public bool TriesPlugins { get; init; }
 
@@ -39,6 +46,8 @@ sealed record Options
         [] => new Options(),
         ["--software", .. var rest] when Read(rest) is { } others => others with { Software = true },
         ["--plugins", .. var rest] when Read(rest) is { } others => others with { TriesPlugins = true },
+        ["--developer", .. var rest] when Read(rest) is { } others => others with { IsForDevelopers = true },
+        ["--link", var address, .. var rest] when Read(rest) is { } others => others with { Link = address },
         ["--data", not "" and var folder, .. var rest] when Read(rest) is { } others => others with { DataFolder = folder },
         ["--height", var text, .. var rest] when int.TryParse(text, out int height) && height > 0 && Read(rest) is { } others =>
             others with { Height = height },

@@ -10,8 +10,23 @@ if (Options.Read(args) is not { } options)
     return args is ["--help"] ? 0 : 2;
 }
 
-using var claim = Claim(options);
-if (claim is null) return 1;
+SoleInstance claim;
+try
+{
+    Device.DataFolder = options.PlayerFolder;
+
+    // Two games on the same files would write over each other's saves.
+    claim = SoleInstance.Claim(options.DataFolder, link => Background.Post(() => Answer(link)));
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    // The game that runs already comes to the front and opens the link.
+    if (SoleInstance.Call(options.DataFolder, options.Link ?? "")) return 0;
+    Console.Error.WriteLine($"Quillon cannot use {options.DataFolder}. Is it running already? {error.Message}");
+    return 1;
+}
+using var right = claim;
+if (options.Link is not null) Links.Open(options.Link);
 
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(options.ServerFolder)) : null;
@@ -21,23 +36,14 @@ return Window.Run(window, Start) ? 0 : 1;
 void Start()
 {
     QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl);
+    if (options.IsForDevelopers) DebugOptions.OnStartup();
     if (options.TriesPlugins) PluginManager.Ads.PluginManagerTest.OpenInsteadOfMenu();
     // Not at once: the first frames need the whole processor.
     Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
 }
 
-// Two games on the same files would write over each other's saves. The system lets go of the lock however the program ends.
-static FileStream? Claim(Options options)
+static void Answer(string link)
 {
-    try
-    {
-        Device.DataFolder = options.PlayerFolder;
-        return File.Open(
-            Path.Combine(options.DataFolder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-    }
-    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-    {
-        Console.Error.WriteLine($"Quillon cannot use {options.DataFolder}. Is it running already? {error.Message}");
-        return null;
-    }
+    Window.Raise();
+    if (link != "") Links.Open(link);
 }

@@ -53,6 +53,14 @@ public static unsafe partial class Window
         }
     }
 
+    /// <summary>Brings the window to the front, as far as the system allows it.</summary>
+    public static void Raise()
+    {
+        if (!IsOpen) return;
+        if (isMinimised) SDL_RestoreWindow(Handle);
+        SDL_RaiseWindow(Handle);
+    }
+
     internal static SDL_Window* Handle { get; private set; }
 
     static double Now => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;

@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
 
@@ -101,10 +102,23 @@ public sealed partial class MenuSceneHandler
         Utils.EventAsync(new SetDeepLinkEvent(null));
     }
 
-    /// <summary>The lobby goes on to the screen as soon as it has opened.</summary>
+    /// <summary>A link that comes while the menu is open is followed at once.</summary>
+    void OnLink(SetDeepLinkEvent link)
+    {
+        if (link.parameters is null || !Constants.IsMainMenuLoaded) return;
+
+        // The session cache may hear of it after this.
+        After(0, () => ProcessDeepLinking(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()));
+    }
+
+    /// <summary>A lobby that is still loading goes on to the screen as soon as it has opened.</summary>
     static void DynamicOpenScreen(MainMenuScreenType screen)
     {
-        if (HUDScreenUI.Has(screen)) Constants.switchToScreenWhenMainMenuLoaded = screen;
+        // These two are only parts of the others.
+        if (screen is MainMenuScreenType.LoadingPanel or MainMenuScreenType.ScreenControlPanel || !HUDScreenUI.Has(screen)) return;
+        if (!Constants.IsMainMenuLoaded) Constants.switchToScreenWhenMainMenuLoaded = screen;
+        else if (MenuScreenUIController.instance!.GetActiveScreenId() != (int)screen)
+            Utils.EventAsync(new UIScreenEvent((int)screen));
     }
 
     /// <summary>Opens the lobby with the song, or offers it to a player who does not have it.</summary>
@@ -114,6 +128,9 @@ public sealed partial class MenuSceneHandler
         {
             Journal.Info($"DEEPLINK MenuSceneHandler DynamicReload Song: {own.songName}");
             Utils.EventAsync(new SetCurrentSongEvent(own));
+            if (!Constants.IsMainMenuLoaded) return;
+            DynamicOpenScreen(MainMenuScreenType.MainMenuPanel);
+            SongSelectionManager.OnMainScreenSongChanged?.Invoke(own);
             return;
         }
         Constants.OpenStoreSongWhenCollectionLoaded = FindSong(catalogue, Constants.AllSongs, songId);

@@ -54,6 +54,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
         Constants.IsTutorialCompleted = true;
         Constants.isTutorialToMain = false;
 
+        Utils.EM.AddListener<SetDeepLinkEvent>(OnLink);
         Run(CommonLoadingProgress());
         if (Prefs.GetInt(Constants.LogReqIDKey, -1) >= 0) APIManager.instance.OrNull()?.CallUploadLogFileToServer();
         return true;

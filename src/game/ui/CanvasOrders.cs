@@ -35,4 +35,7 @@ public static class CanvasOrders
 
     public const int AdBackdrop = 890;
     public const int Ad = 900;
+
+    /// <summary>Only for developers.</summary>
+    public const int Debug = 950;
 }

@@ -22,6 +22,7 @@ public sealed partial class PluginManagerTest
             FlurryPanel = Page(root, "FlurryPanel", "Back"),
             Image = root.Art("Image", 36).Place(Anchor.Bottom, 0, 60, 200, 200),
         }).SelectPanel.Active = true;
+        DisplayFPS.AddTo(root);
     }
 
     static Node Page(Node root, string name, params string[] buttons)

@@ -7,6 +7,9 @@ public sealed class SaveManager : Component
 
     public static SaveManager? instance;
 
+    /// <summary>Frame times are measured, scene by scene.</summary>
+    public static bool enablePerformaceTuner;
+
     public bool isVenueModePlayed;
     public int tounamentid;
     public bool isTournamentGamePlayStars;
@@ -28,5 +31,9 @@ public sealed class SaveManager : Component
         }
         instance = this;
         Node.KeepAcrossScenes();
+        if (!enablePerformaceTuner) return;
+        var performance = new GamePerformanceManager();
+        Run(performance.Initialize());
+        Scenes.Loaded += (scene, _) => performance.MarkAsLoading(scene == nameof(Lyr.SceneType.Loading));
     }
 }

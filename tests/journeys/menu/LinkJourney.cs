@@ -1,0 +1,83 @@
+using Lyr;
+using Quillon.AppEvents;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
+
+namespace Quillon.Journeys;
+
+/// <summary>Links that call the game from outside.</summary>
+public class LinkJourney
+{
+    const string Start = "quillon://open?type=";
+
+    static string CurrentSong
+    {
+        get
+        {
+            string id = "";
+            Utils.EventAsync(new GetCurrentSongEvent(song => id = song?.songId ?? ""));
+            return id;
+        }
+    }
+
+    static int Screen => MenuScreenUIController.instance!.GetActiveScreenId();
+
+    [Theory]
+    [InlineData("playSong&songID=103")]
+    [InlineData("openScreen&screen=6")]
+    [InlineData("openEvent&eventID=daily")]
+    public void A_link_opens_what_it_names_from_a_cold_start(string link) => Isolated.Run(() =>
+    {
+        Links.Open(Start + link);
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            if (link.StartsWith("playSong")) Assert.Equal("103", CurrentSong);
+            else if (link.StartsWith("openScreen")) game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel, 5);
+            else Assert.Equal("daily", ForcedEvent());
+
+            // It is followed once, and not at every return to the menu.
+            Dictionary<string, string>? left = [];
+            Utils.EventAsync(new GetDeepLinkEvent(stored => left = stored));
+            Assert.Null(left);
+        });
+    });
+
+    [Fact]
+    public void A_running_game_follows_links_in_the_menu_at_once_and_in_a_run_after_it() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Links.Open($"{Start}openScreen&screen=6");
+        game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel, 2);
+
+        // These lead nowhere that a player could stay.
+        foreach (string nowhere in (string[])["openScreen&screen=8", "openScreen&screen=99", "openScreen&screen=x", "dance", "7"])
+            Links.Open(Start + nowhere);
+        Links.Open("quillon://open");
+        game.Wait(0.5);
+        Assert.Equal((int)MainMenuScreenType.OptionsPanel, Screen);
+
+        Links.Open($"{Start}playSong&songID=103");
+        game.Until(() => Screen == (int)MainMenuScreenType.MainMenuPanel && CurrentSong == "103", 2);
+        game.Until(() => game.Shows("Card103"));
+        game.Wait(1);
+
+        game.LeaveBy("Play");
+        var player = game.StartRun();
+        Links.Open($"{Start}playSong&songID=109");
+        game.Wait(0.5);
+        Assert.Equal("103", Playing.Track.songDetails!.songId);
+        game.Quit(player);
+        game.ReadResults();
+        game.LeaveBy("nextBtn");
+        game.ReachMenu();
+        Assert.Equal("109", CurrentSong);
+    }));
+
+    static string? ForcedEvent()
+    {
+        string? id = null;
+        Utils.EventAsync(new GetForceOpenEvent(stored => id = stored));
+        return id;
+    }
+}
