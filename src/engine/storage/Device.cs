@@ -48,6 +48,8 @@ public static class Device
     public static void ShareFile(string path) => AddressOpener(new Uri(Path.GetFullPath(path)));
 
     /// <summary>A desktop has nothing to shake.</summary>
+    public static bool CanVibrate => false;
+
     public static void Vibrate() { }
 
     static void OpenWithSystem(Uri address)

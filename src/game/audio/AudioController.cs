@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.GameEvents.Save;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -125,11 +126,17 @@ public sealed partial class AudioController : Component
         Utils.EM.Listen<SceneHandlerCompleteEvent>(OnSceneReady, on);
         Utils.EM.Listen<GamePausedEvent>(PauseAudio, on);
         Utils.EM.Listen<FirstimeLAunchedEvent>(FirstimeLAunch, on);
+        Utils.EM.Listen<SaveManagerEventFloat>(OnVolumeChanged, on);
         if (on) Audio.DeviceChanged += OnDeviceChanged;
         else Audio.DeviceChanged -= OnDeviceChanged;
     }
 
     void OnSceneReady(SceneHandlerCompleteEvent ready) => ReloadAudioClip(onstart: true);
+
+    void OnVolumeChanged(SaveManagerEventFloat setting)
+    {
+        if (setting is { IsSet: true, keyName: Constants.MusicVolumeKey }) audioSource.Volume = setting.val;
+    }
 
     void OnDeviceChanged() => ReloadAudioClip(onstart: false);
 

@@ -96,11 +96,20 @@ public sealed partial class SFXController : Lyr.AudioController
             case OnDiamondCollectedSFX: PlaySpecial(SpecialType.OnDiamondCollected); break;
             case FileSelectEvent: PlaySpecial(SpecialType.SongSelect); break;
             case UnlockItemEvent: PlaySpecial(SpecialType.UnlockItem); break;
-            case SettingSyncAudioPlayEvent: PlaySFX(SFXType.AudioSync); break;
+            case SettingSyncAudioPlayEvent tick: PlayTick(tick.Delay); break;
             case SongPurchasedEvent: PlaySFX(SFXType.SongPurchase); break;
             case CoinsCollectedEvent: PlaySFX(SFXType.CollectCollectable); break;
             case DiamondsCollectEvent: PlaySFX(SFXType.DiamondCollected); break;
         }
+    }
+
+    /// <summary>Who measures the sound's delay has to hear it, also with the effects switched off.</summary>
+    void PlayTick(float delay)
+    {
+        const float Length = 0.4f;
+        SetEffectsVolume(1);
+        audioSystem?.Play(SFX, (int)SFXType.AudioSync, delay: delay);
+        if (Constants.SFXVolume < 1) Calls.After(Length, () => SetEffectsVolume(Constants.SFXVolume));
     }
 
     void OnControlUsed(UIEvent used)

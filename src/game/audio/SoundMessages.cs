@@ -28,7 +28,11 @@ public sealed record UnlockItemEvent : GameEvent;
 public sealed record CollectedCollectableEvent(string collectableType = "") : GameEvent;
 
 /// <summary>The line of the calibration page wants its tick.</summary>
-public sealed record SettingSyncAudioPlayEvent : GameEvent;
+public sealed record SettingSyncAudioPlayEvent : GameEvent
+{
+    /// <summary>Seconds until the sound is to leave the game: it can be met exactly only if it is told ahead.</summary>
+    public float Delay { get; init; }
+}
 
 /// <summary>The results show a newly won star, counted from 1.</summary>
 public sealed record ResultScreenStarsEvent(int stars) : GameEvent;

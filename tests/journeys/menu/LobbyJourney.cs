@@ -115,7 +115,7 @@ public sealed class LobbyJourney
         game.Tap("OptionsButton");
         game.Wait(0.5);
         game.PressBack();
-        game.Until(() => !game.Shows("LanguageDialog"));
+        game.Until(() => Scenes.Find<OptionsPanelUIScreen>() is null);
         game.Wait(0.5);
         Assert.False(game.Sees("Leaving already?"));
 
@@ -157,12 +157,7 @@ public sealed class LobbyJourney
         HashSet<string> titles = [];
         foreach (var language in Enum.GetValues<Languages>())
         {
-            game.Tap("OptionsButton");
-            game.Tap($"Languages/{(int)language}");
-            AssertAllFits("LanguageDialog", $"{language}");
-            if (language == Languages.English) game.PressBack();
-            else game.Tap("CloseLanguages");
-            game.Until(() => !game.Shows("LanguageDialog"));
+            LocalizationManager.Instance.SelectLanguage($"{language}", true);
             AssertAllFits("Lobby", $"{language}");
             titles.Add(game.TextOf("Play") + game.TextOf("Card101/Detail"));
         }

@@ -79,10 +79,16 @@ public class LanguageJourney
             game.ReachMenu();
             Assert.Equal(("Punjabi", true), (Words.GetCurrentLnaguage(), Words.FTcheckLanguageselected()));
 
-
+            // A choice that is not confirmed was only a preview.
             game.Tap("OptionsButton");
-            game.Tap("LanguageDialog/2");
-            game.Tap("CloseLanguages");
+            game.Tap("GLanguageSelectionBtn");
+            game.Tap("Languages/3");
+            Assert.Equal("Tamil", Words.GetCurrentLnaguage());
+            game.PressBack();
+            Assert.Equal("Punjabi", Words.GetCurrentLnaguage());
+            game.Tap("GLanguageSelectionBtn");
+            game.Tap("Languages/2");
+            game.Tap("DoneBtn");
             game.Wait(1);
             game.Until(() => !Background.IsBusy);
             Words.SelectLanguage("English", false);

@@ -54,8 +54,8 @@ public sealed class AudioSystem : IAudioSystem
         if (fadeSpeed > 0) data.FadeIn(0, ApplyMasterVolume(data.volume), fadeSpeed);
     }
 
-    public void Play(AudioChannelType channel, int index, bool loop = false, float fadeSpeed = 0) =>
-        PlayClip(channel, GetAudioClip(channel, index), loop, fadeSpeed);
+    public void Play(AudioChannelType channel, int index, bool loop = false, float fadeSpeed = 0, float delay = 0) =>
+        PlayClip(channel, GetAudioClip(channel, index), loop, fadeSpeed, delay);
 
     public void Pause(AudioChannelType channel) => GetAudioSource(channel)?.Pause();
 

@@ -15,7 +15,7 @@ public interface IAudioSystem
     /// </summary>
     void PlayClip(AudioChannelType channel, AudioClip? clip, bool loop = false, float fadeSpeed = 0, float delay = 0);
 
-    void Play(AudioChannelType channel, int index, bool loop = false, float fadeSpeed = 0);
+    void Play(AudioChannelType channel, int index, bool loop = false, float fadeSpeed = 0, float delay = 0);
 
     void Pause(AudioChannelType channel);
 

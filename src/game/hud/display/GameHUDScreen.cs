@@ -104,8 +104,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
                 Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
                 break;
             case "Settingsbtn":
-                InGameOptionPanel?.Active = true;
-                tutorialPanel?.DisplayThumb(false);
+                OpenOptions();
                 break;
             case "BallSelectionBtn" when !Constants.isGamePaused:
                 OpenBallSelection();
@@ -117,6 +116,15 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
                 ConfirmHint(button.Node.Name);
                 break;
         }
+    }
+
+    /// <summary>Shows the settings over the run.</summary>
+    public void OpenOptions()
+    {
+        // Most runs do without them.
+        InGameOptionPanel ??= OptionsPanelUIScreen.BuildOverRun(Node.Parent!);
+        InGameOptionPanel.Active = true;
+        tutorialPanel?.DisplayThumb(false);
     }
 
     public void PauseGame()

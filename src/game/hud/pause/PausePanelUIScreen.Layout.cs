@@ -19,6 +19,7 @@ public sealed partial class PausePanelUIScreen
         card.Medallion("Medallion", "pause", Candy.Sky).OnTheRim();
         card.Words("Title", "ID_PAUSED", TextStyle.Title);
         card.AddChild("Gap").Prefer(height: 0);
+        card.RoundButton("Settingsbtn", "gear").Place(Anchor.TopRight, -32, -32).Node.IgnoreLayout();
         panel.resumeBtn = card.PrimaryButton("Resume", "ID_RESUME", "play");
         panel.closeBtn = card.SecondaryButton("Quit", "ID_QUIT", "sign-out");
         if (Constants.showDeveloperSwitches) AddDeveloperSwitches(card);

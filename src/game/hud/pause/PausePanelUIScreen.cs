@@ -27,6 +27,7 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
     {
         base.OnClick(button);
         if (button.Node.Name is "Resume" or "Quit") Run(Leave(resumes: button.Node.Name == "Resume"));
+        else if (button.Node.Name == "Settingsbtn") GameHUDScreen.Instance!.OpenOptions();
     }
 
     public override void OnValueChange(Toggle toggle, bool isOn)

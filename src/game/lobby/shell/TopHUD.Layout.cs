@@ -12,7 +12,6 @@ public sealed partial class TopHUD
 
     Count gifts = null!;
     ButtonShakeEffect giftShake = null!;
-    SelfClosingDialog languages = null!;
 
     public static TopHUD Build(Node frame)
     {
@@ -31,7 +30,6 @@ public sealed partial class TopHUD
             starText = stars.Label.Node.Get<CountingNumber>()!,
             gifts = gift.Node.Count("Waiting"),
             giftShake = gift.Node.Add<ButtonShakeEffect>(),
-            languages = GameLanguageUISelection.InDialog(frame.Parent!),
         });
     }
 

@@ -37,8 +37,6 @@ public sealed partial class TopHUD : Component
         switch (name)
         {
             case "DiamondButton": HUDScreenUI.instance!.Open(MainMenuScreenType.Store, button); break;
-            // Until there is a page of settings, the language is the only one.
-            case "OptionsButton" when !HUDScreenUI.Has(MainMenuScreenType.OptionsPanel): languages.Open(); break;
             case "OptionsButton": HUDScreenUI.instance!.Open(MainMenuScreenType.OptionsPanel, button); break;
             case "FreeGiftButton": HUDScreenUI.instance!.Open(MainMenuScreenType.FreeGifts, button); break;
             case "LevelButton": HUDScreenUI.instance!.Open(MainMenuScreenType.JourneyScreen, button); break;

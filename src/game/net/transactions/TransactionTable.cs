@@ -84,6 +84,7 @@ static class TransactionTable
         Queued<UpdateEventProgressTransaction>(GamePacketType.UpdateEventProgress),
         Queued<UserNewPillTransaction>(GamePacketType.UserNewPill),
         Queued<WatchAdFailedTransaction>(GamePacketType.WatchAdFailed),
+        Queued<UserFeedbackTransaction>(GamePacketType.UserFeedback),
         Queued<UpdateDecoImagesTransaction>(GamePacketType.UpdateDecoImages, onlyTheNewest: true),
 
         // Reports that are worth nothing later.
@@ -92,7 +93,6 @@ static class TransactionTable
         Dropped<UpdateInfoTransaction>(GamePacketType.UpdateInfo),
         Dropped<UpdateTopicsTransaction>(GamePacketType.UpdateTopics),
         Dropped<UserInstallsTransaction>(GamePacketType.UserInstalls),
-        Dropped<UserFeedbackTransaction>(GamePacketType.UserFeedback),
         Dropped<IssueFileInfoTransaction>(GamePacketType.IssueFileInfo),
         Dropped<PotentialIssuesTransaction>(GamePacketType.PotentialIssues),
         Canned<GameNotificationTransaction>(

@@ -43,7 +43,7 @@ public static partial class Constants
         callback);
 
     public static void ShowNotAccountDelete(Action? callback, string message) =>
-        ShowNotice(message, message, InfoIconType.LeaveGame, callback);
+        ShowNotice(message, "ID_POP_GAMECLOSES", InfoIconType.LeaveGame, callback);
 
     public static void OfflineTimeout(Action? callback) =>
         ShowNotice("Id_Pop_OfflineTimeout", "Id_Pop_offlinetimeperiodended", InfoIconType.NoInternet, callback);

@@ -3,6 +3,8 @@ namespace Quillon;
 /// <summary>The terms and the privacy page, which the server has and the player's browser shows.</summary>
 static class LegalPages
 {
+    public const string Terms = "/texts/Terms.txt", Privacy = "/texts/Privacy.txt";
+
     /// <summary>Seconds after a press until the next one counts: the browser takes its time.</summary>
     const float Pause = 1;
 
@@ -10,10 +12,13 @@ static class LegalPages
     public static RowLayout AddLinks(Node parent)
     {
         var row = parent.Row("Links", 64);
-        AddLink(row.Node, "Terms", "ID_TERMS_TERMS", "/texts/Terms.txt");
-        AddLink(row.Node, "PrivacyPolicy", "ID_TERMS_PRIVACY", "/texts/Privacy.txt");
+        AddLink(row.Node, "Terms", "ID_TERMS_TERMS", Terms);
+        AddLink(row.Node, "PrivacyPolicy", "ID_TERMS_PRIVACY", Privacy);
         return row;
     }
+
+    /// <summary>Where the server has a page for the player's browser.</summary>
+    public static string AddressOf(string path) => new Uri(new Uri(AppNetController.config.configURL), path).AbsoluteUri;
 
     static void AddLink(Node row, string name, string caption, string path)
     {
@@ -21,7 +26,7 @@ static class LegalPages
         var link = words.Node.Pressable();
         link.OnClick.AddFixed(() =>
         {
-            Device.OpenAddress(new Uri(new Uri(AppNetController.config.configURL), path).AbsoluteUri);
+            Device.OpenAddress(AddressOf(path));
             link.Interactable = false;
             link.AfterRealTime(Pause, () => link.Interactable = true);
         });

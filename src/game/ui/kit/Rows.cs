@@ -42,6 +42,21 @@ public static class Rows
         });
     }
 
+    /// <summary>The row of a menu that leads somewhere, for a column of such rows.</summary>
+    public static OptionRow Way(this Node rows, string name, string icon, Candy candy, string title, string detail)
+    {
+        var row = rows.OptionRow(name, icon, candy, title, detail).Sized(-1, 164);
+        row.Node.Pressable();
+        return row;
+    }
+
+    /// <summary>Shows that the row leads nowhere now.</summary>
+    public static void Dull(this OptionRow row, bool dull = true)
+    {
+        row.Node.GetOrAdd<CanvasGroup>().Alpha = dull ? 0.45f : 1;
+        row.Node.Get<Button>()?.Interactable = !dull;
+    }
+
     /// <summary>Puts a switch at the end of the row.</summary>
     public static Toggle Switch(this OptionRow row, bool on)
     {

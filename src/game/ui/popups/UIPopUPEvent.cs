@@ -23,6 +23,9 @@ public sealed record UIPopUPEvent : GameEvent
 
     public UIPopUpPrefabType uIPopUpPrefabType;
 
+    /// <summary>Yes cannot be taken back, and looks like it.</summary>
+    public bool YesDestroys { get; init; }
+
     /// <summary>Whether title and message are ids of the text table.</summary>
     public bool localize = true;
 

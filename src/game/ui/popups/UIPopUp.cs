@@ -33,6 +33,7 @@ public sealed class UIPopUp : IPopUP
                 break;
         }
         popUpPanel.OrNull()?.UpdateButtonListener();
+        if (request.YesDestroys) popUpPanel.OrNull()?.WarnOfYes();
     }
 
     UIPopupPanel? Make(Template? template)

@@ -78,6 +78,9 @@ public sealed partial class UIPopupPanel
         closeButton?.Node.Active = bottomPanel.Active = true;
     }
 
+    /// <summary>Gives a yes that destroys something the colour of danger.</summary>
+    internal void WarnOfYes() => yesButton!.Node.Get<ButtonBody>()!.Candy = Candy.Red;
+
     /// <summary>Who is asked whether to leave finds the gold on staying: the two buttons change their looks and places.</summary>
     void FavourNo()
     {

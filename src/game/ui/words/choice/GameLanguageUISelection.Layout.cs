@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 public sealed partial class GameLanguageUISelection
 {
     /// <summary>A grid of two columns for language buttons; eight of them take 840 × 636.</summary>
@@ -17,18 +15,5 @@ public sealed partial class GameLanguageUISelection
         button.Box("Cover", Palette.Panel, Picture.Round).Edged();
         button.Words("Name", "", TextStyle.Button.Sized(50)).Stretch(left: 76, right: 76);
         return grid.Add(new GameLanguageUISelection { firstelement = button, languagelist = [.. Enum.GetNames<Languages>()] });
-    }
-
-    /// <summary>The grid on a dialog. The choice is reported when the dialog closes.</summary>
-    public static SelfClosingDialog InDialog(Node parent)
-    {
-        var dialog = SelfClosingDialog.OnCard(parent, "LanguageDialog");
-        dialog.Card.Get<ColumnLayout>()!.Padding = new Insets(40, 156, 40, 60);
-        dialog.Card.Medallion("Medallion", "translate", Candy.Sky).OnTheRim();
-        dialog.Card.Words("Title", "ID_LANGUAGE", TextStyle.Title);
-        dialog.Closed += Build(dialog.Card).Report;
-        dialog.Card.AddChild("Gap").Prefer(height: 0);
-        dialog.Card.PrimaryButton("CloseLanguages", "ID_DONE", "check").OnClick.AddFixed(dialog.Close);
-        return dialog;
     }
 }

@@ -1,0 +1,60 @@
+using Lyr;
+using Quillon;
+
+/// <summary>A few questions about the game. The player's answers stay on the page until the program ends.</summary>
+public sealed class FeedBackpanel : Component
+{
+    const string Questions = "FeedBackcontet/FeedBackInfo";
+
+    /// <summary>The questions, as the file has them.</summary>
+    public List<FeedBackSection> feedbacksection = [];
+
+    public Node contentparent = null!;
+    public List<FeedBackItem> feedbackitems = [];
+
+    /// <summary>The questions stand on the page.</summary>
+    bool activePool;
+
+    public static FeedBackpanel Build(Node page)
+    {
+        var list = page.ScrollList("Questions", 24).Stretch(top: 192, bottom: 240);
+        page.PrimaryButton("Feedback_Submit_btn", "ID_FEEDBACK_SEND").Place(Anchor.Bottom, 0, 50, 760, 160);
+        return page.Add(new FeedBackpanel { contentparent = list.Content! });
+    }
+
+    public void SubmitBtnClick() => SendFeedBackDetails(
+    [
+        .. from item in feedbackitems
+           where item.CheckForOptions() || item.CheckInputField()
+           select new FeedBackData
+           {
+               questionid = item.GetAnswetid(), optionid = item.answerindex, suggestion = item.GetSuggestion(),
+           },
+    ]);
+
+    /// <summary>The answers travel as attributes, question by question: the request itself never writes its list.</summary>
+    public void SendFeedBackDetails(List<FeedBackData> answers)
+    {
+        if (answers.Count == 0) return;
+        Constants.CallApi(new UserFeedbackRequest
+        {
+            feedBackData = answers,
+            attributes = answers.ConvertAll(answer => new Attributes(answer.questionid!, $"{answer.optionid} {answer.suggestion}".Trim())),
+        });
+    }
+
+    public void ResetFeedBackPanel() => feedbackitems.ForEach(item => item.Node.Active = false);
+
+    protected override void OnEnabled()
+    {
+        if (!activePool && Json.TryRead(Content.Load<string>(Questions), out List<FeedBackSection>? known))
+        {
+            feedbacksection = known;
+            feedbackitems = known.ConvertAll(question => FeedBackItem.Build(contentparent, question));
+            activePool = true;
+        }
+        feedbackitems.ForEach(item => item.Node.Active = true);
+    }
+
+    protected override void OnDisabled() => ResetFeedBackPanel();
+}

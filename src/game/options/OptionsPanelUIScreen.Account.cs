@@ -1,0 +1,116 @@
+using System.Collections;
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using Lyr.Net.Transactions;
+using Quillon;
+using Quillon.AppEvents;
+
+// Deleting the account, and quitting.
+public sealed partial class OptionsPanelUIScreen
+{
+    const float deleteAccDelay = 0.2f, ConfirmationDelay = 0.1f;
+
+    /// <summary>Seconds that the report of leaving has to get on its way.</summary>
+    const float QuitDelay = 0.5f;
+
+    /// <summary>The player has been told that the account is gone, and the device's part of it is still there.</summary>
+    bool isDeletePopUpActive;
+
+    // Who switches to something else then does not come back to press OK.
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus && isDeletePopUpActive) DeleatingAcc();
+    }
+
+    void AskToDelete()
+    {
+        Constants.DeleteAccUIPopUp = true;
+        Constants.ShowPopUPError(new UIPopUPEvent("Id_Pop_DeleteAccount", "Id_Pop_WanttoDelete", Delete, noEvent: null)
+        {
+            YesDestroys = true,
+        }, InfoIconType.LeaveGame);
+    }
+
+    /// <summary>A guest has nothing at the server that he could ever reach again, so only the device forgets him.</summary>
+    void Delete()
+    {
+        if (Constants.socialId == "")
+        {
+            Tell(Confirm);
+            return;
+        }
+        Utils.EventAsync(new LoadingScreen(true));
+        Constants.CallApi<DeleteAccountResponse>(new DeleteAccountRequest { socialId = Constants.socialId }, answer =>
+        {
+            Utils.EventAsync(new LoadingScreen(false));
+            if (answer is { HasResponseSucceeded: true, IsOffline: false }) Tell(Confirm);
+            else if (answer is { IsOffline: false }) Tell(() => Constants.ShowError(answer, null));
+            else Tell(() => Constants.ShowNetworkError(null));
+        });
+    }
+
+    /// <summary>The question may still be vanishing, and a popup that is asked for meanwhile would be dropped.</summary>
+    static void Tell(Action popup)
+    {
+        Utils.EventAsync(new StartCoroutineEvent(WhenFree()));
+
+        IEnumerator WhenFree()
+        {
+            yield return Wait.Seconds(ConfirmationDelay);
+            yield return Wait.Until(() => MenuScreenUIController.instance is not { } screens || !screens.IsPopupActive());
+            popup();
+        }
+    }
+
+    void Confirm()
+    {
+        isDeletePopUpActive = true;
+        Constants.ShowNotAccountDelete(DeleatingAcc, "ID_POP_DELETEACCOUNT_SUCCESSFUL");
+    }
+
+    void DeleatingAcc()
+    {
+        if (!isDeletePopUpActive) return;
+        isDeletePopUpActive = false;
+
+        // Not a call of this screen: without the focus its time stands still, and the wipe takes the scene away.
+        Calls.After(deleteAccDelay, () =>
+        {
+            Constants.ClearAllAccountData();
+            PostDeletePresistence();
+
+            // The last frames and the quit hooks still write logs and copies.
+            Engine.At(Phase.Shutdown, PostDeletePresistence);
+            Engine.Quit();
+        }, realTime: true);
+    }
+
+    /// <summary>Empties the game's own folder. What a link in it leads to belongs to somebody else and stays.</summary>
+    static void PostDeletePresistence()
+    {
+        foreach (var entry in new DirectoryInfo(Device.DataFolder).EnumerateFileSystemInfos())
+        {
+            try
+            {
+                if (entry is DirectoryInfo { LinkTarget: null } folder) folder.Delete(recursive: true);
+                else entry.Delete();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{entry.Name} cannot be deleted: {error.Message}");
+            }
+        }
+    }
+
+    void AskToQuit() => Constants.ShowPopUPError(
+        new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", () => Run(QuitGame()), () => APIManager.Onreconnect?.Invoke()),
+        InfoIconType.LeaveGame);
+
+    static IEnumerator QuitGame()
+    {
+        Constants.CallApi(new QuitGameRequest());
+        yield return Wait.Seconds(QuitDelay);
+        Engine.Quit();
+    }
+}

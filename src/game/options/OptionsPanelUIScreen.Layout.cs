@@ -1,0 +1,192 @@
+using Lyr;
+using Quillon;
+using Quillon.UI;
+
+public sealed partial class OptionsPanelUIScreen
+{
+    const float SlideSeconds = 0.2f;
+
+    /// <summary>The page that is left moves only so much of its width, behind the one that comes.</summary>
+    const float Parallax = 0.33f;
+
+    const float RowHeight = 164, RowGap = 22, HeadHeight = 192;
+
+    /// <summary>The pages by <see cref="OptionScreenType"/>; there is none for the menu page itself.</summary>
+    public Node?[] optionPanels = new Node?[7];
+
+    /// <summary>The menu page, which shows while no other is open.</summary>
+    public Node defaultPanel = null!;
+
+    public FeedBackpanel feedBackpanel = null!;
+
+    GameLanguageUISelection languages = null!;
+    OptionRow languageRow = null!;
+    Button syncBack = null!;
+
+    /// <summary>Only the settings, on a card over the darkened run. It is hidden until it is shown.</summary>
+    public static Node BuildOverRun(Node parent)
+    {
+        var root = parent.AddChild("InGameOptionPanel").Stretch();
+        root.Active = false;
+        root.Add(new Canvas { Order = CanvasOrders.Dialog, OverridesOrder = true });
+        var card = root.Dialog().Place(Anchor.Centre, 0, 0, 1000, 800);
+        root.Add(new Animator { Chart = Dialogs.Motion, InRealTime = true });
+        card.Get<ColumnLayout>()!.Padding = new Insets(40, 150, 40, 48);
+        card.Words("Title", "ID_OPTIONPANEL_SETTINGS", TextStyle.Heading.Left).Place(Anchor.TopLeft, 60, -34, 700, 90)
+            .Node.IgnoreLayout();
+        card.RoundButton("InGameCloseBtn", "x").Place(Anchor.TopRight, -36, -36).Node.IgnoreLayout();
+        var panel = new OptionsPanelUIScreen { isOverRun = true, screenID = MainMenuScreenType.OptionsPanel };
+        panel.AddSettings(card);
+        return root.Add(panel).Node;
+    }
+
+    public override void Build()
+    {
+        // Where the player came from is below this screen, and not this screen below that.
+        addToPreviousStack = false;
+        Node.Backdrop();
+        defaultPanel = AddPage("Menu", "ID_OPTIONPANEL_MENU");
+        defaultPanel.Active = true;
+        defaultPanel.InChildren<ScreenHead>()!.HeadButton("Close", "x");
+        AddMenu(defaultPanel);
+
+        AddSettings(Rows(AddSubPage(OptionScreenType.SETTINGS, "ID_OPTIONPANEL_SETTINGS")));
+        Rows(optionPanels[(int)OptionScreenType.SETTINGS]!)
+            .Way("FeedbackBtn", "chat-circle-dots", Candy.Mint, "ID_OPTIONPANEL_FEEDBACK", "ID_SETTINGS_FEEDBACK_DES");
+
+        var hearing = AddSubPage(OptionScreenType.SYNCAUDIO, "ID_OPTIONPANEL_SYNCAUDIO_COMMON");
+        syncBack = hearing.InChildren<Button>()!;
+        sync = SyncAudioUI.Build(hearing);
+        AddLanguages(AddSubPage(OptionScreenType.GAMELANGUAGESELECTION, "ID_LANGUAGE"));
+        AddHelp(AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP"));
+        feedBackpanel = FeedBackpanel.Build(AddSubPage(OptionScreenType.FEEDBACK, "ID_OPTIONPANEL_FEEDBACK"));
+    }
+
+    Node AddPage(string name, string title)
+    {
+        var page = Node.AddChild(name).Stretch(bottom: HUDScreenUI.BarHeight);
+        page.Backdrop().Stretch(bottom: -HUDScreenUI.BarHeight);
+        page.ScreenHead("Head", title);
+        page.Active = false;
+        return page;
+    }
+
+    Node AddSubPage(OptionScreenType type, string title)
+    {
+        var page = optionPanels[(int)type] = AddPage($"{type}", title);
+        page.InChildren<ScreenHead>()!.BackButton();
+        return page;
+    }
+
+    /// <summary>The column of a page's rows.</summary>
+    static Node Rows(Node page) => page.At("Rows") ?? page.Column("Rows", RowGap).Stretch(Places.Margin, HeadHeight, Places.Margin).Node;
+
+    void AddMenu(Node page)
+    {
+        var rows = Rows(page);
+        rows.Way("SettingBtn", "sliders-horizontal", Candy.Violet, "ID_OPTIONPANEL_SETTINGS", "ID_OPTIONS_SETTINGS_DES");
+        rows.Way("SyncAudioBtn", "headphones", Candy.Mint, "ID_OPTIONPANEL_SYNCAUDIO_COMMON", "ID_OPTIONS_SYNC_DES");
+        languageRow = rows.Way("GLanguageSelectionBtn", "translate", Candy.Sky, "ID_LANGUAGE", "ID_LANGUAGE_ENGLISH");
+        rows.Way("ADDFriendbtn", "users", Candy.Pink, "ID_OPTIONS_FRIENDS", "ID_OPTIONS_FRIENDS_DES");
+        rows.Way("Tutorial", "hand-tap", Candy.Gold, "ID_OPTIONS_TUTORIAL", "ID_OPTIONS_TUTORIAL_DES");
+        rows.Way("HelpBtn", "question", Candy.Coral, "ID_OPTIONPANEL_HELP", "ID_OPTIONS_HELP_DES");
+
+        var more = rows.Row("More", RowGap).Sized(-1, 146);
+        more.ShareEqually = more.StretchAcross = true;
+        more.Padding = new Insets(0, 14, 0, 0);
+        more.Node.SecondaryButton("RateUSBtn", "ID_OPTIONS_RATEUS", "thumbs-up", 48);
+        more.Node.SecondaryButton("StoreBtn", "ID_TAB_STORE", "storefront", 48);
+        rows.Text("Build", $"Build v {Device.AppVersion}", TextStyle.Small.In(Palette.FaintText)).Sized(-1, 70);
+    }
+
+    void AddSettings(Node rows)
+    {
+        musicToggleBtn = AddSwitch("MusicToggleButton", "music-notes", Candy.Pink, "ID_MUSIC", "ID_SETTINGS_MUSIC_DES");
+        soundToggleBtn = AddSwitch("SoundToggleButton", "speaker-high", Candy.Sky, "ID_SOUNDS", "ID_SETTINGS_SOUNDS_DES");
+        vibrationToggleBtn =
+            AddSwitch("VibrationToggleButton", "vibrate", Candy.Violet, "ID_SETTINGS_VIBRATION", "ID_SETTINGS_VIBRATION_DES");
+        if (!Device.CanVibrate) SetVibrationToggle();
+        endlessToggleBtn =
+            AddSwitch("EndlessToggleButton", "infinity", Candy.Coral, "ID_SETTINGS_ENDLESS", "ID_SETTINGS_ENDLESS_DES");
+
+        const float SliderHeight = 282;
+        var row = rows.OptionRow("Sensitivity", "arrows-left-right", Candy.Gold, "ID_SETTINGS_SENSITIVITY",
+            "ID_SETTINGS_SENSITIVITY_DES").Sized(-1, SliderHeight);
+        row.Arrow.Node.Active = false;
+        row.Node.Find("Tile")!.Place(Anchor.TopLeft, 29, -26, 100, 100);
+        row.Title.Stretch(157, 28, 40, SliderHeight - 118);
+        row.Detail.Stretch(157, 80, 40, SliderHeight - 164);
+        sensitivitySlider = row.Node.Slider("SensitivitySlider").Band(Anchor.Bottom, 34, 88, 44);
+        (sensitivitySlider.Min, sensitivitySlider.Max) = (LeastSensitivity, MostSensitivity);
+        sensitivitySlider.OnValueChanged.AddFixed(OnSensitivity);
+        sensitivitySlider.Node.Add<FollowingBall>();
+
+        Toggle AddSwitch(string name, string icon, Candy candy, string title, string detail)
+        {
+            var toggle = rows.OptionRow($"{name}Row", icon, candy, title, detail).Sized(-1, RowHeight).Switch(false);
+            toggle.Node.Name = name;
+            return toggle;
+        }
+    }
+
+    void AddLanguages(Node page)
+    {
+        page.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -230);
+        languages = GameLanguageUISelection.Build(page);
+        languages.Node.Place(Anchor.Top, 0, -560, 840, 636);
+        page.PrimaryButton("DoneBtn", "ID_DONE", "check").Place(Anchor.Bottom, 0, 110, 760, 180);
+    }
+
+    void AddHelp(Node page)
+    {
+        var rows = Rows(page);
+        Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
+        Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", Constants.supportEmail ?? "", Constants.supportEmail);
+        Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
+        Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
+        page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger))
+            .Place(Anchor.Bottom, 0, 80, 700, 110).Node.Pressable();
+
+        void Outward(string name, string icon, Candy candy, string title, string detail, string? address)
+        {
+            var row = rows.Way(name, icon, candy, title, detail);
+            row.Arrow.Sprite = Icon.Named("arrow-right");
+            row.Arrow.Node.PivotAt(Anchor.Centre).LocalAngles = new Vector3(0, 0, 45);
+            row.Dull(string.IsNullOrEmpty(address));
+        }
+    }
+
+    void ShowMenu()
+    {
+        foreach (var panel in optionPanels) panel?.Active = false;
+        defaultPanel.Active = true;
+        defaultPanel.Rect.AnchoredPosition = defaultPanel.Rect.AnchoredPosition with { X = 0 };
+        optionScreenType = OptionScreenType.OPTIONSPANEL;
+        languageRow.Node.Active = Enum.GetValues<Languages>().Length > 1;
+        ShowLanguage();
+    }
+
+    void ShowLanguage() =>
+        languageRow.Detail.Show(LanguageNames.localizedlanguagekey[LocalizationManager.Instance.GetCurrentLnaguage()]);
+
+    void SlideIn(Node panel, Node below)
+    {
+        float width = Node.Rect.Width;
+        Tween.KillAll(panel);
+        Tween.KillAll(below);
+        panel.Active = true;
+        panel.MoveToFront();
+        panel.Rect.AnchoredPosition = panel.Rect.AnchoredPosition with { X = width };
+        panel.Rect.MoveTo(Axis.X, 0, SlideSeconds).Eased(Ease.OutQuad);
+        below.Rect.MoveTo(Axis.X, -Parallax * width, SlideSeconds).Eased(Ease.OutQuad).OnComplete(() => below.Active = false);
+    }
+
+    void SlideOut(Node panel, Node below)
+    {
+        Tween.KillAll(panel);
+        Tween.KillAll(below);
+        below.Active = true;
+        below.Rect.MoveTo(Axis.X, 0, SlideSeconds).Eased(Ease.OutQuad);
+        panel.Rect.MoveTo(Axis.X, Node.Rect.Width, SlideSeconds).Eased(Ease.OutQuad).OnComplete(() => panel.Active = false);
+    }
+}

@@ -1,0 +1,100 @@
+using Lyr.Net.Transactions;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
+
+namespace Quillon.Journeys;
+
+/// <summary>Deleting the account from the options.</summary>
+public class DeletionJourney
+{
+    static void Delete(Journey game)
+    {
+        game.Until(() => Scenes.Find<Lyr.UI.UIPopupPanel>() is null);
+        game.Tap("DeleteAccount");
+        game.UntilSeen("Delete account?");
+        game.Wait(0.4);
+        game.Tap("YESButton");
+    }
+
+    static void OpenHelp(Journey game)
+    {
+        game.SettleInMenu();
+        game.Tap("OptionsButton");
+        game.Tap("HelpBtn");
+    }
+
+    [Fact]
+    public void An_account_goes_only_when_the_server_says_so_and_then_wholly() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        OpenHelp(game);
+        Constants.socialId = "somebody";
+        string player = AppNetController.Getuserid;
+
+        game.Tap("DeleteAccount");
+        game.UntilSeen("Delete account?");
+        game.Wait(0.4);
+        game.Picture("delete-question");
+        game.Tap("NOButton");
+
+        // Refused, and then lost on the way back.
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.DeleteAccount) (answer["status"], answer["message"]) = ((int)ResponseStatus.Failed, "Not today.");
+        };
+        Delete(game);
+        game.UntilSeen("Not today.");
+        AssertNothingIsGone();
+        game.Tap("CloseBtn");
+
+        relay.Edit = null;
+        relay.Spoil = request => (int)request["packetType"]! == (int)GamePacketType.DeleteAccount ? Relay.Damage.Empty : Relay.Damage.None;
+        Delete(game);
+        game.UntilSeen("Connection lost", 200);
+        AssertNothingIsGone();
+
+        // The account has gone at the server by now, and so says the answer that comes at last.
+        relay.Spoil = _ => Relay.Damage.None;
+        game.Tap("CloseBtn");
+        game.UntilSeen("Account Deleted");
+        game.Wait(0.4);
+        game.Picture("delete-done");
+        Assert.False(Engine.IsQuitRequested);
+        game.Tap("CloseBtn");
+        game.Until(() => Engine.IsQuitRequested, 2);
+        Engine.Shutdown();
+        Assert.Empty(Directory.EnumerateFileSystemEntries(Device.DataFolder));
+
+        void AssertNothingIsGone()
+        {
+            game.Wait(1);
+            Assert.False(Engine.IsQuitRequested);
+            Assert.Equal(("somebody", player), (Constants.socialId, AppNetController.Getuserid));
+            Assert.NotEmpty(Directory.GetFiles(Path.Combine(Device.DataFolder, "UserStates")));
+        }
+    }));
+
+    [Fact]
+    public void A_guest_is_forgotten_by_the_device_alone_and_links_are_not_followed() => Isolated.Run(() => Journey.Play(game =>
+    {
+        OpenHelp(game);
+        using var others = new TempFolder();
+        Directory.CreateDirectory(others.Path);
+        File.WriteAllText(Path.Combine(others.Path, "letter"), "Dear reader");
+        Directory.CreateSymbolicLink(Path.Combine(Device.DataFolder, "shortcut"), others.Path);
+        Directory.CreateSymbolicLink(Path.Combine(Device.DataFolder, "UserStates", "shortcut"), others.Path);
+        bool asked = false;
+        game.OnTheLine = (request, send) =>
+        {
+            asked |= request.Is(GamePacketType.DeleteAccount);
+            return send();
+        };
+        Delete(game);
+        game.UntilSeen("Account Deleted");
+        Engine.SetFocus(false);
+        game.Until(() => Engine.IsQuitRequested, 2);
+        Engine.Shutdown();
+        Assert.False(asked);
+        Assert.Empty(Directory.EnumerateFileSystemEntries(Device.DataFolder));
+        Assert.True(File.Exists(Path.Combine(others.Path, "letter")));
+    }));
+}

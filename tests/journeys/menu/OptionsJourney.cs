@@ -1,0 +1,145 @@
+using Lyr;
+using Quillon.AppEvents;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
+
+namespace Quillon.Journeys;
+
+public class OptionsJourney
+{
+    static void Set(Journey game, string toggle, bool on)
+    {
+        if (game.Find(toggle).Get<Toggle>()!.IsOn != on) game.Tap(toggle);
+    }
+
+    static (bool, bool, bool) Switches(Journey game) =>
+        (IsOn("MusicToggleButton"), IsOn("SoundToggleButton"), IsOn("EndlessToggleButton"));
+
+    static bool IsOn(string toggle) => Scenes.FindAll<Toggle>().Single(each => each.Node.Name == toggle).IsOn;
+
+    [Fact]
+    public void Settings_act_at_once_in_menu_and_run_and_outlast_a_restart()
+    {
+        using var temp = new TempFolder();
+        string folder = temp.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachMenu();
+            game.Tap("OptionsButton");
+            game.Wait(0.5);
+            game.Picture("options");
+            game.Tap("SettingBtn");
+            game.Wait(0.5);
+            game.Picture("options-settings");
+            Assert.Equal((true, true, true), Switches(game));
+            game.Tap("MusicToggleButton");
+            Assert.Equal(0, HUDScreenUI.instance!.audioSource.Volume);
+            game.Tap("SoundToggleButton");
+            game.Tap("EndlessToggleButton");
+            Assert.Equal((0, false), (Constants.SFXVolume, Constants.IsEndlessModeActive));
+            game.Drag("SensitivitySlider/Handle", new(300, 0));
+            game.Step(4);
+            game.Picture("options-sensitivity");
+            Assert.InRange(Constants.SensitivityVal, 2, 4);
+            game.PressBack();
+            game.Wait(0.5);
+            game.Tap("Close");
+            game.Until(() => Scenes.Find<OptionsPanelUIScreen>() is null);
+        }, new() { Folder = folder }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.Equal(0, HUDScreenUI.instance!.audioSource.Volume);
+            game.LeaveBy("Play");
+            var player = game.StartRun();
+            float sensitivity = Constants.SensitivityVal;
+            game.PressBack();
+            player.Release();
+            game.Tap("Settingsbtn");
+            game.Wait(0.5);
+            game.Picture("options-run");
+            Assert.Equal((false, false, false), Switches(game));
+            game.Tap("MusicToggleButton");
+            Assert.Equal(1, Playing.Run.audioController!.audioSource.Volume);
+            game.Drag("SensitivitySlider/Handle", new(-200, 0));
+            Assert.True(Constants.SensitivityVal < sensitivity);
+            game.PressBack();
+            game.Until(() => !game.Shows("InGameOptionPanel") && !Playing.Run.isPaused && Constants.enableUserInput, 3);
+
+            game.GoOn(player);
+            game.PressBack();
+            player.Release();
+            game.Tap("Settingsbtn");
+            game.Tap("InGameCloseBtn");
+            game.Until(() => !game.Shows("InGameOptionPanel") && !Playing.Run.isPaused && Constants.enableUserInput, 3);
+        }, new() { Folder = folder }));
+    }
+
+    [Fact]
+    public void Every_page_fits_in_every_language() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Tap("OptionsButton");
+        foreach (var (button, name) in ((string, string)[])[("HelpBtn", "help"), ("GLanguageSelectionBtn", "language"),
+            ("SyncAudioBtn", "sync"), ("SettingBtn", "settings"), ("FeedbackBtn", "feedback"), ("", "menu")])
+        {
+            if (button == "") game.PressBack();
+            else game.Tap(button);
+            game.Wait(0.4);
+            foreach (string language in Enum.GetNames<Languages>())
+            {
+                LocalizationManager.Instance.SelectLanguage(language, true);
+                game.Wait(0.1);
+                if (language is "English" or "Tamil") game.Picture($"options-{name}-{language}".ToLowerInvariant());
+                Assert.All(Scenes.Find<OptionsPanelUIScreen>()!.Node.AllInChildren<Label>(hiddenToo: false),
+                    label => Assert.True(label.Fits && !label.Text.StartsWith("ID_"), $"{language}: {label.Text}"));
+            }
+            LocalizationManager.Instance.SelectLanguage("English", true);
+            if (button is not ("SettingBtn" or "")) game.PressBack();
+        }
+    }));
+
+    [Fact]
+    public void The_markers_delay_is_the_sounds_and_is_kept() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying);
+        game.Tap("OptionsButton");
+        game.Tap("SyncAudioBtn");
+        game.Find("LetsSync");
+        game.Until(() => !HUDScreenUI.instance!.audioSource.IsPlaying);
+
+        // A tenth of the sweep stands for no delay: there the tick leaves the game.
+        List<float> ticks = [];
+        var line = Scenes.Find<SyncAudioUI>()!;
+        Utils.EM.AddListener<SettingSyncAudioPlayEvent>(tick =>
+        {
+            float from = line.start.LocalPosition.X, to = line.end.LocalPosition.X;
+            ticks.Add((line.syncLine.LocalPosition.X - from) / (to - from) + tick.Delay);
+        });
+        game.Tap("LetsSyncButton");
+        game.Wait(0.5);
+        game.PressBack();
+        game.Tap("Button_TaptoContinue");
+        game.Picture("options-sync-line");
+        game.Wait(3);
+        Assert.InRange(ticks.Count, 3, 5);
+        Assert.All(ticks, tick => Assert.Equal(0.1f, tick, 0.001f));
+
+        game.Tap("Button_TaptoContinue");
+        foreach (var (button, value) in ((string, int)[])[("Down", 10), ("Down", 20), ("Down", 30), ("Up", 20)])
+        {
+            game.Tap($"Button_{button}");
+            game.Until(() => game.TextOf("Marker/Value") == $"{value} ms", 1);
+        }
+        game.Wait(0.3);
+        game.Picture("options-sync-marker");
+        game.Tap("Button_Done");
+        game.Wait(1);
+        game.Picture("options-sync-done");
+        game.Tap("Close");
+        Assert.Equal(0.02f, Constants.HeadSetDelayInSec);
+        game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying);
+    }));
+}
