@@ -156,20 +156,42 @@ public sealed class RewardTests : IDisposable
         player.IsRefused(Collect(gift));
 
         player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
-        Assert.Equal(rules.Length, Due().Count);
+        Assert.Equal(rules.Count(rule => rule.Days is null), Due().Count);
         player.Earns(gift.Gives[Goods.Gems], Collect(gift));
         player.Earns(0, Collect(gift));
         int price = offer.Price[Price.Gems];
         player.Do(new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
         player.IsRefused(Collect(offer));
         player.Do(new DeductDiamondsRequest(price));
-        Assert.Equal(0, Due().Single().price);
+        Assert.Equal(0, Due().Single(message => message.notificationId == offer.Id).price);
         player.Earns(offer.Gives.Values.Single(), Collect(offer), offer.Gives.Keys.Single());
 
-        Assert.Equal(rules.Length - 2, Due().Count);
+        Assert.Equal(rules.Count(rule => rule.Days is null) - 2, Due().Count);
 
         List<GameNotificationData> Due() =>
             player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!;
         static ClaimNotificationRewardRequest Collect(NotificationRule rule) => new() { notificationId = rule.Id, buttonId = 1 };
+    }
+
+    [Theory]
+    [InlineData("2026-12-30", 0)]
+    [InlineData("2026-12-31", 1)]
+    [InlineData("2027-01-07", 1)]
+    [InlineData("2027-01-08", 0)]
+    public void ASeasonsMessageComesOnItsDaysAndAgainInTheNextYear(string day, int messages)
+    {
+        var rule = TestServer.Economy.Messages.Notifications.First(rule => rule.Days is ["12-31", "01-07"]);
+        server.Now = DateTimeOffset.Parse($"{day}T12:00Z");
+        player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
+        Assert.Equal(messages, Due().Count());
+        if (messages == 0) return;
+
+        player.Earns(rule.Gives[Goods.Gems], new ClaimNotificationRewardRequest { notificationId = Due().Single(), buttonId = 1 });
+        Assert.Empty(Due());
+        server.Now += TimeSpan.FromDays(365);
+        Assert.Single(Due());
+
+        IEnumerable<int> Due() => player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!
+            .Where(message => message.title == rule.Title).Select(message => message.notificationId);
     }
 }

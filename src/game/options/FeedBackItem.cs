@@ -28,7 +28,10 @@ public sealed class FeedBackItem : Component
         };
         item.mcqs.Add(new GridLayout
         {
-            Columns = 3, CellSize = new Vector2(ChipWidth, ChipHeight), Spacing = new Vector2(22), Alignment = Anchor.TopLeft,
+            Columns = 3,
+            CellSize = new Vector2(ChipWidth, ChipHeight),
+            Spacing = new Vector2(22),
+            Alignment = Anchor.TopLeft,
         });
         item.SetInfo(section);
         return plate.Add(item);

@@ -105,7 +105,7 @@ public sealed partial class OptionsPanelUIScreen
 
     IEnumerator Sweep()
     {
-        for (timer = 0; ; )
+        for (timer = 0; ;)
         {
             float before = timer;
             timer = (timer + Time.Delta) % 1;

@@ -72,7 +72,9 @@ sealed record TournamentRule(
 
 sealed record MessageRules(NotificationRule[] Notifications, NewsRule[] News, EmojiRule[] Emojis);
 
-sealed record NotificationRule(int Id, int FromVisit, string Title, string Message, Goods Gives, Price Price);
+sealed record NotificationRule(
+    int Id, int FromVisit, string Title, string Message, Goods Gives, Price Price, string? Link = null, string? Picture = null,
+    string[]? Days = null);
 
 sealed record NewsRule(string Title, string[] Paragraphs);
 

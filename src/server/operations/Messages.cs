@@ -5,6 +5,9 @@ static class Messages
 {
     const int Collect = 1, Cancel = 2;
 
+    /// <summary>A message that comes every year has another id each time.</summary>
+    const int IdsPerYear = 1000;
+
     /// <summary>The lobby tells how often it has been visited; the popup then asks again without, and gets the same.</summary>
     [Applies(Packet.GameNotification)]
     public static GameNotificationResponse Notifications(Call call)
@@ -12,7 +15,14 @@ static class Messages
         var player = call.Player;
         if (int.TryParse(call.Attribute("LOBBY_VISIT_COUNT"), out int visits))
             player.LobbyVisits = Math.Max(player.LobbyVisits, visits);
-        return new() { gameNotificationDatas = [.. Due(call).Select(rule => Describe(call, rule))], attributes = [] };
+        var due = Due(call).ToList();
+        return new()
+        {
+            gameNotificationDatas = [.. due.Select(message => Describe(call, message.Id, message.Rule))],
+            attributes = [.. from message in due
+                             where message.Rule.Link is not null
+                             select new Attributes(LinkOf(message.Rule), call.Url(message.Rule.Link!))],
+        };
     }
 
     /// <summary>Whichever button was pressed, the notification does not come again.</summary>
@@ -21,9 +31,9 @@ static class Messages
     {
         if (call.Player.SeenNotifications.Contains(request.notificationId)) return new();
 
-        var rule = Due(call).FirstOrDefault(each => each.Id == request.notificationId)
-            ?? throw new Refusal("There is no such message.");
-        call.Player.SeenNotifications.Add(rule.Id);
+        var (id, rule) = Due(call).FirstOrDefault(message => message.Id == request.notificationId);
+        if (rule is null) throw new Refusal("There is no such message.");
+        call.Player.SeenNotifications.Add(id);
         if (request.buttonId != Collect) return new();
 
         if (rule.Price.TryGetValue(Price.Gems, out int gems)) call.TakePrepaid(gems);
@@ -56,26 +66,50 @@ static class Messages
         ],
     };
 
-    static IEnumerable<NotificationRule> Due(Call call) => call.Economy.Messages.Notifications
-        .Where(rule => rule.FromVisit <= call.Player.LobbyVisits && !call.Player.SeenNotifications.Contains(rule.Id));
+    static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call) =>
+        from rule in call.Economy.Messages.Notifications
+        where rule.FromVisit <= call.Player.LobbyVisits
+        let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
+        where id is not null && !call.Player.SeenNotifications.Contains(id.Value)
+        select (id.Value, rule);
 
-    // Texts are their own keys. A label that looks them up shows them only if the text table has a row of that name.
-    static GameNotificationData Describe(Call call, NotificationRule rule) => new()
+    /// <summary>None on days on which the message does not come.</summary>
+    static int? IdOn(DateOnly today, NotificationRule rule)
     {
-        notificationId = rule.Id,
+        if (rule.Days is not [var from, var to]) return rule.Id;
+        string day = $"{today:MM-dd}";
+        bool crossesNewYear = string.CompareOrdinal(from, to) > 0, hasBegun = string.CompareOrdinal(day, from) >= 0;
+        bool lasts = string.CompareOrdinal(day, to) <= 0;
+        if (crossesNewYear ? !(hasBegun || lasts) : !(hasBegun && lasts)) return null;
+        return IdsPerYear * (crossesNewYear && !hasBegun ? today.Year - 1 : today.Year) + rule.Id;
+    }
+
+    /// <summary>The type of the button that leads to the message's page.</summary>
+    static string LinkOf(NotificationRule rule) => $"Page{rule.Id}";
+
+    // Titles and messages are ids of the game's text table.
+    static GameNotificationData Describe(Call call, int id, NotificationRule rule) => new()
+    {
+        notificationId = id,
         priorityOrder = rule.Id,
         title = rule.Title,
         titleKey = rule.Title,
         message = rule.Message,
         messageKey = rule.Message,
-        rewardType = rule.Gives.ContainsKey(Goods.Gems) ? NotificationRewardType.GEMS : NotificationRewardType.CHEST,
+        imageurl = rule.Picture is { } song ? call.Url(call.Song(song).CoverPath) : null,
+        rewardType = rule.Gives.ContainsKey(Goods.Gems) ? NotificationRewardType.GEMS
+            : rule.Gives.Count > 0 ? NotificationRewardType.CHEST : NotificationRewardType.NONE,
         rewardProduct = call.Describe(rule.Gives).FirstOrDefault()?.rewardProductInfo,
         price = rule.Price.ContainsKey(Price.Gems) ? call.LeftToPay(rule.Price[Price.Gems]) : rule.Price.Values.FirstOrDefault(),
         priceType = rule.Price.ContainsKey(Price.Gems) ? "Gems" : rule.Price.ContainsKey(Price.Ads) ? "Ad" : "",
         buttons =
         [
-            new() { buttonId = Collect, type = "Collect", name = "Collect" },
-            .. rule.Price.Count > 0 ? [new() { buttonId = Cancel, type = "Cancel", name = "Cancel" }] : Array.Empty<ButtonData>(),
+            rule.Gives.Count > 0
+                ? new() { buttonId = Collect, type = "Collect", name = rule.Price.ContainsKey(Price.Ads) ? "ID_WATCH_AD" : "ID_DAILYREWARD_COLLECT" }
+                : new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" },
+            .. rule.Price.Count > 0 || rule.Gives.Count == 0
+                ? [new() { buttonId = Cancel, type = "Cancel", name = "ID_NOT_NOW" }]
+                : Array.Empty<ButtonData>(),
         ],
     };
 }

@@ -98,7 +98,7 @@ public sealed partial class Journey
         ReachScene(SceneType.MainMenu);
         Until(() =>
         {
-            if (Shows("MedalAlert") || Shows("LevelUpPanel")) PressBack();
+            if (Shows("MedalAlert") || Shows("LevelUpPanel") || Shows("ServerMessage")) PressBack();
             return !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.MedalChangeAlert)
                 && !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.LevelUpAlert);
         }, what: "the end of the news");

@@ -38,8 +38,11 @@ public sealed partial class MainMenuUIScreen
         if (!Constants.IsToolTipAvailable() && !Constants.eventspopupactive)
         {
             var request = new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", $"{visitCounter.Counter}")] };
-            Constants.CallApi<GameNotificationResponse>(request, answer => Constants.InGameNotificationActive =
-                answer is { HasResponseSucceeded: true, gameNotificationDatas.Count: > 0 });
+            Constants.CallApi<GameNotificationResponse>(request, answer =>
+            {
+                Constants.InGameNotificationActive = answer is { HasResponseSucceeded: true, gameNotificationDatas.Count: > 0 };
+                if (Constants.InGameNotificationActive) InGameNotificationPopup.Queue();
+            });
         }
         Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
         {

@@ -19,7 +19,7 @@ sealed class DebugPanel : Component
         root.Add(new Canvas { Order = CanvasOrders.Debug });
         HUDFPS.AddTo(root);
         var glass = root.Glass("Options", 32).Place(Anchor.Right, -12, 0, Width, 1500);
-        glass.CatchesPointer = true;
+        (glass.CatchesPointer, glass.Color) = (true, Palette.Night.WithAlpha(0.88f));
         var rows = glass.Node.ScrollList("Rows", 4).Stretch(0, 16, 0, 16).Content!;
         rows.Get<ColumnLayout>()!.Padding = new Insets(20, 0);
 

@@ -1,0 +1,133 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class InGameNotificationPopup
+{
+    /// <summary>The size of a message for which the server names none.</summary>
+    const float DefaultWidth = 950, DefaultHeight = 1125;
+
+    const float Radius = 88, Side = 64;
+
+    static readonly ShapeFill FootFill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
+        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.26f, 1]);
+
+    RawImage backgroundImage = null!, foregroundImage = null!;
+    Node content = null!, buttons = null!;
+    Image DefaultLogo = null!;
+    Rays rays = null!;
+    UITextLocalize TitleText = null!, MessageText = null!;
+
+    static InGameNotificationPopup Build(Node menu)
+    {
+        var root = menu.AddChild("ServerMessage").Stretch();
+        root.Active = false;
+        root.Add(new Canvas { Order = CanvasOrders.Dialog, OverridesOrder = true });
+        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Scrim();
+        root.Add(new Animator { Chart = Dialogs.Motion, InRealTime = true });
+        var card = root.Panel("Card", Radius).Place(Anchor.Centre, 0, 0, DefaultWidth, DefaultHeight).Node;
+        var popup = new InGameNotificationPopup { content = card, backgroundImage = card.Art("Background", Radius) };
+
+        var front = card.AddChild("Front").Stretch(Side, 60, Side, 0);
+        popup.rays = front.Rays("Rays").Place(Anchor.Top, 0, -230);
+        popup.rays.Length = 470;
+        popup.DefaultLogo = front.Icon("Logo", "gift", 300).Place(Anchor.Top, 0, -80);
+        popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
+
+        var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 4, 0, 4);
+        foot.Fill = FootFill;
+        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 130, Side, 56), Spacing = 24 });
+        foot.Node.Add<FitToContent>();
+        popup.TitleText = foot.Node.Words("Title", "", TextStyle.Title.Sized(64).Wrapped);
+        popup.MessageText = foot.Node.Words("Message", "", TextStyle.Body);
+        popup.buttons = foot.Node.Column("Buttons", 24).Node;
+        popup.buttons.Get<ColumnLayout>()!.Padding = new Insets(0, 16, 0, 0);
+        return root.Add(popup);
+    }
+
+    void SetUp(GameNotificationData message)
+    {
+        content.Rect.Size = new Vector2(message.width > 0 ? message.width : DefaultWidth, message.height > 0 ? message.height : DefaultHeight);
+        Write(TitleText, message.titleKey, message.title);
+        Write(MessageText, message.messageKey, message.message);
+        backgroundImage.Node.Active = foregroundImage.Node.Active = false;
+        DefaultLogo.Node.Active = rays.Node.Active = true;
+        DefaultLogo.Sprite = Icon.Named(message.rewardProduct switch
+        {
+            null => "newspaper",
+            { productType: "DIAMONDS" } => "diamond",
+            _ => "gift",
+        });
+        DefaultLogo.Color = message.rewardProduct is { productType: "DIAMONDS" } ? Palette.Mint : Palette.Gold;
+
+        buttons.DestroyChildren();
+        bool collects = message.buttons?.Exists(button => button.type == Collect) == true;
+        foreach (var (index, button) in (message.buttons ?? []).Index()) AddButton(message, button, isMain: !collects && index == 0);
+    }
+
+    static void Write(UITextLocalize words, string? key, string? plain)
+    {
+        string text = string.IsNullOrEmpty(key) ? plain ?? "" : key;
+        words.Node.Active = text != "";
+        words.Show(text);
+    }
+
+    // The action of a button that cannot be taken back comes a moment after the press.
+    void AddButton(GameNotificationData message, ButtonData data, bool isMain)
+    {
+        string name = data.name ?? "", price = message.priceType ?? "";
+        bool takesGems = data.type == Collect && price.Equals("Gems", StringComparison.OrdinalIgnoreCase);
+        bool takesVideo = data.type == Collect && price.Equals("Ad", StringComparison.OrdinalIgnoreCase);
+        var button = takesGems ? buttons.PriceButton(name, Candy.Gold, "diamond", $"{message.price}", textSize: 64).Button!
+            : data.type == Collect || isMain ? buttons.PrimaryButton(name, name, takesVideo ? "film-slate" : null)
+            : buttons.SecondaryButton(name, name);
+        button.Sized(-1, data.type == Collect || isMain ? 160 : 136);
+        button.OnClick.Add(() => OnButtonClick(data.type));
+        if (takesGems) button.OnClick.Add(() => CollectUsingDiamonds(data.buttonId));
+        else if (data.type == Collect && !takesVideo) button.OnClick.Add(() => ClaimRewardByBtnid(data.buttonId));
+        else Constants.AddButtonListnerWithPunchAnimation(button, _ => Act());
+
+        void Act()
+        {
+            if (takesVideo) WatchAdButtonAction(data.buttonId);
+            else if (data.type is Ok or Cancel) SendAcknowledgementToServer(data.buttonId);
+            else CancelButtonAction();
+        }
+    }
+
+    void ShowBackground(Texture picture)
+    {
+        backgroundImage.Texture = picture;
+        backgroundImage.Node.Active = true;
+        DefaultLogo.Node.Active = rays.Node.Active = false;
+    }
+
+    void ShowForeground(Texture picture)
+    {
+        foregroundImage.Texture = picture;
+        foregroundImage.Node.Active = true;
+        DefaultLogo.Node.Active = false;
+    }
+
+    void Show()
+    {
+        Node.Active = false;
+        Node.Get<Animator>()!.CancelCalls();
+        SetBusy(false);
+        Node.MoveToFront();
+        Node.Active = true;
+    }
+
+    void Hide()
+    {
+        if (Node.ActiveInHierarchy) Node.Close();
+    }
+
+    /// <summary>While an answer is awaited, nothing can be pressed.</summary>
+    void SetBusy(bool busy)
+    {
+        processingRequest = busy;
+        Node.Get<CanvasGroup>()!.Interactable = !busy;
+    }
+}

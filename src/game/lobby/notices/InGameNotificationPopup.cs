@@ -1,0 +1,240 @@
+using System.Collections;
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using Lyr.Net;
+using Lyr.Net.Transactions;
+using ProductReward;
+
+namespace Quillon;
+
+/// <summary>
+/// Shows the server's messages over the lobby, the most important first and one at a time, and tells the server which button the
+/// player has pressed. A message can hold a gift, an offer for gems or a video, or the address of a page.
+/// </summary>
+public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
+{
+    const SequenceOrganizer.SequenceOrder Turn = SequenceOrganizer.SequenceOrder.InGameNotification;
+    const string Ok = "Ok", Collect = "Collect", Cancel = "Cancel";
+    const float NextDelay = 0.25f;
+
+    /// <summary>Seconds after which a message comes without the picture that it waits for.</summary>
+    const float PicturePatience = 8;
+
+    List<GameNotificationData> inGameNotificationDataList = [];
+    GameNotificationData? currentNotificationData;
+    List<Attributes> _attributes = [];
+
+    /// <summary>The address that opens when the message closes.</summary>
+    string? redirectUrl;
+
+    /// <summary>An answer or a video is awaited.</summary>
+    bool processingRequest;
+
+    /// <summary>What was asked for the present message has failed once already.</summary>
+    bool hasFailed;
+
+    /// <summary>Has the lobby show what the server has to say when its turn comes.</summary>
+    public static void Queue() => SequenceOrganizer.Initialize?.Invoke(
+        Turn, () => (Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(HUDScreenUI.instance!.Node.Parent!.Parent!)).GetData(),
+        (int)Turn);
+
+    public void GetData() => Constants.CallApi<GameNotificationResponse>(new GameNotificationRequest(), answer =>
+    {
+        if (answer is not { HasResponseSucceeded: true })
+        {
+            if (answer is { IsOffline: false }) Constants.ShowError(answer, GetData);
+            else End();
+            return;
+        }
+        _attributes = answer.attributes ?? [];
+        inGameNotificationDataList = answer.gameNotificationDatas ?? [];
+        ShowFirst();
+    });
+
+    /// <summary>The same as its quietest button.</summary>
+    public void OnBackKeyPressed()
+    {
+        if (!processingRequest) CancelButtonAction();
+    }
+
+    /// <summary>Looks up whether buttons of this type lead to a page, which opens when the message has closed.</summary>
+    public void OnButtonClick(string? buttonType)
+    {
+        redirectUrl = _attributes.Find(each => each.key == buttonType && !string.IsNullOrEmpty(each.value))?.value;
+        if (redirectUrl is null) return;
+        var visit = new UserSessionRequest(EventScreen.NotificationUrlClick);
+        if (currentNotificationData is { } current) visit.attributes = [new("notificationId", $"{current.notificationId}")];
+        Constants.CallApi(visit);
+    }
+
+    public void SendAcknowledgementToServer(int buttonId)
+    {
+        currentNotificationData?.clickedButtonId = buttonId;
+        if (NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled) ClaimReward();
+        else Constants.ShowNotAvailable(CloseButtonAction, "Id_Pop_SelectedFeaturenotavailableoffline");
+    }
+
+    public void ClaimRewardByBtnid(int buttonId) => SendAcknowledgementToServer(buttonId);
+
+    /// <summary>Deducts the price first. The server remembers it, should the claim get lost.</summary>
+    public void CollectUsingDiamonds(int buttonId)
+    {
+        var message = currentNotificationData!;
+        if (UserStates.Read<UserProfileState>().Diamonds < message.price)
+        {
+            Constants.ShowError(
+                new UIPopUPEvent("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", CancelButtonAction),
+                InfoIconType.NoDiamonds);
+            return;
+        }
+        if (message.price <= 0)
+        {
+            ClaimRewardByBtnid(buttonId);
+            return;
+        }
+
+        SetBusy(true);
+        var request = new DeductDiamondsRequest(message.price) { attributes = [new("scene", "NotificationSongPurchase")] };
+        if (message.song?.songId is { } song) request.attributes.Insert(0, new("songId", song));
+        Constants.CallApi<IBaseResponseDefination>(request, answer =>
+        {
+            if (answer is { HasResponseSucceeded: true }) ClaimRewardByBtnid(buttonId);
+            else TryAgain(answer, () => CollectUsingDiamonds(buttonId));
+        });
+    }
+
+    public void WatchAdButtonAction(int buttonId)
+    {
+        if (processingRequest) return;
+        SetBusy(true);
+        var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.INGAMENOTIFICATION), 0, "", "", "", "");
+        Constants.CallApi<UserWatchAdResponse>(request, answer =>
+        {
+            SetBusy(false);
+            if (answer is not { HasResponseSucceeded: true }) TryAgain(answer, () => WatchAdButtonAction(buttonId));
+            else if (answer is not { isCoolDownPeriodOver: true, remaingAdCount: >= 1 } || !LocalAdInfoManager.HasAds) TellOfNoVideo();
+            else WatchVideoAd(buttonId);
+        });
+    }
+
+    /// <summary>Declines. A message that can only be taken is taken.</summary>
+    public void CancelButtonAction()
+    {
+        currentNotificationData?.rewardType = NotificationRewardType.NONE;
+        var ways = currentNotificationData?.buttons ?? [];
+        string[] order = [Cancel, Ok, Collect];
+        if (order.Select(type => ways.Find(way => way.type == type)).FirstOrDefault(way => way is not null) is { } quietest)
+            SendAcknowledgementToServer(quietest.buttonId);
+        else
+            CloseButtonAction();
+    }
+
+    /// <summary>Goes on to the next message, or lets the lobby go on.</summary>
+    public void CloseButtonAction()
+    {
+        if (currentNotificationData is null) return;
+        currentNotificationData = null;
+        Hide();
+        if (redirectUrl is not null) Device.OpenAddress(redirectUrl);
+        redirectUrl = null;
+        inGameNotificationDataList.RemoveAll(message => message.isShown);
+        Calls.After(NextDelay, ShowFirst);
+    }
+
+    protected override void OnDestroyed() => Constants.InGameNotificationActive = false;
+
+    void ShowFirst()
+    {
+        if (this == null) return;
+        inGameNotificationDataList = [.. inGameNotificationDataList.OrderBy(message => message.priorityOrder)];
+        if (inGameNotificationDataList is not [var first, ..])
+        {
+            End();
+            return;
+        }
+        currentNotificationData = first;
+        first.isShown = true;
+        hasFailed = false;
+        Utils.EventAsync(new StartCoroutineEvent(ShowWhenReady(first)));
+    }
+
+    /// <summary>The message comes with its pictures, and only where the player is in the lobby.</summary>
+    IEnumerator ShowWhenReady(GameNotificationData message)
+    {
+        int missing = 0;
+        SetUp(message);
+        Fetch(message.imageurl, ShowBackground);
+        Fetch(message.fgImgUrl, ShowForeground);
+        for (double end = Time.Real + PicturePatience; missing > 0 && Time.Real < end;) yield return null;
+        yield return Wait.Until(() => this == null || MenuScreenUIController.instance?.GetActiveScreenId() == (int)MainMenuScreenType.MainMenuPanel);
+        if (this != null && currentNotificationData == message) Show();
+
+        void Fetch(string? address, Action<Texture> show)
+        {
+            if (string.IsNullOrEmpty(address)) return;
+            missing++;
+            APIManager.instance.DownloadImage(address, picture =>
+            {
+                missing--;
+                if (picture != null && this != null && currentNotificationData == message) show(picture);
+            });
+        }
+    }
+
+    void ClaimReward()
+    {
+        if (currentNotificationData is not { } message) return;
+        SetBusy(true);
+        var request = new ClaimNotificationRewardRequest { notificationId = message.notificationId, buttonId = message.clickedButtonId };
+        Constants.CallApi<ClaimNotificationRewardResponse>(request, answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true })
+            {
+                TryAgain(answer, ClaimReward);
+                return;
+            }
+            if (answer.rewards is not { Count: > 0 })
+            {
+                CloseButtonAction();
+                return;
+            }
+            Hide();
+            ProductRewardManager.Instance.ShowProductRewardPopup([new RewardData { rewardProductInfo = message.rewardProduct }], () =>
+            {
+                TopHUD.OnUpdateTopHUD?.Invoke();
+                CloseButtonAction();
+            }, autoCollct: false, callingFromEndEventDialouge: false);
+        });
+    }
+
+    void WatchVideoAd(int buttonId)
+    {
+        SetBusy(true);
+        LocalAdInfoManager.ShowRewardVideo(nameof(AdType.INGAMENOTIFICATION), status =>
+        {
+            if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
+                ClaimRewardByBtnid(buttonId);
+            else if (status == statusType.localAdfail) SetBusy(false);
+        }, productId: 0);
+    }
+
+    static void TellOfNoVideo() =>
+        Constants.ShowError(new UIPopUPEvent("Id_Pop_fails", "ID_POP_NOADSAVAILABLE"), InfoIconType.TryAgainLater);
+
+    /// <summary>Says what went wrong, and tries once more. A message that fails twice would keep the player for ever.</summary>
+    void TryAgain(IBaseResponseDefination? answer, Action action)
+    {
+        SetBusy(false);
+        var next = hasFailed ? CloseButtonAction : action;
+        hasFailed = true;
+        if (answer is { IsOffline: false }) Constants.ShowError(answer, next);
+        else Constants.ShowNotAvailable(next);
+    }
+
+    static void End()
+    {
+        Constants.InGameNotificationActive = false;
+        SequenceOrganizer.SequenceComplete?.Invoke(Turn);
+    }
+}
