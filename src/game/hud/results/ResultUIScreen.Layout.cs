@@ -85,6 +85,7 @@ public sealed partial class ResultUIScreen
         journeyTab = ResultPlate.AddTo(plates.Node, "Journey", "treasure-chest", Palette.Gold);
         surpriseTab = ResultPlate.AddTo(plates.Node, "SurpriseBtn", "gift", Palette.Pink);
         masteryScoreTab.Node.Pressable();
+        journeyTab.Node.Pressable();
         surpriseTab.Node.Pressable();
     }
 

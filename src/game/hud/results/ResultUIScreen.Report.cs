@@ -87,7 +87,7 @@ public sealed partial class ResultUIScreen
             profile.Coins += answer.earnedCoins;
             profile.Stars += songDetail.starsEarned - previousWonStars;
         });
-        newBoxes = MarkReachedBoxes();
+        UserStates.Change<JourneyState>(journey => newBoxes = journey.MarkReached(UserStates.Read<UserProfileState>()));
     }
 
     /// <summary>Ends with the screen: a profile request of ours must not take the place of the next scene's.</summary>

@@ -10,26 +10,6 @@ public sealed partial class ResultUIScreen
     int newBoxes;
     bool isWatching;
 
-    /// <summary>Marks the journey's boxes that the player's balances have reached, and counts those that were not before.</summary>
-    static int MarkReachedBoxes()
-    {
-        int found = 0;
-        var profile = UserStates.Read<UserProfileState>();
-        UserStates.Change<JourneyState>(journey =>
-        {
-            foreach (var level in journey.journeyList)
-            {
-                foreach (var box in level.rewardBoxesList ?? [])
-                {
-                    if (box.reached || box.countForLevelUp > profile.GetUserProgress(level.levelupBy)) continue;
-                    box.reached = true;
-                    found++;
-                }
-            }
-        });
-        return found;
-    }
-
     /// <summary>Names what a new level gave, or else how many boxes wait on the journey.</summary>
     void ShowJourney(JourneyRewardData? level)
     {

@@ -37,6 +37,7 @@ public sealed partial class ResultUIScreen
             case "masteryScoreTab": ShowMasteryBoard(); break;
             case "brag": displaybrag(); break;
             case "SurpriseBtn": WatchForSurprise(); break;
+            case "Journey": LoadMainMenuScene(MainMenuScreenType.JourneyScreen, EventScreen.ResultsContinue); break;
         }
     }
 

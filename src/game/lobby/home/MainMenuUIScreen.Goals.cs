@@ -74,18 +74,11 @@ public sealed partial class MainMenuUIScreen
         return sheet;
     }
 
-    /// <summary>The next level, with the stars that lead there.</summary>
+    /// <summary>The next level and the cases.</summary>
     void ShowProgress()
     {
-        var profile = UserStates.Read<UserProfileState>();
-        var levels = UserStates.Read<JourneyState>().journeyList;
-        var next = levels.Find(each => each.venueId > profile.userVenue) ?? levels.LastOrDefault();
-        level.Node.Active = next is not null;
-        if (next is null) return;
-        levelNumber.SetNumber(next.venueId);
-        level.ShowProgress((int)profile.GetUserProgress(next.levelupBy), next.countForLevelUp);
-        level.Text.Stretch(122, 0, 18, 40);
-        level.Node.Get<Button>()!.Interactable = Has(MainMenuScreenType.JourneyScreen);
+        journeyTracker.ShowUserProgress();
+        journeyTracker.Node.Get<Button>()!.Interactable = Has(MainMenuScreenType.JourneyScreen);
     }
 
     void ShowBall()

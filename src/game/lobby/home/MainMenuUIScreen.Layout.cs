@@ -21,9 +21,7 @@ public sealed partial class MainMenuUIScreen
     BallView ball = null!;
 
     /// <summary>The next level, with the stars that lead there.</summary>
-    ProgressCell level = null!;
-
-    Label levelNumber = null!;
+    public JourneyTracker journeyTracker = null!;
 
     /// <summary>How many songs the player can still get.</summary>
     Pill slots = null!;
@@ -78,15 +76,7 @@ public sealed partial class MainMenuUIScreen
     {
         var row = head.AddChild("Progress").Band(Anchor.Top, -1033, 132, Places.Margin);
         row.Add(new RowLayout { Spacing = 16, ShareEqually = true, StretchAcross = true });
-        level = row.ProgressCell("Level", "star", Palette.Gold);
-        level.Icon.Node.Active = false;
-        var medallion = level.Node.Medallion("Number", "star", Candy.Gold, 72).Place(Anchor.Left, 26);
-        medallion.Icon!.Node.Active = false;
-        medallion.Node.At("Collar")!.Active = false;
-        levelNumber = medallion.Rim.Node.Text("Text", "", TextStyle.Number.In(Palette.DarkText));
-        level.Bar.Node.Band(Anchor.Bottom, 34, 18);
-        level.Bar.Node.Rect.SetOffsets(new Vector2(122, 34), new Vector2(-36, 52));
-        level.Node.PivotAt(Anchor.Centre).Pressable();
+        journeyTracker = JourneyTracker.AddTo(row);
     }
 
     void AddFilters()

@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>The levels of the player's journey.</summary>
+/// <summary>The levels of the player's journey, the first level first.</summary>
 public sealed class JourneyState : UserBaseState
 {
     public List<JourneyDetails> journeyList = [];
@@ -9,6 +9,37 @@ public sealed class JourneyState : UserBaseState
     {
         if (answer is { isOffline: false }) journeyList = answer.journeyList ?? [];
     }
+
+    /// <summary>The level that the player is on the way to; none once the last is reached.</summary>
+    public JourneyDetails? NextLevel(UserProfileState profile) => journeyList.ElementAtOrDefault(
+        1 + journeyList.FindLastIndex(level => profile.GetUserProgress(level.levelupBy) >= level.countForLevelUp));
+
+    /// <summary>The boxes that wait to be collected.</summary>
+    public int WaitingBoxes() => Boxes.Count(box => box is { reached: true, collected: false });
+
+    /// <summary>Marks the boxes that the player's balances have reached, and counts those that were not before.</summary>
+    public int MarkReached(UserProfileState profile)
+    {
+        int found = 0;
+        foreach (var level in journeyList)
+        {
+            foreach (var box in level.rewardBoxesList ?? [])
+            {
+                if (box.reached || box.countForLevelUp > profile.GetUserProgress(level.levelupBy)) continue;
+                box.reached = true;
+                found++;
+            }
+        }
+        return found;
+    }
+
+    /// <summary>The list may have been fetched anew since the box was shown, so its id tells which one it is.</summary>
+    public void MarkCollected(int boxId)
+    {
+        if (Boxes.FirstOrDefault(box => box.journeyId == boxId) is { } box) box.reached = box.collected = true;
+    }
+
+    IEnumerable<BoxRewardDetails> Boxes => journeyList.SelectMany(level => level.rewardBoxesList ?? []);
 }
 
 public sealed class JourneyStateHandler : BaseStateHandler<JourneyState>;

@@ -10,10 +10,10 @@ public sealed class ProgressCell : Component
     public UITextLocalize Text = null!;
     public Bar Bar = null!;
 
-    /// <summary>"17/20" over a bar that is filled so far.</summary>
-    public void ShowProgress(int done, int goal)
+    /// <summary>"17/20" over a bar that is filled so far. A gold edge says that something waits there.</summary>
+    public void ShowProgress(int done, int goal, bool isReady = false)
     {
-        Show($"{done}/{goal}", isReady: false, hasBar: true);
+        Show($"{done}/{goal}", isReady, hasBar: true);
         Bar.Value = goal > 0 ? (float)done / goal : 0;
     }
 

@@ -16,8 +16,15 @@ public static class Surfaces
         parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true });
 
     /// <summary>The same ground in another light, for a screen that takes its colour from something.</summary>
-    public static ShapeFill Evening(Color light) => ShapeFill.Radial(
-        new(0.5f, 1), new(1.2f, 0.58f), [light, Color.Lerp(Palette.Dusk, light, 0.15f), Palette.Night], [0, 0.45f, 1]);
+    /// <param name="light">The colour at the top centre.</param>
+    /// <param name="share">How much of the screen's height is filled, from the top.</param>
+    public static ShapeFill Evening(Color light, float share = 1) => ShapeFill.Radial(
+        new(0.5f, 1), new(1.2f, 0.58f / share), [light, Color.Lerp(Palette.Dusk, light, 0.15f), Palette.Night], [0, 0.45f, 1]);
+
+    /// <summary>Over a <see cref="Backdrop"/>, lets what scrolls up fade away below the screen's head.</summary>
+    public static RawImage HeadVeil(this Node parent, string name, float height) =>
+        parent.AddChild(name).Band(Anchor.Top, 0, height)
+            .Add(new RawImage { Fill = Evening(Color.Hex(0x5A2399), height / Screen.Height), Texture = Fading });
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") =>
@@ -85,6 +92,10 @@ public static class Surfaces
         (shape.ShadowColor, shape.ShadowBlur, shape.ShadowOffset) = (Palette.Shadow, 70, new Vector2(0, -30));
         return shape;
     }
+
+    // Solid for most of its height, then clear towards the lower end.
+    static Texture Fading => field = field.OrNull() ?? Texture.FromPixels(
+        1, 64, [.. Enumerable.Range(0, 64).Select(row => Color.White.WithAlpha(Maths.Clamp01(row / 24f)))]);
 
     // Made anew when somebody has destroyed it along with the covers that took its place.
     static Texture NoArt => field = field.OrNull() ?? Texture.Paint(1, 1, canvas => canvas.Clear(Palette.Plum.ToSkia()));

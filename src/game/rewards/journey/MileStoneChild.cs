@@ -1,0 +1,52 @@
+namespace Quillon;
+
+/// <summary>The card beside a level: what it takes to get there, what it brings, and its songs. A few cards serve all levels.</summary>
+public sealed class MileStoneChild : Component
+{
+    const float Width = 374, Above = 92, Side = 32;
+
+    /// <summary>Leads to the songs of the level that the card shows now.</summary>
+    public Button showSongsBtn = null!;
+
+    public JourneyDetails? Level { get; private set; }
+
+    Pill starCount = null!;
+    Node milestoneCompleted = null!;
+    UITextLocalize features = null!;
+
+    public static MileStoneChild AddTo(Node screen, string name)
+    {
+        var node = screen.Plate(name).Place(Anchor.Centre, 0, 0, Width, 220).Node;
+        var tick = node.Box("Completed", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -Side, -30, 44, 44).Node;
+        tick.Icon("Icon", "check", 26, Palette.Night);
+        return node.Add(new MileStoneChild
+        {
+            starCount = node.Pill("Stars", "star", Palette.Gold, "", 62).Place(Anchor.TopLeft, Side, -24),
+            milestoneCompleted = tick,
+            features = node.Words("Features", "", TextStyle.Name.Sized(42).Left).Band(Anchor.Top, -98, 56, Side),
+            showSongsBtn = node.CandyButton("ShowSongs", Candy.Violet, "", "music-note", TextStyle.Number.Sized(34))
+                .Place(Anchor.BottomLeft, Side, 24, 262, 84),
+        }).Hidden();
+    }
+
+    public void SetData(MilestoneUI milestone)
+    {
+        Level = milestone.MileStoneDetails;
+        int songs = Level.songs?.Count ?? 0;
+        bool hasWords = Level.features != "", hasSongs = songs > 0;
+        starCount.Label.SetNumber(Level.countForLevelUp);
+        features.Show(Level.features);
+        features.Node.Active = hasWords;
+        showSongsBtn.Node.Active = hasSongs;
+        if (songs == 1) showSongsBtn.Show("ID_JOURNEY_NEWSONG");
+        else showSongsBtn.Show("ID_JOURNEY_NEWSONGS", songs);
+
+        float height = 110 + (hasWords ? 64 : 0) + (hasSongs ? 110 : 0);
+        float middle = MilestoneUI.Size / 2 + Above - height / 2;
+        Node.SetParent(milestone.Node.Parent);
+        Node.Place(Anchor.BottomLeft, UI.Kit.Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);
+        Node.Active = true;
+    }
+
+    public void UpdateProgressBar(bool isReached) => milestoneCompleted.Active = isReached;
+}

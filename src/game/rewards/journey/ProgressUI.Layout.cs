@@ -1,0 +1,91 @@
+using Quillon;
+using Quillon.UI;
+
+public sealed partial class ProgressUI
+{
+    const int maxMileStonePoolSize = 3;
+
+    /// <summary>From one level or box to the next.</summary>
+    const float Step = 262;
+
+    /// <summary>The first level's line begins so far above the lower end of the screen.</summary>
+    const float Start = HUDScreenUI.BarHeight + 130;
+
+    const float Head = 420;
+
+    readonly List<MilestoneUI> milestones = [];
+    readonly List<JourneyReward> boxes = [];
+    readonly List<MileStoneChild> cards = [];
+
+    ScrollView journeyScrollrect = null!;
+    Node content = null!;
+    BallView ball = null!;
+
+    /// <summary>Says how many boxes wait below what is seen, and leads there.</summary>
+    Button more = null!;
+    CountingNumber starText = null!;
+
+    public override void Build()
+    {
+        Node.Backdrop();
+        var window = Node.AddChild("Path").Stretch();
+        window.Add<PointerArea>();
+        content = window.AddChild("Content").Band(Anchor.Bottom, 0, 0);
+        journeyScrollrect = window.Add(new ScrollView { Content = content });
+        ball = BallView.Build(content, "Ball", 84).Place(Anchor.Bottom);
+        ball.Enabled = false;
+        for (int i = 0; i < maxMileStonePoolSize; i++)
+        {
+            var card = MileStoneChild.AddTo(content, $"Child {i}");
+            card.showSongsBtn.Reacts(0, () => ShowSongs(card.Level!));
+            cards.Add(card);
+        }
+
+        more = Node.CandyButton("More", Candy.Gold, "", "treasure-chest", TextStyle.Title.Sized(52))
+            .Place(Anchor.BottomRight, -40, HUDScreenUI.BarHeight + 32, 216, 128);
+        Node.HeadVeil("Veil", 230);
+        var head = Node.ScreenHead("Head", "ID_JOURNEY");
+        starText = head.Balance("Stars", "star").Label.Node.Add<CountingNumber>();
+        head.HeadButton("Back", "x");
+    }
+
+    void SpawnMileStones(List<JourneyDetails> newLevels)
+    {
+        levels = newLevels;
+        foreach (var card in cards) card.Node.SetParent(content);
+        content.At("Steps")?.DestroyNow();
+        milestones.Clear();
+        boxes.Clear();
+
+        var path = content.AddChild("Steps").Stretch();
+        path.MoveToBack();
+        var lines = path.AddChild("Lines").Stretch();
+        var sides = path.AddChild("Boxes").Stretch();
+        var discs = path.AddChild("Levels").Stretch();
+        discs.Medallion("Start", "music-notes", Candy.Coral, 120).Place(Anchor.Bottom, 0, Start - 60);
+
+        (float height, long below) = (Start, 0);
+        foreach (var level in levels)
+        {
+            var onTheWay = (level.rewardBoxesList ?? []).OrderBy(box => box.countForLevelUp).ToList();
+            float length = (onTheWay.Count + 1) * Step;
+            long[] counts = [below, .. onTheWay.Select(box => (long)box.countForLevelUp), level.countForLevelUp];
+            var line = JourneyProgress.AddTo(lines, height, length, counts);
+            foreach (var (i, box) in onTheWay.Index())
+            {
+                // The uppermost hangs on the right, where the level's card leaves room for it.
+                int side = (onTheWay.Count - i) % 2 == 1 ? 1 : -1;
+                var reward = JourneyReward.AddTo(sides, box, height + (i + 1) * Step, side);
+                reward.Collected += ShowWaiting;
+                boxes.Add(reward);
+            }
+            height += length;
+            below = level.countForLevelUp;
+            var milestone = MilestoneUI.AddTo(discs, level, height);
+            milestone.journeyProgress = line;
+            milestones.Add(milestone);
+        }
+        content.Band(Anchor.Bottom, 0, height + Head);
+        ball.Node.MoveToFront();
+    }
+}

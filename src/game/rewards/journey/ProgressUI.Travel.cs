@@ -1,0 +1,117 @@
+using System.Collections;
+using Quillon;
+
+// Where on the path the player stands, and the way there from the last visit.
+public sealed partial class ProgressUI
+{
+    /// <summary>The level and the progress at which the player was last seen here.</summary>
+    const string LevelKey = "CurrentLevel", ProgressKey = "JourneyProgress";
+
+    /// <summary>Seconds before the ball sets off, so that its old place is seen.</summary>
+    const float Pause = 0.6f;
+
+    /// <summary>Above the lower end of the screen.</summary>
+    const float BallHeight = 800;
+
+    /// <summary>What is further from the screen needs no card.</summary>
+    const float Margin = 160;
+
+    /// <summary>How high the gold reaches.</summary>
+    float ballPlace;
+
+    /// <summary>Lets the ball roll on from where it was, but from no further than the level below.</summary>
+    IEnumerator MoveTowardsLevel()
+    {
+        float now = Progress;
+        int level = levels!.FindLastIndex(each => each.countForLevelUp <= now) + 1;
+        float below = level > 1 ? levels[level - 2].countForLevelUp : 0;
+        float seen = Math.Clamp(Prefs.GetFloat(ProgressKey), Math.Min(below, now), now);
+        Prefs.SetFloat(ProgressKey, now);
+        if (level > Prefs.GetInt(LevelKey)) Prefs.SetInt(LevelKey, level);
+
+        Stand(seen);
+        if (seen == now) yield break;
+        yield return Wait.Seconds(Pause);
+        yield return Tween.Between(this, seen, now, Math.Clamp((HeightOf(now) - HeightOf(seen)) / 900, 0.35f, 1.6f), Stand)
+            .Eased(Ease.InOutQuad);
+    }
+
+    /// <summary>Brings the gold as far as so much progress leads, with its end in view.</summary>
+    void Stand(float progress)
+    {
+        foreach (var milestone in milestones) milestone.UpdateProgressBar(progress);
+        ballPlace = HeightOf(progress);
+        content.Rect.AnchoredPosition = PlaceShowing(ballPlace - BallHeight);
+    }
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        MoveBall();
+    }
+
+    /// <summary>The ball rests on top of what stands in its way, and hops there.</summary>
+    void MoveBall()
+    {
+        float rest = ballPlace;
+        foreach (var (place, radius) in Perches)
+            if (MathF.Abs(ballPlace - place) < radius) rest = place + radius;
+        float height = ball.Node.Rect.AnchoredPosition.Y;
+
+        // The distance halves every 50 ms.
+        float next = MathF.Abs(rest - height) < 0.5f ? rest : float.Lerp(rest, height, MathF.Pow(0.5f, Time.Delta / 0.05f));
+        if (next != height) ball.Node.Rect.AnchoredPosition = new Vector2(0, next);
+    }
+
+    IEnumerable<(float Place, float Radius)> Perches =>
+    [
+        (Start, 56),
+        .. milestones.Select(level => (level.Place, MilestoneUI.Size / 2 - 4)),
+        .. boxes.Where(box => box.IsReady).Select(box => (box.Place, 100f)),
+    ];
+
+    /// <summary>Where the content has to be for this height to stand at the lower end of the screen.</summary>
+    Vector2 PlaceShowing(float height) =>
+        new(0, -Math.Clamp(height, 0, Math.Max(0, content.Rect.Height - Screen.Height)));
+
+    void ShowLowestBox()
+    {
+        journeyScrollrect.StopMoving();
+        if (boxes.Find(box => box.IsReady) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - BallHeight), 0.4f);
+    }
+
+    void ShowWaiting()
+    {
+        float lowest = HUDScreenUI.BarHeight - content.Rect.AnchoredPosition.Y;
+        int below = boxes.Count(box => box.IsReady && box.Place < lowest);
+        more.Node.Active = below > 0;
+        if (below > 0) more.Show($"{below}");
+    }
+
+    float HeightOf(float progress) =>
+        (milestones.Find(milestone => progress < milestone.MileStoneDetails.countForLevelUp) ?? milestones[^1])
+            .journeyProgress.HeightOf(progress);
+
+    /// <summary>Gives the cards to the levels in view.</summary>
+    public override void OnScrollValueChanged(ScrollView scrollView)
+    {
+        ShowWaiting();
+        foreach (var far in milestones.Where(each => each.childUI is not null && !IsVisibleInsideScrollView(each)))
+        {
+            far.childUI!.Node.Active = false;
+            far.SetChildMileStone(null);
+        }
+        foreach (var near in milestones.Where(each => each.childUI is null && IsVisibleInsideScrollView(each)))
+        {
+            if (cards.Find(card => !card.Node.Active) is not { } free) break;
+            near.SetChildMileStone(free);
+            free.UpdateProgressBar(near.MileStoneDetails.countForLevelUp <= Progress);
+        }
+    }
+
+    bool IsVisibleInsideScrollView(MilestoneUI milestone)
+    {
+        float height = content.Rect.AnchoredPosition.Y + milestone.Place;
+        return height > HUDScreenUI.BarHeight - Margin && height < Screen.Height + Margin;
+    }
+}

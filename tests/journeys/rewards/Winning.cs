@@ -1,0 +1,30 @@
+using Quillon.Journeys.Net;
+using Quillon.Server;
+
+namespace Quillon.Journeys.Rewards;
+
+/// <summary>Gives the player what many runs would.</summary>
+static class Winning
+{
+    /// <summary>Reports finished songs until the player has so many stars, as a game that is played elsewhere would.</summary>
+    public static void WinStars(this Journey game, int stars)
+    {
+        foreach (var song in new Economy(ContentFiles.FindFolder()).Songs)
+        {
+            int left = stars - (int)game.BalanceOnTheServer(Goods.Stars);
+            if (left <= 0) break;
+            game.AskLive<UpdateScoreResponse>(
+                new UpdateScoreRequest { songId = song.Id, isCompleted = true, scoreEarned = 1000, starsEarned = Math.Min(3, left) });
+        }
+        game.RefreshProfile();
+    }
+
+    public static long BalanceOnTheServer(this Journey game, string key = Goods.Gems) =>
+        game.AskLive<UserDetails>(new UserProfileRequest()).userBalance![key];
+
+    public static void RefreshProfile(this Journey game)
+    {
+        var profile = game.AskLive<UserDetails>(new UserProfileRequest());
+        UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(profile));
+    }
+}
