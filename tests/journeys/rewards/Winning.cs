@@ -19,6 +19,15 @@ static class Winning
         game.RefreshProfile();
     }
 
+    /// <summary>The same for at least so many coins, of which the lobby's cases take theirs.</summary>
+    public static void WinCoins(this Journey game, int coins)
+    {
+        for (long goal = game.BalanceOnTheServer(Goods.Coins) + coins; game.BalanceOnTheServer(Goods.Coins) < goal;)
+            game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest { songId = "101", isCompleted = true, starsEarned = 1 });
+        RewardManager.instance!.Sendrequesttoserver();
+        game.RefreshProfile();
+    }
+
     public static long BalanceOnTheServer(this Journey game, string key = Goods.Gems) =>
         game.AskLive<UserDetails>(new UserProfileRequest()).userBalance![key];
 

@@ -77,6 +77,7 @@ public sealed partial class MainMenuUIScreen
         var row = head.AddChild("Progress").Band(Anchor.Top, -1033, 132, Places.Margin);
         row.Add(new RowLayout { Spacing = 16, ShareEqually = true, StretchAcross = true });
         journeyTracker = JourneyTracker.AddTo(row);
+        RewardManager.AddTo(row);
     }
 
     void AddFilters()

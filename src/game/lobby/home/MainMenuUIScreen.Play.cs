@@ -46,14 +46,14 @@ public sealed partial class MainMenuUIScreen
         if (isPlayCLicked) return;
         isLobbyCardClicked |= button != null;
         hasClickedPlay = true;
-        if (Cases is { GetUnlockedItem: true }) Prefs.SetText("NoCoinsVisitedTime", $"{NetworkUtils.Getglobaltime:O}");
+        if (Cases is { GetUnlockedItem: true } cases) cases.AskBeforePlaying(PlaywithNocoins);
         else Start();
     }
 
     /// <summary>Goes on with the play that a waiting case has held back.</summary>
     public void PlaywithNocoins()
     {
-        if (isLobbyCardClicked) Start();
+        if (isLobbyCardClicked) PlayPressed(cardgenerator.PlayButton);
         else UniversalSongcard.OnPlayClicked?.Invoke();
     }
 

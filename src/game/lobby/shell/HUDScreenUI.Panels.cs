@@ -90,7 +90,7 @@ public sealed partial class HUDScreenUI
         tutorialCoins = null;
         if (!visible) return;
 
-        var tip = CoinTip.Build(Node.Parent!, MainMenuUIScreen.instance.OrNull()?.Node.Find("Progress") ?? HomeScreenbutton!.Node);
+        var tip = CoinTip.Build(Node.Parent!, MainMenuUIScreen.instance.OrNull()?.Node.Find("Case1") ?? HomeScreenbutton!.Node);
         tip.Closed = OnCloseTutCoins;
         ReassignListenersToButtons(tip.CloseButton);
         tutorialCoins = tip.Node;

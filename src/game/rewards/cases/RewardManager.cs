@@ -1,13 +1,102 @@
+using System.Collections;
+using static SequenceOrganizer;
+
 namespace Quillon;
 
-/// <summary>The lobby's reward cases. No scene has them yet, so none ever waits.</summary>
+/// <summary>The lobby's cases: fetches them, gives each its place, and lets them be opened.</summary>
 public sealed partial class RewardManager : Component
 {
+    /// <summary>The id of the case that the coins of the next song fill; the report of a run names it.</summary>
+    public const string GetCurrentreward = "GetCurrentrewardkey";
+
+    /// <summary>When the player was last asked whether to open a case before playing.</summary>
+    const string AskedKey = "NoCoinsVisitedTime";
+
+    const int Places = 3;
+
     public static RewardManager? instance;
 
-    /// <summary>A case is ready to be claimed.</summary>
-    public bool GetClaimItem => false;
+    public NextRewardUI[] TotalRewards = [];
 
-    /// <summary>A case is unlocked.</summary>
-    public bool GetUnlockedItem => false;
+    /// <summary>A case can be opened without paying.</summary>
+    public bool GetClaimItem => Array.Exists(TotalRewards, slot => slot.currentrewardstate == RewardStatus.CLAIM);
+
+    /// <summary>A case has become full since the player was last asked what to do about it.</summary>
+    public bool GetUnlockedItem => FullCase is { Opening: { } opening } slot
+        && (!DateTime.TryParse(Prefs.GetText(AskedKey), null, System.Globalization.DateTimeStyles.RoundtripKind, out var asked)
+            || asked.ToUniversalTime() < opening.AddHours(-slot.Held!.rewardTime));
+
+    NextRewardUI? FullCase => Array.Find(TotalRewards, slot => slot.currentrewardstate == RewardStatus.UNLOCKED);
+
+    public static RewardManager AddTo(Node row)
+    {
+        var manager = row.Add(new RewardManager { TotalRewards = [.. Enumerable.Range(0, Places).Select(i => NextRewardUI.AddTo(row, i))] });
+        foreach (var slot in manager.TotalRewards) slot.Node.Get<Button>()!.Reacts(-1, () => manager.OnCase(slot));
+        return manager;
+    }
+
+    public void Sendrequesttoserver() => Constants.CallApi<CurrentRewardResponse>(
+        new CurrentRewardRequest(Prefs.GetInt(GetCurrentreward)), answer =>
+        {
+            if (this != null && answer is { HasResponseSucceeded: true, lobbyRewardsConfigs: { } cases }) Load(cases);
+        });
+
+    /// <summary>Asks whether to open the case that has become full, before a song that was to be played.</summary>
+    public void AskBeforePlaying(Action play)
+    {
+        Prefs.SetText(AskedKey, $"{NetworkUtils.Getglobaltime.ToUniversalTime():O}");
+        if (FullCase is { } slot) NocoinsPopup.Open(openCase: () => InvokeCardCasePopup(slot), play);
+        else play();
+    }
+
+    protected override void OnWake() => instance = this;
+
+    protected override void OnStart() => Sendrequesttoserver();
+
+    /// <summary>Each case keeps its place. What finds none waits at the server until one is free.</summary>
+    void Load(List<LobbyRewardsConfig> cases)
+    {
+        foreach (var gone in TotalRewards.Where(slot => !cases.Exists(each => each.rewardId == slot.Held?.rewardId)))
+            gone.LoadrewardConfig(null);
+        foreach (var each in cases)
+        {
+            var slot = Array.Find(TotalRewards, slot => slot.Held?.rewardId == each.rewardId)
+                ?? Array.Find(TotalRewards, slot => slot.Held is null);
+            slot?.LoadrewardConfig(each);
+            if (each.rewardStatus == RewardStatus.INPROGRESS) Prefs.SetInt(GetCurrentreward, each.rewardId);
+        }
+        if (Array.Exists(TotalRewards, slot => slot.HasNewCoins) && !HasSequenceInList(SequenceOrder.CoinProgression))
+            Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), -1);
+    }
+
+    IEnumerator FillCases()
+    {
+        foreach (var slot in TotalRewards)
+            if (slot.HasNewCoins) yield return Run(slot.FillCoins());
+        SequenceComplete?.Invoke(SequenceOrder.CoinProgression);
+    }
+
+    /// <summary>The lobby was left while the coins were flying in, and others wait for their end.</summary>
+    protected override void OnDisabled()
+    {
+        if (HasSequenceInList(SequenceOrder.CoinProgression)) SequenceComplete?.Invoke(SequenceOrder.CoinProgression);
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var slot in TotalRewards) slot.Show();
+    }
+
+    void OnCase(NextRewardUI slot)
+    {
+        switch (slot.currentrewardstate)
+        {
+            case RewardStatus.CLAIM: Openrewardrequest(slot, UnlockMode.TIMER); break;
+            case RewardStatus.UNLOCKED: InvokeCardCasePopup(slot); break;
+            case RewardStatus.INPROGRESS:
+                var place = slot.Node.Position;
+                HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, true, "ID_CASE_LOCKED");
+                break;
+        }
+    }
 }

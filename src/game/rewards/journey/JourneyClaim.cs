@@ -5,20 +5,13 @@ namespace Quillon;
 /// <summary>What a collected box changes on this device, and how the player gets to see it.</summary>
 static class JourneyClaim
 {
-    /// <summary>Without a connection the server books the box later, and the balances have to be right until then.</summary>
-    public static void Book(BoxRewardDetails box, JourneyRewardCollectResponse answer)
+    public static void Book(BoxRewardDetails box)
     {
-        // The answer that is made up without a connection marks this very record, so the mark tells nothing here.
         box.collected = true;
         UserStates.Change<JourneyState>(journey => journey.MarkCollected(box.journeyId));
-        var given = answer.isOffline ? GoodsIn(box) : answer.userBalanceRewardInfo ?? [];
-        UserStates.Change<UserProfileState>(profile =>
-        {
-            foreach (var (key, amount) in given)
-                if (profile.userBalance?.ContainsKey(key) == true) profile.userBalance[key] += amount;
-        });
     }
 
+    /// <summary>Shows what was in the box. The balances change when it has flown to them.</summary>
     public static void Show(BoxRewardDetails box, JourneyRewardCollectResponse answer)
     {
         if (box.rewardDataList is not [_, ..] rewards)
@@ -26,7 +19,26 @@ static class JourneyClaim
             Constants.ShowError(new("ID_POPUP_REWARDERROR", "ID_POPUP_REWARDLISTEMPTY", null), InfoIconType.TryAgainLater);
             return;
         }
-        ProductRewardManager.Instance.ShowProductRewardPopup([.. rewards], null, false, false);
+        ProductRewardManager.Instance.ShowProductRewardPopup(rewards, Finish, false, false);
+
+        void Finish()
+        {
+            Credit(box, answer);
+            if (answer is not { gotSong: true, song: { } song }) return;
+            SongSelectionUIScreen.Savesong(song);
+            RewardBoxOpeningAnimation.Reveal(song);
+        }
+    }
+
+    /// <summary>Without a connection the server books the box later, and the balances have to be right until then.</summary>
+    public static void Credit(BoxRewardDetails box, JourneyRewardCollectResponse answer)
+    {
+        var given = answer.isOffline ? GoodsIn(box) : answer.userBalanceRewardInfo ?? [];
+        UserStates.Change<UserProfileState>(profile =>
+        {
+            foreach (var (key, amount) in given)
+                if (profile.userBalance?.ContainsKey(key) == true) profile.userBalance[key] += amount;
+        });
     }
 
     /// <summary>The balances are named by a kind, or by a kind and a number, as in "POWERUP_3".</summary>

@@ -25,6 +25,7 @@ public sealed partial class JourneyReward : Component
     public void UpdateUI(float swingAfter = 0)
     {
         var box = boxRewardDetails;
+        if (!isClaiming) claimRewardBtn.Wait(false);
         Tween.KillAll(holder);
         claimRewardBtn.Node.Active = glow.Node.Active = ring.Node.Active = IsReady;
         starPerk.Node.Active = arm.Node.Active = !IsReady;
@@ -55,8 +56,13 @@ public sealed partial class JourneyReward : Component
     {
         // The player may have left, but the box is collected all the same.
         bool isGranted = answer is { HasResponseSucceeded: true };
-        if (isGranted) JourneyClaim.Book(boxRewardDetails, answer!);
-        if (this == null) return;
+        if (isGranted) JourneyClaim.Book(boxRewardDetails);
+        if (this == null || !Node.ActiveInHierarchy)
+        {
+            if (isGranted) JourneyClaim.Credit(boxRewardDetails, answer!);
+            isClaiming = false;
+            return;
+        }
 
         isClaiming = false;
         claimRewardBtn.Wait(false);
@@ -69,7 +75,7 @@ public sealed partial class JourneyReward : Component
     {
         UpdateUI();
         Collected?.Invoke();
-        if (Node.ActiveInHierarchy) JourneyClaim.Show(boxRewardDetails, answer);
+        JourneyClaim.Show(boxRewardDetails, answer);
     }
 
     void SwingOntoLine(float after)

@@ -23,7 +23,6 @@ public sealed partial class ProgressUI
 
     /// <summary>Says how many boxes wait below what is seen, and leads there.</summary>
     Button more = null!;
-    CountingNumber starText = null!;
 
     public override void Build()
     {
@@ -45,7 +44,8 @@ public sealed partial class ProgressUI
             .Place(Anchor.BottomRight, -40, HUDScreenUI.BarHeight + 32, 216, 128);
         Node.HeadVeil("Veil", 230);
         var head = Node.ScreenHead("Head", "ID_JOURNEY");
-        starText = head.Balance("Stars", "star").Label.Node.Add<CountingNumber>();
+        head.Balance("Stars", "star").Counting("star");
+        head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Back", "x");
     }
 

@@ -33,7 +33,6 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
         base.OnEnabled();
         ball.Show(UserStates.Read<SelectedBallState>().selectedProduct?.assetPath);
         Constants.CallUserSession(nameof(EventScreen.Journey));
-        starText.Show(UserStates.Read<UserProfileState>().Stars);
         GetJourneyDetails();
     }
 

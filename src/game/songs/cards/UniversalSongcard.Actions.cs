@@ -52,7 +52,7 @@ public sealed partial class UniversalSongcard
         }
         Constants.IsCoinUpdatedFromSongSelectionScreen = false;
         OnPlayClicked = null;
-        if (RewardManager.instance.OrNull() is not ({ GetClaimItem: true } or { GetUnlockedItem: true }))
+        if (RewardManager.instance.OrNull() is not { GetUnlockedItem: true })
         {
             OnPlayButtonClick();
             return;

@@ -1,0 +1,121 @@
+using ProductReward;
+
+namespace Quillon;
+
+// What opens a case: time, a video or gems. The server opens it and says what was inside.
+public sealed partial class RewardManager
+{
+    CardCasePopup? CardCasePopup;
+
+    /// <summary>Offers the ways to open a case before its time.</summary>
+    public void InvokeCardCasePopup(NextRewardUI slot)
+    {
+        CardCasePopup ??= Quillon.CardCasePopup.AddTo(MainMenuUIScreen.instance!.Node, this);
+        CardCasePopup.Open(slot);
+    }
+
+    /// <summary>Pays first: a case is opened only for what the server has taken.</summary>
+    public void UnlockByDiamonds(NextRewardUI slot)
+    {
+        int price = slot.Held!.diamondsToUnlock;
+        if (!IsOnline()) return;
+        if (price == 0)
+        {
+            Openrewardrequest(slot, UnlockMode.GEMS);
+            return;
+        }
+        if (UserStates.Read<UserProfileState>().Diamonds < price)
+        {
+            Sale.LeadToGems();
+            return;
+        }
+        slot.Wait(true);
+        Constants.CallApi<DeductDiamondsResponse>(new DeductDiamondsRequest(price), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true }) Openrewardrequest(slot, UnlockMode.GEMS);
+            else Refuse(slot, answer);
+        });
+    }
+
+    public void CallVideoAd(NextRewardUI slot)
+    {
+        if (!IsOnline()) return;
+        slot.Wait(true);
+        string purpose = $"{AdType.LOBBYREWARD}";
+        var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, slot.Held!.rewardId, purpose, "");
+        Constants.CallApi<UserWatchAdResponse>(question, answer =>
+        {
+            if (answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds)
+            {
+                LocalAdInfoManager.ShowRewardVideo(purpose, status => OnVideo(slot, status), 0, "", null);
+                return;
+            }
+            Release(slot);
+            Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
+        });
+    }
+
+    void OnVideo(NextRewardUI slot, statusType status)
+    {
+        if (status == statusType.localAdfail) Release(slot);
+        if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
+            Openrewardrequest(slot, UnlockMode.WATCHAD);
+    }
+
+    void Openrewardrequest(NextRewardUI slot, UnlockMode mode)
+    {
+        if (!IsOnline()) return;
+        slot.Wait(true);
+        var request = new OpenRewardReqest { rewardId = slot.Held!.rewardId, unlockMode = $"{mode}" };
+        Constants.CallApi<OpenRewardResponse>(request, answer =>
+        {
+            if (answer is { HasResponseSucceeded: true }) OnOpened(slot, answer);
+            else Refuse(slot, answer);
+        });
+    }
+
+    void OnOpened(NextRewardUI slot, OpenRewardResponse answer)
+    {
+        if (answer.songDetails is { } song) SongSelectionUIScreen.Savesong(song);
+        if (this == null) return;
+        Release(slot);
+        Sendrequesttoserver();
+
+        var inside = answer.cardsInfo.ConvertAll(cards => Reward(CardKind, cards.count, cards.cardGenre));
+        if (answer.diamonds > 0) inside.Insert(0, Reward(Constants.diamondString, answer.diamonds));
+        ProductRewardManager.Instance.ShowProductRewardPopup(inside, () =>
+        {
+            TopHUD.OnUpdateTopHUD?.Invoke();
+            if (answer.songDetails is { } won) RewardBoxOpeningAnimation.Reveal(won);
+        }, false, false);
+    }
+
+    /// <summary>The price may have been paid already, so the case is fetched with what it costs now.</summary>
+    void Refuse(NextRewardUI slot, Lyr.Net.Transactions.IBaseResponseDefination? answer)
+    {
+        if (this == null) return;
+        Release(slot);
+        Sendrequesttoserver();
+        TopHUD.OnUpdateTopHUD?.Invoke();
+        if (answer is null) Constants.ShowNetworkError(null);
+        else Constants.ShowError(answer, null);
+    }
+
+    static void Release(NextRewardUI slot)
+    {
+        if (slot != null) slot.Wait(false);
+    }
+
+    static bool IsOnline()
+    {
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
+        return NetworkUtils.IsConnected;
+    }
+
+    const string CardKind = "CARD";
+
+    static RewardData Reward(string kind, int amount, string? name = null) => new()
+    {
+        rewardProductInfo = new() { productType = kind, displayName = name, quantity = amount },
+    };
+}

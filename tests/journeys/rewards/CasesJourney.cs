@@ -1,0 +1,55 @@
+using Quillon.Journeys.Net;
+using Quillon.Server;
+
+namespace Quillon.Journeys.Rewards;
+
+/// <summary>The lobby's cases, from the first coin to what is inside.</summary>
+public sealed class CasesJourney
+{
+    static readonly CaseRule[] Rules = new Economy(ContentFiles.FindFolder()).Rewards.Cases;
+
+    static int Gems => UserStates.Read<UserProfileState>().Diamonds;
+
+    [Fact]
+    public void Cases_fill_with_coins_and_open_for_what_they_cost() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("Case1");
+        game.Until(() => game.Sees("Play songs"), 1);
+        game.WinCoins(Rules[0].Coins + 40);
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED && game.Sees($"40/{Rules[1].Coins}"));
+        game.Wait(1);
+        game.Picture("cases");
+
+        // The player is asked once, before the song.
+        game.Tap("Play");
+        game.Find("NocoinsPopup");
+        game.Wait(0.5);
+        game.Picture("case-waiting");
+        game.Tap("OpenCase");
+        game.Find("CasePopup");
+        game.Wait(0.5);
+        game.Picture("case-free");
+        int gems = Gems;
+        game.Tap("FreeUnlock");
+        game.Wait(3);
+        game.Picture("case-inside");
+        game.PressBack();
+        game.Until(() => Gems == gems + Rules[0].Diamonds);
+        game.Until(() => Cells[0].Held!.rewardId == 4);
+
+        game.WinCoins(Rules[1].Coins - 40);
+        game.Until(() => Cells[1].currentrewardstate == RewardStatus.UNLOCKED);
+        game.Tap("Case2");
+        game.Wait(0.5);
+        game.Picture("case-popup");
+        game.Tap("CasePopup/Diamonds");
+        game.Wait(3);
+        game.PressBack();
+        game.Until(() => Gems == gems + Rules[0].Diamonds - Rules[1].Price + Rules[1].Diamonds);
+        game.Wait(1);
+        game.Picture("cases-after");
+    }));
+
+    static NextRewardUI[] Cells => RewardManager.instance!.TotalRewards;
+}
