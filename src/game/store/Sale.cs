@@ -235,7 +235,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         : new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", onClose);
 
     /// <summary>Has the top bar fetch the profile, or fetches it where there is none.</summary>
-    static void RefreshBalances()
+    public static void RefreshBalances()
     {
         if (TopHUD.OnUpdateTopHUD is { } refresh) refresh();
         else Constants.CallApi<UserDetails>(new UserProfileRequest(), profile =>

@@ -16,7 +16,7 @@ public sealed class JourneySongPanel : Component
     public static JourneySongPanel AddTo(Node screen)
     {
         var sheet = SelfClosingDialog.OnSheet(screen, "JourneySongs", "", Height);
-        var opening = sheet.Card.Words("Opening", "", TextStyle.Body.Left).Band(Anchor.Top, -150, 60, UI.Kit.Places.Margin);
+        var opening = sheet.Card.Words("Opening", "", TextStyle.Body.Left).Band(Anchor.Top, -150, 60, Places.Margin);
         var list = sheet.Card.ScrollList("Songs").Stretch(top: 236, bottom: HUDScreenUI.BarHeight);
         var tiles = list.Content!.AddChild("Tiles");
         tiles.Add(new GridLayout { Spacing = new Vector2(24), CellSize = new Vector2(488, 474) });

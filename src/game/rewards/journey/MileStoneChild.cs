@@ -44,7 +44,7 @@ public sealed class MileStoneChild : Component
         float height = 110 + (hasWords ? 64 : 0) + (hasSongs ? 110 : 0);
         float middle = MilestoneUI.Size / 2 + Above - height / 2;
         Node.SetParent(milestone.Node.Parent);
-        Node.Place(Anchor.BottomLeft, UI.Kit.Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);
+        Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);
         Node.Active = true;
     }
 

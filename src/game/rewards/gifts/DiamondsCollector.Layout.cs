@@ -1,0 +1,62 @@
+using Quillon;
+using Quillon.UI;
+
+public sealed partial class DiamondsCollector
+{
+    public const float Height = 398;
+
+    static readonly ShapeFill Sea = ShapeFill.Diagonal(Color.Hex(0x2E8FA0), Color.Hex(0x2A2C8E));
+
+    Button collectButton = null!;
+    UITextLocalize productCount = null!;
+    Countdown timer = null!;
+    Image diamond = null!;
+
+    DateTime EndOfWait { get; set; }
+
+    public static DiamondsCollector AddTo(Node parent)
+    {
+        const float Side = 56;
+        var card = parent.Panel("FreeGems", 80, Sea).Band(Anchor.Top, 0, Height, Places.Margin).Node;
+        card.Words("Title", "ID_PRODUCTTYPE_GEMS", TextStyle.Name.Sized(40).Left.In(Palette.Text.WithAlpha(0.85f)))
+            .Place(Anchor.TopLeft, Side, -38, 440, 54);
+        var wait = card.Words("Timer", "", TextStyle.Name.Sized(40).Left).Place(Anchor.BottomLeft, Side, 72, 460, 70);
+        var sparkles = card.AddChild("Gems").Place(Anchor.Right, -40, 0, 470, Height);
+        foreach (var (x, y, size, alpha) in (ReadOnlySpan<(float, float, float, float)>)[(-176, 92, 62, 0.75f), (170, 104, 86, 0.8f),
+            (-196, -108, 96, 0.85f), (182, -112, 110, 0.6f)])
+            sparkles.Icon("Small", "diamond", size, Palette.Mint.WithAlpha(alpha)).Place(Anchor.Centre, x, y);
+
+        var collector = card.Add(new DiamondsCollector
+        {
+            productCount = card.Words("Amount", "", TextStyle.Title.Sized(82).Left).Place(Anchor.TopLeft, Side, -90, 440, 104),
+            collectButton = card.PrimaryButton("CollectFree", "", textSize: 56).Place(Anchor.BottomLeft, Side, 44, 350, 136).Hidden(),
+            timer = wait.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_GIFTS_NEXT" }),
+            diamond = sparkles.Icon("Gem", "diamond", 250, Palette.Mint),
+        });
+        collector.collectButton.Reacts(-1, collector.CollectReward);
+        return collector;
+    }
+
+    /// <summary>Gold for what is free, violet for a video, and without a button until the next gift.</summary>
+    void LoadRewardState(RewardState state)
+    {
+        rewardState = state;
+        tries = 0;
+        productCount.Show("ID_REWARD_ARG", offer!.rewardDataList![0].rewardProductInfo!.quantity);
+        bool isFree = state == RewardState.claimReady;
+        collectButton.Node.Active = state != RewardState.disabled;
+        collectButton.Node.Get<ButtonBody>()!.Candy = isFree ? Candy.Gold : Candy.Violet;
+        collectButton.Show(isFree ? "ID_FREE" : "ID_WATCH_AD");
+        collectButton.Place(Anchor.BottomLeft, 56, 44, isFree ? 350 : 420, 136);
+        timer.Node.Active = state == RewardState.disabled;
+        timer.Stop();
+        if (!isFree) timer.CountTo(EndOfWait, Initialize);
+        diamond.Alpha = state == RewardState.disabled ? 0.45f : 1;
+    }
+
+    void SetCollecting(bool collects)
+    {
+        collectingReward = collects;
+        collectButton.Wait(collects);
+    }
+}

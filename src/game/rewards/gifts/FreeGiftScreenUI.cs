@@ -1,0 +1,66 @@
+using Lyr;
+using Lyr.UI;
+using Quillon;
+
+/// <summary>All that the player can have without paying: gems by the hour, then balls and songs for videos.</summary>
+[Screen(MainMenuScreenType.FreeGifts)]
+public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
+{
+    const float Head = 176, Gap = 32;
+
+    List<GiftData> gifts = [];
+    RecycledList list = null!;
+
+    public override void Build()
+    {
+        Node.Backdrop();
+        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: HUDScreenUI.BarHeight);
+        DiamondsCollector.AddTo(list.Content!);
+        MLDailyReward.AddTo(list.Content!).Band(Anchor.Top, -DiamondsCollector.Height - Gap, MLDailyReward.Height, Places.Margin);
+        list.Padding = list.Padding with { Top = DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap };
+        var head = Node.ScreenHead("Head", "ID_GIFTS");
+        head.Balance("Gems", "diamond").Counting("diamond");
+        head.HeadButton("Back", "x");
+    }
+
+    public int GetItemCount() => gifts.Count;
+
+    public void SetCell(Node cell, int index) => cell.Get<GiftItem>()!.Initialized(gifts[index]);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
+        Constants.isAdWatchedorBallPurchased = false;
+        gifts = [.. Balls(), .. Songs()];
+        list.Initialize(this);
+    }
+
+    static IEnumerable<GiftData> Balls()
+    {
+        HashSet<int> owned = [.. OwnedBalls()];
+        return UserStates.Read<StoreState>().products
+            .Where(product => product.productType == ProductType.BALL && product.priceMap?.ContainsKey("GEMS") == false
+                && Sale.PriceOf(product, CurrencyType.AD) >= 0 && !owned.Contains(product.productId))
+            .Select(ball => new BallGiftData(ball));
+    }
+
+    /// <summary>Those known here, and those that the server lists, as in "2001,2003".</summary>
+    static IEnumerable<int> OwnedBalls()
+    {
+        string listed = UserStates.Read<UserProfileState>().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "";
+        var here = UserStates.Read<SelectedBallState>().unlockedProducts.Select(ball => ball.productId);
+        return here.Concat(System.Text.RegularExpressions.Regex.Matches(listed, "[0-9]+").Select(id => int.Parse(id.Value)));
+    }
+
+    static IEnumerable<GiftData> Songs()
+    {
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        return (catalogue.songs?.GetValueOrDefault(Constants.AllSongs) ?? [])
+            .SelectMany(section => section.songItem ?? [])
+            .Where(song => song is { owned: false, isSongUnlocked: true, productInfo: { } product }
+                && Sale.PriceOf(product, CurrencyType.AD) > 0)
+            .DistinctBy(song => song.songId)
+            .Select(song => new SongGiftData(song));
+    }
+}

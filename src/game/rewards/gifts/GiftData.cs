@@ -1,0 +1,77 @@
+using Quillon;
+using Quillon.AppEvents;
+
+/// <summary>Something that costs only videos.</summary>
+public abstract class GiftData(ProductInfo product)
+{
+    protected ProductInfo Product => product;
+
+    public int ProductID => product.productId;
+
+    /// <summary>The videos that are still to be watched.</summary>
+    public int AdsCount => Sale.PriceOf(product, CurrencyType.AD) ?? 0;
+
+    public bool IsClaimed { get; protected set; }
+
+    public abstract void ShowOn(GiftItem row);
+
+    /// <param name="row">Shows how far it is; once it is gone, the purchase goes on all the same.</param>
+    /// <param name="changed">Run after each video, also after one that failed.</param>
+    public abstract void OnButtonClicked(Component row, Action changed);
+
+    /// <summary>What was got is tried at once.</summary>
+    protected static void Play() => LoadingTransition.Instance.PlayOpenAnimaion(() => APIManager.instance.PlayGame());
+}
+
+public sealed class SongGiftData(SongItem song) : GiftData(song.productInfo!)
+{
+    public override void ShowOn(GiftItem row)
+    {
+        row.giftNameTxt.ShowTitleOf(song);
+        row.giftIcon.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, () => row.giftData == this);
+    }
+
+    public override void OnButtonClicked(Component row, Action changed) => SongSale.Start(
+        row, song, CurrencyType.AD,
+        bought: canPlay =>
+        {
+            IsClaimed = true;
+            changed();
+            if (!canPlay) return;
+            Utils.EventAsync(new SetCurrentSongEvent(song));
+            SongSelectionManager.OnMainScreenSongChanged?.Invoke(song);
+            Play();
+        },
+        watched: _ => changed(),
+        failed: _ => changed());
+}
+
+public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)
+{
+    public override void ShowOn(GiftItem row)
+    {
+        row.giftNameTxt.Show(Product.titleKey ?? Product.title ?? "");
+        row.ball.Show(Product.assetPath);
+    }
+
+    public override void OnButtonClicked(Component row, Action changed)
+    {
+        Sale sale = null!;
+        sale = new Sale(row, Product, CurrencyType.AD)
+        {
+            VideosAreFor = AdType.BALLPURCHASE,
+            Sold = _ =>
+            {
+                IsClaimed = true;
+                Utils.EventAsync(new SetUnlockedBallProductsEvents(Product));
+                Utils.EventAsync(new SetCurrentBallProductEvent(Product));
+                Sale.CountForGoals();
+                changed();
+                if (!sale.IsLate) Play();
+            },
+            Watched = _ => changed(),
+            Failed = _ => changed(),
+        };
+        sale.Start();
+    }
+}

@@ -1,0 +1,63 @@
+using Quillon;
+
+/// <summary>A row of the free gifts: a ball or a song, and how many videos it still costs.</summary>
+public sealed class GiftItem : Component
+{
+    const float Size = 126;
+
+    public RawImage giftIcon = null!;
+    public BallView ball = null!;
+    public UITextLocalize giftNameTxt = null!, giftDescriptionTxt = null!;
+    public Price adBtn = null!;
+    public CanvasGroup Group = null!;
+    public Node Tick = null!;
+
+    public GiftData? giftData { get; private set; }
+
+    public static GiftItem AddTo(Node parent)
+    {
+        var row = parent.ListRow("Gift", "", "");
+        row.Art.Place(Anchor.Left, 26, 0, Size, Size);
+        var tile = row.Node.Box("BallTile", Palette.Night.WithAlpha(0.5f), 36).Place(Anchor.Left, 26, 0, Size, Size);
+        return row.Node.Add(new GiftItem
+        {
+            giftIcon = row.Art,
+            ball = BallView.Build(tile.Node, "Ball", 96),
+            giftNameTxt = row.Title,
+            giftDescriptionTxt = row.Detail,
+            adBtn = row.Node.PriceButton("Watch", Candy.Violet, "film-slate", "", textSize: 44).Place(Anchor.Right, -30, -6, 184, 112),
+            Tick = row.Node.Mark("Taken", "check", Palette.Night, Palette.Mint).Place(Anchor.Right, -92, 0, 60, 60),
+            Group = row.Node.Add<CanvasGroup>(),
+        });
+    }
+
+    public void Initialized(GiftData gift)
+    {
+        giftData = gift;
+        bool isBall = gift is BallGiftData;
+        giftIcon.Node.Active = !isBall;
+        ball.Node.Parent!.Active = isBall;
+        ball.Enabled = false;
+        gift.ShowOn(this);
+        SetGiftType();
+        adBtn.Button!.Reacts(-1, () =>
+        {
+            adBtn.Button!.Wait();
+            gift.OnButtonClicked(Node.InParents<FreeGiftScreenUI>()!, () =>
+            {
+                if (this != null && giftData == gift) SetGiftType();
+            });
+        });
+    }
+
+    void SetGiftType()
+    {
+        bool isClaimed = giftData!.IsClaimed;
+        adBtn.Button!.Wait(false);
+        adBtn.Node.Active = !isClaimed;
+        adBtn.Show("film-slate", $"{Math.Max(1, giftData.AdsCount)}");
+        Tick.Active = isClaimed;
+        Group.Alpha = isClaimed ? 0.55f : 1;
+        giftDescriptionTxt.Show(isClaimed ? "ID_GIFTS_YOURS" : "ID_GIFTS_WATCH");
+    }
+}
