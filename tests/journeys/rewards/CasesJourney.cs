@@ -43,6 +43,15 @@ public sealed class CasesJourney
         game.Tap("Case2");
         game.Wait(0.5);
         game.Picture("case-popup");
+        game.Tap("SeeBoxes");
+        game.Tap("Box1");
+        game.Wait(1);
+        game.Picture("box-songs");
+        game.PressBack();
+        game.Until(() => !game.Shows("BoxSongs"));
+        game.Picture("boxes");
+        game.PressBack();
+        game.Tap("Case2");
         game.Tap("CasePopup/Diamonds");
         game.Wait(3);
         game.PressBack();

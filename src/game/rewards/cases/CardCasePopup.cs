@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.UI;
 
 namespace Quillon;
@@ -10,6 +11,9 @@ sealed class CardCasePopup : Component
     Button FreeUnlockButton = null!, UnlockByWatchAdButton = null!;
     Price UnlockByDiamondsButton = null!;
     NextRewardUI slot = null!;
+
+    /// <summary>Leads to what the cards in the case are good for.</summary>
+    Button inside = null!;
 
     public static CardCasePopup AddTo(Node screen, RewardManager manager)
     {
@@ -26,6 +30,8 @@ sealed class CardCasePopup : Component
         popup.FreeUnlockButton = ways.PrimaryButton("FreeUnlock", "ID_CASE_OPEN");
         popup.UnlockByWatchAdButton = ways.PrimaryButton("WatchAd", "ID_WATCH_AD", "film-slate");
         popup.UnlockByDiamondsButton = ways.PriceButton("Diamonds", Candy.Violet, "diamond", "", textSize: 56);
+        popup.inside = ways.CandyButton("SeeBoxes", Candy.Dull with { Ink = Palette.SoftText }, "ID_BOXES", "music-notes", TextStyle.Name);
+        popup.inside.Reacts(0, () => popup.Choose(_ => MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.BoxesPanel)));
         dialog.Node.Pill("Gems", "diamond", Palette.Mint, "").Place(Anchor.Top, 0, -150).Counting("diamond");
 
         popup.FreeUnlockButton.Reacts(-1, () => popup.Choose(manager.UnlockByDiamonds));
@@ -40,6 +46,7 @@ sealed class CardCasePopup : Component
         var held = slot.Held!;
         bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
         bool hasGems = held.modeEnabled is [_, 1, ..], isFree = hasGems && held.diamondsToUnlock == 0;
+        inside.Node.Active = held.rewardType == nameof(RewardTypes.CARD);
         FreeUnlockButton.Node.Active = isFree;
         UnlockByWatchAdButton.Node.Active = hasVideo && !isFree;
         UnlockByDiamondsButton.Node.Active = hasGems && !isFree;

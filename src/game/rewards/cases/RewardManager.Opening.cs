@@ -5,6 +5,8 @@ namespace Quillon;
 // What opens a case: time, a video or gems. The server opens it and says what was inside.
 public sealed partial class RewardManager
 {
+    const string CardKind = "CARD";
+
     CardCasePopup? CardCasePopup;
 
     /// <summary>Offers the ways to open a case before its time.</summary>
@@ -81,7 +83,7 @@ public sealed partial class RewardManager
         Release(slot);
         Sendrequesttoserver();
 
-        var inside = answer.cardsInfo.ConvertAll(cards => Reward(CardKind, cards.count, cards.cardGenre));
+        var inside = answer.cardsInfo.ConvertAll(cards => Reward(CardKind, cards.count, NameOf(cards)));
         if (answer.diamonds > 0) inside.Insert(0, Reward(Constants.diamondString, answer.diamonds));
         ProductRewardManager.Instance.ShowProductRewardPopup(inside, () =>
         {
@@ -101,6 +103,14 @@ public sealed partial class RewardManager
         else Constants.ShowError(answer, null);
     }
 
+    /// <summary>"Classics cards".</summary>
+    static string NameOf(RewardCardsInfo cards)
+    {
+        var words = LocalizationManager.Instance;
+        string genre = words.GetMultiLangText(BoxGenrebutton.NameOf(cards.cardGenre)) ?? cards.cardGenre ?? "";
+        return words.Format(words.GetMultiLangText("ID_CASE_CARDS") ?? "{0}", [genre]);
+    }
+
     static void Release(NextRewardUI slot)
     {
         if (slot != null) slot.Wait(false);
@@ -111,8 +121,6 @@ public sealed partial class RewardManager
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
         return NetworkUtils.IsConnected;
     }
-
-    const string CardKind = "CARD";
 
     static RewardData Reward(string kind, int amount, string? name = null) => new()
     {

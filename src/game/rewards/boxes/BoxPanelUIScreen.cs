@@ -1,0 +1,64 @@
+using Lyr;
+using Lyr.UI;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>The boxes of the genres: cards from the lobby's cases fill them, and a full one gives a song.</summary>
+[Screen(MainMenuScreenType.BoxesPanel)]
+public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
+{
+    static readonly Vector2 Tile = new(488, 236);
+
+    Node container = null!;
+    Image waiting = null!;
+    Empty none = null!;
+    BoxDescriptionPanel? DescriptionPanel;
+
+    public override void Build()
+    {
+        Node.Backdrop();
+        container = Node.ScrollList("Boxes", 28).Stretch(top: 176, bottom: HUDScreenUI.BarHeight).Content!;
+        waiting = Node.Spinner("Waiting");
+        none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
+        Node.ScreenHead("Head", "ID_BOXES").HeadButton("Back", "x");
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        waiting.Node.Active = container.ChildCount == 0;
+        Constants.CallApi<BoxesResponse>(new BoxesRequest(), answer =>
+        {
+            if (this == null || !ActiveAndEnabled) return;
+            waiting.Node.Active = false;
+            if (answer is { HasResponseSucceeded: true }) SetData(answer);
+            else if (answer is null) Constants.ShowNetworkError(null);
+            else Constants.ShowError(answer, null);
+        });
+    }
+
+    void SetData(BoxesResponse boxes)
+    {
+        foreach (var old in container.Children) old.DestroyNow();
+        if (boxes.userBoxes is { Count: > 0 } own) AddSection("ID_BOXES_YOURS", null, own);
+        foreach (var venue in boxes.availableInVenue ?? [])
+            if (venue.boxDetails is { Count: > 0 } others) AddSection("ID_JOURNEY_LEVEL", venue.venueNum, others);
+        none.Node.Active = container.ChildCount == 0;
+    }
+
+    void AddSection(string title, int? level, List<BoxDetails> boxes)
+    {
+        container.Words("Title", title, TextStyle.Heading.Sized(48).Left, level).Sized(-1, 68);
+        var tiles = container.AddChild("Tiles");
+        tiles.Add(new GridLayout { Spacing = new Vector2(24), CellSize = Tile, Alignment = Anchor.TopLeft });
+        tiles.Add<FitToContent>();
+        foreach (var box in boxes) BoxGenrebutton.AddTo(tiles, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));
+    }
+
+    void OpenDescriptionPanel(BoxDetails box)
+    {
+        DescriptionPanel ??= BoxDescriptionPanel.AddTo(Node);
+        DescriptionPanel.Show(box);
+    }
+}
