@@ -17,7 +17,7 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
     {
         Frames(Settling + Seconds * Second + 18_000, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
+            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
             TermsConditions.Accept();
             if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
             QuillonGame.Start(server.ConfigUrl);

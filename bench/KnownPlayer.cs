@@ -42,7 +42,7 @@ internal sealed class KnownPlayer : Measurement
     static void Play(string folder)
     {
         Device.DataFolder = Path.Combine(folder, "player");
-        using var server = GameServer.Start(new ServerOptions(Path.Combine(folder, "server")));
+        using var server = GameServer.Start(new ServerOptions(Path.Combine(folder, "server")) { HasNewcomers = false });
         TermsConditions.Accept();
         Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         Window.Run(new WindowOptions("Measuring", Height: Screen.Height), () =>

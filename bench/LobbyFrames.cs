@@ -19,7 +19,7 @@ internal sealed class LobbyFrames : WindowMeasurement
         GameServer server = null!;
         var frames = Frames(MostFrames, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")));
+            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
             TermsConditions.Accept();
             Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
             QuillonGame.Start(server.ConfigUrl);

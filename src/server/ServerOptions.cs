@@ -16,6 +16,12 @@ public sealed record ServerOptions(string DataFolder)
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>
+    /// Whether new players are newcomers, whom the game leads through the first minutes. Otherwise they count as done with all
+    /// tutorials, for tests and measurements that begin in the lobby.
+    /// </summary>
+    public bool HasNewcomers { get; init; } = true;
+
     /// <summary>Has the last word on the start-up configuration.</summary>
     public Action<ServerConfig>? Configure { get; init; }
 

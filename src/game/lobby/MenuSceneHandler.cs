@@ -38,7 +38,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
     }
 
     /// <summary>Whether a lobby has been opened before, so that there is something to show without a connection.</summary>
-    static bool HasVisitedLobby => Prefs.GetInt(VisitKey) != 0;
+    public static bool HasVisitedLobby => Prefs.GetInt(VisitKey) != 0;
 
     protected override bool Initialize()
     {
@@ -50,9 +50,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
         // However the last run was left, it is over.
         Constants.IsMainMenuLoaded = Constants.isGamePlayBtnClicked = NetworkUtils.StopCheck = isUnExpectedErrorRaised = false;
 
-        // There is no tutorial to lead through: the first song is played like any other.
-        Constants.IsTutorialCompleted = true;
-        Constants.isTutorialToMain = false;
+        Constants.isTutorialToMain = !Constants.IsTutorialCompleted;
 
         Utils.EM.AddListener<SetDeepLinkEvent>(OnLink);
         Run(CommonLoadingProgress());
@@ -81,7 +79,8 @@ public sealed partial class MenuSceneHandler : SceneHandler
         // Without a connection and with nothing stored, they wait behind the panel that says so.
         ProcessRequests();
         yield return WaitForAnswers();
-        if (Constants.IsTutorialCompleted) yield return OpenLobby();
+        bool opensLobby = Constants.IsTutorialCompleted;
+        if (opensLobby) yield return OpenLobby();
 
         Constants.IsMainMenuLoaded = true;
         Utils.EventAsync(new LoadingCompleteEvent(true));
@@ -89,7 +88,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
         yield return OfferOpenAd();
         Report(100);
         Constants.isResultscreenComplete = isUnExpectedErrorRaised = false;
-        Prefs.SetInt(VisitKey, 1);
+        if (opensLobby) Prefs.SetInt(VisitKey, 1);
     }
 
     /// <summary>A known player need not wait for the sign-in, unless it was refused.</summary>

@@ -9,6 +9,9 @@ static class Accounts
     public const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
     public const int IdLength = 16;
 
+    /// <summary>A digit for each tutorial, 2 when it is done.</summary>
+    const string AllTutorialsDone = "2222222222";
+
     [Applies(Packet.Login)]
     public static LoginResponse SignIn(Call call, LoginRequest request)
     {
@@ -39,7 +42,8 @@ static class Accounts
             userId = call.Player.Id,
             age = profile.Age,
             gender = profile.Gender,
-            isTutorialCompleted = call.Player.Run.Finished > 0,
+            // Games report tutorials from the lobby on, which a newcomer reaches by a first run or by skipping it.
+            isTutorialCompleted = call.Player.Run.Finished > 0 || profile.TutorialProgress != "",
             isLanguageSelected = profile.GameLanguage != "",
             gameLanguage = profile.GameLanguage,
             abConfig = call.Economy.Players.AbTests,
@@ -107,6 +111,7 @@ static class Accounts
         var player = call.Loaded = new Player { Id = RandomNumberGenerator.GetString(IdSigns, IdLength) };
         player.Profile.Name = Profiles.Tidy(name) ?? AnyName();
         player.Profile.Picture = Pictures.AvatarPath(0);
+        if (!call.Options.HasNewcomers) player.Profile.TutorialProgress = AllTutorialsDone;
         Decorations.ChooseFirst(call);
         call.Grant(call.Economy.Players.Welcome);
         foreach (var song in call.Economy.BeginnerSongs) call.Grant(Goods.Of(song.Key));

@@ -27,7 +27,11 @@ public sealed partial class Journey
         Device.AddressOpener = OpenedAddresses.Add;
         if (!options.ReadsTerms) TermsConditions.Accept();
         if (!options.ChoosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
-        serverOptions = new(Path.Combine(folder, "server")) { OnFault = fault => Journal.Error("The server", fault) };
+        serverOptions = new(Path.Combine(folder, "server"))
+        {
+            OnFault = fault => Journal.Error("The server", fault),
+            HasNewcomers = options.IsNewcomer,
+        };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
         WebRequest.Interceptor = Carry;
 

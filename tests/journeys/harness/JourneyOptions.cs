@@ -16,6 +16,12 @@ public sealed record JourneyOptions
     /// <summary>The player meets the first-run language screen. Otherwise the choice counts as made.</summary>
     public bool ChoosesLanguage { get; init; }
 
+    /// <summary>
+    /// New players meet the welcome, the first songs and the guided tours. Otherwise the server has them down as done with all
+    /// tutorials, and they begin in the lobby.
+    /// </summary>
+    public bool IsNewcomer { get; init; }
+
     /// <summary>Changes the server's options: its clock, its content, its configuration.</summary>
     public Func<ServerOptions, ServerOptions>? Server { get; init; }
 }

@@ -69,7 +69,7 @@ public sealed class Starter : Component
         Input.MultiTouch = false;
 
         if (Constants.IsTutorialCompleted && Constants.InGameCountDownRepeatValue < 1) StartGameNow();
-        else After(CountdownSeconds, StartGameNow);
+        else After(Constants.IsTutorialCompleted ? CountdownSeconds : TutorialFTUEScreen.ReadySeconds, StartGameNow);
         gm.After(Constants.IsTutorialCompleted ? 1 : 1.5f, () => Utils.EventAsync(new GameStartedEvent()));
     }
 

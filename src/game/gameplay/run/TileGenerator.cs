@@ -36,7 +36,6 @@ public sealed class TileGenerator : Component
 
         (hud.lt, hud.rt, hud.perfect) = (left.Node, right.Node, perfectStrip);
         if (Constants.IsTutorialCompleted) hud.FocusTutorial(perfectStrip, true, 0, ScoreMode.Null);
-        else GameHUDScreen.OnTutorialTilesCreated?.Invoke();
     }
 
     public void StartGame()

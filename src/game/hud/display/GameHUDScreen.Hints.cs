@@ -7,7 +7,11 @@ public sealed partial class GameHUDScreen
     /// <summary>The kind of tile that the last hint was about.</summary>
     public ScoreMode scoreMode;
 
+    /// <summary>Seconds in which a newcomer looks at the road before it is explained.</summary>
+    const float FirstPlayDelay = 0.8f;
+
     readonly Dictionary<TileHint, GameTutorialMessage> cards = [];
+    TutorialFTUEScreen? firstPlay;
 
     /// <summary>The card about a kind of tile is up.</summary>
     public bool ShowsHint => cards.Values.Any(card => card.Node.Active);
@@ -28,14 +32,19 @@ public sealed partial class GameHUDScreen
 
     public void ShowCountDownTimer() => tutorialToolTipScreen?.ShowTimerPanel();
 
-    // These four speak to the overlay of the first play. The game has none, so no tip is ever showing.
-    public void StartTutorialToolTips(Action? callback) => callback?.Invoke();
+    /// <summary>Leads into the player's first run. The callback lays the start tiles.</summary>
+    public void StartTutorialToolTips(Action callback)
+    {
+        firstPlay = TutorialFTUEScreen.AddTo(Node);
+        callback();
+        firstPlay.After(FirstPlayDelay, firstPlay.ShowTutorial);
+    }
 
-    public bool IsToolTipActive() => false;
+    public bool IsToolTipActive() => firstPlay is { IsTutorialActive: true };
 
-    public void ResetToolTip() { }
+    public void ResetToolTip() => firstPlay?.IsTutorialActive = false;
 
-    public void StartGameStartToolTip(bool isRetry) { }
+    public void StartGameStartToolTip(bool isRetry) => firstPlay?.ShowCountDownTimer();
 
     void ShowCard(TileHint hint, bool shown)
     {

@@ -54,7 +54,8 @@ public sealed partial class GameHUDScreen
         Run(CountDown());
     }
 
-    IEnumerator CountDown()
+    /// <summary>"Get ready", then 3, 2, 1.</summary>
+    internal IEnumerator CountDown()
     {
         yield return Wait.Seconds(0.5f);
         readyMessage.Show("ID_GET_READY");

@@ -14,9 +14,6 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     /// <summary>Raised when both start tiles are held.</summary>
     public static Action? OnGameStart;
 
-    /// <summary>Raised when the start tiles are laid for a player who has yet to finish the tutorial.</summary>
-    public static Action? OnTutorialTilesCreated;
-
     public Button? pauseButton;
 
     /// <summary>The pause panel's, which hands it in when it opens.</summary>

@@ -28,6 +28,10 @@ public sealed partial class ResultUIScreen
         switch (button.Node.Name)
         {
             case "Retrybutton" or "EndlessMode": OnClickRetryButton(); break;
+            // A newcomer finds the next song in the menu, of which there has been nothing to see yet.
+            case "nextTutBtn" when !Dozir.MenuSceneHandler.HasVisitedLobby:
+                LoadMainMenuScene(Constants.switchToScreenWhenMainMenuLoaded, EventScreen.TutorialContinue);
+                break;
             case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
             case "nextBtn" or "CloseBtn": LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue); break;
             case "MoreSongsBtn":

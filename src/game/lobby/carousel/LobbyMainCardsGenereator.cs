@@ -34,6 +34,11 @@ public sealed class LobbyMainCardsGenereator : Component
     /// <summary>Shown when there is no song at all.</summary>
     public Empty Nothing = null!;
 
+    /// <summary>
+    /// The songs of a screen that has its own, whose cards then bear nothing but the song. Otherwise they are the catalogue's.
+    /// </summary>
+    public List<SongDetails>? Choice;
+
     readonly List<Lobbysongcard> allitems = [];
     readonly List<Lobbysongcardvisiblehandler> alllobbyrefholder = [];
     List<SongDetails> allsongs = [];
@@ -78,8 +83,7 @@ public sealed class LobbyMainCardsGenereator : Component
     {
         if (isInitialized) return;
         (isInitialized, heard) = (true, null);
-        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-        allsongs = [.. (SongSelectionUIScreen.Getavailablesongs(catalogue) ?? []).DistinctBy(song => song.songId)];
+        allsongs = [.. (Choice ?? FromCatalogue()).DistinctBy(song => song.songId)];
         Nothing.Node.Active = allsongs.Count == 0;
         MakePlaces();
         if (allsongs.Count == 0)
@@ -170,6 +174,9 @@ public sealed class LobbyMainCardsGenereator : Component
         UniversalSongcard.Onsongselect -= OnPreview;
     }
 
+    static List<SongDetails> FromCatalogue() =>
+        SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()) ?? [];
+
     void OnPreview(bool starts, SongDetails song) => GetDefaultCard()?.ToggleEquilizer(false);
 
     void Disablescroll() => customScrollSnap.ScrollRectEnableStatus(false);
@@ -179,6 +186,7 @@ public sealed class LobbyMainCardsGenereator : Component
         while (allitems.Count < Maxcardstocreate)
         {
             var card = lobbyCard!.Make(Node).Get<Lobbysongcard>()!;
+            if (Choice is not null) card.ShowOnlyTheSong();
             allitems.Add(card);
             ResetLobbyCard(card);
         }

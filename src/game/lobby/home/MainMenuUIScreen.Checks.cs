@@ -19,6 +19,7 @@ public sealed partial class MainMenuUIScreen
     void RunChecks()
     {
         Run(Report());
+        Run(CallForTutorials());
         CheckBluetoothStatusAndPlayerPrefs();
         CancelCalls(ShowGoals);
         After(2, ShowGoals);

@@ -42,6 +42,7 @@ public sealed partial class MainMenuUIScreen
         lobby.AddPlay(head);
         lobby.AddProgress(head);
         lobby.AddFilters();
+        lobby.MarkForTours();
         lobby.Hidden();
     }
 
@@ -87,6 +88,16 @@ public sealed partial class MainMenuUIScreen
         slots = line.Pill("SlotCountCard", "playlist", Palette.Sky, "").Place(Anchor.Right, -Places.Margin).Hidden();
         slots.Ground.CatchesPointer = true;
         slots.Node.PivotAt(Anchor.Centre).Add<Button>();
+    }
+
+    void MarkForTours()
+    {
+        (Component Part, string Id)[] targets =
+        [
+            (cardgenerator, "lobby-songs"), (cardgenerator.PlayButton, "lobby-play"), (level, "lobby-level"),
+            (ballButton, "lobby-ball"), (goalsButton, "lobby-goals"), (slots, "lobby-slots"),
+        ];
+        foreach (var (part, id) in targets) part.Node.Add(new TutorialTarget(id));
     }
 
     /// <summary>The evening above the lobby takes on the colour of the song in front.</summary>

@@ -84,7 +84,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         Listen(on: false);
-        Constants.progressingTutorials.Remove(nameof(EventScreen.Lobby));
+        Constants.RemoveProgressingTutorial(nameof(EventScreen.Lobby), endTutorial: false);
     }
 
     protected override void OnDestroyed()
@@ -104,7 +104,9 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         SongSelectionUIScreen.SlotCountAction -= SetSongCardsCount;
         SongSelectionManager.OnMainScreenSongChanged -= OnSongChanged;
         onUserDetailsUpdate -= RefreshUserDetailsRequest;
+        Constants.OnToolTipFinish -= OnTutTipEnd;
         if (!on) return;
+        Constants.OnToolTipFinish += OnTutTipEnd;
         NetworkUtils.NetworkConnectionStatus += NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction += SetSongCardsCount;
         SongSelectionManager.OnMainScreenSongChanged += OnSongChanged;

@@ -28,6 +28,7 @@ public sealed partial class APIManager
         root.Add<FirebaseMessageService>();
         root.Add<BundleVersionChecker>();
         root.Add<LocalAdDownloader>();
+        root.Add<TutorialSongsLoader>();
         return root.Add(new APIManager
         {
             loginHandler = root.Add<QLLoginHandler>(),

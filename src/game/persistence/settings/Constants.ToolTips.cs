@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.Engine;
 using Lyr.Net.Interceptor;
 
 namespace Quillon;
@@ -12,6 +14,18 @@ public static partial class Constants
 
     /// <summary>One of the lobby's first-time tooltips was started.</summary>
     public static bool onftui;
+
+    /// <summary>The tables of the tooltips, by the scene that they belong to.</summary>
+    static readonly Dictionary<(string Scene, ToolTip Tip), string> ToolTipTables = new()
+    {
+        [("Lobby", ToolTip.playandsongslot_lobby)] = "FirstTimeLobby",
+        [("Lobby", ToolTip.songslothelper)] = "SongSlotHelper",
+        [("Lobby", ToolTip.secondtimelobby)] = "SecondTimeLobby",
+        [("Lobby", ToolTip.thirdtimelobby)] = "ThirdTimeLobby",
+        [("Lobby", ToolTip.masterymedal)] = "MasteryMedal",
+        [(MySongs, ToolTip.firsttimesongcollection)] = "FirstTimeSongCollection",
+        [(MySongs, ToolTip.allsongs_collection)] = "AllSongsCollection",
+    };
 
     public static Action? OnToolTipFinish;
 
@@ -46,6 +60,42 @@ public static partial class Constants
         UpdateTooltipLocalResponse(ToolTipData);
     }
 
+    /// <summary>
+    /// Starts the tooltip that is due for the scene: "Lobby", "My Songs", or any other, which has none. It counts as done from then
+    /// on in the lobby; the list of songs says so itself.
+    /// </summary>
+    /// <param name="sceneName">The scene that shows.</param>
+    /// <param name="onResponse">Hears whether there was one.</param>
+    public static void FetchTutorialsAndEvents(string sceneName, Action<bool>? onResponse = null)
+    {
+        if (SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.FTUE))
+            SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.FTUE);
+        if (TutorialManager.IsRunning || progressingTutorials.ContainsKey(sceneName)) return;
+
+        onftui = false;
+        int tip = GetNextToolTip();
+        string? table = null;
+        if (ToolTipTables.TryGetValue((sceneName, (ToolTip)tip), out string? name))
+            GetTextAsset($"uiprefabs/Tooltips/{name}", text => table = text);
+        if (TutorialJsonOperator.Instance.GetSequence(table) is not { states: [var first, ..] })
+        {
+            onResponse?.Invoke(false);
+            return;
+        }
+
+        onftui = (ToolTip)tip is ToolTip.playandsongslot_lobby or ToolTip.songslothelper or ToolTip.secondtimelobby;
+        if (sceneName != MySongs) SetToolTipFinish(tip, updateOnServer: true);
+        TutorialManager.Instance.ShowTutorial(first.stateId, EndTutorial, table);
+        onResponse?.Invoke(true);
+    }
+
+    /// <summary>Forgets the tooltip of a scene that is left.</summary>
+    public static void RemoveProgressingTutorial(string sceneName, bool endTutorial)
+    {
+        if (progressingTutorials.Remove(sceneName) && endTutorial && TutorialManager.IsInstatiated)
+            TutorialManager.Instance.ForceEndTutorial();
+    }
+
     public static void UpdateToServer(string progress) =>
         CallApi(new UpdateUserDetailsRequest { attributes = [new Attributes(TutorialProgressKey, progress)] });
 
@@ -57,6 +107,12 @@ public static partial class Constants
         (login.attributes ??= []).RemoveAll(attribute => attribute.key == TutorialProgressKey);
         login.attributes.Add(new Attributes(TutorialProgressKey, progress));
         history.Store(new LoginRequest(), login);
+    }
+
+    static void EndTutorial(string tutorialId)
+    {
+        OnToolTipFinish?.Invoke();
+        CallApi(new UserSessionRequest(EventScreen.FTUECompleted, tutorialId));
     }
 
     static bool MarkToolTip(int index, char mark)

@@ -95,6 +95,6 @@ public sealed partial class NameEntryUI
     {
         if (Isloadedmenu) return;
         Isloadedmenu = true;
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+        WelcomeScreenUI.GoToMenu();
     }
 }

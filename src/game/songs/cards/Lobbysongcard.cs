@@ -64,6 +64,9 @@ public sealed partial class Lobbysongcard : Component
         if (isOther) Setimage();
     }
 
+    /// <summary>Takes away what belongs to the lobby: there is nothing to like before the first run.</summary>
+    public void ShowOnlyTheSong() => heart.Node.Active = LikeButton.Node.Active = songScoreText.Node.Active = stars.Node.Active = false;
+
     /// <summary>Fetches the cover anew.</summary>
     public void Setimage()
     {

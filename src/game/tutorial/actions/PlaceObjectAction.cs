@@ -111,7 +111,8 @@ public sealed class PlaceObjectAction : BaseAction
         var (screen, size) = (Overlay.Rect.Size, placed.Rect.Size);
         float away = (size.Y + seenAt.Height / Overlay.Get<Canvas>()!.Scale) / 2;
         float beyond = size.X / 2 - (screen.X / 2 - Math.Abs(middle.X));
-        return new(beyond > 0 ? -Math.Sign(middle.X) * beyond : 0, middle.Y > screen.Y / 4 ? -away : away);
+        bool below = middle.Y > screen.Y / 4 || middle.Y + away + size.Y / 2 > screen.Y / 2;
+        return new(beyond > 0 ? -Math.Sign(middle.X) * beyond : 0, below ? -away : away);
     }
 
     static void PlaceAtThing(Node placed, Node thing)

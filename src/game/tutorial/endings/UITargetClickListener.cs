@@ -8,7 +8,7 @@ public sealed class UITargetClickListener : EndActionListener
 
     TutorialTarget? targetObject;
 
-    internal override bool CanComplete => targetObject is { IsUI: true } && IsInReach(targetObject.OrNull()?.Node);
+    internal override bool CanComplete => targetObject.OrNull() is { IsUI: true, Node.ActiveInHierarchy: true };
 
     public override void Fill(TutorialObject row, IReadOnlyDictionary<string, string> attributes)
     {

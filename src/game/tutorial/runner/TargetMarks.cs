@@ -56,10 +56,14 @@ public sealed class TargetMarks : Component
 
         var box = target!.ScreenBox();
         var (low, high) = (Node.FromScreen(box.Min), Node.FromScreen(box.Max));
+
+        // Rings round something as wide as the screen would be cut off.
+        bool hasRings = high.X - low.X < 0.9f * Node.Rect.Width;
         float radius = target!.InChildren<Picture>(hiddenToo: false)?.Radius ?? Picture.Round;
         for (int i = 0; i < rings.Count; i++)
         {
             float share = (time / Period + (float)i / rings.Count) % 1, away = 14 + Grows * Ease.OutQuad.At(share);
+            rings[i].Node.Active = hasRings;
             rings[i].Radius = radius + away;
             rings[i].EdgeColor = Palette.Gold.WithAlpha(0.8f * (1 - share));
             var rect = rings[i].Node.Rect;

@@ -25,6 +25,9 @@ public sealed class Sunset : Element
 
     public bool ShowsBall;
 
+    /// <summary>How far the view has turned aside: what is far off moves the other way, the sun least.</summary>
+    public float Pan;
+
     public Func<double> Clock = () => Time.Now;
 
     protected override void Draw(Painter painter, in Brush brush)
@@ -40,9 +43,9 @@ public sealed class Sunset : Element
         float time = (float)now;
         DrawBands(painter, Sky);
         DrawStars(painter, time);
-        DrawSun(painter, time);
-        DrawHills(painter, Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f);
-        DrawHills(painter, Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f);
+        DrawSun(painter, time, Pan);
+        DrawHills(painter, Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f + 0.16f * Pan);
+        DrawHills(painter, Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f + 0.28f * Pan);
         DrawBands(painter, Ground);
         painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
         TileRoad.Draw(painter, now);
@@ -76,10 +79,10 @@ public sealed class Sunset : Element
         }
     }
 
-    static void DrawSun(Painter painter, float time)
+    static void DrawSun(Painter painter, float time, float pan)
     {
         float risen = Ease.OutQuad.At(Maths.Clamp01(time / 1.9f));
-        var centre = new Vector2(Width / 2, Horizon + 20 - 120 * risen);
+        var centre = new Vector2(Width / 2 - 34 * pan, Horizon + 20 - 120 * risen);
         painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
         painter.Round(centre, new(215), SunFace);
     }

@@ -103,7 +103,7 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
         }
         while (!checkboolforcallback) yield return null;
         yield return Wait.EndOfFrame;
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+        WelcomeScreenUI.GoToMenu();
     }
 
     protected override void OnWake()

@@ -1,0 +1,33 @@
+using System.Collections;
+using Lyr;
+
+namespace Quillon;
+
+// The guided tours, of which each shows once.
+public sealed partial class MainMenuUIScreen
+{
+    /// <summary>The medal of the song in front, as the tours know it, and the number on it.</summary>
+    const string MedalTarget = "b023d4b7-32db-4537-8b85-a80a9572f3ad", MedalScoreTarget = "e66173ba-e2d9-48fa-9f59-71ab50717c47";
+
+    /// <summary>Seconds in which a newcomer sees the lobby before it is explained.</summary>
+    const float FirstLook = 1.5f;
+
+    /// <summary>Starts the tour that is due, once nothing covers the lobby.</summary>
+    IEnumerator CallForTutorials()
+    {
+        yield return Wait.Until(() => HUDScreenUI.instance.OrNull() is { IsLoadingPanelActive: false }
+            && !Constants.ShowLoginPopup && !Constants.isMedalPopupActive);
+        if (Constants.GetNextToolTip() == (int)Constants.ToolTip.playandsongslot_lobby) yield return Wait.Seconds(FirstLook);
+        yield return Wait.Until(() => cardgenerator.GetDefaultCard() is not null && !Constants.eventspopupactive && !IsAnyPopupActive());
+        cardgenerator.GetDefaultCard()!.AddTutorialTarget(MedalTarget);
+        cardgenerator.GetDefaultCard()!.AddTutorialTargetToChild(MedalScoreTarget);
+        Constants.FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
+    }
+
+    /// <summary>The second tour comes with the next visit.</summary>
+    static void OnTutTipEnd()
+    {
+        const int first = (int)Constants.ToolTip.playandsongslot_lobby, second = (int)Constants.ToolTip.secondtimelobby;
+        if (Constants.IsToolTipFinish(first) && !Constants.IsToolTipFinish(second)) Constants.SetToolTipEnable(second);
+    }
+}

@@ -1,0 +1,49 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class TutorialUI
+{
+    const float CardsY = 20;
+
+    LobbyMainCardsGenereator carousel = null!;
+    Node waiting = null!;
+    UITextLocalize caption = null!;
+    RawImage backdrop = null!;
+
+    public override void Build()
+    {
+        backdrop = Node.Backdrop();
+        caption = Node.Words("Caption", "ID_FIRST_PREPARING", TextStyle.Title).Band(Anchor.Top, -330, 110, 60);
+        waiting = Node.AddChild("Waiting").Band(Anchor.Centre, CardsY, Lobbysongcard.Height);
+        for (int i = -1; i <= 1; i++)
+        {
+            var size = new Vector2(Lobbysongcard.Width, Lobbysongcard.Height) * (i == 0 ? 1 : 0.86f);
+            waiting.Box($"Card{i}", Palette.Plum, 80).Place(Anchor.Centre, i * CustomScrollSnap.cardWidth, 0, size.X, size.Y);
+        }
+        var breathing = new MotionClip(length: 1.8f, loops: true)
+            .Track("", Channel.GroupAlpha, (0, 0.75f), (0.9f, 0.35f, Ease.InOutSine), (1.8f, 0.75f, Ease.InOutSine));
+        waiting.Add<CanvasGroup>();
+        waiting.Add(new ClipPlayer { Clips = { ["Breathe"] = breathing }, PlayWhenShown = "Breathe" });
+
+        carousel = LobbyMainCardsGenereator.AddTo(Node).Band(Anchor.Centre, CardsY, Lobbysongcard.Height).Hidden();
+        carousel.dots = Node.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
+        carousel.PlayButton = Node.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
+        carousel.PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
+        carousel.Settled += TakeColourOf;
+        Node.SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
+            .Node.Active = Constants.IsSkipEnabledInTutorialUI;
+    }
+
+    void ShowSongs(List<SongDetails> choice)
+    {
+        waiting.Active = false;
+        caption.Show("ID_FIRST_PICK");
+        carousel.Choice = choice;
+        LobbyMainCardsGenereator.isInitialized = false;
+        carousel.Node.Active = carousel.PlayButton.Node.Active = true;
+    }
+
+    void TakeColourOf(SongDetails song) =>
+        backdrop.Fill = Surfaces.Evening(Color.Lerp(Color.Hex(0x5A2399), song.GetSongPrimaryColor(), 0.45f));
+}

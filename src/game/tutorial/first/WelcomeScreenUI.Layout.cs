@@ -1,0 +1,128 @@
+using Quillon.Art;
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class WelcomeScreenUI
+{
+    const string NextButton = "NextBtn";
+
+    /// <summary>How much higher than at the start-up the road lies: the words need the room below it.</summary>
+    const float Lift = 400;
+
+    /// <summary>What the sky is high.</summary>
+    const float Sky = Sunset.Horizon - Lift;
+
+    /// <summary>Where the ball lands, from the middle of the screen.</summary>
+    static readonly Vector2 Landing = new(0, -220);
+
+    Sunset scenery = null!;
+    Node strip = null!;
+    PageDots dots = null!;
+    Button next = null!;
+
+    public override void Build()
+    {
+        Node.Box("Ground", Palette.Night, 0).CatchesPointer = true;
+        scenery = Node.AddChild("Scenery").Stretch(top: -Lift, bottom: Lift).Add(new Sunset { ShowsBall = true });
+
+        // The words stand in the dark into which the road sinks.
+        var dark = Node.Box("Dark", Color.White, 0).Band(Anchor.Bottom, 560, 170);
+        dark.Fill = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night);
+        Node.Box("Foot", Palette.Night, 0).Band(Anchor.Bottom, 0, 561);
+
+        strip = Node.AddChild("Slides").Stretch();
+        screens =
+        [
+            Slide(0, "ID_WELCOME_HOP", AddNotes),
+            Slide(1, "ID_WELCOME_LAND", AddPraise),
+            Slide(2, "ID_WELCOME_STARS", AddPrizes),
+        ];
+        Node.Text("Name", "Quillon", TextStyle.Score.Sized(118) with { Shadow = Palette.Dusk }).Band(Anchor.Top, -70, 150);
+        dots = Node.Dots("Dots").Band(Anchor.Bottom, 284, 16);
+        next = Node.PrimaryButton(NextButton, "ID_NEXT", textSize: 68).Place(Anchor.Bottom, 0, 76, 640, 168);
+    }
+
+    Node Slide(int index, string title, Action<Node> addScene)
+    {
+        var slide = strip.AddChild($"Slide{index}").Stretch();
+        slide.Rect.AnchoredPosition = new Vector2(index * Sunset.Width, 0);
+        addScene(slide.AddChild("Scene").Stretch());
+        slide.Words("Title", title, TextStyle.Title).Band(Anchor.Bottom, 488, 96, 60);
+        slide.Words("Text", title + "_TEXT", TextStyle.Body).Band(Anchor.Bottom, 336, 146, 130);
+        return slide;
+    }
+
+    void Show(int slide)
+    {
+        currentScreen = slide;
+        for (int i = 0; i < screens.Count; i++) screens[i].At("Scene")!.Active = i == slide;
+        dots.Show(slide, screens.Count);
+        next.Show(slide == screens.Count - 1 ? "ID_PLAY" : "ID_NEXT");
+        if (slide == 0) return;
+
+        // The far hills turn aside more slowly than the near words.
+        float from = scenery.Pan;
+        strip.Rect.MoveTo(Axis.X, -slide * Sunset.Width, SlideSeconds);
+        Tween.Between(this, from, slide, 2 * SlideSeconds, pan => scenery.Pan = pan).Eased(Ease.OutQuad);
+    }
+
+    static void AddNotes(Node scene)
+    {
+        Float(scene.Icon("Note1", "music-notes", 130, Palette.Pink), -330, 470, 0);
+        Float(scene.Icon("Note2", "music-note", 92, Color.Hex(0xFFD98A)), 350, 560, 0.4f);
+        Float(scene.Icon("Note3", "music-note", 70, Color.White.WithAlpha(0.8f)), 250, 320, 0.8f);
+    }
+
+    static void AddPraise(Node scene)
+    {
+        var style = TextStyle.Title.Sized(126).In(RunLook.Cream) with { Shadow = Color.Hex(0xC2560E), Outline = Color.Hex(0x3A1030) };
+        scene.Words("Perfect", "ID_GAMEHUD_PERFECT", style).Place(Anchor.Centre, 0, 430, 900, 160);
+        var popping = new MotionClip(length: 1.6f, loops: true)
+            .Track("Perfect", Channel.Scale, (0, 0.7f), (0.18f, 1.08f, Ease.OutBack), (0.4f, 1), (1.6f, 1));
+        for (int i = 0; i < 8; i++)
+        {
+            // They fly from the landing ball whenever the word pops up.
+            var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 8);
+            var way = Landing + new Vector2(330 * cos, 250 * sin);
+            string name = $"Spark{i}";
+            scene.Icon(name, "sparkle", i % 2 == 0 ? 60 : 42, i % 3 == 0 ? Palette.Mint : Palette.Gold).Node.Add<CanvasGroup>();
+            popping.Track(name, Channel.AnchoredX, (0, Landing.X), (0.7f, way.X, Ease.OutQuad), (1.6f, way.X))
+                .Track(name, Channel.AnchoredY, (0, Landing.Y), (0.7f, way.Y, Ease.OutQuad), (1.6f, way.Y - 40))
+                .Track(name, Channel.GroupAlpha, (0, 1), (0.45f, 1), (0.8f, 0), (1.6f, 0));
+        }
+        scene.Add(new ClipPlayer { Clips = { ["Pop"] = popping }, PlayWhenShown = "Pop" });
+    }
+
+    static void AddPrizes(Node scene)
+    {
+        var sky = scene.AddChild("Sky").Band(Anchor.Top, 0, Sky);
+        sky.Add<Mask>();
+        sky.Rays("Rays", Palette.Gold.WithAlpha(0.22f)).Place(Anchor.Bottom, 0, 230, 0, 0);
+        var arriving = new MotionClip();
+        for (int i = 0; i < 3; i++)
+        {
+            string name = $"Star{i}";
+            var star = scene.Icon(name, "star", i == 1 ? 250 : 200, Palette.Gold)
+                .Place(Anchor.Centre, (i - 1) * 250, i == 1 ? 470 : 410);
+            star.Node.Add(new Shadow { Color = Color.Hex(0xA8480A), Offset = new Vector2(0, -10) });
+            float at = 0.15f + 0.25f * i;
+            arriving.Track(name, Channel.Scale, (0, 0), (at, 0), (at + 0.3f, 1, Ease.OutBack));
+        }
+        foreach (var (i, icon) in ((string[])["medal", "trophy", "gift"]).Index())
+        {
+            scene.Medallion($"Prize{i}", icon, i == 1 ? Candy.Gold : Candy.Violet, 132).Place(Anchor.Centre, (i - 1) * 190, 200);
+            arriving.Track($"Prize{i}", Channel.Scale, (0, 0), (0.95f + 0.1f * i, 0), (1.2f + 0.1f * i, 1, Ease.OutBack));
+        }
+        scene.Add(new ClipPlayer { Clips = { ["In"] = arriving }, PlayWhenShown = "In" });
+    }
+
+    /// <summary>Lets a sign drift up and down.</summary>
+    static void Float(Image sign, float x, float y, float after)
+    {
+        sign.Place(Anchor.Centre, x, y);
+        var drifting = new MotionClip(length: 3.2f, loops: true).Track("", Channel.AnchoredY,
+            (0, y + 24 * after), (1.6f, y + 34, Ease.InOutSine), (3.2f, y + 24 * after, Ease.InOutSine));
+        sign.Node.Add(new ClipPlayer { Clips = { ["Drift"] = drifting }, PlayWhenShown = "Drift" });
+    }
+}
