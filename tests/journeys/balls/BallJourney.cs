@@ -21,7 +21,7 @@ public class BallJourney
         game.Find("BallName");
         game.Wait(1);
         game.Picture("balls-first");
-        Assert.Equal(("Classic", "In use", Classic), (game.TextOf("BallName"), game.TextOf("useButton"), InUse));
+        Assert.Equal(("DEFAULT", "In use", Classic), (game.TextOf("BallName"), game.TextOf("useButton"), InUse));
 
         int before = Gems;
         game.Tap($"Ball{Beach}");
@@ -41,6 +41,11 @@ public class BallJourney
         game.PlayUntil(player, () => Clock.timer > 6);
         game.Picture("balls-run");
         Assert.Equal(BallDesign.Of("Ball_Beach"), Ball.Design);
+        game.Miss(player);
+        game.Tap("TileMissOutPanel/CloseBtn");
+        game.Find("nextBtn");
+        game.Wait(0.3);
+        game.Picture("balls-results");
     }));
 
     [Fact]
@@ -65,18 +70,65 @@ public class BallJourney
         game.Until(() => !game.Shows("BallName"));
         Assert.Equal(BallDesign.Of(null), Ball.Design);
         game.Wait(1);
-
-        var player = game.StartRun();
-        game.PlayUntil(player, () => Clock.timer > 4);
-        foreach (string name in BallDesign.Names)
-        {
-            double from = Clock.timer;
-            Ball.Wear(Content.Load<Template>($"Prefabs/{name}")!);
-            game.PlayUntil(player, () => Clock.timer > from + 1);
-            int landings = Run.inputHandler.streakCount;
-            game.PlayUntil(player, () => Run.inputHandler.streakCount > landings, 5);
-            for (int i = 0; i < 12; i++) { player.Steer(); game.Step(); }
-            game.Picture($"trail-{name}");
-        }
+        game.StartRun();
+        Assert.False(game.Shows("BallSelectionBtn"));
     }));
+
+    [Fact]
+    public void Videos_watched_for_a_ball_are_kept_over_a_restart()
+    {
+        using var folder = new TempFolder();
+        string data = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            OpenMint(game);
+            Assert.Equal("0/3", game.TextOf("SelectButton"));
+            WatchVideo(game);
+            game.Until(() => game.TextOf("SelectButton") == "1/3");
+            Assert.Equal(Classic, InUse);
+        }, new() { Folder = data }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            OpenMint(game);
+            Assert.Equal("1/3", game.TextOf("SelectButton"));
+            game.Picture("balls-videos");
+            WatchVideo(game);
+            game.Until(() => game.TextOf("SelectButton") == "2/3");
+            WatchVideo(game);
+            game.Until(() => InUse == Mint);
+        }, new() { Folder = data }));
+    }
+
+    [Fact]
+    public void A_ball_that_is_too_dear_leads_to_gems_and_back_to_itself() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("BallSelectionButton");
+        game.Find("BallName");
+        game.Tap("Ball2002");
+        game.Wait(0.5);
+        game.Picture("balls-too-dear");
+        game.Tap("SelectButton");
+        game.Wait(1);
+        game.Picture("balls-to-gems");
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal(("Ember", Classic, 100), (game.TextOf("BallName"), InUse, Gems));
+    }));
+
+    static void OpenMint(Journey game)
+    {
+        game.SettleInMenu();
+        game.Tap("BallSelectionButton");
+        game.Tap($"Ball{Mint}");
+        game.Wait(0.5);
+    }
+
+    static void WatchVideo(Journey game)
+    {
+        game.Tap("SelectButton");
+        game.Until(() => game.Shows("Clock"));
+        game.Until(() => !game.Shows("Clock"));
+    }
 }

@@ -66,6 +66,7 @@ public sealed partial class ResultUIScreen
         playerscoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -722, 168, 80);
         score_FillMeter = screen.Bar("ScoreBar").Band(Anchor.Top, -891, 26, Side);
         score_FillMeter.Fill.ShadowBlur = 40;
+        ScoreBall.AddTo(score_FillMeter);
     }
 
     void AddRewards(Node screen)

@@ -85,9 +85,6 @@ public sealed partial class MainMenuUIScreen
     {
         var used = UserStates.Read<SelectedBallState>().selectedProduct;
         ball.Show(used?.assetPath);
-
-        // Turning, it would have the whole screen drawn anew all the time.
-        ball.Enabled = false;
         ballButton.Interactable = Has(MainMenuScreenType.BallSelection);
     }
 }

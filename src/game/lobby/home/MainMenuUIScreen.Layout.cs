@@ -57,6 +57,7 @@ public sealed partial class MainMenuUIScreen
         disc.CatchesPointer = true;
         MenuSongVisualization.AddTo(disc.Node, Size / 2);
         ball = BallView.Build(disc.Node, "Ball", 84);
+        ball.IsQuiet = true;
         ball.Node.Add(new AudioSyncScale
         {
             // A bass drum reaches this level; softer notes do not.
