@@ -70,8 +70,23 @@ public class BallJourney
         game.Until(() => !game.Shows("BallName"));
         Assert.Equal(BallDesign.Of(null), Ball.Design);
         game.Wait(1);
+        // A ball for videos is offered on after each of them.
+        game.Tap("BallSelectionBtn");
+        game.Tap($"Ball{Mint}");
+        WatchVideo(game);
+        game.Find("BallOffer");
+        game.Wait(0.5);
+        game.Picture("balls-offer");
+        WatchVideo(game, "WatchAd");
+        game.Until(() => game.TextOf("BallOffer/Count") == "2/3");
+        WatchVideo(game, "WatchAd");
+        game.Until(() => InUse == Mint && !game.Shows("BallOffer"));
+        game.Tap("Close");
+        game.Until(() => !game.Shows("BallName"));
+
         game.StartRun();
         Assert.False(game.Shows("BallSelectionBtn"));
+        Assert.Equal(BallDesign.Of("Ball_Mint"), Ball.Design);
     }));
 
     [Fact]
@@ -125,9 +140,9 @@ public class BallJourney
         game.Wait(0.5);
     }
 
-    static void WatchVideo(Journey game)
+    static void WatchVideo(Journey game, string button = "SelectButton")
     {
-        game.Tap("SelectButton");
+        game.Tap(button);
         game.Until(() => game.Shows("Clock"));
         game.Until(() => !game.Shows("Clock"));
     }

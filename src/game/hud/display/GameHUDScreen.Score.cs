@@ -31,6 +31,9 @@ public sealed partial class GameHUDScreen
         scorePerSecond = Constants.IsLowEndDevice ? float.MaxValue : Math.Abs(updatedScore - shownScore) * CountUpRate;
     }
 
+    /// <summary>The score is golden while a booster multiplies it.</summary>
+    public void ShowBooster(bool isRunning) => scoreText.TintTo(isRunning ? Palette.Gold : TextStyle.Score.Color, RingSeconds);
+
     public void ChangeCollectableUIState(bool enable) => gemCounter.EnableUI(enable);
 
     void CountScoreUp()

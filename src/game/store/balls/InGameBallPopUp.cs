@@ -46,5 +46,12 @@ public sealed class InGameBallPopUp : Component
     protected override void OnWake() => UIUtil.AddButtonListener(watchadBtn, _ =>
     {
         if (offered is not null) Utils.EventAsync(new PurchaseClickEvent(offered));
+        ShowState();
     });
+
+    protected override void OnEnabled() => Selectorbtn.Settled += ShowState;
+
+    protected override void OnDisabled() => Selectorbtn.Settled -= ShowState;
+
+    void ShowState() => watchadBtn.Wait(offered is not null && Sale.IsUnderWay(offered));
 }

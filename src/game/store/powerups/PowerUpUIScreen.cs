@@ -53,7 +53,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         if (left > 0) return;
         isBoosterRunning = false;
         boost.BoosterIsAvaialble();
-        OnBoosterUse?.Invoke(false);
+        Announce(false);
     }
 
     protected override void OnDestroyed() => Constants.IsPowerUpScreenActive = false;
@@ -99,6 +99,12 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Judge.scoreSystem.InitializeBoosterConfigData(boosters);
     }
 
+    static void Announce(bool isBoosted)
+    {
+        OnBoosterUse?.Invoke(isBoosted);
+        GameHUDScreen.Instance.OrNull()?.ShowBooster(isBoosted);
+    }
+
     void AddBooster(Powerup powerup, int count)
     {
         boost = Booster.AddTo(Node, powerup, count).Hidden();
@@ -123,7 +129,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         boost.BoosterUsed();
         isBoosterRunning = true;
         StorePowrupUsedTimeStamp(boost.powerup.id);
-        OnBoosterUse?.Invoke(true);
+        Announce(true);
     }
 
     void ApplyShield(ShieldItem shield)
