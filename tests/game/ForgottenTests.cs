@@ -44,6 +44,17 @@ public class ForgottenTests
     }));
 
     [Fact]
+    public void A_ball_is_painted_and_sold()
+    {
+        string shelves = File.ReadAllText(Path.Combine(Content.Folder, "economy/store.jsonc"));
+        var sold = Regex.Matches(shelves, "\"card\": \"(Ball_[^\"]+)\"").Select(card => card.Groups[1].Value).ToHashSet();
+        Faults.None(sold.Except(BallDesign.Names).Select(name =>
+            $"{name} looks like the plain ball: {FileOf(typeof(BallDesign))} lists how each is painted."));
+        Faults.None(BallDesign.Names.Except(sold).Select(name =>
+            $"Nobody can get {name}: it needs a product on the shelf BALL in content/economy/store.jsonc."));
+    }
+
+    [Fact]
     public void A_screen_is_part_of_its_scene_under_an_id_of_its_own_and_can_be_left() => Isolated.Run(() => BareGame.Play(() =>
     {
         HashSet<Type> found = [];
