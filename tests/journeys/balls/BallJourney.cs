@@ -21,6 +21,7 @@ public class BallJourney
         game.Find("BallName");
         game.Wait(1);
         game.Picture("balls-first");
+        PauseJourney.AssertFitsInEveryLanguage(game, "BallSelectorUIScreen(Clone)");
         Assert.Equal(("DEFAULT", "In use", Classic), (game.TextOf("BallName"), game.TextOf("useButton"), InUse));
 
         int before = Gems;

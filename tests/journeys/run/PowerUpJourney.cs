@@ -25,6 +25,7 @@ public class PowerUpJourney
         game.Tap("Shield2");
         game.Wait(0.3);
         game.Picture("shields-chosen");
+        PauseJourney.AssertFitsInEveryLanguage(game, "ShieldSelection");
         game.Tap("activateButton");
 
         var player = game.StartRun();

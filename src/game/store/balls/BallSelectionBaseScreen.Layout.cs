@@ -10,6 +10,7 @@ public abstract partial class BallSelectionBaseScreen<T>
     Button useButton = null!;
     Price selectButton = null!;
     UITextLocalize ballName = null!;
+    ScrollView list = null!;
     Node ballContent = null!;
     CountingNumber gems = null!;
 
@@ -31,8 +32,8 @@ public abstract partial class BallSelectionBaseScreen<T>
         selectButton = page.PriceButton("SelectButton", Candy.Gold, "diamond", "", textSize: 60)
             .Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
 
-        var view = page.ScrollList("Balls").Stretch(top: top + 268, bottom: bottom);
-        ballContent = view.Content!.AddChild("Grid");
+        list = page.ScrollList("Balls").Stretch(top: top + 268, bottom: bottom);
+        ballContent = list.Content!.AddChild("Grid");
         ballContent.Add(new GridLayout
         {
             CellSize = new(BallOptionButton.Width, BallOptionButton.Height),
@@ -43,6 +44,16 @@ public abstract partial class BallSelectionBaseScreen<T>
     }
 
     void ShowName(ProductInfo ball) => ballName.Show(ball.titleKey ?? ball.title ?? "");
+
+    /// <summary>Scrolls so far that a ball can be seen, with the row above it cut in half.</summary>
+    void BringIntoView(int index)
+    {
+        const float Pitch = BallOptionButton.Height + Gap;
+        int rows = (ballproductInfo.Count + Columns - 1) / Columns;
+        float most = MathF.Max(0, rows * Pitch + Places.Margin - list.Viewport.Rect.Height);
+        list.StopMoving();
+        list.Content!.Rect.AnchoredPosition = new(0, Math.Clamp((index / Columns - 0.5f) * Pitch, 0, most));
+    }
 
     void ShowPrice(ProductInfo ball)
     {

@@ -93,7 +93,10 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         var used = BallInUse ?? BallController.SelectDefault();
         // Back from the store, the player is still after the ball that the gems were for.
         var viewed = Constants.shouldBallUIReload ? used : currentproductInfo ?? used;
-        if ((ballproductInfo.Find(ball => ball.productId == viewed?.productId) ?? viewed) is { } shown) OnBallSelected(shown);
+        int index = ballproductInfo.FindIndex(ball => ball.productId == viewed?.productId);
+        if (index >= 0) viewed = ballproductInfo[index];
+        if (viewed is not null) OnBallSelected(viewed);
+        After(0, () => BringIntoView(index));
     }
 
     void OnBallSelected(ProductInfo ball)

@@ -47,6 +47,8 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     protected override void OnStep()
     {
+        // The results lie over the run, but not over what stands beside its display.
+        if (GameManager.Instance is { gameMode: GameModes.Completed }) Node.Active = false;
         if (!isBoosterRunning) return;
         float left = Judge.scoreSystem.GetBoosterFillValue();
         boost!.UpdateBoosterFill(left);
