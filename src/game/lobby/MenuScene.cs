@@ -47,6 +47,7 @@ public static class MenuScene
         songs.Add<SongSelectionManager>();
         songs.Add<MainMenuSync>();
         songs.Add<SequenceOrganizer>();
+        root.AddChild("MenuAudioPlayer").Add<AudioSpect>();
         MainMenuUIScreen.Build(root);
         return root;
     }

@@ -8,9 +8,7 @@ namespace Quillon.Server;
 /// </summary>
 sealed class AccountServices(Database database)
 {
-    public const string Path = "/accounts/";
-
-    const int Most = 50;
+    const int Most = 50, MostRecords = 200, LongestName = 100;
     const string Names = "facebook, google";
 
     /// <summary>The newest first; null when there is no such service.</summary>
@@ -39,6 +37,30 @@ sealed class AccountServices(Database database)
             return account;
         });
     }
+
+    /// <summary>The best of each board first, then the achievements; null when there is no such service.</summary>
+    public List<NetworkRecord>? RecordsAt(string service) => !IsKnown(service) ? null : database.Transaction(() =>
+        database.Rows($"""
+            SELECT kind, records.name, value, id, accounts.name FROM records JOIN accounts ON id = account
+            WHERE service = {service} ORDER BY kind, records.name, value DESC LIMIT {MostRecords}
+            """, row => new NetworkRecord
+            {
+                kind = (NetworkRecordKind)row.GetInt32(0),
+                name = row.GetString(1),
+                value = row.GetInt64(2),
+                owner = new() { id = row.GetString(3), name = row.GetString(4) },
+            }));
+
+    /// <summary>Of the scores on a board an account keeps its best; what it does for an achievement adds up.</summary>
+    public bool Keep(string service, NetworkRecord record) =>
+        Enum.IsDefined(record.kind) && record is { name.Length: > 0 and <= LongestName, value: >= 0 }
+        && database.Transaction(() => database.Run($"""
+            INSERT INTO records (account, kind, name, value)
+            SELECT id, {(int)record.kind}, {record.name}, {record.value} FROM accounts
+            WHERE id = {record.owner.id} AND service = {service}
+            ON CONFLICT (account, kind, name) DO UPDATE
+            SET value = CASE kind WHEN 0 THEN max(value, excluded.value) ELSE min(100, value + excluded.value) END
+            """)) > 0;
 
     static bool IsKnown(string service) => Names.Split(", ").Contains(service);
 }

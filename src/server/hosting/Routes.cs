@@ -60,8 +60,11 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
                 return Send(response, About);
         }
 
-        if (path.StartsWith(AccountServices.Path) && accounts.AccountsAt(path[AccountServices.Path.Length..]) is { } known)
-            return Send(response, Json.Write(known), "application/json");
+        if (path.Split('/') is ["", "accounts", var service, .. var rest])
+        {
+            object? known = rest is [] ? accounts.AccountsAt(service) : rest is ["records"] ? accounts.RecordsAt(service) : null;
+            if (known is not null) return Send(response, Json.Write(known), "application/json");
+        }
         if (ContentFiles.Find(path.StartsWith(Uploads.PicturePath) ? options.DataFolder : content, path) is { } file)
         {
             response.ContentType = ContentFiles.TypeOf(file.Name);
@@ -76,9 +79,7 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
         switch (path.Split('/'))
         {
             case ["", "processRequest"]:
-                context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LargestOperation;
-                using (var reader = new StreamReader(context.Request.Body))
-                    await Send(context.Response, await gateway.Answer(await reader.ReadToEndAsync(), host));
+                await Send(context.Response, await gateway.Answer(await ReadText(context), host));
                 break;
             case ["", "AWSFileUpload", "Quillon", "uploadimage", "token", var player]:
                 await Upload(context, host, player, uploads.KeepPicture);
@@ -91,10 +92,21 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
                 if (accounts.Open(service, name) is not { } account) goto default;
                 await Send(context.Response, Json.Write(account), "application/json");
                 break;
+            case ["", "accounts", var service, "records"]:
+                bool isKept = Json.TryRead(await ReadText(context), out NetworkRecord? record) && accounts.Keep(service, record);
+                await Send(context.Response, Json.Write(isKept), "application/json");
+                break;
             default:
                 await NotFound(context.Response);
                 break;
         }
+    }
+
+    static async Task<string> ReadText(HttpContext context)
+    {
+        context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LargestOperation;
+        using var reader = new StreamReader(context.Request.Body);
+        return await reader.ReadToEndAsync();
     }
 
     async Task Upload(HttpContext context, string host, string playerId, Func<HttpRequest, Card, Task<string?>> keep)

@@ -26,6 +26,10 @@ sealed partial class Database(string file, TimeProvider clock) : IDisposable
         CREATE TABLE IF NOT EXISTS accounts (
             number INTEGER PRIMARY KEY, service TEXT NOT NULL, id TEXT NOT NULL UNIQUE, name TEXT NOT NULL, email TEXT NOT NULL);
 
+        CREATE TABLE IF NOT EXISTS records (
+            account TEXT NOT NULL REFERENCES accounts (id) ON DELETE CASCADE, kind INTEGER NOT NULL, name TEXT NOT NULL,
+            value INTEGER NOT NULL, PRIMARY KEY (account, kind, name));
+
         CREATE TABLE IF NOT EXISTS scores (
             board TEXT NOT NULL, player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, score INTEGER NOT NULL,
             PRIMARY KEY (board, player));

@@ -109,6 +109,29 @@ public sealed class LobbyJourney
     }));
 
     [Fact]
+    public void The_song_that_is_heard_can_be_played_from_anywhere_in_the_list() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Assert.Equal("101", Front(game));
+        Assert.False(game.Shows("MainCard"));
+        game.Drag(new Vector2(540, 300), new Vector2(540, 1700), 20);
+        game.Find("MainCard");
+        game.Wait(1);
+        game.Picture("lobby-record");
+
+        // A song that is not the player's can be heard, but not played.
+        game.Tap("Row112/Art");
+        game.Until(() => Constants.currentPreviewSong!.songId == "112" && Speaker.IsPlaying);
+        game.Wait(1);
+        game.Picture("lobby-record-other");
+        Assert.False(game.Find("MainCard").Get<Button>()!.IsUsable);
+
+        Utils.EventAsync(new AppEvents.SetCurrentSongEvent(MainMenuUIScreen.instance!.songDetail));
+        game.LeaveBy("MainCard");
+        Assert.Equal("101", game.SongOfTheRun());
+    }));
+
+    [Fact]
     public void The_back_key_asks_before_it_leaves() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

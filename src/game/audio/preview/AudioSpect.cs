@@ -4,8 +4,8 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>
-/// Lets songs be heard on a screen that has no lobby round it, such as that of the first songs. In the lobby the shell does so,
-/// and both together would play every song twice.
+/// The menu's ear: it knows which song is heard, and sends its cover to the lobby's main card. Before there is a lobby, as on the
+/// screen of the first songs, it also plays the songs; later the shell does so, and both together would play each one twice.
 /// </summary>
 public sealed class AudioSpect : Component
 {
@@ -16,7 +16,7 @@ public sealed class AudioSpect : Component
 
     public static AudioSpect? Instance;
 
-    /// <summary>The cover of imported songs.</summary>
+    /// <summary>The cover of imported songs; without one they show their colours.</summary>
     public Texture? defaultBanner;
 
     readonly float[] m_audioSpectrum = new float[64];
@@ -31,6 +31,9 @@ public sealed class AudioSpect : Component
 
     public float spectrumValue => m_audioSpectrum[0] * 1000;
 
+    /// <summary>The cover that was sent last, for a card that has shown up since.</summary>
+    public Texture? Cover { get; private set; }
+
     public void PlayEquilizer(ISong card)
     {
         AudioSource.Stop();
@@ -40,6 +43,24 @@ public sealed class AudioSpect : Component
     }
 
     public void pauseEquilizer(ISong card) => AudioSource.Stop();
+
+    /// <summary>Takes note of the song that is heard from now on.</summary>
+    public void Note(SongDetails song)
+    {
+        Constants.currentPreviewSong = song;
+        if (song.songId!.Contains(ImportedMark))
+        {
+            Run(ShowCover(defaultBanner ?? song.PlainArt()));
+            return;
+        }
+
+        // The size of the lists, which have mostly fetched it already.
+        string? address = song.GetUrl(ImageResolutionType.LobbyMainCardArt, getOnline: true);
+        APIManager.instance.DownloadAndSaveInLocalImage(address, CoverFolder, cover =>
+        {
+            if (cover != null && Node != null && Constants.currentPreviewSong == song) Run(ShowCover(cover));
+        });
+    }
 
     protected override void OnWake()
     {
@@ -57,28 +78,19 @@ public sealed class AudioSpect : Component
     void SetCurrentSong(SetCurrentSongEvent message)
     {
         if (message.currentsong is not { songId: { } id } song) return;
-        if (Constants.IsTutorialCompleted) Constants.currentPreviewSong = song;
-        Run(APIManager.instance.GetSongURLS(id, clip =>
+        if (Constants.IsTutorialCompleted) Note(song);
+        else Run(APIManager.instance.GetSongURLS(id, clip =>
         {
             if (clip == null || AudioSource == null) return;
             AudioSource.Clip = clip;
             AudioSource.Play();
         }));
-        if (id.Contains(ImportedMark))
-        {
-            Run(ShowCover(defaultBanner));
-            return;
-        }
-        string? address = song.GetUrl(ImageResolutionType.SongCollectionAlbumArt, getOnline: true);
-        APIManager.instance.DownloadAndSaveInLocalImage(address, CoverFolder, cover =>
-        {
-            if (cover != null && Node != null) Run(ShowCover(cover));
-        });
     }
 
-    static IEnumerator ShowCover(Texture? cover)
+    IEnumerator ShowCover(Texture cover)
     {
         yield return Wait.Seconds(CoverDelay);
+        Cover = cover;
         Utils.EventAsync(new SetSongCardTextureEvent(cover));
     }
 }

@@ -43,6 +43,9 @@ public sealed partial class MainMenuUIScreen
         lobby.AddProgress(head);
         lobby.AddFilters();
         lobby.MarkForTours();
+        var heard = MainCard.AddTo(screen);
+        lobby.customRecyclableScroll.scrollRect.OnValueChanged.Add(
+            _ => heard.Show(lobby.customRecyclableScroll.ContentShifted));
         lobby.Hidden();
     }
 

@@ -107,9 +107,12 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
 
         string json = request is LoginRequest login ? InitializeDeviceData(login) : Json.Write(request);
         NetLog.Print($"packetType  {type} :: ", json);
+        int send = ++details.sends;
         HttpPost(AddressOf(type), type.ToString(), json, (_, body, error) =>
         {
-            if (!IsOfAFormerPlayer(request)) OnResponse(details, body, error);
+            // A send that was given up while a later one is on its way, or was answered, is nothing to tell the player of.
+            bool isOutdated = string.IsNullOrEmpty(body) && (send < details.sends || !activeRequests.Contains(details));
+            if (!isOutdated && !IsOfAFormerPlayer(request)) OnResponse(details, body, error);
         });
     }
 

@@ -13,5 +13,8 @@ public sealed class RequestDetails(IBaseRequestDefination request, Action<IBaseR
 
     public int retryCount;
 
+    /// <summary>How often it was sent, whoever asked for that.</summary>
+    public int sends;
+
     public GamePacketType Type => (GamePacketType)request.PacketType;
 }

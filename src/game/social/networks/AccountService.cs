@@ -55,6 +55,25 @@ sealed class AccountService(SocialNetworks network, string name)
     public void OpenAccount(string owner, Action<NetworkAccount?> callback) =>
         Ask(WebRequest.Post(Address, WebRequest.FormBody([new("name", owner)]), Patience), callback);
 
+    /// <summary>What all accounts have reached; null when the service does not answer.</summary>
+    public void FetchRecords(Action<List<NetworkRecord>?> callback) =>
+        Ask(WebRequest.Get($"{Address}/records", Patience), callback);
+
+    /// <summary>Keeps what the signed-in player has reached. Without one there is nobody to keep it for.</summary>
+    public void Report(NetworkRecordKind kind, string name, long value)
+    {
+        if (Details is not { SocialID: { } id }) return;
+        var record = new NetworkRecord { kind = kind, name = name, value = value, owner = new() { id = id } };
+        WebRequest.Post($"{Address}/records", WebRequest.TextBody(Json.Write(record)), Patience).Send();
+    }
+
+    /// <summary>Does the work for a player who is signed in, after a question if need be; the callback hears of none.</summary>
+    public void WhenSignedIn(Action work, Action? refused = null)
+    {
+        if (IsSignedIn) Background.Post(work);
+        else SignIn(isSilent: false, isIn => (isIn ? work : refused)?.Invoke());
+    }
+
     UserSocialDetails? Describe(string? remembered) => !Json.TryRead(remembered, out NetworkAccount? account) ? null : new()
     {
         socialDetailsNetwork = network,

@@ -7,7 +7,6 @@ public sealed class FacebookProxyController : SocialProxyController<VelmoraFaceb
 {
     public bool IsLoggedIn => manager is { IsLoggedIn: true };
 
-    // There is no wall to share on and nobody to invite: those messages hear so at once.
     protected override void Listen(EventManager bus, bool on)
     {
         bus.Listen<Login>(login => manager?.CallFBLogin(login.callback), on);
@@ -16,8 +15,8 @@ public sealed class FacebookProxyController : SocialProxyController<VelmoraFaceb
         bus.Listen<GetUserDetails>(question => manager?.getUserSocialDetails(question.callback), on);
         bus.Listen<GetFriendsList>(question => manager?.GetFBFriendsList(question.callback), on);
         bus.Listen<GetImageURLById>(question => question.callback?.Invoke(manager?.GetImageUrlByID(question.id) ?? ""), on);
-        bus.Listen<Share>(share => share.shareCallback?.Invoke(false), on);
-        bus.Listen<Invite>(invite => invite.callback?.Invoke(false), on);
-        bus.Listen<PostImageData>(post => post.callback?.Invoke(false), on);
+        bus.Listen<Share>(share => manager?.Share(share), on);
+        bus.Listen<Invite>(invite => manager?.Invite(invite.message, invite.callback), on);
+        bus.Listen<PostImageData>(post => manager?.PostImageData(post.imageData, post.message, post.callback), on);
     }
 }

@@ -7,7 +7,6 @@ public sealed class GPGSProxyController : SocialProxyController<VelmoraGPGSManag
 {
     public bool IsLoggedIn => manager is { isLoggedIn: true };
 
-    // The service here has no achievements, boards and friends of its own.
     protected override void Listen(EventManager bus, bool on)
     {
         bus.Listen<Login>(OnLogin, on);
@@ -17,6 +16,11 @@ public sealed class GPGSProxyController : SocialProxyController<VelmoraGPGSManag
             question => question.callback?.Invoke(manager is { isTryingToLoggingIn: true }, IsLoggedIn), on);
         bus.Listen<GetUserDetails>(question => manager?.getUserSocialDetails(question.callback), on);
         bus.Listen<GetFriendsList>(question => question.callback?.Invoke([]), on);
+        bus.Listen<ShowAchievements>(_ => manager?.Show(NetworkRecordKind.Achievement), on);
+        bus.Listen<UnlockAchievement>(done => manager?.UnlockAchievement(done.achievementId), on);
+        bus.Listen<IncrementAchievement>(step => manager?.CallIncrementAchievement(step.achievementId, step.count), on);
+        bus.Listen<ShowLeaderBoards>(_ => manager?.Show(NetworkRecordKind.Score), on);
+        bus.Listen<PostToLeaderBoards>(post => manager?.PostToLeaderBoards(post.leaderboardId, post.score), on);
     }
 
     void OnLogin(Login login)

@@ -1,3 +1,6 @@
+using PluginEvents.Social.Facebook;
+using Quillon;
+
 namespace PluginManager.Social.Facebook;
 
 /// <summary>The only one who talks to this account service.</summary>
@@ -16,6 +19,30 @@ public sealed class VelmoraFacebookManager : Component
 
     public string GetImageUrlByID(string? id) => IsLoggedIn && id is not null ? AccountService.PictureOf(id) : "";
 
+    /// <summary>There is no wall to post on, so the words go to the clipboard, and from there wherever the player likes.</summary>
+    public void Share(Share post) => Copy([post.feedLink, post.feedLinkName, post.feedLinkDescription, post.uri], post.shareCallback);
+
+    public void Invite(string message, Action<bool>? callback) => Copy([message], callback);
+
+    /// <summary>Opens the picture in the system's viewer, which can pass it on, and has its message ready to be pasted.</summary>
+    public void PostImageData(Texture picture, string message, Action<bool>? callback)
+    {
+        string path = Path.Combine(Device.TempFolder, "screenshot.png");
+        Background.Run(() =>
+        {
+            File.WriteAllBytes(path, picture.ToPng());
+            return path;
+        }, writing =>
+        {
+            if (writing.IsCompletedSuccessfully)
+            {
+                if (message != "") Clipboard.Text = message;
+                Device.ShareFile(path);
+            }
+            callback?.Invoke(writing.IsCompletedSuccessfully);
+        });
+    }
+
     /// <summary>Everybody else with an account here. The list is fetched once a run; null when it cannot be had.</summary>
     public void GetFBFriendsList(Action<List<FBFriendDetails>?>? callback)
     {
@@ -28,4 +55,11 @@ public sealed class VelmoraFacebookManager : Component
             callback?.Invoke(FriendsData);
         });
     }
+
+    void Copy(string[] lines, Action<bool>? callback) => service.WhenSignedIn(() =>
+    {
+        Clipboard.Text = string.Join('\n', lines.Where(line => line != ""));
+        Constants.ShowError(new("ID_SHARE_READY", "ID_SHARE_COPIED", null), InfoIconType.QuillonLogo);
+        callback?.Invoke(true);
+    }, refused: () => callback?.Invoke(false));
 }

@@ -22,4 +22,13 @@ public sealed class VelmoraGPGSManager : Component
     public void SignOut() => service.SignOut();
 
     public void getUserSocialDetails(Action<UserSocialDetails?>? callback) => callback?.Invoke(service.Details);
+
+    /// <summary>Opens the service's own page of boards or achievements.</summary>
+    public void Show(NetworkRecordKind kind) => service.WhenSignedIn(() => ServiceRecords.Open(service, kind));
+
+    public void UnlockAchievement(string id) => service.Report(NetworkRecordKind.Achievement, id, 100);
+
+    public void CallIncrementAchievement(string id, int count) => service.Report(NetworkRecordKind.Achievement, id, count);
+
+    public void PostToLeaderBoards(string id, long score) => service.Report(NetworkRecordKind.Score, id, score);
 }

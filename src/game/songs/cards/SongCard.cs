@@ -1,6 +1,4 @@
-using Lyr.Net;
 using Quillon;
-using Quillon.AppEvents;
 
 /// <summary>A card in a recycled list: it is filled again and again, and plays or previews the song that it shows.</summary>
 public class SongCard : Songs, ISong
@@ -34,25 +32,9 @@ public class SongCard : Songs, ISong
     /// <summary>Starts a run of the song, unless one is starting already.</summary>
     public virtual void PlaySong()
     {
-        if (playbuttonclickForMainCard || !Song.owned && Constants.currentPreviewSong is not { owned: true }) return;
-        if (!NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled
-            && !APIManager.instance.GetClipAvailablityStatus(Song))
-        {
-            Constants.ShowNotAvailable(null, "ID_POP_SONGNOTSTORED");
-            return;
-        }
-
-        playbuttonclickForMainCard = true;
-        Utils.EventAsync(new GetCurrentSongEvent(song => Constants.currentCachedSong = song));
-        Utils.EventAsync(new SetSongTrackDataEvent(null));
-        Utils.EventAsync(new SetCurrentSongEvent(Song));
-        if (Constants.IsTutorialCompleted && songModel.Songitem is { } item)
-            UserStates.Change<CurrentSongState>(recent => recent.OncurrentSongUpdate(item));
-        HUDScreenUI.instance.OrNull()?.StopAudio();
-        if (Constants.isTutorialToMain) Constants.isTutorialToMain = false;
-        APIManager.instance.HoldCurrentSongPoster(Song);
-        APIManager.instance.PlayGame(isTutorial: true);
-        LoadingTransition.Instance.PlayOpenAnimaion(null);
+        // A song that was bought just now may still stand on its card as it was before.
+        bool isOwned = Song.owned || Constants.currentPreviewSong is { owned: true } bought && bought.songId == Song.songId;
+        if (!playbuttonclickForMainCard && isOwned) playbuttonclickForMainCard = SongPlay.Start(Song);
     }
 
     /// <param name="callback">Gets the clip when it begins to play.</param>

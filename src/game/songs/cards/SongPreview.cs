@@ -85,6 +85,7 @@ public sealed class SongPreview : Component
         {
             (shell.ispreviewsong, shell.previewsong) = (true, song);
             shell.SetAudio(clip, isPreview: true);
+            AudioSpect.Instance.OrNull()?.Note(song);
         }
         else if (RunMusic is { } music)
         {
