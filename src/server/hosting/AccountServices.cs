@@ -44,12 +44,12 @@ sealed class AccountServices(Database database)
             SELECT kind, records.name, value, id, accounts.name FROM records JOIN accounts ON id = account
             WHERE service = {service} ORDER BY kind, records.name, value DESC LIMIT {MostRecords}
             """, row => new NetworkRecord
-            {
-                kind = (NetworkRecordKind)row.GetInt32(0),
-                name = row.GetString(1),
-                value = row.GetInt64(2),
-                owner = new() { id = row.GetString(3), name = row.GetString(4) },
-            }));
+        {
+            kind = (NetworkRecordKind)row.GetInt32(0),
+            name = row.GetString(1),
+            value = row.GetInt64(2),
+            owner = new() { id = row.GetString(3), name = row.GetString(4) },
+        }));
 
     /// <summary>Of the scores on a board an account keeps its best; what it does for an achievement adds up.</summary>
     public bool Keep(string service, NetworkRecord record) =>
