@@ -1,4 +1,5 @@
 using Lyr;
+using ProductReward;
 using Quillon;
 using Quillon.UI;
 
@@ -46,6 +47,10 @@ public sealed class LoginPanel : Component, IBackKeyTarget
     {
         Node.Close();
         Node.Destroy(Vanishing);
+        if (!Constants.ShowLoginPopup) return;
+        Constants.ShowLoginPopup = false;
+        ProductRewardManager.Instance.ShowProductRewardPopup(
+            Constants.SocialLoginProductRewardList ?? [], CollectDiamond, autoCollct: false, callingFromEndEventDialouge: false);
     }
 
     protected override void OnEnabled()
@@ -55,7 +60,7 @@ public sealed class LoginPanel : Component, IBackKeyTarget
         UpdateLoginLogo();
     }
 
-    // However the panel goes away.
+    // However else the panel goes away, the reward is the player's.
     protected override void OnDisabled()
     {
         if (!Constants.ShowLoginPopup) return;
