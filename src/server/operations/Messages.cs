@@ -68,7 +68,7 @@ static class Messages
 
     static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call) =>
         from rule in call.Economy.Messages.Notifications
-        where rule.FromVisit <= call.Player.LobbyVisits
+        where call.Options.SendsMessages && rule.FromVisit <= call.Player.LobbyVisits
         let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
         where id is not null && !call.Player.SeenNotifications.Contains(id.Value)
         select (id.Value, rule);

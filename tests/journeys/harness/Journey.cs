@@ -31,6 +31,7 @@ public sealed partial class Journey
         {
             OnFault = fault => Journal.Error("The server", fault),
             HasNewcomers = options.IsNewcomer,
+            SendsMessages = options.GetsMessages,
         };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
         WebRequest.Interceptor = Carry;
@@ -102,10 +103,20 @@ public sealed partial class Journey
         ReachScene(SceneType.MainMenu);
         Until(() =>
         {
-            if (Shows("MedalAlert") || Shows("LevelUpPanel") || Shows("ServerMessage")) PressBack();
+            if (Shows("MedalAlert") || Shows("LevelUpPanel")) PressBack();
             return !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.MedalChangeAlert)
                 && !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.LevelUpAlert);
         }, what: "the end of the news");
+    }
+
+    /// <summary>Takes what the game gives once its popup is up.</summary>
+    public void Claim()
+    {
+        Until(() => Shows("Claim"), what: "something to claim");
+        // It takes no press while it fades in, so that a double click on the way there does not claim unseen.
+        Wait(0.7);
+        Tap("Claim");
+        Until(() => !Shows("ProductRewardPopup(Clone)"), what: "the end of the popup");
     }
 
     bool Comes(Func<bool> condition, double seconds)

@@ -22,6 +22,9 @@ public sealed record JourneyOptions
     /// </summary>
     public bool IsNewcomer { get; init; }
 
+    /// <summary>The server's messages come up in the lobby.</summary>
+    public bool GetsMessages { get; init; }
+
     /// <summary>Changes the server's options: its clock, its content, its configuration.</summary>
     public Func<ServerOptions, ServerOptions>? Server { get; init; }
 }

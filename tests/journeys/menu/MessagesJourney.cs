@@ -33,13 +33,16 @@ public class MessagesJourney
         int gems = Tour.OnTheServer().Balances["DIAMONDS"] is var owned ? (int)owned : 0;
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 25, 10);
+        game.Claim();
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
+        game.Claim();
         Next(game, "Twelve songs to hop to", "ID_MESSAGE_READMORE");
         game.Until(() => game.OpenedAddresses.Exists(address => address.AbsolutePath == "/texts/Songs.txt"), 5);
         long boosters = Tour.OnTheServer().Balance("POWERUP_5");
         Next(game, "Two boosters, one video", "ID_WATCH_AD");
         game.Until(() => Tour.OnTheServer().Balance("POWERUP_5") == boosters + 2, 90);
+        game.Claim();
         game.Until(() => !Constants.InGameNotificationActive, 20);
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
@@ -47,5 +50,5 @@ public class MessagesJourney
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));
         game.LeaveBy("Play");
-    }));
+    }, new() { GetsMessages = true }));
 }
