@@ -6,6 +6,9 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     /// <summary>A game that reads this forgets its player, so it is said only of those who were deleted here.</summary>
     const string DeletedPlayer = "Invalid user id";
 
+    /// <summary>Older reports come from a clock that is wrong.</summary>
+    static readonly TimeSpan LongestOffline = TimeSpan.FromDays(30);
+
     /// <summary>The id of a text. The player decides whether to start over.</summary>
     const string LostPlayer = "ID_POP_SAVELOST";
 
@@ -15,6 +18,12 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     public Database Database => database;
     public Uploads Uploads => uploads;
     public DateTimeOffset Now { get; } = options.Clock.GetUtcNow();
+
+    /// <summary>When the player did what this tells of. What was done without a connection is told later.</summary>
+    public DateTimeOffset Done =>
+        request.timeStamp < Now.ToUnixTimeMilliseconds() && request.timeStamp > (Now - LongestOffline).ToUnixTimeMilliseconds()
+            ? DateTimeOffset.FromUnixTimeMilliseconds(request.timeStamp)
+            : Now;
 
     public int Today => DayOf(Now);
 

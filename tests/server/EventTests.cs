@@ -54,28 +54,27 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void TheDailySongsStayAllDayAndHaveStarsLeftToWin()
+    public void TheDailySongsAreThePlayersOwnStayAllDayAndOpenSectionAfterSection()
     {
+        server.Now += TimeSpan.FromDays(3);
+        server.Give(player, Goods.Gems, 1000);
         var live = Event("daily");
-        var songs = SongsOf(live);
-        player.Play(songs[1], stars: 3);
-        player.Do(Post(live, 0, 3));
-        Assert.Empty(Progress(live));
+        player.Do(Order(ForSale.ProductId));
 
-        player.Do(Post(live, 1, 3));
-        foreach (int task in (int[])[0, 2])
-        {
-            player.Play(songs[task], stars: 3);
-            player.Do(Post(live, task, 3));
-        }
+        Assert.Equal(SongsOf(live), SongsOf(Event("daily")));
+        Assert.All(SongsOf(live), song => Assert.True(song.Beginner));
+        Assert.All(live.taskGroups!, group => Assert.Distinct(group.tasks!.Select(task => task.optionalIds)));
 
-        Assert.Equal(songs, SongsOf(Event("daily")));
-        Assert.Equal(EventRewardStatus.RECEIVED, Rewards(live)["free"].Single(reward => reward.taskId == null).rewardStatus);
-        for (int day = 0; day < 5; day++)
+        // A song for which no task has been reached does not matter to the server: whatever is played of the list counts.
+        foreach (int task in Enumerable.Range(0, SongsOf(live).Count).Reverse()) Finish(live, task);
+        Assert.All(Rewards(live)["free"], reward => Assert.Equal(EventRewardStatus.RECEIVED, reward.rewardStatus));
+
+        server.Now += TimeSpan.FromDays(1);
+        Assert.Contains(ForSale, Enumerable.Range(0, 20).SelectMany(_ =>
         {
             server.Now += TimeSpan.FromDays(1);
-            Assert.Empty(SongsOf(Event("daily")).Intersect(songs));
-        }
+            return SongsOf(Event("daily"));
+        }));
     }
 
     [Fact]
@@ -102,54 +101,149 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void TheWeeksBoardPaysAfterItsEndAndStaysListedUntilThatWasSeen()
+    public void TheWeeksRaceGivesASongAwayAndPaysByPlaceAfterItsEnd()
     {
         var live = Event("weekly");
-        var (song, rival) = (SongsOf(live)[0], server.Player("Rival"));
-        foreach (var (who, score) in new[] { (player, 300), (rival, 500), (player, 100) })
+        var task = live.taskGroups![0].tasks![0];
+        var gift = TestServer.Economy.FindSong(task.freeSongIds)!;
+        Assert.False(Owns(gift));
+        player.Do(new JoinEventRequest { eventId = live.eventId });
+        Assert.True(Owns(gift));
+        Assert.Equal(gift.Id, Event("weekly").taskGroups![0].tasks![0].freeSongIds);
+
+        server.Now = End(live).AddHours(-1);
+        var rivals = Board();
+        Assert.True(rivals.Count > 20);
+        Assert.Equal((0, 0L), (rivals[^1].rank, rivals[^1].score));
+        for (int run = 0; run < 12; run++)
         {
-            who.Play(song, score);
-            who.Do(Post(live, 0, score));
+            var result = Result(gift, gift.MaxScore);
+            (result.perfectPlusCount, result.isSongCompletelyPlayed) = (gift.Rows, true);
+            player.Do(result);
+            player.Do(Post(live, 0, gift.MaxScore));
         }
+        var own = Board().Single(row => row.userId == player.UserId);
         var collect = new CollectEventLeaderBoardReward { EventId = live.eventId };
         player.IsRefused(collect);
 
-        server.Now += TimeSpan.FromDays(15);
-        var board = player.Get<EventLeaderboardResponse>(new EventLeaderboardRequest { eventId = live.eventId });
-
-        Assert.Equal([("Rival", 1, 500L), ("Tester", 2, 400L)], board.users!.Select(row => (row.userName, row.rank, row.score)));
-        Assert.Equal(400, board.songAccumulatedValues!["SCORE"][song.Id]);
-        Assert.Equal(EventStatus.INACTIVE, Info.liveEventsData!.Single(each => each.eventId == live.eventId).eventStatus);
-        player.Do(new UserEventsInfoRequest { eventId = live.eventId, eventEndScreenSeen = true });
-        Assert.DoesNotContain(Info.liveEventsData!, each => each.eventId == live.eventId);
-        player.Earns(live.leaderboardRewards![1].rewardCount, collect);
+        server.Now += TimeSpan.FromDays(40);
+        var ended = Info.liveEventsData!.Single(each => each.eventStatus == EventStatus.INACTIVE);
+        Assert.Equal((live.eventId, true), (ended.eventId, ended.isEndDialogRequired));
+        int rank = Board().Single(row => row.userId == player.UserId).rank;
+        Assert.InRange(rank, own.rank, own.rank + 5);
+        var prize = ended.leaderboardRewards!.First(band => rank >= band.minPosition && rank <= band.maxPosition);
+        player.Earns(prize.rewardCount, collect);
         player.Earns(0, collect);
+        player.Do(new UserEventsInfoRequest { eventId = live.eventId, eventEndScreenSeen = true });
+        Assert.DoesNotContain(Info.liveEventsData!, each => each.eventStatus == EventStatus.INACTIVE);
         server.Player().IsRefused(collect);
+
+        bool Owns(Song song)
+        {
+            bool owns = false;
+            server.Edit(player, stored => owns = stored.Owns(song.Id));
+            return owns;
+        }
+
+        List<UserLeaderboard> Board() =>
+            player.Get<EventLeaderboardResponse>(new EventLeaderboardRequest { eventId = live.eventId }).users!;
     }
 
     [Fact]
-    public void ARunThatBeganInTimeCountsAfterMidnightAndWhatWasNotFetchedIsPaidWithTheFarewell()
+    public void TheOthersScoresGrowAllWeekLongAndNeverShrink()
     {
-        var live = Event("sprint");
-        var (target, reward) = (live.taskGroups![0].tasks![0].taskTarget, Rewards(live)["free"][0]);
-        player.Do(new JoinEventRequest { eventId = live.eventId });
-        for (int landed = Beginners.Rows; landed < target; landed += Beginners.Rows) Run();
-        player.Do(new UpdateScoreRequest { songId = Beginners.Id });
-
-        server.Now = DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(live.eventEndTime!)).AddMinutes(1);
-        Run();
-
-        Assert.Equal([target], Progress(live));
-        var farewell = new UserEventsInfoRequest { eventId = live.eventId, eventEndScreenSeen = true };
-        player.Earns(reward.rewardAmount, farewell, reward.rewardType!);
-        player.Earns(0, farewell, reward.rewardType!);
-
-        void Run()
+        var live = Event("weekly");
+        Dictionary<string, long> before = [];
+        int changes = 0;
+        for (server.Now = DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(live.eventStartTime!)); server.Now < End(live);
+            server.Now += TimeSpan.FromHours(6))
         {
-            var result = Result(Beginners);
-            result.perfectPlusCount = Beginners.Rows;
-            player.Do(result);
-            player.Do(Post(live, 0, Beginners.Rows));
+            var board = player.Get<EventLeaderboardResponse>(new EventLeaderboardRequest { eventId = live.eventId }).users!;
+            var scores = board.ToDictionary(row => row.userId!, row => row.score);
+            Assert.All(before.Where(old => scores.ContainsKey(old.Key)), old => Assert.True(scores[old.Key] >= old.Value));
+            Assert.True(board.Zip(board.Skip(1)).All(rows => rows.First.score >= rows.Second.score));
+            changes += scores.Sum(row => row.Value) > before.Sum(row => row.Value) ? 1 : 0;
+            before = scores;
+        }
+        Assert.True(changes > 14);
+    }
+
+    [Fact]
+    public void WhatWasPlayedInTimeCountsHoweverLateItIsToldAndWhatWasNeverTakenComesAsAMessage()
+    {
+        var live = Event("challenge");
+        var (task, reward) = (live.taskGroups![0].tasks![0], Rewards(live)["free"][0]);
+        var playedAt = End(live).AddHours(-2);
+        server.Now = End(live).AddDays(9);
+        for (int run = 0; run < 20; run++)
+        {
+            Tell(new UpdateScoreRequest { songId = Beginners.Id });
+            Tell(Best(Beginners));
+            Tell(Post(live, 0, task.taskTarget));
+        }
+
+        var message = Message()!;
+        Assert.True(message.notificationId > 0);
+        player.Earns(reward.rewardAmount, Take(message), KeyOf(reward));
+        player.Earns(0, Take(message), KeyOf(reward));
+        Assert.Null(Message());
+        player.Earns(0, new ClaimPendingRewardsRequest([reward.eventRewardId]), KeyOf(reward));
+
+        // What waits in a game's queue keeps the time at which it was done.
+        void Tell(IBaseRequestDefination report)
+        {
+            player.Address(report).TimeStamp = playedAt.UtcDateTime;
+            Assert.Equal(0, (int)Json.Read<EmptyResponse>(player.Send(Json.Write(report))).status);
+        }
+
+        GameNotificationData? Message() => player.Get<GameNotificationResponse>(new GameNotificationRequest())
+            .gameNotificationDatas!.Find(each => each.titleKey == "ID_EVENTS_LEFTOVERS");
+
+        static ClaimNotificationRewardRequest Take(GameNotificationData message) =>
+            new() { notificationId = message.notificationId, buttonId = 1 };
+    }
+
+    [Fact]
+    public void AYearOfEventsNeverStandsStillRepeatsNoIdAndCanAllBeFinished()
+    {
+        var economy = TestServer.Economy;
+        Dictionary<string, LiveEvent> byId = [];
+        var start = new DateTimeOffset(2031, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        for (var hour = start; hour < start.AddYears(1); hour = hour.AddHours(1))
+        {
+            var running = LiveEvent.At(economy, hour).ToList();
+            Assert.Equal(Enum.GetValues<EventKind>(), running.Select(live => live.Rule.Type).Distinct().Order());
+            foreach (var live in running)
+            {
+                Assert.True(live.Start <= hour && hour < live.End);
+                Assert.Equal(live, byId.GetValueOrDefault(live.Id, live));
+                byId[live.Id] = live;
+            }
+        }
+        Assert.Distinct(byId.Values.SelectMany(live => live.Prizes).Select(prize => prize.Id));
+
+        // A good player: eight songs a day, played to the end, with three of four hops right and four gems.
+        var song = economy.Songs.OrderBy(each => each.MaxScore).ElementAt(economy.Songs.Length / 2);
+        const int SongsADay = 8;
+        Dictionary<Statistic, int> aSong = new()
+        {
+            [Statistic.SCORE] = song.MaxScore * 3 / 4,
+            [Statistic.PERFECT_TILES] = song.Rows * 3 / 4,
+            [Statistic.GOOD_TILES] = song.Rows / 8,
+            [Statistic.TILES] = song.Rows,
+            [Statistic.DIAMONDS_EARNED] = 4,
+            [Statistic.COMPLETELY_PLAYED] = 1,
+            [Statistic.MAX_SCORE] = song.MaxScore * 3 / 4,
+        };
+        foreach (var live in byId.Values.Where(live => live.Rule.Days > 0))
+        {
+            double days = live.Rule.Type switch
+            {
+                EventKind.DailyEvent => (double)live.Tasks.Sum(task => task.Target) / SongsADay,
+                EventKind.SeasonalEvent => live.Tasks.Sum(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
+                _ => live.Tasks.Max(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
+            };
+            Assert.True(days <= live.Rule.Days, $"{live.Id} takes {days:0.0} days.");
         }
     }
 
@@ -191,12 +285,30 @@ public sealed class EventTests : IDisposable
     }
 
     static List<Song> SongsOf(LiveEventData live) =>
-        [.. live.taskGroups![0].tasks!.SelectMany(task => task.optionalIds!.Split(','))
+        [.. live.taskGroups!.SelectMany(group => group.tasks!).SelectMany(task => task.optionalIds!.Split(','))
             .Select(id => TestServer.Economy.FindSong(id)!)];
+
+    static DateTimeOffset End(LiveEventData live) => DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(live.eventEndTime!));
+
+    static string KeyOf(EventRewardsPojo reward) => reward.rewardData![0].rewardProductInfo!.productType!;
+
+    /// <summary>All that a round of the song can bring.</summary>
+    static UpdateScoreRequest Best(Song song)
+    {
+        var run = Result(song, song.MaxScore, gems: TestServer.Economy.Scoring.Collectables["GEMS"].PerRound);
+        (run.perfectPlusCount, run.isSongCompletelyPlayed) = (song.Rows, true);
+        return run;
+    }
+
+    void Finish(LiveEventData live, int task)
+    {
+        player.Do(Best(SongsOf(live)[task]));
+        player.Do(Post(live, task, 1));
+    }
 
     static PostProgressRequest Post(LiveEventData live, int index, int count)
     {
-        var task = live.taskGroups![0].tasks![index];
+        var task = live.taskGroups!.SelectMany(group => group.tasks!).ElementAt(index);
         var item = new EventPostProgress { eventID = live.eventId, taskID = task.taskId };
         item.progress = new() { [task.element!] = $"{count}" };
         return new() { eventPostProgresses = [item] };

@@ -93,6 +93,9 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
     // With nothing to spend and every gift taken, any change of a balance is a fault.
     void LeaveNothingToClaim(GameLine player)
     {
+        // Whoever enters the week's race is given a song.
+        foreach (var live in player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData!)
+            player.Do(new JoinEventRequest { eventId = live.eventId });
         player.Do(new CollectDailyDiamonds());
         player.Do(new CollectLobbyRewardsRequest());
         while (player.Get<UserWatchAdResponse>(Ad()).remaingAdCount > 0) { }

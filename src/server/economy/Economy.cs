@@ -23,7 +23,7 @@ sealed partial class Economy
         Store = Read<StoreRules>("economy/store.jsonc");
         Journey = Read<LevelRule[]>("economy/journey.jsonc");
         Rewards = Read<RewardRules>("economy/rewards.jsonc");
-        (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
+        (Events, Rivals, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
         configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
         string ads = Path.Combine(folder, "ads/list.json");
@@ -45,6 +45,10 @@ sealed partial class Economy
     public LevelRule[] Journey { get; }
     public RewardRules Rewards { get; }
     public EventRule[] Events { get; }
+
+    /// <summary>The names of those whom a player meets on the boards of events.</summary>
+    public string[] Rivals { get; }
+
     public TournamentRule Tournament { get; }
     public MessageRules Messages { get; }
 
@@ -110,13 +114,14 @@ sealed partial class Economy
 
     void Check()
     {
+        var groups = Events.SelectMany(rule => rule.AllGroups).ToList();
         IEnumerable<Goods?> goods =
         [
             Players.Welcome, Players.LinkReward, Rewards.Gift.Gives, Rewards.DailyDiamonds.Gives,
             .. Products.Select(product => product.Gives),
             .. Journey.SelectMany(level => level.Boxes.Select(box => box.Gives).Append(level.Gives)),
-            .. Events.Select(rule => rule.Gives),
-            .. Events.SelectMany(rule => rule.Tasks).SelectMany(task => new[] { task.Gives, task.WithPass }),
+            .. groups.Select(group => group.Gives),
+            .. groups.SelectMany(group => group.Tasks).SelectMany(task => new[] { task.Gives, task.WithPass }),
             .. Events.SelectMany(rule => rule.Places ?? []).Select(place => place.Gives),
             .. Messages.Notifications.Select(notification => notification.Gives),
         ];

@@ -50,15 +50,22 @@ sealed record CaseRule(int Coins, float Hours, int Price, int Diamonds, int Card
 
 sealed record SurpriseRule(string[] Track, int Gems, int Ads, int ClaimsPerDay);
 
-sealed record EventRules(EventRule[] Events, TournamentRule Tournament);
+sealed record EventRules(EventRule[] Events, string[] Rivals, TournamentRule Tournament);
 
 sealed record EventRule(
-    string Key, EventKind Type, string Name, int Days, string Colors, string About, TaskRule[] Tasks, int Songs = 0,
-    Goods? Gives = null, PassRule? Pass = null, PlaceRule[]? Places = null);
+    string Key, EventKind Type, int Days, OccasionRule[] Occasions, GroupRule[]? Groups = null, PassRule? Pass = null,
+    PlaceRule[]? Places = null)
+{
+    public IEnumerable<GroupRule> AllGroups => Occasions.SelectMany(occasion => occasion.Groups ?? Groups ?? []);
+}
+
+sealed record OccasionRule(string Text, string Icon, string Colors, GroupRule[]? Groups = null);
+
+sealed record GroupRule(TaskRule[] Tasks, Goods? Gives = null);
 
 enum EventKind { LiveEvent, DailyEvent, WeeklyEvent, SeasonalEvent }
 
-sealed record TaskRule(string Text, Statistic Counts, int Target, Goods? Gives = null, Goods? WithPass = null);
+sealed record TaskRule(Statistic Counts, int Target, Goods? Gives = null, Goods? WithPass = null);
 
 /// <summary>What events can count: those of the game's statistics that a score report bears out.</summary>
 enum Statistic { SCORE, MAX_SCORE, STARS, PERFECT_TILES, GOOD_TILES, TILES, DIAMONDS_EARNED, COMPLETELY_PLAYED }

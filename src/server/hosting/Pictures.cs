@@ -6,7 +6,7 @@ namespace Quillon.Server;
 /// <summary>Draws avatars, decorations, balls and banners when they are asked for. The address is the whole recipe.</summary>
 static partial class Pictures
 {
-    const int Avatars = 69;
+    public const int Avatars = 69;
     static readonly SKColor Night = new(0x15, 0x0B, 0x33), Dusk = new(0x2B, 0x14, 0x63);
 
     public static string AvatarPath(int number) => $"/Games/Quillon/profilePic/{number}.png";

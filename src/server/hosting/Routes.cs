@@ -71,7 +71,8 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
             response.ContentLength = file.Length;
             return SendFile(response, file);
         }
-        return (Pictures.Draw(path) ?? Drawings.Draw(path, content)) is { } picture ? Send(response, picture, "image/png") : NotFound(response);
+        byte[]? picture = Pictures.Draw(path) ?? Drawings.Draw(path, content) ?? EventPictures.Draw(path, content);
+        return picture is null ? NotFound(response) : Send(response, picture, "image/png");
     }
 
     async Task Post(HttpContext context, string path, string host)

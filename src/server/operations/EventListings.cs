@@ -5,7 +5,10 @@ namespace Quillon.Server;
 /// <summary>Describes the events to the game: their tasks, rewards and looks.</summary>
 static class EventListings
 {
-    const string Free = "free", WithPass = "VIP";
+    const string Free = "free", WithPass = "VIP", White = "FFFFFF";
+
+    /// <summary>The game shows the event of this very name as the player's achievements, and nowhere else.</summary>
+    const string Achievements = "Daily Challenges";
 
     [Answers(Packet.EventsInfo)]
     public static GetAllLiveEventsDataResponse Show(Call call)
@@ -15,12 +18,12 @@ static class EventListings
         {
             liveEventsData = [.. listed.Select(each => Describe(call, each))],
             liveEventsState = [],
-            attributes = [new("ComingSoon", call.Url(Pictures.PathOf("banner", call.Economy.Players.Decorations[0].Colors)))],
+            attributes = [new("ComingSoon", call.Url(EventPictures.BannerPath(listed[0].Occasion)))],
             passDataList =
             [
                 .. listed.Where(each => each.Rule.Pass != null).Select(each => new PassData
                 {
-                    eventId = each.Id, seasonId = each.Id, name = each.Rule.Name, productId = each.Rule.Pass!.Id,
+                    eventId = each.Id, seasonId = each.Id, name = each.Name, productId = each.Rule.Pass!.Id,
                     priceMap = new() { [Price.Gems] = each.Rule.Pass.Gems }, isPassOwned = each.StateOf(call.Player).HasPass,
                 }),
             ],
@@ -38,64 +41,49 @@ static class EventListings
     public static EventRewardsResponse RewardsOfOne(Call call, EventRewardsRequest request) =>
         new() { userEventRewardsMap = RewardsByTrack(call, LiveEvent.Find(call, request.eventId)) };
 
-    /// <summary>An ended event stays listed until its end screen has been seen.</summary>
-    public static IEnumerable<LiveEvent> Listed(Call call, List<string>? ids = null) => LiveEvent.Known(call)
-        .Where(each => call.Now < each.End || !each.StateOf(call.Player).EndSeen)
+    /// <summary>What runs, and the races in which the player has come to a place that he has not heard of yet.</summary>
+    public static IEnumerable<LiveEvent> Listed(Call call, List<string>? ids = null) => LiveEvent.Running(call)
+        .Concat(LiveEvent.Ended(call).Where(each =>
+            each.HasBoard && each.StateOf(call.Player) is { EndSeen: false, SongTotals.Count: > 0 }))
         .Where(each => ids is not { Count: > 0 } || ids.Contains(each.Id));
 
     static LiveEventData Describe(Call call, LiveEvent live)
     {
-        var (rule, state) = (live.Rule, live.StateOf(call.Player));
-        string banner = call.Url(live.BannerPath);
-        string[] colors = [.. rule.Colors.Split('-').Select(color => "#" + color)];
+        var (rule, occasion, state) = (live.Rule, live.Occasion, live.StateOf(call.Player));
+        bool isOver = call.Now >= live.End;
+        string icon = call.Url(Drawings.PathOf($"{occasion.Icon}-{White}"));
+        string banner = call.Url(EventPictures.BannerPath(occasion)), sign = call.Url(EventPictures.SignPath(occasion));
+        string[] colors = [.. occasion.Colors.Split('-').Select(color => "#" + color)];
         return new LiveEventData
         {
             eventId = live.Id,
             eventType = $"{rule.Type}",
-            eventName = rule.Name,
-            eventNameKey = rule.Name,
+            eventName = rule.Days == 0 ? Achievements : live.Name,
+            eventNameKey = live.Name,
             isEnabled = true,
-            eventStatus = call.Now < live.End ? EventStatus.ACTIVE : EventStatus.INACTIVE,
+            eventStatus = isOver ? EventStatus.INACTIVE : EventStatus.ACTIVE,
             eventStartTime = $"{live.Start.ToUnixTimeMilliseconds()}",
             eventEndTime = $"{live.End.ToUnixTimeMilliseconds()}",
             isEventSeen = state.Seen,
             endScreenSeen = state.EndSeen,
             isIntroDialogRequired = rule.Days > 1,
-            isEndDialogRequired = rule.Days > 0,
-            hasLeaderBoard = rule.Places != null,
-            isLeaderBoardRewards = rule.Places != null,
-            leaderboardRewards =
-            [
-                .. (rule.Places ?? []).Select(band =>
-                    new LeaderBoardReward
-                    {
-                        minPosition = band.From, maxPosition = band.To, rewardData = call.Describe(band.Gives),
-                    }),
-            ],
-            taskGroups =
-            [
-                new()
-                {
-                    taskGroupID = live.GroupId,
-                    taskExecutionType = rule.Songs > 0 ? TaskExecutionType.SERIES : TaskExecutionType.PARALLEL,
-                    tasks = [.. rule.Tasks.Select((task, index) => Describe(live, task, index))],
-                    taskGroupRewards = rule.Gives == null ? null : new() { [Free] = Quote(rule.Gives, 0)[0] },
-                },
-            ],
+            isEndDialogRequired = live.HasBoard,
+            hasLeaderBoard = live.HasBoard,
+            isLeaderBoardRewards = live.HasBoard,
+            leaderboardRewards = [.. (rule.Places ?? []).Select(band => Describe(call, band))],
+            taskGroups = [.. live.Groups.Index().Select(group => Describe(call, live, group.Index, group.Item))],
 
             eventBanner = banner,
-            rewardsBanner = banner,
-            lobby_image_url = banner,
+            lobby_image_url = icon,
             timerPosition = "0.5,0.75",
-            eventPlayInfo = new() { [banner] = rule.About },
-            eventPlayInfoKey = new() { [banner] = rule.About },
-            introDialogData = Dialog(live, "intro", banner, rule.About),
-            endDialogData = Dialog(live, "end", banner, "This event has ended."),
+            eventPlayInfoKey = Explain(live).ToDictionary(line => call.Url(Drawings.PathOf($"{line.Icon}-{White}")), line => line.Text),
+            introDialogData = Dialog(live, "intro", "ID_EVENTS_HUDNOTIFICATION", live.About, Explain(live)[0].Text, sign),
+            endDialogData = Dialog(live, "end", "ID_EVENTS_EVENTSENDED", "ID_EVENTS_RACEOVER", "", sign),
             dialogsProgeressData = new()
             {
                 dialogId = $"{live.Id}-progress",
-                dialogTitle = rule.Name,
-                eventDescription1 = rule.About,
+                dialogTitleKey = live.HasBoard ? "ID_EVENTS_WEEKSRACE" : live.Name,
+                eventDescription1Key = live.About,
                 eventBannerImageUrl = banner,
                 taskProgressColour = colors[0],
                 canShowClose = true,
@@ -103,44 +91,77 @@ static class EventListings
             eventWidgetData = new()
             {
                 widgetId = $"{live.Id}-widget",
-                eventBgColors = $"{colors[0]},{colors[1]},#150B33",
+                eventIconUrl = icon,
+                eventBgColors = $"{colors[0]},{colors[1]},{colors[1]}",
                 progressBarColour = colors[0],
-                eventHighImgUrl = banner,
-                eventMediumImgUrl = banner,
-                eventLowImgUrl = banner,
-                canShowProgress = true,
+                eventHighImgUrl = sign,
+                eventMediumImgUrl = sign,
+                eventLowImgUrl = sign,
+                canShowProgress = !live.HasBoard,
+                showMilestoneProgress = !live.HasBoard,
                 showTimer = rule.Days > 0 ? "true" : "false",
             },
         };
     }
 
-    static EventDialogData_QL Dialog(LiveEvent live, string name, string banner, string text) => new()
+    /// <summary>How it is played: for each line an icon and an id of the text table.</summary>
+    static (string Icon, string Text)[] Explain(LiveEvent live) => live.Rule.Type switch
+    {
+        EventKind.WeeklyEvent =>
+            [("music-notes", "ID_EVENTHELP_WEEKSONGS"), (live.Occasion.Icon, live.About), ("ranking", "ID_EVENTHELP_RANK")],
+        EventKind.SeasonalEvent =>
+            [("music-notes", "ID_EVENTHELP_ANYSONG"), ("gift", "ID_EVENTHELP_TIERS"), ("crown", "ID_EVENTHELP_PASS")],
+        EventKind.DailyEvent => [("music-notes", "ID_EVENTHELP_SECTIONS"), ("gift", "ID_EVENTHELP_COLLECT")],
+        _ => [("music-notes", "ID_EVENTHELP_ANYSONG"), ("gift", "ID_EVENTHELP_COLLECT")],
+    };
+
+    static EventDialogData_QL Dialog(LiveEvent live, string name, string title, string text, string more, string sign) => new()
     {
         dialogId = $"{live.Id}-{name}",
-        dialogTitle = live.Rule.Name,
-        eventDescription1 = text,
-        dialogueBgUrl = banner,
-        continueBtnText = "Continue",
+        dialogTitleKey = title,
+        eventDescription1Key = text,
+        eventDescription2Key = more,
+        dialogForegroundUrl = sign,
+        continueBtnTextKey = "ID_EVENTS_LETSPLAY",
         canShowClose = true,
     };
 
-    static TaskData_QL Describe(LiveEvent live, TaskRule task, int index)
+    static LeaderBoardReward Describe(Call call, PlaceRule band)
     {
-        string songs = string.Join(',', EventPlay.SongsOf(live, index).Select(song => song.Id));
-        return new TaskData_QL
+        var prize = new LeaderBoardReward
         {
-            taskId = live.TaskId(index),
-            order = index + 1,
-            taskDescription = task.Text,
-            element = $"{task.Counts}",
-            elementKey = task.Text,
-            taskTarget = task.Target,
-            optionalIds = songs,
-            freeSongIds = songs,
-            rewardTask = task.Gives != null,
-            rewardsMap = new QuotedRewards { free = Quote(task.Gives, task.Target), VIP = Quote(task.WithPass, task.Target) },
+            minPosition = band.From,
+            maxPosition = band.To,
+            rewardName = "ID_DIAMOND",
+            rewardNameKey = "ID_DIAMOND",
+            descriptionKey = "ID_EVENTS_PRIZEISYOURS",
+            rewardData = call.Describe(band.Gives),
         };
+        string gem = call.Url(Drawings.PathOf("diamond-2EE6C5"));
+        foreach (var each in prize.rewardData) each.rewardProductInfo!.imgUrl ??= gem;
+        return prize;
     }
+
+    static TaskGroupData_QL Describe(Call call, LiveEvent live, int number, GroupRule group) => new()
+    {
+        taskGroupID = live.GroupId(number),
+        taskExecutionType = live.SongsOf(call, 0).Count > 0 ? TaskExecutionType.SERIES : TaskExecutionType.PARALLEL,
+        tasks = [.. group.Tasks.Select((task, place) => Describe(call, live, live.FirstTaskOf(number) + place, task))],
+        taskGroupRewards = group.Gives == null ? null : new() { [Free] = Quote(group.Gives, 0)[0] },
+    };
+
+    static TaskData_QL Describe(Call call, LiveEvent live, int place, TaskRule task) => new()
+    {
+        taskId = live.TaskId(place),
+        order = place + 1,
+        element = $"{task.Counts}",
+        elementKey = $"ID_TASK_{task.Counts}",
+        taskTarget = task.Target,
+        optionalIds = string.Join(',', live.SongsOf(call, place).Select(song => song.Id)),
+        freeSongIds = live.GiftFor(call)?.Id ?? "",
+        rewardTask = task.Gives != null,
+        rewardsMap = new QuotedRewards { free = Quote(task.Gives, task.Target), VIP = Quote(task.WithPass, task.Target) },
+    };
 
     // The game names rewards by its own classes; a gift box is the one that does nothing there and leaves paying to the server.
     static List<Reward_QL> Quote(Goods? goods, int target) =>
@@ -155,7 +176,7 @@ static class EventListings
             eventRewardId = prize.Id,
             rewardId = prize.Id,
             eventId = live.Id,
-            taskGroupId = live.GroupId,
+            taskGroupId = live.GroupId(prize.Group),
             taskId = prize.Task is { } task ? live.TaskId(task) : null,
             rewardType = Goods.Split(prize.Gives.Keys.First()).Kind,
             rewardAmount = prize.Gives.Values.First(),

@@ -5,62 +5,52 @@ namespace Quillon.Server;
 /// <summary>Taking part in events: progress, rewards and boards.</summary>
 static class EventPlay
 {
+    /// <summary>Only tasks that have been begun are listed, in their order: games count the entries.</summary>
     [Answers(Packet.UserEventProgress)]
     public static EventProgressResponse Show(Call call, EventProgressRequest request) => new()
     {
         eventProgressList =
         [
             .. from live in EventListings.Listed(call, request.eventIds)
-               let started = live.StateOf(call.Player).Progress.OrderBy(task => task.Key)
-                   .Select(task => new TaskProgress { taskId = live.TaskId(task.Key), progress = task.Value }).ToList()
-               where started.Count > 0
-               select new EventProgressPojo
-               {
-                   eventId = live.Id, taskGroupsList = [new() { taskGroupId = live.GroupId, taskList = started }],
-               },
+               let groups = ProgressByGroup(live, live.StateOf(call.Player))
+               where groups.Count > 0
+               select new EventProgressPojo { eventId = live.Id, taskGroupsList = groups },
         ],
     };
 
     [Applies(Packet.JoinEvent)]
     public static void Join(Call call, JoinEventRequest request)
     {
-        LiveEvent.Find(call, request.eventId).Join(call.Player);
-
-        // A good moment to forget the turns that are long over.
-        var known = LiveEvent.Known(call).Select(live => live.Id);
-        foreach (string id in call.Player.Events.Keys.Except(known).ToList()) call.Player.Events.Remove(id);
+        var live = LiveEvent.Find(call, request.eventId);
+        live.Join(call.Player);
+        GiveSong(call, live);
     }
 
     [Applies(Packet.UserNewPill)]
     public static void MarkSeen(Call call, UserNewPillRequest request)
     {
-        foreach (var live in LiveEvent.Known(call).Where(live => request.ids?.Contains(live.Id) == true).ToList())
+        foreach (var live in LiveEvent.Running(call).Where(live => request.ids?.Contains(live.Id) == true))
+        {
             call.Player.Events.GetOrAdd(live.Id).Seen = true;
+            GiveSong(call, live);
+        }
     }
 
     [Applies(Packet.UserEventInfo)]
     public static void MarkEndSeen(Call call, UserEventsInfoRequest request)
     {
         var live = LiveEvent.Find(call, request.eventId);
-        if (call.Now < live.End || !request.eventEndScreenSeen) return;
-
-        var state = live.Join(call.Player);
-        state.EndSeen = true;
-        // Games show the rewards of running events only, so those still waiting here could not be fetched any more.
-        foreach (var prize in live.Prizes)
-        {
-            if (live.StatusOf(prize, call.Player) == EventRewardStatus.RECEIVED && state.Claimed.Add(prize.Id))
-                call.Grant(prize.Gives);
-        }
+        if (call.Now >= live.End && request.eventEndScreenSeen) live.Join(call.Player).EndSeen = true;
     }
 
     /// <summary>
-    /// The game says which tasks its last run counts for. Each counts a run once, and no more than it achieved.
+    /// The game says which tasks its last run counts for. Each counts a run once, and no more than it achieved. What counts
+    /// is when the run began, however late it ended or was told.
     /// </summary>
     [Applies(Packet.UpdateEventProgress)]
     public static EventProgressResponse Count(Call call, PostProgressRequest request)
     {
-        var open = LiveEvent.Known(call).Where(live => call.Player.Run.LastBegan < live.End).ToList();
+        var open = call.Player.Run.Finished > 0 ? LiveEvent.At(call.Economy, call.Player.Run.LastBegan).ToList() : [];
         foreach (var item in request.eventPostProgresses ?? [])
         {
             if (open.Find(live => live.Id == item?.eventID) is not { } live) continue;
@@ -68,8 +58,8 @@ static class EventPlay
             // A season's items name no task: its tiers are one long task.
             int task = live.Rule.Type == EventKind.SeasonalEvent
                 ? 0
-                : Enumerable.Range(0, live.Rule.Tasks.Length).FirstOrDefault(index => live.TaskId(index) == item.taskID, -1);
-            if (task >= 0 && int.TryParse(item.progress?.GetValueOrDefault($"{live.Rule.Tasks[task].Counts}"), out int claimed))
+                : Enumerable.Range(0, live.Tasks.Count).FirstOrDefault(index => live.TaskId(index) == item.taskID, -1);
+            if (task >= 0 && int.TryParse(item.progress?.GetValueOrDefault($"{live.Tasks[task].Counts}"), out int claimed))
                 Count(call, live, task, claimed);
         }
         return Show(call, new());
@@ -92,26 +82,44 @@ static class EventPlay
         return new() { updatedEconomy = call.Economy.BalanceKeys.ToDictionary(key => key, key => player.Balance(key).Capped()) };
     }
 
+    /// <summary>
+    /// What the player earned in events that are over and never took, together. Games show running events only, so it
+    /// counts as taken from now on, for the caller to hand over.
+    /// </summary>
+    public static Goods TakeLeftovers(Call call)
+    {
+        Goods left = [];
+        foreach (var live in LiveEvent.Ended(call).ToList())
+        {
+            foreach (var prize in live.Prizes.Where(prize => live.StatusOf(prize, call.Player) == EventRewardStatus.RECEIVED))
+            {
+                live.Join(call.Player).Claimed.Add(prize.Id);
+                foreach (var (key, amount) in prize.Gives) left[key] = left.GetValueOrDefault(key) + amount;
+            }
+            if (live.IsForgotten(call)) call.Player.Events.Remove(live.Id);
+        }
+        return left;
+    }
+
     [Answers(Packet.EventLeaderboard)]
     public static EventLeaderboardResponse Board(Call call, EventLeaderboardRequest request)
     {
-        var live = LiveEvent.Find(call, request.eventId);
-        int places = call.Economy.Players.BoardPlaces;
+        var live = FindRace(call, request.eventId);
         return new()
         {
             eventId = live.Id,
-            users = Leaderboards.Rows(call, call.Database.EventBoard(live.Id).Top(places, call.Card)),
-            songAccumulatedValues = new() { [$"{live.Rule.Tasks[0].Counts}"] = live.StateOf(call.Player).SongTotals },
-            attributes = [new("EventLeaderBoardLimit", $"{places}")],
+            users = Leaderboards.Rows(call, EventStandings.Top(call, live)),
+            songAccumulatedValues = new() { [$"{live.Tasks[0].Counts}"] = live.StateOf(call.Player).SongTotals },
+            attributes = [new("EventLeaderBoardLimit", $"{call.Economy.Players.BoardPlaces}")],
         };
     }
 
     [Applies(Packet.CollectEventLeaderBoardReward)]
     public static void CollectPrize(Call call, CollectEventLeaderBoardReward request)
     {
-        var live = LiveEvent.Find(call, request.EventId);
-        int rank = call.Database.EventBoard(live.Id).PlaceOf(call.Card).Rank;
-        var band = live.Rule.Places?.FirstOrDefault(each => rank >= each.From && (rank <= each.To || each.To < 0));
+        var live = FindRace(call, request.EventId);
+        int rank = EventStandings.PlaceOf(call, live).Rank;
+        var band = live.Rule.Places?.FirstOrDefault(each => rank >= each.From && rank <= each.To);
         Refusal.Unless(call.Now >= live.End && band != null, "There is no prize to collect.");
 
         var state = live.Join(call.Player);
@@ -119,34 +127,59 @@ static class EventPlay
         state.PrizeTaken = true;
     }
 
-    /// <summary>The songs on which a task counts; none means any.</summary>
-    public static List<Song> SongsOf(LiveEvent live, int task) =>
-        live.Rule.Type == EventKind.DailyEvent ? [live.Songs[task % live.Songs.Count]] : live.Songs;
+    /// <summary>How a run's count joins the earlier ones: a best score stands, all else adds up.</summary>
+    public static long Combine(Statistic counts, long before, int more) =>
+        counts == Statistic.MAX_SCORE ? Math.Max(before, more) : before + more;
 
     static void Count(Call call, LiveEvent live, int task, int claimed)
     {
-        var (run, rule) = (call.Player.Run, live.Rule.Tasks[task]);
-        int amount = Math.Min(claimed, run.LastStatistics.GetValueOrDefault(rule.Counts));
+        var (run, tasks) = (call.Player.Run, live.Tasks);
+        var counts = tasks[task].Counts;
+        int amount = Math.Min(claimed, run.LastStatistics.GetValueOrDefault(counts));
         if (amount <= 0 || live.StateOf(call.Player).CountedRun.GetValueOrDefault(task) == run.Finished) return;
-        if (SongsOf(live, task) is { Count: > 0 } songs && songs.All(song => song.Id != run.LastSong)) return;
+        if (live.SongsOf(call, task) is { Count: > 0 } songs && songs.All(song => song.Id != run.LastSong)) return;
 
         var state = live.Join(call.Player);
         state.CountedRun[task] = run.Finished;
-        if (live.Rule.Places != null)
+        if (live.HasBoard)
         {
-            state.SongTotals[run.LastSong] = Combine(state.SongTotals.GetValueOrDefault(run.LastSong), amount);
+            state.SongTotals[run.LastSong] = Combine(counts, state.SongTotals.GetValueOrDefault(run.LastSong), amount);
             call.Database.EventBoard(live.Id).Set(call.Player.Id, state.SongTotals.Values.Sum());
         }
 
         // Games move on only when progress equals the target, so it never goes above. A season's rest flows into the next tier.
-        int last = live.Rule.Type == EventKind.SeasonalEvent ? live.Rule.Tasks.Length - 1 : task;
+        int last = live.Rule.Type == EventKind.SeasonalEvent ? tasks.Count - 1 : task;
         for (; task <= last && amount > 0; task++)
         {
             int before = state.Progress.GetValueOrDefault(task);
-            state.Progress[task] = Math.Min(Combine(before, amount).Capped(), live.Rule.Tasks[task].Target);
+            state.Progress[task] = Math.Min(Combine(counts, before, amount).Capped(), tasks[task].Target);
             amount -= state.Progress[task] - before;
         }
-
-        long Combine(long before, int more) => rule.Counts == Statistic.MAX_SCORE ? Math.Max(before, more) : before + more;
     }
+
+    static LiveEvent FindRace(Call call, string? id)
+    {
+        var live = LiveEvent.Find(call, id);
+        Refusal.Unless(live.HasBoard, "This event has no leaderboard.");
+        return live;
+    }
+
+    static void GiveSong(Call call, LiveEvent live)
+    {
+        if (call.Now < live.End && live.GiftFor(call) is { } gift && !call.Player.Owns(gift.Id)) call.Grant(Goods.Of(gift.Key));
+    }
+
+    static List<TaskGroupProgress> ProgressByGroup(LiveEvent live, EventState state) =>
+    [
+        .. from entry in live.Groups.Index()
+           let first = live.FirstTaskOf(entry.Index)
+           let begun = Enumerable.Range(first, entry.Item.Tasks.Length).Where(state.Progress.ContainsKey).ToList()
+           where begun.Count > 0
+           select new TaskGroupProgress
+           {
+               taskGroupId = live.GroupId(entry.Index),
+               taskList = begun.ConvertAll(
+                   task => new TaskProgress { taskId = live.TaskId(task), progress = state.Progress[task] }),
+           },
+    ];
 }

@@ -1,49 +1,85 @@
 namespace Quillon.Server;
 
-/// <summary>One turn of a recurring event, as one player meets it. All of it follows from the rule and the date.</summary>
-sealed record LiveEvent(EventRule Rule, int Index, int Turn, List<Song> Songs)
+/// <summary>
+/// One turn of a recurring event. All of it follows from the rule and the date, and for its songs also from what the player
+/// had when the turn began.
+/// </summary>
+sealed record LiveEvent(EventRule Rule, int Index, int Turn)
 {
     /// <summary>The first Monday of 1970: turns count from here, so that weeks begin on a Monday.</summary>
     const int FirstDay = 4;
 
-    /// <summary>An ended event waits so many turns for its player to come back.</summary>
-    const int TurnsKept = 4;
+    /// <summary>Days for which an ended event still counts runs that were played in time, but without a connection.</summary>
+    const int DaysAfterwards = 30;
 
     static readonly DateTimeOffset Never = new(2100, 1, 1, 0, 0, 0, TimeSpan.Zero);
     static readonly EventState Untouched = new();
 
     public string Id => Rule.Days == 0 ? Rule.Key : $"{Rule.Key}-{Turn}";
-    public string GroupId => $"{Id}-tasks";
     public int StartDay => FirstDay + Turn * Rule.Days;
     public DateTimeOffset Start => Call.StartOf(StartDay);
     public DateTimeOffset End => Rule.Days == 0 ? Never : Start.AddDays(Rule.Days);
-    public string BannerPath => Pictures.PathOf("banner", Rule.Colors);
+    public bool HasBoard => Rule.Places != null;
 
-    /// <summary>Its tasks' rewards, the pass's, and the one for finishing all tasks, under ids that no other event has.</summary>
-    public IEnumerable<EventPrize> Prizes => Rule.Tasks
-        .SelectMany((task, index) => new[] { (Task: (int?)index, NeedsPass: false, task.Gives), (index, true, task.WithPass) })
-        .Append((null, false, Rule.Gives))
-        .Select((each, place) =>
-            new EventPrize((Index + 1) * 10_000_000 + Turn % 100_000 * 100 + place, each.Task, each.NeedsPass, each.Gives!))
-        .Where(prize => prize.Gives != null);
+    public OccasionRule Occasion => Rule.Occasions[Turn % Rule.Occasions.Length];
+    public GroupRule[] Groups => Occasion.Groups ?? Rule.Groups!;
 
-    /// <summary>The running events, and the ended ones that the player took part in.</summary>
-    public static IEnumerable<LiveEvent> Known(Call call) =>
-        from entry in call.Economy.Events.Index()
-        let current = entry.Item.Days == 0 ? 0 : (call.Today - FirstDay) / entry.Item.Days
-        from turn in Enumerable.Range(current - TurnsKept, TurnsKept + 1).Where(turn => turn >= 0).Reverse()
-        let bare = new LiveEvent(entry.Item, entry.Index, turn, [])
-        where turn == current || bare.StateOf(call.Player).Joined
-        let whole = bare with { Songs = bare.PickSongs(call) }
-        where whole.Songs.Count == entry.Item.Songs
-        select whole;
+    /// <summary>Those of all groups. Everywhere else a task is known by its place here.</summary>
+    public List<TaskRule> Tasks => [.. Groups.SelectMany(group => group.Tasks)];
 
-    public static IEnumerable<LiveEvent> Running(Call call) => Known(call).Where(each => call.Now < each.End);
+    // Ids of the game's text table
+    public string Name => $"ID_EVENT_{Occasion.Text}";
+    public string About => $"{Name}_ABOUT";
+
+    /// <summary>The rewards of tasks and groups, with and without the pass, under ids that no other event has.</summary>
+    public IEnumerable<EventPrize> Prizes
+    {
+        get
+        {
+            int id = (Index + 1) * 10_000_000 + Turn % 100_000 * 100, task = 0;
+            foreach (var (number, group) in Groups.Index())
+            {
+                foreach (var each in group.Tasks)
+                {
+                    if (each.Gives != null) yield return new(id, number, task, NeedsPass: false, each.Gives);
+                    if (each.WithPass != null) yield return new(id + 1, number, task, NeedsPass: true, each.WithPass);
+                    (id, task) = (id + 2, task + 1);
+                }
+                if (group.Gives != null) yield return new(id, number, null, NeedsPass: false, group.Gives);
+                id++;
+            }
+        }
+    }
+
+    /// <summary>What runs at a moment, for whoever asks.</summary>
+    public static IEnumerable<LiveEvent> At(Economy economy, DateTimeOffset moment) => economy.Events.Select((rule, index) =>
+        new LiveEvent(rule, index, rule.Days == 0 ? 0 : (Call.DayOf(moment) - FirstDay) / rule.Days));
+
+    public static IEnumerable<LiveEvent> Running(Call call) => At(call.Economy, call.Now);
+
+    /// <summary>The ended events in which the player took part, the latest first.</summary>
+    public static IEnumerable<LiveEvent> Ended(Call call) =>
+        from id in call.Player.Events.Keys.ToList()
+        let cut = id.LastIndexOf('-')
+        where cut > 0 && int.TryParse(id[(cut + 1)..], out _)
+        let index = Array.FindIndex(call.Economy.Events, rule => rule.Days > 0 && rule.Key == id[..cut])
+        where index >= 0
+        let live = new LiveEvent(call.Economy.Events[index], index, int.Parse(id[(cut + 1)..]))
+        where live.End <= call.Now
+        orderby live.End descending
+        select live;
+
+    public static IEnumerable<LiveEvent> Known(Call call) => Running(call).Concat(Ended(call));
 
     public static LiveEvent Find(Call call, string? id) =>
         Known(call).FirstOrDefault(each => each.Id == id) ?? throw new Refusal("There is no such event.");
 
+    public string GroupId(int group) => $"{Id}-group{group + 1}";
+
     public string TaskId(int task) => $"{Id}-task{task + 1}";
+
+    /// <summary>The place of a group's first task.</summary>
+    public int FirstTaskOf(int group) => Groups.Take(group).Sum(each => each.Tasks.Length);
 
     /// <summary>For looking only.</summary>
     public EventState StateOf(Player player) => player.Events.GetValueOrDefault(Id, Untouched);
@@ -55,27 +91,59 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn, List<Song> Songs)
         return state;
     }
 
+    /// <summary>Whether nothing can come of the player's part in it any more.</summary>
+    public bool IsForgotten(Call call) =>
+        End.AddDays(DaysAfterwards) < call.Now && !(HasBoard && StateOf(call.Player) is { Joined: true, EndSeen: false });
+
     public EventRewardStatus StatusOf(EventPrize prize, Player player)
     {
         var state = StateOf(player);
-        bool reached = Rule.Tasks.Index().Where(task => prize.Task == null || prize.Task == task.Index)
-            .All(task => state.Progress.GetValueOrDefault(task.Index) >= task.Item.Target);
+        int first = FirstTaskOf(prize.Group);
+        var needed = prize.Task is { } task ? [task] : Enumerable.Range(first, Groups[prize.Group].Tasks.Length);
+        bool isEarned = needed.All(each => state.Progress.GetValueOrDefault(each) >= Tasks[each].Target);
         return state.Claimed.Contains(prize.Id) ? EventRewardStatus.CLAIMED
-            : reached && (state.HasPass || !prize.NeedsPass) ? EventRewardStatus.RECEIVED
+            : isEarned && (state.HasPass || !prize.NeedsPass) ? EventRewardStatus.RECEIVED
             : EventRewardStatus.INPROGRESS;
     }
 
-    // Only new stars count, so a task for stars needs a song that had some left when the turn began.
-    List<Song> PickSongs(Call call)
+    /// <summary>The songs on which a task counts; none means any.</summary>
+    public List<Song> SongsOf(Call call, int task) => Rule.Type switch
     {
-        if (Rule.Songs == 0) return [];
+        EventKind.WeeklyEvent => SongsOfTheWeek(call.Economy),
+        EventKind.DailyEvent => [SongsOfTheDay(call)[task]],
+        _ => [],
+    };
 
-        bool needsStars = Rule.Tasks.Any(task => task.Counts == Statistic.STARS);
-        return call.Economy.Songs
-            .Where(song => !needsStars || call.ProgressOn(song).MasteredDay is var day && (day == 0 || day >= StartDay))
-            .ToList().Rotation(Turn, Rule.Songs);
+    /// <summary>The song that the event gives away. Who had it before hears nothing of it.</summary>
+    public Song? GiftFor(Call call) =>
+        Rule.Type == EventKind.WeeklyEvent && SongsOfTheWeek(call.Economy)[0] is var gift && !Had(call, gift) ? gift : null;
+
+    /// <summary>The same for everybody: one to give away, one that all have, and one more.</summary>
+    List<Song> SongsOfTheWeek(Economy economy)
+    {
+        var songs = Shuffled(economy.Songs);
+        var others = songs.Where(song => !song.Beginner);
+        return [others.First(), songs.First(song => song.Beginner), others.ElementAt(1)];
+    }
+
+    /// <summary>One for each task, out of those that the player has. The day becomes harder from section to section.</summary>
+    List<Song> SongsOfTheDay(Call call)
+    {
+        int count = Tasks.Count;
+        var songs = Shuffled(call.Economy.Songs.Where(song => song.Beginner || Had(call, song)))
+            .Take(count).OrderBy(song => song.DifficultyValue).ToList();
+        return [.. Enumerable.Range(0, count).Select(task => songs[task % songs.Count])];
+    }
+
+    bool Had(Call call, Song song) => call.ProgressOn(song) is { Owned: true } known && known.OwnedDay < StartDay;
+
+    Song[] Shuffled(IEnumerable<Song> songs)
+    {
+        Song[] order = [.. songs];
+        new Random(Turn).Shuffle(order);
+        return order;
     }
 }
 
-/// <summary>A reward of an event: for one task, or for all of them when it names none.</summary>
-sealed record EventPrize(int Id, int? Task, bool NeedsPass, Goods Gives);
+/// <summary>A reward of an event: for one task, or for all of a group when it names none.</summary>
+sealed record EventPrize(int Id, int Group, int? Task, bool NeedsPass, Goods Gives);

@@ -8,6 +8,9 @@ static class Messages
     /// <summary>A message that comes every year has another id each time.</summary>
     const int IdsPerYear = 1000;
 
+    /// <summary>From this id on, messages bring what the player never took from ended events.</summary>
+    const int FirstLeftovers = 100_000_000;
+
     /// <summary>The lobby tells how often it has been visited; the popup then asks again without, and gets the same.</summary>
     [Applies(Packet.GameNotification)]
     public static GameNotificationResponse Notifications(Call call)
@@ -15,6 +18,8 @@ static class Messages
         var player = call.Player;
         if (int.TryParse(call.Attribute("LOBBY_VISIT_COUNT"), out int visits))
             player.LobbyVisits = Math.Max(player.LobbyVisits, visits);
+        foreach (var (key, amount) in EventPlay.TakeLeftovers(call))
+            player.Leftovers[key] = player.Leftovers.GetValueOrDefault(key) + amount;
         var due = Due(call).ToList();
         return new()
         {
@@ -34,7 +39,8 @@ static class Messages
         var (id, rule) = Due(call).FirstOrDefault(message => message.Id == request.notificationId);
         if (rule is null) throw new Refusal("There is no such message.");
         call.Player.SeenNotifications.Add(id);
-        if (request.buttonId != Collect) return new();
+        if (id >= FirstLeftovers) (call.Player.Leftovers, call.Player.LeftoversTaken) = ([], call.Player.LeftoversTaken + 1);
+        else if (request.buttonId != Collect) return new();
 
         if (rule.Price.TryGetValue(Price.Gems, out int gems)) call.TakePrepaid(gems);
         else if (rule.Price.ContainsKey(Price.Ads)) call.TakeAds();
@@ -66,12 +72,20 @@ static class Messages
         ],
     };
 
-    static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call) =>
-        from rule in call.Economy.Messages.Notifications
-        where call.Options.SendsMessages && rule.FromVisit <= call.Player.LobbyVisits
-        let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
-        where id is not null && !call.Player.SeenNotifications.Contains(id.Value)
-        select (id.Value, rule);
+    static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call)
+    {
+        if (!call.Options.SendsMessages) return [];
+        var player = call.Player;
+        var due =
+            from rule in call.Economy.Messages.Notifications
+            where rule.FromVisit <= player.LobbyVisits
+            let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
+            where id is not null && !player.SeenNotifications.Contains(id.Value)
+            select (id.Value, rule);
+        if (player.Leftovers.Count == 0) return due;
+        int own = FirstLeftovers + player.LeftoversTaken;
+        return due.Append((own, new NotificationRule(own, 0, "ID_EVENTS_LEFTOVERS", "ID_EVENTS_LEFTOVERSTEXT", player.Leftovers, [])));
+    }
 
     /// <summary>None on days on which the message does not come.</summary>
     static int? IdOn(DateOnly today, NotificationRule rule)

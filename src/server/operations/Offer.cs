@@ -41,7 +41,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             productType = Type,
             title = Title,
             titleKey = Name ?? (Type == ProductType.BALL ? $"ID_{Card.ToUpperInvariant()}" : $"ID_PRODUCT_{Id}"),
-            description = Song?.Composer ?? Pass?.Rule.About ?? (Strength == null ? "" : Title),
+            description = Song?.Composer ?? Pass?.About ?? (Strength == null ? "" : Title),
             descriptionKey = Song == null ? $"ID_PRODUCTTYPE_{Type}_DES" : null,
             incrValTxt = Strength,
             quantity = Gives.Count == 1 ? Gives.Values.First() : 1,

@@ -11,7 +11,7 @@ static class Offers
         .. from running in LiveEvent.Running(call)
            where running.Rule.Pass != null
            let pass = running.Rule.Pass!
-           select new Offer(pass.Id, ProductType.PASS, running.Rule.Name, [], Price.Of(Price.Gems, pass.Gems), "SeasonPassItem")
+           select new Offer(pass.Id, ProductType.PASS, running.Name, [], Price.Of(Price.Gems, pass.Gems), "SeasonPassItem")
            {
                Pass = running, Picture = Drawings.PathOf("ticket-FFC83D"), Name = "ID_PRODUCTTYPE_PASS", Ends = running.End,
            },

@@ -33,7 +33,7 @@ static class Runs
         if (!report.isCompleted && call.Attribute("GAMEPLAY_MINIMIZED") == null)
         {
             player.Run.Collected.Clear();
-            player.Run.Began = call.Now;
+            player.Run.Began = call.Done;
             return ScoringSetUp.ForReport(call, report.songId);
         }
 
@@ -121,7 +121,6 @@ static class Runs
         progress.Stars += newStars;
         progress.Best = Math.Max(progress.Best, score);
         progress.Total += score;
-        if (newStars > 0 && progress.Stars == rules.StarsPerSong) progress.MasteredDay = call.Today;
 
         var (perfect, great) = CountLandings(player.Landings, report, (song?.Rows ?? ImportedRows) * rounds);
         int gems = player.Run.Collected.GetValueOrDefault(Price.Gems);
@@ -129,7 +128,7 @@ static class Runs
         {
             PowerupUses = player.Run.PowerupUses,
             Finished = player.Run.Finished + 1,
-            LastBegan = player.Run.Began ?? call.Now,
+            LastBegan = player.Run.Began ?? call.Done,
         };
         if (song == null) return;
 

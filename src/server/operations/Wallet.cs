@@ -16,8 +16,9 @@ static class Wallet
             {
                 case (Goods.Song, var id):
                     song = call.Song(id);
-                    player.Song(id).Owned = true;
-                    player.Song(id).Wished = false;
+                    var owned = player.Song(id);
+                    if (!owned.Owned) (owned.Owned, owned.OwnedDay) = (true, call.Today);
+                    owned.Wished = false;
                     break;
                 case (Goods.Ball, var id):
                     player.Balls.Add(int.Parse(id));

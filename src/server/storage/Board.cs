@@ -39,9 +39,9 @@ readonly record struct Board(Database Database, string Name)
             At(own.Player, own.Score, 1 + places.Count(other => other.Score > own.Score), places.Count));
     }
 
-    long Size() => Database.Number($"SELECT count(*) FROM scores WHERE board = {Name}");
+    public long Size() => Database.Number($"SELECT count(*) FROM scores WHERE board = {Name}");
 
-    static Place At(Card player, long score, long rank, long size) =>
+    public static Place At(Card player, long score, long rank, long size) =>
         new(player, score, (int)rank, (int)Math.Ceiling(100.0 * rank / size));
 }
 

@@ -35,6 +35,12 @@ sealed class Player
     public int CasesDealt { get; set; }
     public Dictionary<string, int> Cards { get; set; } = [];
     public Dictionary<string, EventState> Events { get; set; } = [];
+
+    /// <summary>What ended events still owe the player, until he takes it.</summary>
+    public Goods Leftovers { get; set; } = [];
+
+    /// <summary>How often such leftovers were taken: each time they are another message.</summary>
+    public int LeftoversTaken { get; set; }
     public TournamentEntry? Tournament { get; set; }
 
     public long Balance(string key) => Balances.GetValueOrDefault(key);
@@ -74,8 +80,8 @@ sealed class SongProgress
     public int Best { get; set; }
     public long Total { get; set; }
 
-    /// <summary>The day on which the last star was won; 0 while there are stars left.</summary>
-    public int MasteredDay { get; set; }
+    /// <summary>The day on which the song became the player's. Events offer what he had before they began.</summary>
+    public int OwnedDay { get; set; }
 }
 
 sealed class Landings
@@ -95,7 +101,7 @@ sealed class RunState
     /// <summary>The latest uses of power-ups, as "id:time": a run's reports may name one use twice.</summary>
     public List<string> PowerupUses { get; set; } = [];
 
-    /// <summary>When the opening report of the run in hand came.</summary>
+    /// <summary>When the run in hand began.</summary>
     public DateTimeOffset? Began { get; set; }
 
     public int Finished { get; set; }

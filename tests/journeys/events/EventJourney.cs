@@ -1,25 +1,201 @@
+using Lyr;
 using Lyr.LiveEvents;
+using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Events;
 
 /// <summary>The live events over the real server: loaded in the lobby, counted by runs, and the same on both sides.</summary>
 public sealed class EventJourney
 {
+    static LiveEventService Service => ServiceRegistry.Get<LiveEventService>()!;
+
+    static BaseEvent Today => Running<DailyEvent>();
+
+    static BaseEvent Race => Running<WeeklyEvent>();
+
+    static BaseEvent Season => Running<SeasonalEvent>();
+
+    static BaseEvent Running<T>() => Service.activeLiveEventsRunning.Values.Single(live => live is T);
+
+    static EventLeaderBoardServerData? Standing() =>
+        EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(Race.eventData.eventID);
+
+    static JourneyOptions At(DateTime now, string folder) =>
+        new() { Folder = folder, Server = server => server with { Clock = new StoppedClock { Now = now } } };
+
+    static void AssertServerAndClientAgree(Journey game) => Assert.Equal(
+        Write(game.AskLive<EventProgressResponse>(new EventProgressRequest()).eventProgressList),
+        Write(UserStates.Read<EventProgressState>().eventProgressList));
+
+    static string Write(List<EventProgressPojo> progress) => Json.Write(progress.OrderBy(each => each.eventId));
+
     [Fact]
-    public void A_run_counts_for_the_running_events_and_the_server_agrees() => Isolated.Run(() => Journey.Play(game =>
+    public void A_day_is_played_section_by_section_through_a_cut_line_and_a_restart()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            foreach (int section in (int[])[0, 0, 1, 1]) game.PlayNextSong(section);
+            game.ReachEvents();
+            game.GoOffline();
+            game.PlayNextSong(section: 2);
+            game.ReachEvents();
+            Assert.Equal([1, 0, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
+        }, new() { Folder = folder.Path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            game.UntilReplayed();
+            game.ReachEvents();
+            AssertServerAndClientAgree(game);
+            Assert.Equal([1, 0, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
+            game.PlayNextSong(section: 2);
+            game.PlayNextSong(section: 2);
+            game.ReachEvents();
+            Assert.Equal(100, Today.eventProgress);
+
+            // Pressed twice, and once more after the answer was lost.
+            var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap![Today.eventData.eventID]["free"];
+            Assert.All(rewards, reward => Assert.Equal(EventRewardStatus.RECEIVED, reward.rewardStatus));
+            int gems = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+            foreach (var reward in rewards.Concat(rewards))
+                game.AskLive<ClaimPendingRewardsResponse>(new ClaimPendingRewardsRequest([reward.eventRewardId]));
+            int earned = rewards.Where(reward => reward.rewardType == "DIAMONDS").Sum(reward => reward.rewardAmount);
+            Assert.Equal(gems + earned, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+        }, new() { Folder = folder.Path }));
+    }
+
+    [Fact]
+    public void A_week_and_a_season_that_end_at_once_while_the_player_is_away_count_what_was_played_in_time()
+    {
+        using var folder = new TempFolder();
+
+        // The first Monday of a new season.
+        var end = DateTime.UnixEpoch.AddDays(4 + 28 * 800);
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            string song = Race.eventData.taskGroups[0].tasks[0].optionalIDs.Split(',')[1];
+            game.PlayToMenu(song);
+            game.ReachEvents();
+            Assert.InRange(Standing()!.GetPlayerEventLeaderBoardRank(), 1, 100);
+            game.GoOffline();
+            game.PlayToMenu(song);
+            game.ReachEvents();
+            Assert.True(Season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress > 0);
+        }, At(end.AddHours(-2), folder.Path)));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            game.UntilReplayed();
+            game.ReachEvents();
+            AssertServerAndClientAgree(game);
+            Assert.Equal((0, 0), (Season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress, Season.eventProgress));
+
+            var ended = Service.liveEventDataDictionary.Values.Single(live => live.eventStatus == EventStatus.INACTIVE);
+            Assert.Equal(ended.eventId, Assert.Single(Service.endScreenQueue).eventData.eventID);
+            var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(ended.eventId)!;
+            var prize = board.GetRewardForLeaderBoardRank(board.GetPlayerEventLeaderBoardRank())!;
+            int gems = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
+            game.AskLive<CollectEventLeaderBoardRewardResponse>(new CollectEventLeaderBoardReward { EventId = ended.eventId });
+            game.AskLive<CollectEventLeaderBoardRewardResponse>(new CollectEventLeaderBoardReward { EventId = ended.eventId });
+            Assert.Equal(gems + prize.rewardCount, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+
+            var player = Tour.OnTheServer();
+            Assert.Equal(2, player.Run.Finished);
+            Assert.Equal(player.Songs.Values.Sum(song => song.Total), player.Events["season-799"].Progress.Values.Sum());
+        }, At(end.AddHours(9), folder.Path)));
+    }
+
+    [Fact]
+    public void Damaged_events_harm_no_others_and_ends_are_told_one_after_the_other_before_anything_begins() => Isolated.Run(() =>
+        Relay.Play((game, relay) =>
+        {
+            relay.Edit = (type, answer) =>
+            {
+                if (type != GamePacketType.EventsInfo || answer["liveEventsData"] is not JArray events) return;
+                Damage(events, "challenge")["eventEndTime"] = "soon";
+                Damage(events, "season")["eventType"] = "System.IO.File";
+                foreach (string ended in (string[])["first", "second"])
+                {
+                    var race = Damage(events, "weekly").DeepClone();
+                    (race["eventId"], race["eventStatus"]) = (ended, (int)EventStatus.INACTIVE);
+                    foreach (string look in (string[])["introDialogData", "endDialogData", "dialogsProgeressData"])
+                        race[look]!["dialogId"] = $"{ended}-{look}";
+                    race["eventWidgetData"]!["widgetId"] = ended;
+                    events.Add(race);
+                }
+            };
+            game.AllowErrors("is left out");
+            Constants.ToolTipData = "2222222222";
+            game.ReachEvents();
+            Assert.Equal([nameof(LiveEvent), nameof(DailyEvent), nameof(WeeklyEvent)],
+                Service.activeLiveEventsRunning.Values.Select(live => live.GetType().Name));
+            Assert.Equal(2, game.SeenErrors.Count(error => error.Contains("is left out")));
+
+            var manager = EventUIManager.Instance!;
+            foreach (var dialog in new BaseEventDialog[] { new EventEndDialog(), new EventIntroDialog() })
+                manager.dialogsInGame.Add(new Node().Stretch().Add(dialog).Hidden());
+            ServiceBinder.RefreshEventAction!();
+            foreach (string ended in (string[])["first", "second"])
+            {
+                game.Until(() => manager.ActiveDialogs.Exists(dialog => dialog.IsActive()));
+                game.Wait(1);
+                var told = Assert.Single(manager.ActiveDialogs, dialog => dialog.IsActive());
+                Assert.Equal(ended, told.baseEventData!.eventData.eventID);
+                told.OnCloseDialog();
+            }
+            game.Until(() => manager.ActiveDialogs.Exists(dialog => dialog.IsActive()));
+            Assert.IsType<EventIntroDialog>(Assert.Single(manager.ActiveDialogs, dialog => dialog.IsActive()));
+
+            static JToken Damage(JArray events, string key) => events.First(live => ((string)live["eventId"]!).StartsWith(key));
+        }));
+
+    [Fact]
+    public void At_midnight_the_lobby_turns_to_the_new_day_although_the_server_is_late() => Isolated.Run(() =>
+    {
+        var midnight = new DateTime(2031, 5, 6, 0, 0, 0, DateTimeKind.Utc);
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-20) };
+        Journey.Play(game =>
+        {
+            game.ReachEvents();
+            string yesterday = Today.eventData.eventID;
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(4));
+            clock.Now = midnight.AddSeconds(1);
+            game.Until(() => Service.activeLiveEventsRunning.Values.Any(live => live is DailyEvent));
+            Assert.NotEqual(yesterday, Today.eventData.eventID);
+        }, new() { Server = server => server with { Clock = clock } });
+    });
+}
+
+static class EventPlaying
+{
+    public static void ReachEvents(this Journey game)
     {
         game.SettleInMenu();
         game.Until(() => ServiceBinder.IsInitialized);
-        game.PlayToTheEnd(game.StartSong("101"));
+    }
+
+    /// <summary>Plays the song that today's event wants next, and returns to the lobby.</summary>
+    public static void PlayNextSong(this Journey game, int section)
+    {
+        game.ReachEvents();
+        var today = ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values.Single(live => live is DailyEvent);
+        Assert.Equal(section, today.currentTaskGroupIndex);
+        var next = today.currentTaskGroup!.taskGroupSubTasks.First(task => !task.IsTaskCompleted());
+        game.PlayToMenu(next.taskData.optionalIDs);
+    }
+
+    public static void PlayToMenu(this Journey game, string song)
+    {
+        game.PlayToTheEnd(game.StartSong(song));
         game.ReadResults();
-        string atOnce = Progress();
         game.PressBack();
         game.ReachMenu();
-        game.Until(() => ServiceBinder.IsInitialized);
-        Assert.Equal(atOnce, Progress());
-    }));
-
-    static string Progress() => Json.Write(UserStates.Read<EventProgressState>().eventProgressList.OrderBy(each => each.eventId));
+    }
 }

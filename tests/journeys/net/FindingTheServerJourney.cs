@@ -140,11 +140,4 @@ public class FindingTheServerJourney
         config.tileGapMultiplier = null;
         config.bluetoothHeadSetDefaultDelayInms = 200;
     })));
-
-    sealed class StoppedClock : TimeProvider
-    {
-        public DateTime Now { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

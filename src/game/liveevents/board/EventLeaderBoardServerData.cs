@@ -48,8 +48,10 @@ public sealed class EventLeaderBoardServerData(LiveEventData eventData)
     public UserLeaderboard? GetEventLeaderboardDataOfRank(int rank) => allUsers.Find(row => row.rank == rank);
 
     /// <summary>What a place wins. A band whose end is -1 takes all that reach it, also those without a place.</summary>
-    public LeaderBoardReward? GetRewardForLeaderBoardRank(int rank) => !eventData.isLeaderBoardRewards ? null
-        : eventData.leaderboardRewards?.Find(band => band.maxPosition == -1 || band.minPosition <= rank && rank <= band.maxPosition);
+    public LeaderBoardReward? GetRewardForLeaderBoardRank(int rank) => eventData.isLeaderBoardRewards
+        ? eventData.leaderboardRewards?.Find(
+            band => band.maxPosition == -1 || band.minPosition <= rank && rank <= band.maxPosition)
+        : null;
 
     void UpdateServerResponseData(EventLeaderboardResponse answer)
     {

@@ -20,8 +20,8 @@ public sealed partial class EventLeaderBoardServerDataManager
     /// <summary>Asks for the boards of the stored events.</summary>
     public void Load()
     {
-        var events = UserStates.Read<LiveEventsState>().liveEventsData ?? [];
-        allEventLeaderBoardServerData = [.. events.Where(live => live.hasLeaderBoard).Select(live => new EventLeaderBoardServerData(live))];
+        var races = UserStates.Read<LiveEventsState>().liveEventsData?.FindAll(live => live.hasLeaderBoard) ?? [];
+        allEventLeaderBoardServerData = races.ConvertAll(live => new EventLeaderBoardServerData(live));
         allEventLeaderBoardServerData.ForEach(board => board.SendRequestToServer());
     }
 
@@ -37,7 +37,8 @@ public sealed partial class EventLeaderBoardServerDataManager
     /// <summary>The name of the event with this id, or of that at a place in the list.</summary>
     public string GetLeaderBoardEventName(string? eventId, int index) => Find(eventId, index)?.eventName ?? "event";
 
-    public string GetLeaderBoardEventNameKey(string? eventId, int index) => Find(eventId, index)?.eventNameKey ?? "ID_EVENTS_EVENT";
+    public string GetLeaderBoardEventNameKey(string? eventId, int index) =>
+        Find(eventId, index)?.eventNameKey ?? "ID_EVENTS_EVENT";
 
     LiveEventData? Find(string? eventId, int index) => index >= 0
         ? GetEventLeaderBoardByIndex(index).eventData

@@ -20,7 +20,8 @@ public partial class BaseEvent
     /// <param name="complete">Called when the dialog has closed, or at once when there is nothing to tell.</param>
     public void OnEventEnded(LiveEventData data, Action complete)
     {
-        bool isDue = data is { isEndDialogRequired: true, endScreenSeen: false } && Constants.EventEndDialogVisited != data.eventId;
+        bool isDue = data is { isEndDialogRequired: true, endScreenSeen: false }
+            && Constants.EventEndDialogVisited != data.eventId;
         if (!isDue || EventUIManager.Instance.OrNull()?.CreateDialog<EventEndDialog>() is not { } dialog)
         {
             complete();

@@ -34,7 +34,8 @@ public sealed class EventUIManager : Component
     }
 
     /// <summary>Opens the dialog that the scene has, for this event.</summary>
-    public void OpenDialog<T>(EventData eventData, BaseEvent? baseEvent, EventRewardsResponse? eventRewards) where T : BaseEventDialog
+    public void OpenDialog<T>(EventData eventData, BaseEvent? baseEvent, EventRewardsResponse? eventRewards)
+        where T : BaseEventDialog
     {
         if (!NetworkUtils.IsConnected && !eventData.isOfflineAvailable)
         {

@@ -72,7 +72,8 @@ public partial class BaseEvent(EventData eventData)
     /// <summary>Keeps where the player stands in all running events.</summary>
     public static void UpdateEventState()
     {
-        if (ServiceRegistry.Get<LiveEventService>() is not { } service || ServiceRegistry.Get<UserState>() is not { } store) return;
+        if (ServiceRegistry.Get<LiveEventService>() is not { } service) return;
+        if (ServiceRegistry.Get<UserState>() is not { } store) return;
         store.liveEventData = new EventDataState
         {
             liveEventsData = [.. service.activeLiveEventsRunning.Select(running => Describe(running.Key, running.Value))],

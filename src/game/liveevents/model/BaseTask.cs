@@ -17,8 +17,9 @@ public abstract class BaseTask
     public void SetTaskData(EventTaskData data, BaseEvent owner, EventTaskGroup group)
     {
         (taskData, taskEvent, taskGroup) = (data, owner, group);
-        if (data.rewardTask)
-            taskRewards = data.rewards.ConvertAll(each => new ProgressRewards(each.ProgressToReward, RewardAmountMap.From(each.rewards)));
+        if (!data.rewardTask) return;
+        taskRewards = data.rewards.ConvertAll(
+            each => new ProgressRewards(each.ProgressToReward, RewardAmountMap.From(each.rewards)));
     }
 
     public string GetEventId() => taskEvent.eventData.eventID;

@@ -50,6 +50,9 @@ public sealed class EventData
     /// <summary>Its dialogs open without a connection too.</summary>
     public bool isOfflineAvailable;
 
+    /// <summary>The server has it run, if it is the time for it.</summary>
+    public bool IsOn => isEnabled && eventStatus == EventStatus.ACTIVE;
+
     /// <summary>The value of a date requirement, in Unix milliseconds; -1 without one.</summary>
     public long MomentOf<T>() where T : IRequirement =>
         Array.Find(filterRequirements, each => each.requirement == typeof(T).Name) is { } found

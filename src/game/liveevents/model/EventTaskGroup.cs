@@ -52,10 +52,13 @@ public sealed class EventTaskGroup
         if (IsDone && (taskGroupEvent.eventData.eventType == Constants.dailyEventType || IsCollected())) ProceedToNextTaskGroup();
     }
 
-    bool IsCollected() =>
-        UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(taskGroupEvent.eventData.eventID) is { } tracks
-        && tracks.Values.SelectMany(track => track)
-            .All(reward => reward.taskGroupId != taskGroupID || reward.rewardStatus == EventRewardStatus.CLAIMED);
+    bool IsCollected()
+    {
+        var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap;
+        return rewards?.GetValueOrDefault(taskGroupEvent.eventData.eventID) is { } tracks
+            && tracks.Values.SelectMany(track => track)
+                .All(reward => reward.taskGroupId != taskGroupID || reward.rewardStatus == EventRewardStatus.CLAIMED);
+    }
 
     void ProceedToNextTaskGroup()
     {

@@ -10,11 +10,13 @@ public sealed record FilterRequirements(string requirement, string value);
 /// <summary>Holds after a moment, in Unix milliseconds.</summary>
 public sealed class StartDateRequirement : IRequirement
 {
-    public bool ValidateRequirement(string value) => long.TryParse(value, out long start) && NetworkUtils.Getglobaltime.ToTimeStamp() > start;
+    public bool ValidateRequirement(string value) =>
+        long.TryParse(value, out long start) && NetworkUtils.Getglobaltime.ToTimeStamp() > start;
 }
 
 /// <summary>Holds before a moment, in Unix milliseconds.</summary>
 public sealed class EndDateRequirement : IRequirement
 {
-    public bool ValidateRequirement(string value) => long.TryParse(value, out long end) && NetworkUtils.Getglobaltime.ToTimeStamp() < end;
+    public bool ValidateRequirement(string value) =>
+        long.TryParse(value, out long end) && NetworkUtils.Getglobaltime.ToTimeStamp() < end;
 }

@@ -35,7 +35,7 @@ public abstract class EventProgressBar : Component
         taskObjectiveTxt?.Show(baseTask.taskData.elementKey ?? "");
     }
 
-    /// <summary>Asks the server for the rewards, once at a time. Refused or lost, the claim can be made again: it pays once.</summary>
+    /// <summary>Asks the server for the rewards. A claim that was refused or lost can be made again, and pays once.</summary>
     protected void CollectRewards(List<int> ids, Action<IBaseResponseDefination?> callback)
     {
         Utils.EventAsync(new UIEvent(-1, "Collect", Node.Position));

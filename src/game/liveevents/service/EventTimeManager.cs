@@ -12,6 +12,7 @@ public sealed class EventTimeManager
     public BaseEvent? GetBaseEvent(string id) => events.GetValueOrDefault(id);
 
     /// <summary>The time left in the form of the event lists.</summary>
-    public string GetEventTimeData(string id) =>
-        GetBaseEvent(id)?.CalculateTimeLeftForEvent() is >= 0 and long seconds ? BaseEventHudItem.FormatTime(seconds) : "0D:0H:0S";
+    public string GetEventTimeData(string id) => GetBaseEvent(id)?.CalculateTimeLeftForEvent() is >= 0 and long seconds
+        ? BaseEventHudItem.FormatTime(seconds)
+        : "0D:0H:0S";
 }

@@ -36,7 +36,7 @@ public sealed class LiveEventManager : Component
         }
 
         // One introduction at a time; the next comes with the next load.
-        service.activeLiveEventsRunning.Values.FirstOrDefault(running => running.eventData is { isIntroDialogRequired: true, isSeen: false })
-            ?.OnEventStart();
+        service.activeLiveEventsRunning.Values
+            .FirstOrDefault(running => running.eventData is { isIntroDialogRequired: true, isSeen: false })?.OnEventStart();
     }
 }

@@ -51,7 +51,8 @@ public sealed partial class LiveEventService
         // The week's race has no target: every run counts.
         bool isOver = task.TaskProgress >= task.TaskTarget && task.taskEvent is not WeeklyEvent;
         string id = task.taskData.taskId;
-        if (isOver || EventTaskManager.Instance.IsTaskCompleted(id) || post.eventPostProgresses.Exists(item => item.taskID == id)) return;
+        if (isOver || EventTaskManager.Instance.IsTaskCompleted(id)) return;
+        if (post.eventPostProgresses.Exists(item => item.taskID == id)) return;
 
         Report(task.taskGroup, id, statistic, count, post);
         task.OnTaskUpdate(count);

@@ -26,6 +26,10 @@ public sealed partial class LiveEventService : BaseService
         .Concat(activeLiveEventsRunning.Values.Select(running => running.eventData.MomentOf<EndDateRequirement>()))
         .Where(moment => moment > NetworkUtils.Getglobaltime.ToTimeStamp()).DefaultIfEmpty(long.MaxValue).Min();
 
+    /// <summary>An event runs by the server's word, and is over by its clock.</summary>
+    public bool HasOutlivedEvent => inEligibleEvents.Values.Any(each =>
+        each.IsOn && each.MomentOf<EndDateRequirement>() <= NetworkUtils.Getglobaltime.ToTimeStamp());
+
     /// <summary>Makes the events anew and starts those that can run now.</summary>
     public void Start(List<LiveEventData> events, EventProgressResponse progress)
     {
@@ -41,8 +45,8 @@ public sealed partial class LiveEventService : BaseService
         foreach (var described in events)
         {
             if (!liveEventDataDictionary.TryAdd(described.eventId ?? "", described)) continue;
-            if (LiveEventsData.Data.GetValueOrDefault(described.eventId ?? "") is not { isEnabled: true } definition
-                || !ValidateRequirementsOfAnEvent(definition)) continue;
+            if (LiveEventsData.Data.GetValueOrDefault(described.eventId ?? "") is not { IsOn: true } definition) continue;
+            if (!ValidateRequirementsOfAnEvent(definition)) continue;
 
             var running = LiveEventsData.availableEventsInGame[definition.eventType](definition);
             var record = progress.eventProgressList.Find(each => each.eventId == described.eventId);
@@ -81,8 +85,8 @@ public sealed partial class LiveEventService : BaseService
         }
     }
 
-    static bool ValidateRequirementsOfAnEvent(EventData definition) => Array.TrueForAll(
-        definition.filterRequirements, each => LiveEventsData.availableReqInGame[each.requirement].ValidateRequirement(each.value));
+    static bool ValidateRequirementsOfAnEvent(EventData definition) => Array.TrueForAll(definition.filterRequirements, each =>
+        LiveEventsData.availableReqInGame[each.requirement].ValidateRequirement(each.value));
 
     /// <summary>
     /// The first group that has something left to do or to collect, else the last. A target counts as reached only when the
@@ -99,7 +103,7 @@ public sealed partial class LiveEventService : BaseService
         return current >= 0 ? current : Math.Max(0, definition.taskGroups.Count - 1);
     }
 
-    /// <summary>Whether tasks of the group have rewards that the player has still to earn or to collect. A series does not wait for them.</summary>
+    /// <summary>Whether the group's tasks have rewards that were not collected. A series does not wait for them.</summary>
     static bool HasPendingTaskGroupRewards(TaskGroupData group, string eventId)
     {
         if (UserStates.Read<UserEventRewardsState>().userEventRewardsResponse is not { } stored) return true;

@@ -35,7 +35,8 @@ public sealed class LiveEventsState : UserBaseState
             eventRewardedProgress = group.taskList.FirstOrDefault()?.progress ?? 0,
             currentTaskGroupData = new TaskGroupDataState
             {
-                tasksData = group.taskList.ConvertAll(task => new TaskDataState { taskID = task.taskId, taskProgress = task.progress }),
+                tasksData = group.taskList.ConvertAll(
+                    task => new TaskDataState { taskID = task.taskId, taskProgress = task.progress }),
             },
         });
     }

@@ -42,6 +42,9 @@ public sealed partial class ServiceBinder : Component
     /// <summary>When the next event begins or ends, in Unix milliseconds.</summary>
     long nextChange = long.MaxValue;
 
+    /// <summary>Seconds until the server is asked again about an event that should be over.</summary>
+    float serverLag = ChangePause;
+
     internal static void Build()
     {
         var root = new Node("LiveEvents");
@@ -50,6 +53,7 @@ public sealed partial class ServiceBinder : Component
 
     public void RefreshEvents()
     {
+        CancelCalls(ForceRefresh);
         eventPanel.Active = IsInitialized = isTakenIn = false;
         nextChange = long.MaxValue;
         ServiceRegistry.Clear();
@@ -75,6 +79,11 @@ public sealed partial class ServiceBinder : Component
         if (events.liveEventsData is not { Count: > 0 } || ServiceRegistry.Get<LiveEventService>() is not { } service) return;
         service.Start(events.liveEventsData, progress);
         nextChange = service.NextChange;
+
+        // The server's clock is a little behind, and it has still to notice that an event is over.
+        bool isBehind = NetworkUtils.IsConnected && service.HasOutlivedEvent;
+        serverLag = isBehind ? 2 * serverLag : ChangePause;
+        if (isBehind) After(serverLag, ForceRefresh);
         eventPanel.Active = IsInitialized = true;
         EventActiveLobbyPanel.OnRefresh?.Invoke();
     }
@@ -162,7 +171,9 @@ public sealed partial class ServiceBinder : Component
             UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer));
             UserStates.Read<LiveEventsState>().OnUpdateAchievements(answer);
         }
-        var progress = answer is { HasResponseSucceeded: true } ? answer : UserStates.Read<EventProgressState>().eventProgressResponse;
+        var progress = answer is { HasResponseSucceeded: true }
+            ? answer
+            : UserStates.Read<EventProgressState>().eventProgressResponse;
         if (progress is not null) InitializeEvents(getAllLiveEventsDataResponse, progress);
     }
 

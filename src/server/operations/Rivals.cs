@@ -1,0 +1,47 @@
+namespace Quillon.Server;
+
+/// <summary>
+/// The others in an event with a board. They play the event's songs as people do: some often, some once, mostly in the
+/// evening, each as well as he can. All of it follows from the event's turn, so their scores only ever grow.
+/// </summary>
+static class Rivals
+{
+    const int MostRuns = 14;
+
+    /// <summary>Those who have played so far.</summary>
+    public static IEnumerable<(Card Player, long Score)> In(Call call, LiveEvent live) =>
+        from person in call.Economy.Rivals.Index()
+        let character = new Random(person.Index)
+        let player = Introduce(call, person.Index, person.Item, character)
+        let turn = new Random(live.Turn * 1000 + person.Index)
+        let score = ScoreOf(call, live, turn, skill: character.NextDouble(), zeal: character.NextDouble())
+        where score > 0
+        select (player, score);
+
+    static Card Introduce(Call call, int number, string name, Random character)
+    {
+        var looks = call.Economy.Players.Decorations;
+        int decoration = character.Next(looks.Length);
+        string colors = looks[decoration].Colors;
+        return new Card(-number - 1, $"RIVAL{number}", name, Pictures.AvatarPath(character.Next(Pictures.Avatars)),
+            looks[decoration].Level, Pictures.PathOf("border", colors), Pictures.PathOf("background", colors));
+    }
+
+    static long ScoreOf(Call call, LiveEvent live, Random turn, double skill, double zeal)
+    {
+        var songs = live.SongsOf(call, 0);
+        var counts = live.Tasks[0].Counts;
+        long[] totals = new long[songs.Count];
+        for (int runs = (int)(MostRuns * Math.Pow(zeal, 2) * (0.5 + turn.NextDouble())); runs >= 0; runs--)
+        {
+            int song = turn.Next(songs.Count);
+            double days = turn.Next(live.Rule.Days) + Math.Clamp(0.65 + 0.3 * (turn.NextDouble() - turn.NextDouble()), 0, 0.999);
+            double quality = Math.Clamp(0.35 + 0.55 * skill + 0.3 * (turn.NextDouble() - 0.6), 0.1, 0.97);
+            if (live.Start.AddDays(days) > call.Now) continue;
+
+            int most = counts == Statistic.PERFECT_TILES ? songs[song].Rows : songs[song].MaxScore;
+            totals[song] = EventPlay.Combine(counts, totals[song], (int)(most * quality));
+        }
+        return totals.Sum();
+    }
+}
