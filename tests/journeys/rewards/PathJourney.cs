@@ -1,5 +1,3 @@
-using Lyr;
-using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Server;
 
@@ -8,6 +6,8 @@ namespace Quillon.Journeys.Rewards;
 /// <summary>The path of levels and boxes.</summary>
 public sealed class PathJourney
 {
+    static readonly LevelRule[] Levels = new Economy(ContentFiles.FindFolder()).Journey;
+
     static long Gems => UserStates.Read<UserProfileState>().Diamonds;
 
     [Fact]
@@ -16,43 +16,56 @@ public sealed class PathJourney
         game.SettleInMenu();
         game.WinStars(4);
         game.Tap("LevelButton");
-        game.Wait(3);
-        game.Picture("journey-start");
+        long gems = Gems, first = GemsIn(0, 0), last = GemsIn(1, 1);
 
-        // A lost claim is sent again, and the box is shown as collected meanwhile.
+        // The claim is lost and sent again, while the box already shows as collected.
         game.OnTheLine = (request, send) =>
             request.Is(GamePacketType.JourneyCollectReward) ? Task.FromException(new HttpRequestException("Lost.")) : send();
-        long before = game.BalanceOnTheServer();
         game.Tap("More");
-        game.Tap("Box101/Collect");
-        game.Wait(3);
-        game.Picture("journey-lost");
+        game.Collect("Box101");
         game.OnTheLine = null;
-        game.Until(() => !game.Shows("Box101/Collect"));
         game.UntilReplayed();
-        Assert.Equal(before + 10, game.BalanceOnTheServer());
-        game.Until(() => Gems == before + 10);
+        Assert.Equal(gems + first, game.BalanceOnTheServer());
+        game.Until(() => Gems == gems + first);
 
         game.GoOffline();
-        game.Tap("Box202/Collect");
-        game.Until(() => Gems == before + 20);
-        game.Picture("journey-offline");
+        game.Collect("Box202");
+        game.Until(() => Gems == gems + first + last);
         game.RestoreConnection();
         game.UntilReplayed();
-        Assert.Equal(before + 20, game.BalanceOnTheServer());
         game.Wait(3);
-        Assert.Equal(before + 20, Gems);
+        Assert.Equal((gems + first + last, gems + first + last), (game.BalanceOnTheServer(), Gems));
 
-        game.Tap("Box201/Collect");
-        game.Until(() => game.BalanceOnTheServer(Goods.Coins) > 99);
+        // The game believes in stars that the server does not know of.
         game.Tap("Back");
-        game.WinStars(17);
+        UserStates.Change<UserProfileState>(profile => profile.Stars = Levels[2].Boxes[0].Stars);
+        game.OnTheLine = (request, send) => request.Is(GamePacketType.UserProfile) ? Task.Delay(Timeout.Infinite) : send();
         game.Tap("Level");
-        game.Wait(0.5);
-        game.Picture("journey-from");
-        game.Wait(4);
-        game.Picture("journey");
+        game.Tap("Box301/Collect");
+        game.Tap("CloseBtn");
+        game.Tap("Box301/Collect");
+        game.Tap("CloseBtn");
+        game.Tap("Back");
+        game.Find("Play");
+    }));
 
+    [Fact]
+    public void The_ball_rolls_on_with_the_stars() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("Level");
+        game.Wait(1);
+        game.Picture("journey-new");
+        game.PressBack();
+
+        game.WinStars(17);
+        game.Until(() => game.TextOf("Level/Text") == "17/20", 20);
+        game.Picture("lobby-progress");
+        game.Tap("Level");
+        game.Wait(0.7);
+        game.Picture("journey-from");
+        game.Wait(3);
+        game.Picture("journey");
         game.Tap("ShowSongs");
         game.Wait(1.5);
         game.Picture("journey-songs");
@@ -60,7 +73,7 @@ public sealed class PathJourney
         game.Until(() => !game.Shows("JourneySongs"));
         game.PressBack();
         game.Find("Play");
-        game.Wait(4);
-        game.Picture("lobby-progress");
     }));
+
+    static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];
 }

@@ -28,6 +28,16 @@ static class Winning
         game.RefreshProfile();
     }
 
+    /// <summary>Collects a box of the journey, and claims what was in it.</summary>
+    public static void Collect(this Journey game, string box)
+    {
+        game.Tap($"{box}/Collect");
+        game.Find("ProductRewardPopup(Clone)");
+        game.Wait(1);
+        game.PressBack();
+        game.Until(() => !game.Shows("ProductRewardPopup(Clone)"));
+    }
+
     public static long BalanceOnTheServer(this Journey game, string key = Goods.Gems) =>
         game.AskLive<UserDetails>(new UserProfileRequest()).userBalance![key];
 
@@ -35,5 +45,6 @@ static class Winning
     {
         var profile = game.AskLive<UserDetails>(new UserProfileRequest());
         UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(profile));
+        MainMenuUIScreen.instance!.RefreshUserDetailsRequest();
     }
 }

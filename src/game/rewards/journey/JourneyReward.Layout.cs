@@ -15,6 +15,7 @@ public sealed partial class JourneyReward
     Shape ring = null!, arm = null!;
     Image chest = null!;
     Pill starPerk = null!;
+    Count rewardCountTXT = null!;
 
     /// <summary>−1 for left of the line, 1 for right.</summary>
     int side;
@@ -22,8 +23,9 @@ public sealed partial class JourneyReward
     /// <summary>The height of its middle on the path.</summary>
     public float Place { get; private set; }
 
-    public static JourneyReward AddTo(Node path, BoxRewardDetails box, float height, int side)
+    public static JourneyReward AddTo(Node path, List<BoxRewardDetails> boxes, float height, int side)
     {
+        var box = boxes[0];
         var node = path.AddChild($"Box{box.journeyId}").Place(Anchor.Bottom, 0, height, 0, 0);
         var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round).Place(Anchor.Centre, side * (Reach - Size / 2) / 2, 0, Reach - Size / 2, 18);
         var holder = node.AddChild("Holder").Place(Anchor.Centre, 0, 0, Size, Size);
@@ -36,7 +38,8 @@ public sealed partial class JourneyReward
         chest.CatchesPointer = true;
         var reward = node.Add(new JourneyReward
         {
-            boxRewardDetails = box,
+            boxes = boxes,
+            rewardCountTXT = holder.Count("Number", 64).Place(Anchor.TopRight, 14, 14),
             side = side,
             Place = height,
             arm = arm,

@@ -5,6 +5,7 @@ namespace Quillon;
 
 /// <summary>
 /// A box beside the path. It swings onto the line when the player has reached it, and goes back when it has been collected.
+/// Boxes that ask for the same are one chest, which is opened as often.
 /// </summary>
 public sealed partial class JourneyReward : Component
 {
@@ -13,27 +14,40 @@ public sealed partial class JourneyReward : Component
     /// <summary>Raised as soon as the box has been collected.</summary>
     public event Action? Collected;
 
-    public BoxRewardDetails boxRewardDetails = null!;
+    List<BoxRewardDetails> boxes = [];
 
     /// <summary>The server has been asked, and has not answered.</summary>
     bool isClaiming;
 
-    /// <summary>It stands on the line and waits.</summary>
-    public bool IsReady => boxRewardDetails is { reached: true, collected: false };
+    /// <summary>The next one to be opened, or the last that was.</summary>
+    public BoxRewardDetails boxRewardDetails => boxes.Find(box => !box.collected) ?? boxes[^1];
 
-    /// <summary>Shows the box as it is now; one that has just become ready comes from the side.</summary>
-    public void UpdateUI(float swingAfter = 0)
+    /// <summary>The ball has come by, so that the box can stand on the line.</summary>
+    bool isPassed;
+
+    /// <summary>It stands on the line and waits.</summary>
+    public bool IsReady => isPassed && boxRewardDetails is { reached: true, collected: false };
+
+    /// <summary>Lets a box that has been reached swing onto the line as the ball comes by.</summary>
+    public void UpdateProgressBar(float progress)
+    {
+        if (isPassed == progress >= boxRewardDetails.countForLevelUp) return;
+        isPassed = !isPassed;
+        UpdateUI();
+    }
+
+    public void UpdateUI()
     {
         var box = boxRewardDetails;
-        if (!isClaiming) claimRewardBtn.Wait(false);
         Tween.KillAll(holder);
+        if (!isClaiming) claimRewardBtn.Wait(false);
         claimRewardBtn.Node.Active = glow.Node.Active = ring.Node.Active = IsReady;
         starPerk.Node.Active = arm.Node.Active = !IsReady;
         collectedState.Active = box.collected;
-        chest.Color = IsReady ? Palette.Gold : box.collected ? Palette.Mint : Locked;
-        chest.Alpha = box.collected ? 0.7f : 1;
+        rewardCountTXT.Show(boxes.Count(each => !each.collected) is > 1 and var left ? left : 0);
+        chest.Color = IsReady ? Palette.Gold : box.collected ? Palette.Mint.WithAlpha(0.7f) : Locked;
         holder.Rect.AnchoredPosition = new Vector2(side * Reach, 0);
-        if (IsReady) SwingOntoLine(swingAfter);
+        if (IsReady) SwingOntoLine();
     }
 
     /// <summary>Collects the box, or says how many stars it still needs.</summary>
@@ -48,40 +62,41 @@ public sealed partial class JourneyReward : Component
         }
         isClaiming = true;
         claimRewardBtn.Wait();
-        var request = new JourneyRewardCollectRequest { journeyId = boxRewardDetails.journeyId };
-        Constants.CallApi<JourneyRewardCollectResponse>(request, Journeyrewardcallback);
+        var box = boxRewardDetails;
+        Constants.CallApi<JourneyRewardCollectResponse>(
+            new JourneyRewardCollectRequest { journeyId = box.journeyId }, answer => Journeyrewardcallback(box, answer));
     }
 
-    void Journeyrewardcallback(JourneyRewardCollectResponse? answer)
+    void Journeyrewardcallback(BoxRewardDetails box, JourneyRewardCollectResponse? answer)
     {
         // The player may have left, but the box is collected all the same.
         bool isGranted = answer is { HasResponseSucceeded: true };
-        if (isGranted) JourneyClaim.Book(boxRewardDetails);
+        if (isGranted) JourneyClaim.Book(box);
         if (this == null || !Node.ActiveInHierarchy)
         {
-            if (isGranted) JourneyClaim.Credit(boxRewardDetails, answer!);
+            if (isGranted) JourneyClaim.Credit(box, answer!);
             isClaiming = false;
             return;
         }
 
         isClaiming = false;
         claimRewardBtn.Wait(false);
-        if (isGranted) Rewardclaimed(answer!);
+        if (isGranted) Rewardclaimed(box, answer!);
         else if (answer is null) Constants.ShowNetworkError(null);
         else Constants.ShowError(answer, null);
     }
 
-    void Rewardclaimed(JourneyRewardCollectResponse answer)
+    void Rewardclaimed(BoxRewardDetails box, JourneyRewardCollectResponse answer)
     {
         UpdateUI();
         Collected?.Invoke();
-        JourneyClaim.Show(boxRewardDetails, answer);
+        JourneyClaim.Show(box, answer);
     }
 
-    void SwingOntoLine(float after)
+    void SwingOntoLine()
     {
         (glow.Alpha, claimRewardBtn.Node.LocalScale) = (0, Vector3.Zero);
-        holder.Rect.MoveTo(Vector2.Zero, SwingSeconds).Eased(Ease.OutBack).Delayed(after).OnComplete(() =>
+        holder.Rect.MoveTo(Vector2.Zero, SwingSeconds).Eased(Ease.OutBack).OnComplete(() =>
         {
             glow.FadeTo(GlowAlpha, 0.3f);
             claimRewardBtn.Node.ScaleTo(1, 0.25f).Eased(Ease.OutBack);

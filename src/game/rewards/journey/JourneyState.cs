@@ -10,12 +10,9 @@ public sealed class JourneyState : UserBaseState
         if (answer is { isOffline: false }) journeyList = answer.journeyList ?? [];
     }
 
-    /// <summary>The level that the player is on the way to; none once the last is reached.</summary>
-    public JourneyDetails? NextLevel(UserProfileState profile) => journeyList.ElementAtOrDefault(
-        1 + journeyList.FindLastIndex(level => profile.GetUserProgress(level.levelupBy) >= level.countForLevelUp));
-
     /// <summary>The boxes that wait to be collected.</summary>
-    public int WaitingBoxes() => Boxes.Count(box => box is { reached: true, collected: false });
+    public int WaitingBoxes(UserProfileState profile) => journeyList.Sum(level => level.rewardBoxesList?.Count(
+        box => !box.collected && box.countForLevelUp <= profile.GetUserProgress(level.levelupBy)) ?? 0);
 
     /// <summary>Marks the boxes that the player's balances have reached, and counts those that were not before.</summary>
     public int MarkReached(UserProfileState profile)

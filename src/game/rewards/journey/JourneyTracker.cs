@@ -77,7 +77,7 @@ public sealed class JourneyTracker : Component
         Node.Active = level is not null;
         if (level is null) return;
         nextLevelNum.SetNumber(level.venueId);
-        int waiting = journey.WaitingBoxes();
+        int waiting = journey.WaitingBoxes(UserStates.Read<UserProfileState>());
         Cell.ShowProgress(Math.Min(stars, level.countForLevelUp), level.countForLevelUp, isReady: waiting > 0);
         Waiting.Show(waiting);
         Cell.Text.Stretch(122, 0, 18, 40);

@@ -67,15 +67,15 @@ public sealed partial class ProgressUI
         (float height, long below) = (Start, 0);
         foreach (var level in levels)
         {
-            var onTheWay = (level.rewardBoxesList ?? []).OrderBy(box => box.countForLevelUp).ToList();
+            var onTheWay = (level.rewardBoxesList ?? []).GroupBy(box => box.countForLevelUp).OrderBy(group => group.Key).ToList();
             float length = (onTheWay.Count + 1) * Step;
-            long[] counts = [below, .. onTheWay.Select(box => (long)box.countForLevelUp), level.countForLevelUp];
+            long[] counts = [below, .. onTheWay.Select(group => (long)group.Key), level.countForLevelUp];
             var line = JourneyProgress.AddTo(lines, height, length, counts);
-            foreach (var (i, box) in onTheWay.Index())
+            foreach (var (i, group) in onTheWay.Index())
             {
                 // The uppermost hangs on the right, where the level's card leaves room for it.
                 int side = (onTheWay.Count - i) % 2 == 1 ? 1 : -1;
-                var reward = JourneyReward.AddTo(sides, box, height + (i + 1) * Step, side);
+                var reward = JourneyReward.AddTo(sides, [.. group], height + (i + 1) * Step, side);
                 reward.Collected += ShowWaiting;
                 boxes.Add(reward);
             }

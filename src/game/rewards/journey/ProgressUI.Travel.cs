@@ -16,8 +16,8 @@ public sealed partial class ProgressUI
     /// <summary>What is further from the screen needs no card.</summary>
     const float Margin = 160;
 
-    /// <summary>How high the gold reaches.</summary>
-    float ballPlace;
+    /// <summary>The progress that the path shows, and how high the gold reaches with it.</summary>
+    float shown, ballPlace;
 
     /// <summary>Lets the ball roll on from where it was, but from no further than the level below.</summary>
     IEnumerator MoveTowardsLevel()
@@ -39,7 +39,9 @@ public sealed partial class ProgressUI
     /// <summary>Brings the gold as far as so much progress leads, with its end in view.</summary>
     void Stand(float progress)
     {
+        shown = progress;
         foreach (var milestone in milestones) milestone.UpdateProgressBar(progress);
+        foreach (var box in boxes) box.UpdateProgressBar(progress);
         ballPlace = HeightOf(progress);
         content.Rect.AnchoredPosition = PlaceShowing(ballPlace - BallHeight);
     }
@@ -84,7 +86,10 @@ public sealed partial class ProgressUI
     {
         float lowest = HUDScreenUI.BarHeight - content.Rect.AnchoredPosition.Y;
         int below = boxes.Count(box => box.IsReady && box.Place < lowest);
-        more.Node.Active = below > 0;
+
+        // It would lie over the button of a box that can be seen there.
+        bool hasRoom = !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
+        more.Node.Active = below > 0 && hasRoom;
         if (below > 0) more.Show($"{below}");
     }
 
@@ -105,7 +110,7 @@ public sealed partial class ProgressUI
         {
             if (cards.Find(card => !card.Node.Active) is not { } free) break;
             near.SetChildMileStone(free);
-            free.UpdateProgressBar(near.MileStoneDetails.countForLevelUp <= Progress);
+            free.UpdateProgressBar(near.MileStoneDetails.countForLevelUp <= shown);
         }
     }
 
