@@ -1,0 +1,154 @@
+using Lyr.LiveEvents;
+
+namespace Quillon.Server.Tests;
+
+/// <summary>
+/// Plays for some minutes at a time, gets better at each song, takes what is free, and buys what it wishes for most.
+/// </summary>
+/// <param name="server">Its clock is moved by the caller.</param>
+/// <param name="minutes">The length of a session.</param>
+/// <param name="first">The share of a song's highest score that the first run on it brings.</param>
+/// <param name="best">The share after much practice.</param>
+internal sealed class SimulatedPlayer(TestServer server, int minutes, double first, double best)
+{
+    /// <summary>A song with the way there and back.</summary>
+    const double MinutesPerRun = 1.8;
+
+    /// <summary>Runs until half of what can be learnt of a song is learnt.</summary>
+    const double HalfLearnt = 4;
+
+    readonly GameLine player = server.Player();
+    readonly Random random = new(1);
+    readonly Dictionary<string, int> runs = [];
+    long earned;
+
+    static Economy Economy => TestServer.Economy;
+
+    /// <summary>What was bought, each with its day.</summary>
+    public List<string> Bought { get; } = [];
+
+    int Day => (server.Now - new DateTimeOffset(2030, 3, 5, 0, 0, 0, TimeSpan.Zero)).Days + 1;
+
+    public void Play(bool watchesAll)
+    {
+        TakeGifts(watchesAll);
+        var owned = OwnedSongs();
+        for (double left = minutes; left > 0; left -= MinutesPerRun) Run(owned[random.Next(owned.Count)]);
+        TakeRewards();
+        Buy();
+    }
+
+    public string Report(int day)
+    {
+        var profile = player.Profile();
+        var wish = Wishes().FirstOrDefault();
+        return $"{day,3} {profile.userBalance![Goods.Stars],4} {profile.userVenue,3} {OwnedSongs().Count,4} {OwnedBalls().Count,3}"
+            + $" {earned,6} {profile.userBalance[Goods.Gems],6}  {wish.Name} {wish.Price}";
+    }
+
+    void Run(Song song)
+    {
+        int run = runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
+        double hard = song.Difficulty switch { "EASY" => 1.06, "NORMAL" => 0.97, _ => 0.88 };
+        double share = Math.Min(1, hard * (best - (best - first) * Math.Pow(0.5, (run - 1) / HalfLearnt)) * (0.92 + 0.16 * random.NextDouble()));
+        // Every third run needs a second try.
+        if (random.Next(3) == 0)
+        {
+            int price = int.Parse(Economy.Globals["FIRST_MISS_DIAMONDS"]);
+            player.Ask<EmptyResponse>(new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
+        }
+        int score = (int)(share * song.MaxScore);
+        player.Do(new UpdateScoreRequest { songId = song.Id });
+        var result = Moves.Result(song, score, song.StarScores.Count(needed => score >= needed), (int)(Economy.Scoring.Collectables[Price.Gems].PerRound * Math.Min(1, 0.3 + share)));
+        result.isSongCompletelyPlayed = share > 0.4;
+        result.perfectPlusCount = (int)(share * 0.6 * song.Rows);
+        result.completedStages = share > 0.4 ? 3 : 1;
+        Gain(result);
+
+        var live = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData ?? [];
+        player.Do(new PostProgressRequest
+        {
+            eventPostProgresses =
+            [
+                .. from each in live where each.eventStatus == EventStatus.ACTIVE
+                   from task in each.taskGroups![0].tasks!
+                   select new EventPostProgress
+                   {
+                       eventID = each.eventId, taskID = task.taskId, progress = new() { [task.element!] = "1000000" },
+                   },
+            ],
+        });
+    }
+
+    void TakeGifts(bool watchesAll)
+    {
+        Gain(new CollectLobbyRewardsRequest { attributes = [new("TIMER", null)] });
+        Gain(new CollectDailyDiamonds());
+        for (int video = 0; video < (watchesAll ? 3 : 1); video++)
+        {
+            player.Ask<EmptyResponse>(Moves.Ad());
+            Gain(new CollectLobbyRewardsRequest { attributes = [new("WATCHAD", null)] });
+        }
+    }
+
+    void TakeRewards()
+    {
+        foreach (var held in player.Get<CurrentRewardResponse>(new CurrentRewardRequest()).lobbyRewardsConfigs!)
+            if (held.rewardStatus == RewardStatus.CLAIM) Gain(new OpenRewardReqest { rewardId = held.rewardId, unlockMode = "TIMER" });
+        foreach (var box in player.Get<JourneyResponse>(new JourneyRequest()).journeyList!.SelectMany(level => level.rewardBoxesList!))
+            if (box is { reached: true, collected: false }) Gain(new JourneyRewardCollectRequest { journeyId = box.journeyId });
+
+        var live = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData ?? [];
+        var rewards = player.Get<UserEventRewardsResponse>(new UserEventRewardsRequest([.. live.Select(each => each.eventId!)]));
+        var ready = rewards.userEventRewardsMap!.Values.SelectMany(map => map.Values).SelectMany(list => list)
+            .Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED).Select(reward => reward.eventRewardId).ToList();
+        if (ready.Count > 0) Gain(new ClaimPendingRewardsRequest(ready));
+        foreach (var ended in live.Where(each => each.eventStatus != EventStatus.ACTIVE))
+        {
+            Gain(new CollectEventLeaderBoardReward { EventId = ended.eventId });
+            Gain(new UserEventsInfoRequest { eventId = ended.eventId, eventEndScreenSeen = true });
+        }
+
+        var cup = player.Ask<TournmentStartResponse>(new TournamentStartRequest());
+        if (cup.isClaimRewardPending) player.Ask<EmptyResponse>(new ClaimTournamentRewardRequest { tournamentId = cup.tournamentId - 1 });
+    }
+
+    void Buy()
+    {
+        while (Wishes().FirstOrDefault() is { Name: not null } wish && player.Balance() >= wish.Price)
+        {
+            player.Do(Moves.Order(wish.Id, song: wish.Song));
+            Bought.Add($"{Day}: {wish.Name} {wish.Price}");
+        }
+    }
+
+    /// <summary>Songs first, then balls, the cheapest of each first.</summary>
+    IEnumerable<(string Name, int Id, int Price, string? Song)> Wishes()
+    {
+        int level = player.Profile().userVenue;
+        var songs = OwnedSongs();
+        var balls = OwnedBalls();
+        return Economy.Songs.Where(song => !songs.Contains(song) && Economy.LevelOf(song) <= level)
+            .Select(song => (song.Title, song.ProductId, Price: Economy.Store.SongPrices[song.Difficulty][Price.Gems], (string?)song.Id))
+            .OrderBy(song => song.Price)
+            .Concat(Economy.Store.Shelves.Single(shelf => shelf.Type == ProductType.BALL).Products
+                .Where(ball => ball.Price.GetValueOrDefault(Price.Gems) > 0 && !balls.Contains($"{ball.Id}"))
+                .Select(ball => (ball.Title, ball.Id, Price: ball.Price[Price.Gems], (string?)null))
+                .OrderBy(ball => ball.Price));
+    }
+
+    List<Song> OwnedSongs()
+    {
+        var known = player.Get<UserSongsProgressResponse>(new UserSongsProgressRequest()).userSongsDataMap!;
+        return [.. Economy.Songs.Where(song => known.GetValueOrDefault(song.Id)?.isOwned == true)];
+    }
+
+    List<string> OwnedBalls() => [.. (player.Profile().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "").Split(',')];
+
+    void Gain(Lyr.Net.Transactions.IBaseRequestDefination request)
+    {
+        long before = player.Balance();
+        player.Ask<EmptyResponse>(request);
+        earned += Math.Max(0, player.Balance() - before);
+    }
+}
