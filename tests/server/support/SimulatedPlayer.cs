@@ -17,27 +17,35 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     /// <summary>Runs until half of what can be learnt of a song is learnt.</summary>
     const double HalfLearnt = 4;
 
+    const int BronzeBooster = 3105;
+
     readonly GameLine player = server.Player();
     readonly Random random = new(1);
     readonly Dictionary<string, int> runs = [];
+    List<EventPostProgress> everyTask = [];
     long earned;
 
     static Economy Economy => TestServer.Economy;
 
-    /// <summary>What was bought, each with its day.</summary>
+    /// <summary>Songs and balls that were bought, in turn.</summary>
     public List<string> Bought { get; } = [];
 
-    int Day => (server.Now - new DateTimeOffset(2030, 3, 5, 0, 0, 0, TimeSpan.Zero)).Days + 1;
+    /// <summary>Something is left to be bought.</summary>
+    public bool HasWish => Wishes().Any();
+
+    public long Gems => player.Balance();
 
     public void Play(bool watchesAll)
     {
         TakeGifts(watchesAll);
+        everyTask = EveryTask();
         var owned = OwnedSongs();
         for (double left = minutes; left > 0; left -= MinutesPerRun) Run(owned[random.Next(owned.Count)]);
         TakeRewards();
         Buy();
     }
 
+    /// <summary>One line of a table.</summary>
     public string Report(int day)
     {
         var profile = player.Profile();
@@ -51,34 +59,34 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
         int run = runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
         double hard = song.Difficulty switch { "EASY" => 1.06, "NORMAL" => 0.97, _ => 0.88 };
         double share = Math.Min(1, hard * (best - (best - first) * Math.Pow(0.5, (run - 1) / HalfLearnt)) * (0.92 + 0.16 * random.NextDouble()));
-        // Every third run needs a second try.
+        // Every third run needs a second try, and every fifth is to be a record.
         if (random.Next(3) == 0)
         {
             int price = int.Parse(Economy.Globals["FIRST_MISS_DIAMONDS"]);
             player.Ask<EmptyResponse>(new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
         }
+        if (random.Next(5) == 0) player.Ask<EmptyResponse>(Moves.Order(BronzeBooster));
         int score = (int)(share * song.MaxScore);
-        player.Do(new UpdateScoreRequest { songId = song.Id });
         var result = Moves.Result(song, score, song.StarScores.Count(needed => score >= needed), (int)(Economy.Scoring.Collectables[Price.Gems].PerRound * Math.Min(1, 0.3 + share)));
         result.isSongCompletelyPlayed = share > 0.4;
         result.perfectPlusCount = (int)(share * 0.6 * song.Rows);
         result.completedStages = share > 0.4 ? 3 : 1;
         Gain(result);
 
-        var live = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData ?? [];
-        player.Do(new PostProgressRequest
-        {
-            eventPostProgresses =
-            [
-                .. from each in live where each.eventStatus == EventStatus.ACTIVE
-                   from task in each.taskGroups![0].tasks!
-                   select new EventPostProgress
-                   {
-                       eventID = each.eventId, taskID = task.taskId, progress = new() { [task.element!] = "1000000" },
-                   },
-            ],
-        });
+        player.Do(new PostProgressRequest { eventPostProgresses = everyTask });
     }
+
+    /// <summary>The server counts no more than a run has achieved, so the game may claim any amount.</summary>
+    List<EventPostProgress> EveryTask() =>
+    [
+        .. from live in player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData
+           where live.eventStatus == EventStatus.ACTIVE
+           from task in live.taskGroups![0].tasks!
+           select new EventPostProgress
+           {
+               eventID = live.eventId, taskID = task.taskId, progress = new() { [task.element!] = "1000000" },
+           },
+    ];
 
     void TakeGifts(bool watchesAll)
     {
@@ -118,7 +126,7 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
         while (Wishes().FirstOrDefault() is { Name: not null } wish && player.Balance() >= wish.Price)
         {
             player.Do(Moves.Order(wish.Id, song: wish.Song));
-            Bought.Add($"{Day}: {wish.Name} {wish.Price}");
+            Bought.Add($"{wish.Name} {wish.Price}");
         }
     }
 
