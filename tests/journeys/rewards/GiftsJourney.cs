@@ -38,11 +38,24 @@ public sealed class GiftsJourney
         game.Wait(1);
         game.Picture("gifts-waiting");
 
-        game.Tap("Watch");
-        game.Until(() => game.TextOf("Watch") == "2");
-        game.Picture("gifts-videos");
         game.PressBack();
         game.Find("Play");
         game.Until(() => !game.Shows("FreeGiftButton/Waiting"));
+    }));
+
+    [Fact]
+    public void The_last_video_brings_the_ball_and_a_run_with_it() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("FreeGiftButton");
+        int videos = int.Parse(game.TextOf("Watch/Content/Caption"));
+        for (int left = videos - 1; left > 0; left--)
+        {
+            game.Tap("Watch");
+            game.Until(() => game.TextOf("Watch/Content/Caption") == $"{left}");
+        }
+        game.Tap("Watch");
+        game.ReachScene(SceneType.Game);
+        Assert.Equal("AD", UserStates.Read<SelectedBallState>().selectedProduct!.priceMap!.Keys.Single());
     }));
 }

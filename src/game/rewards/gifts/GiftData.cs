@@ -15,9 +15,9 @@ public abstract class GiftData(ProductInfo product)
 
     public abstract void ShowOn(GiftItem row);
 
-    /// <param name="row">Shows how far it is; once it is gone, the purchase goes on all the same.</param>
+    /// <param name="screen">Once it is gone, the purchase goes on all the same.</param>
     /// <param name="changed">Run after each video, also after one that failed.</param>
-    public abstract void OnButtonClicked(Component row, Action changed);
+    public abstract void OnButtonClicked(Component screen, Action changed);
 
     /// <summary>What was got is tried at once.</summary>
     protected static void Play() => LoadingTransition.Instance.PlayOpenAnimaion(() => APIManager.instance.PlayGame());
@@ -31,8 +31,8 @@ public sealed class SongGiftData(SongItem song) : GiftData(song.productInfo!)
         row.giftIcon.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, () => row.giftData == this);
     }
 
-    public override void OnButtonClicked(Component row, Action changed) => SongSale.Start(
-        row, song, CurrencyType.AD,
+    public override void OnButtonClicked(Component screen, Action changed) => SongSale.Start(
+        screen, song, CurrencyType.AD,
         bought: canPlay =>
         {
             IsClaimed = true;
@@ -54,24 +54,20 @@ public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)
         row.ball.Show(Product.assetPath);
     }
 
-    public override void OnButtonClicked(Component row, Action changed)
+    /// <summary>The ball's own seller sells it; here it is only watched whether it has become the player's.</summary>
+    public override void OnButtonClicked(Component screen, Action changed)
     {
-        Sale sale = null!;
-        sale = new Sale(row, Product, CurrencyType.AD)
+        Selectorbtn.Settled += OnSettled;
+        Utils.EventAsync(new PurchaseClickEvent(Product));
+
+        void OnSettled()
         {
-            VideosAreFor = AdType.BALLPURCHASE,
-            Sold = _ =>
-            {
-                IsClaimed = true;
-                Utils.EventAsync(new SetUnlockedBallProductsEvents(Product));
-                Utils.EventAsync(new SetCurrentBallProductEvent(Product));
-                Sale.CountForGoals();
-                changed();
-                if (!sale.IsLate) Play();
-            },
-            Watched = _ => changed(),
-            Failed = _ => changed(),
-        };
-        sale.Start();
+            Selectorbtn.Settled -= OnSettled;
+            IsClaimed = UserStates.Read<SelectedBallState>().unlockedProducts.Exists(ball => ball.productId == ProductID);
+            changed();
+            if (!IsClaimed || screen == null || !screen.ActiveAndEnabled) return;
+            Utils.EventAsync(new SetCurrentBallProductEvent(Product));
+            Play();
+        }
     }
 }
