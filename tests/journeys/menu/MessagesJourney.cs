@@ -1,3 +1,4 @@
+using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 
@@ -22,7 +23,14 @@ public class MessagesJourney
     {
         game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title") == title, 20, title);
         game.Wait(0.4);
-        game.Picture($"message-{title.ToLowerInvariant().Replace(' ', '-')}");
+        game.Picture($"message-{title.ToLowerInvariant().Replace(" ", "-").Replace(",", "")}");
+        foreach (string language in Enum.GetNames<Languages>().Append("English"))
+        {
+            LocalizationManager.Instance.SelectLanguage(language, true);
+            game.Step(2);
+            Assert.All(game.Find("ServerMessage").AllInChildren<Label>(hiddenToo: false),
+                label => Assert.True(label.Fits && !label.Text.StartsWith("ID_"), $"{language}: {label.Text}"));
+        }
         game.Tap($"ServerMessage/{button}");
     }
 
@@ -33,16 +41,13 @@ public class MessagesJourney
         int gems = Tour.OnTheServer().Balances["DIAMONDS"] is var owned ? (int)owned : 0;
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 25, 10);
-        game.Claim();
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
-        game.Claim();
         Next(game, "Twelve songs to hop to", "ID_MESSAGE_READMORE");
         game.Until(() => game.OpenedAddresses.Exists(address => address.AbsolutePath == "/texts/Songs.txt"), 5);
         long boosters = Tour.OnTheServer().Balance("POWERUP_5");
         Next(game, "Two boosters, one video", "ID_WATCH_AD");
         game.Until(() => Tour.OnTheServer().Balance("POWERUP_5") == boosters + 2, 90);
-        game.Claim();
         game.Until(() => !Constants.InGameNotificationActive, 20);
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
@@ -50,5 +55,42 @@ public class MessagesJourney
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));
         game.LeaveBy("Play");
-    }, new() { GetsMessages = true }));
+    }));
+
+    [Fact]
+    public void Without_the_gems_or_the_line_nothing_is_taken_and_the_lobby_goes_on() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Visit(game);
+        Spend(Gems());
+        Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
+        game.Until(() => Gems() == 25, 10);
+        Spend(6);
+        TopHUD.OnUpdateTopHUD!();
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
+        Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
+        game.UntilSeen("Not enough gems");
+        game.Wait(0.4);
+        game.Picture("message-too-dear");
+        game.Tap("CloseBtn");
+        game.Until(() => Tour.OnTheServer().SeenNotifications.Contains(2), 10);
+        Assert.Equal((19, 0), (Gems(), Tour.OnTheServer().Balance("POWERUP_2")));
+
+        game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title").StartsWith("Twelve"));
+        game.GoOffline();
+        game.PressBack();
+        game.Until(() => game.Shows("Pop_Up_2(Clone)"));
+        game.Wait(0.4);
+        game.Tap("CloseBtn");
+        game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title").StartsWith("Two"));
+        game.Wait(0.4);
+        game.PressBack();
+        game.Wait(0.4);
+        game.Tap("CloseBtn");
+        game.Until(() => !Constants.InGameNotificationActive, 5);
+        Assert.Equal([1, 2], Tour.OnTheServer().SeenNotifications.Order());
+
+        static int Gems() => (int)Tour.OnTheServer().Balance("DIAMONDS");
+        void Spend(int gems) =>
+            game.AskLive<IBaseResponseDefination>(new DeductDiamondsRequest(gems) { attributes = [new("scene", "GamePlayContinue")] });
+    }));
 }

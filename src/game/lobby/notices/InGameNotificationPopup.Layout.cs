@@ -10,7 +10,7 @@ public sealed partial class InGameNotificationPopup
     const float Radius = 88, Side = 64;
 
     static readonly ShapeFill FootFill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
-        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.26f, 1]);
+        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.32f, 1]);
 
     RawImage backgroundImage = null!, foregroundImage = null!;
     Node content = null!, buttons = null!;
@@ -35,7 +35,7 @@ public sealed partial class InGameNotificationPopup
         popup.DefaultLogo = front.Icon("Logo", "gift", 300).Place(Anchor.Top, 0, -80);
         popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
 
-        var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 4, 0, 4);
+        var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
         foot.Fill = FootFill;
         foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 130, Side, 56), Spacing = 24 });
         foot.Node.Add<FitToContent>();
