@@ -39,7 +39,7 @@ public sealed class GetDpResponse : BaseRequest<GetDpResponse>
     public string? URl;
 }
 
-/// <summary>Reports that the player answered the questionnaire; the answers stay on the device.</summary>
+/// <summary>The player's answers to the questionnaire, as attributes by question: the list itself is never written.</summary>
 public sealed class UserFeedbackRequest : BaseRequest<UserFeedbackRequest>
 {
     [JsonIgnore] public List<FeedBackData>? feedBackData;

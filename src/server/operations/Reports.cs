@@ -20,8 +20,12 @@ static class Reports
     public static void AdFailed(Call call, UserWatchAdFailedRequest request) =>
         Keep(call, $"{request.adType}, {request.adMode}, {request.provider}: {request.failedReason}");
 
+    [Answers(Packet.UserFeedback)]
+    public static void Feedback(Call call, UserFeedbackRequest request) =>
+        Keep(call, string.Join('\n', (request.attributes ?? []).Select(answer => $"{answer?.key}: {answer?.value}")));
+
     /// <summary>Only that it happened is kept. This server pushes nothing, so it has no use for tokens and topics.</summary>
-    [Answers(Packet.QuitGame, Packet.UserInstalls, Packet.UserFeedback, Packet.UpdateInfo, Packet.UpdateTopics)]
+    [Answers(Packet.QuitGame, Packet.UserInstalls, Packet.UpdateInfo, Packet.UpdateTopics)]
     public static void Note(Call call) => Keep(call, "");
 
     static void Keep(Call call, string? text)

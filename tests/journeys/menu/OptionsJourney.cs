@@ -2,6 +2,7 @@ using Lyr;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
+using Quillon.Server;
 
 namespace Quillon.Journeys;
 
@@ -141,5 +142,35 @@ public class OptionsJourney
         game.Tap("Close");
         Assert.Equal(0.02f, Constants.HeadSetDelayInSec);
         game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying);
+    }));
+
+    [Fact]
+    public void Answers_reach_the_server_and_are_remembered() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Tap("OptionsButton");
+        game.Tap("SettingBtn");
+        game.Tap("FeedbackBtn");
+        game.Find("like");
+        var items = Scenes.Find<FeedBackpanel>()!.feedbackitems;
+        foreach (int answer in (int[])[2, 0]) game.Tap(items[0].optionbtn[answer].Node.ScreenBox().Center);
+        game.Tap("Comment");
+        Headless.Type("More tabla!");
+        game.Step(2);
+        game.Picture("options-feedback-answered");
+        game.Tap("Feedback_Submit_btn");
+        game.UntilSeen("Thank you!", 2);
+        game.Until(() => Received() == "like: 0\nbetter: More tabla!", 10);
+
+        game.Tap("FeedbackBtn");
+        game.Find("like");
+        Assert.Equal([false, true, true], items[0].optionbtn.Select(button => button.mcqbtn.Interactable));
+        Assert.Equal("More tabla!", items[2].GetSuggestion());
+
+        static string? Received()
+        {
+            using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
+            return database.Text($"SELECT text FROM reports WHERE kind = {nameof(GamePacketType.UserFeedback)}");
+        }
     }));
 }

@@ -10,7 +10,7 @@ public sealed partial class InGameNotificationPopup
     const float Radius = 88, Side = 64;
 
     static readonly ShapeFill FootFill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
-        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.32f, 1]);
+        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.4f, 1]);
 
     RawImage backgroundImage = null!, foregroundImage = null!;
     Node content = null!, buttons = null!;
@@ -37,7 +37,7 @@ public sealed partial class InGameNotificationPopup
 
         var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
         foot.Fill = FootFill;
-        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 130, Side, 56), Spacing = 24 });
+        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 230, Side, 56), Spacing = 24 });
         foot.Node.Add<FitToContent>();
         popup.TitleText = foot.Node.Words("Title", "", TextStyle.Title.Sized(64).Wrapped);
         popup.MessageText = foot.Node.Words("Message", "", TextStyle.Body);
