@@ -87,8 +87,8 @@ public sealed partial class MenuSceneHandler
         switch (type)
         {
             case DeepLinkType.openEvent:
-                DynamicOpenScreen(MainMenuScreenType.HubPanel);
                 Utils.EventAsync(new SetForceOpenEvent(link.GetValueOrDefault("eventID")));
+                DynamicOpenScreen(MainMenuScreenType.HubPanel);
                 break;
             case DeepLinkType.playSong:
                 DynamicReload(catalogue, link.GetValueOrDefault("songID"));
@@ -114,8 +114,8 @@ public sealed partial class MenuSceneHandler
     /// <summary>A lobby that is still loading goes on to the screen as soon as it has opened.</summary>
     static void DynamicOpenScreen(MainMenuScreenType screen)
     {
-        // These two are only parts of the others.
-        if (screen is MainMenuScreenType.LoadingPanel or MainMenuScreenType.ScreenControlPanel || !HUDScreenUI.Has(screen)) return;
+        // Two are only parts of the others.
+        if (!HUDScreenUI.Has(screen) || screen is MainMenuScreenType.LoadingPanel or MainMenuScreenType.ScreenControlPanel) return;
         if (!Constants.IsMainMenuLoaded) Constants.switchToScreenWhenMainMenuLoaded = screen;
         else if (MenuScreenUIController.instance!.GetActiveScreenId() != (int)screen)
             Utils.EventAsync(new UIScreenEvent((int)screen));

@@ -39,7 +39,8 @@ public sealed class FeedBackpanel : Component
         Constants.CallApi(new UserFeedbackRequest
         {
             feedBackData = answers,
-            attributes = answers.ConvertAll(answer => new Attributes(answer.questionid!, $"{answer.optionid} {answer.suggestion}".Trim())),
+            attributes = answers.ConvertAll(
+                answer => new Attributes(answer.questionid!, $"{answer.optionid} {answer.suggestion}".Trim())),
         });
     }
 

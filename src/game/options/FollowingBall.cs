@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>On the slider of the steering: a small ball that follows the handle as fast as the real one follows the hand.</summary>
+/// <summary>On the slider of the steering: a small ball follows the handle as fast as the real one follows the hand.</summary>
 sealed class FollowingBall : Component
 {
     const float Size = 40;

@@ -79,7 +79,8 @@ public sealed partial class OptionsPanelUIScreen
     }
 
     /// <summary>The column of a page's rows.</summary>
-    static Node Rows(Node page) => page.At("Rows") ?? page.Column("Rows", RowGap).Stretch(Places.Margin, HeadHeight, Places.Margin).Node;
+    static Node Rows(Node page) =>
+        page.At("Rows") ?? page.Column("Rows", RowGap).Stretch(Places.Margin, HeadHeight, Places.Margin).Node;
 
     void AddMenu(Node page)
     {
@@ -141,7 +142,8 @@ public sealed partial class OptionsPanelUIScreen
     {
         var rows = Rows(page);
         Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
-        Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", Constants.supportEmail ?? "", Constants.supportEmail);
+        string? mail = Constants.supportEmail;
+        Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", mail ?? "", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
         page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger))

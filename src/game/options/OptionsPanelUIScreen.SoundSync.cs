@@ -69,7 +69,8 @@ public sealed partial class OptionsPanelUIScreen
     void BeginSync()
     {
         audiosyncScreenEntered = audiosyncfirstScreen = isTheGameComingFromTutorialScreen;
-        if (isTheGameComingFromMainMenuScreen) Constants.mainmenuScreenAudioSyncPanel = Constants.tutorialScreenOptionsPanel = false;
+        if (isTheGameComingFromMainMenuScreen)
+            Constants.mainmenuScreenAudioSyncPanel = Constants.tutorialScreenOptionsPanel = false;
         Shell?.Dontcheckaudioconfiguration = true;
         Shell?.PauseAudio();
 

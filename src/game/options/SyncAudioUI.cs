@@ -6,8 +6,8 @@ namespace Quillon;
 public sealed class SyncAudioUI : BaseUI
 {
     /// <summary>
-    /// The milliseconds at the end of the line; it begins at −100. The bar takes a second from end to end and the sound is to be
-    /// heard after a tenth of it, so the marker reads true milliseconds only with this value.
+    /// The milliseconds at the end of the line, which begins at −100. The bar takes a second from end to end and the sound is to
+    /// be heard after a tenth of it, so the marker reads true milliseconds only with this value.
     /// </summary>
     public int totalMSec = 900;
 
@@ -55,8 +55,10 @@ public sealed class SyncAudioUI : BaseUI
     {
         var intro = letsSyncPanel = page.AddChild("LetsSync").Stretch();
         intro.Medallion("Medallion", "headphones", Candy.Mint, 300).Place(Anchor.Top, 0, -330);
-        intro.Words("Intro", "ID_AUDIOSYNCPANEL_INTRO", TextStyle.Body.Sized(48).In(Palette.Text)).Band(Anchor.Top, -740, 200, 100);
-        blueToothInfo = intro.Words("Wireless", "ID_AUDIOSYNCPANEL_WIRELESS", TextStyle.Body).Band(Anchor.Top, -950, 120, 100).Node;
+        intro.Words("Intro", "ID_AUDIOSYNCPANEL_INTRO", TextStyle.Body.Sized(48).In(Palette.Text))
+            .Band(Anchor.Top, -740, 200, 100);
+        blueToothInfo = intro.Words("Wireless", "ID_AUDIOSYNCPANEL_WIRELESS", TextStyle.Body)
+            .Band(Anchor.Top, -950, 120, 100).Node;
         startSyncBtn = intro.PrimaryButton("LetsSyncButton", "ID_AUDIOSYNCPANEL_START").Place(Anchor.Bottom, 0, 150, 760, 180);
     }
 

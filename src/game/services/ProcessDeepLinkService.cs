@@ -2,8 +2,8 @@ using System.Net;
 using Quillon;
 
 /// <summary>
-/// Reads what a link asks for: "quillon://open?type=playSong&amp;songID=104". What comes before the question mark does not matter.
-/// The menu does it, at once or when it has loaded.
+/// Reads what a link asks for: "quillon://open?type=playSong&amp;songID=104". What comes before the question mark does not
+/// matter. The menu does it, at once or when it has loaded.
 /// </summary>
 public sealed class ProcessDeepLinkService : SingleTon<ProcessDeepLinkService>
 {

@@ -118,9 +118,9 @@ static class Messages
         priceType = rule.Price.ContainsKey(Price.Gems) ? "Gems" : rule.Price.ContainsKey(Price.Ads) ? "Ad" : "",
         buttons =
         [
-            rule.Gives.Count > 0
-                ? new() { buttonId = Collect, type = "Collect", name = rule.Price.ContainsKey(Price.Ads) ? "ID_WATCH_AD" : "ID_DAILYREWARD_COLLECT" }
-                : new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" },
+            rule.Gives.Count == 0 ? new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" }
+                : rule.Price.ContainsKey(Price.Ads) ? new() { buttonId = Collect, type = "Collect", name = "ID_WATCH_AD" }
+                : new() { buttonId = Collect, type = "Collect", name = "ID_DAILYREWARD_COLLECT" },
             .. rule.Price.Count > 0 || rule.Gives.Count == 0
                 ? [new() { buttonId = Cancel, type = "Cancel", name = "ID_NOT_NOW" }]
                 : Array.Empty<ButtonData>(),

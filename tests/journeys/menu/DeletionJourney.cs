@@ -39,7 +39,8 @@ public class DeletionJourney
         // Refused, and then lost on the way back.
         relay.Edit = (type, answer) =>
         {
-            if (type == GamePacketType.DeleteAccount) (answer["status"], answer["message"]) = ((int)ResponseStatus.Failed, "Not today.");
+            if (type == GamePacketType.DeleteAccount)
+                (answer["status"], answer["message"]) = ((int)ResponseStatus.Failed, "Not today.");
         };
         Delete(game);
         game.UntilSeen("Not today.");
@@ -47,7 +48,8 @@ public class DeletionJourney
         game.Tap("CloseBtn");
 
         relay.Edit = null;
-        relay.Spoil = request => (int)request["packetType"]! == (int)GamePacketType.DeleteAccount ? Relay.Damage.Empty : Relay.Damage.None;
+        relay.Spoil = request =>
+            (int)request["packetType"]! == (int)GamePacketType.DeleteAccount ? Relay.Damage.Empty : Relay.Damage.None;
         Delete(game);
         game.UntilSeen("Connection lost", 200);
         AssertNothingIsGone();

@@ -111,22 +111,45 @@ public class OptionsJourney
         game.Find("LetsSync");
         game.Until(() => !HUDScreenUI.instance!.audioSource.IsPlaying);
 
-        // A tenth of the sweep stands for no delay: there the tick leaves the game.
-        List<float> ticks = [];
-        var line = Scenes.Find<SyncAudioUI>()!;
-        Utils.EM.AddListener<SettingSyncAudioPlayEvent>(tick =>
+        const int rate = 48000;
+        var speaker = new SteppedOutput(rate);
+        List<long> ticks = [];
+        long played = 0, lastLoud = -rate;
+        speaker.Played += frames =>
         {
-            float from = line.start.LocalPosition.X, to = line.end.LocalPosition.X;
-            ticks.Add((line.syncLine.LocalPosition.X - from) / (to - from) + tick.Delay);
-        });
+            foreach (var frame in frames)
+            {
+                played++;
+                if (MathF.Abs(frame.X) < 0.02f) continue;
+                if (played - lastLoud > rate / 3) ticks.Add(played);
+                lastLoud = played;
+            }
+        };
+        Audio.Use(speaker);
         game.Tap("LetsSyncButton");
         game.Wait(0.5);
         game.PressBack();
         game.Tap("Button_TaptoContinue");
         game.Picture("options-sync-line");
-        game.Wait(3);
-        Assert.InRange(ticks.Count, 3, 5);
-        Assert.All(ticks, tick => Assert.Equal(0.1f, tick, 0.001f));
+
+        // A tenth of the sweep stands for no delay, and there the tick leaves the speaker.
+        var line = Scenes.Find<SyncAudioUI>()!;
+        float from = line.start.LocalPosition.X, length = line.end.LocalPosition.X - from;
+        game.Wait(0.5);
+        ticks.Clear();
+        List<(double Frame, float Place)> sweep = [];
+        for (int i = 0; i < 300; i++)
+        {
+            game.Step();
+            sweep.Add((speaker.Playing, (line.syncLine.LocalPosition.X - from) / length));
+        }
+        Assert.InRange(ticks.Count, 4, 5);
+        var places = ticks.ConvertAll(tick =>
+        {
+            var (frame, place) = sweep.MinBy(moment => Math.Abs(moment.Frame - tick));
+            return place + (tick - frame) / rate;
+        });
+        Assert.All(places, place => Assert.InRange(place, 0.098, 0.102));
 
         game.Tap("Button_TaptoContinue");
         foreach (var (button, value) in ((string, int)[])[("Down", 10), ("Down", 20), ("Down", 30), ("Up", 20)])

@@ -24,6 +24,10 @@ public sealed partial class MainMenuUIScreen
         CancelCalls(ShowGoals);
         After(2, ShowGoals);
         if (Constants.ShowLoginPopup) LoginPanel.Queue();
+
+        // The ends of events wait for the server's messages, and must not wait for none.
+        Constants.InGameNotificationActive =
+            NetworkUtils.IsConnected && !Constants.IsToolTipAvailable() && !Constants.eventspopupactive;
         if (!NetworkUtils.IsConnected) return;
 
         if (Constants.newsongpurchase)
@@ -36,7 +40,7 @@ public sealed partial class MainMenuUIScreen
         }
         else RefreshUserSongProgress();
 
-        if (!Constants.IsToolTipAvailable() && !Constants.eventspopupactive)
+        if (Constants.InGameNotificationActive)
         {
             var request = new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", $"{visitCounter.Counter}")] };
             Constants.CallApi<GameNotificationResponse>(request, answer =>

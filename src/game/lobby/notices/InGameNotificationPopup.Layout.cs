@@ -48,7 +48,8 @@ public sealed partial class InGameNotificationPopup
 
     void SetUp(GameNotificationData message)
     {
-        content.Rect.Size = new Vector2(message.width > 0 ? message.width : DefaultWidth, message.height > 0 ? message.height : DefaultHeight);
+        content.Rect.Size =
+            new Vector2(message.width > 0 ? message.width : DefaultWidth, message.height > 0 ? message.height : DefaultHeight);
         Write(TitleText, message.titleKey, message.title);
         Write(MessageText, message.messageKey, message.message);
         backgroundImage.Node.Active = foregroundImage.Node.Active = false;
@@ -63,7 +64,8 @@ public sealed partial class InGameNotificationPopup
 
         buttons.DestroyChildren();
         bool collects = message.buttons?.Exists(button => button.type == Collect) == true;
-        foreach (var (index, button) in (message.buttons ?? []).Index()) AddButton(message, button, isMain: !collects && index == 0);
+        foreach (var (index, button) in (message.buttons ?? []).Index())
+            AddButton(message, button, isMain: !collects && index == 0);
     }
 
     static void Write(UITextLocalize words, string? key, string? plain)

@@ -35,9 +35,11 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     bool hasFailed;
 
     /// <summary>Has the lobby show what the server has to say when its turn comes.</summary>
-    public static void Queue() => SequenceOrganizer.Initialize?.Invoke(
-        Turn, () => (Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(HUDScreenUI.instance!.Node.Parent!.Parent!)).GetData(),
-        (int)Turn);
+    public static void Queue() => SequenceOrganizer.Initialize?.Invoke(Turn, () =>
+    {
+        var menu = MainMenuUIScreen.instance!.Node.Parent!;
+        (Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(menu)).GetData();
+    }, (int)Turn);
 
     public void GetData() => Constants.CallApi<GameNotificationResponse>(new GameNotificationRequest(), answer =>
     {
@@ -108,13 +110,15 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     {
         if (processingRequest) return;
         SetBusy(true);
-        var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.INGAMENOTIFICATION), 0, "", "", "", "");
+        var request = new UserWatchAdRequest(
+            (int)GamePacketType.ValidateWatchAd, nameof(AdType.INGAMENOTIFICATION), 0, "", "", "", "");
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
             SetBusy(false);
             if (answer is not { HasResponseSucceeded: true }) TryAgain(answer, () => WatchAdButtonAction(buttonId));
-            else if (answer is not { isCoolDownPeriodOver: true, remaingAdCount: >= 1 } || !LocalAdInfoManager.HasAds) TellOfNoVideo();
-            else WatchVideoAd(buttonId);
+            else if (answer is { isCoolDownPeriodOver: true, remaingAdCount: >= 1 } && LocalAdInfoManager.HasAds)
+                WatchVideoAd(buttonId);
+            else TellOfNoVideo();
         });
     }
 
@@ -167,7 +171,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         Fetch(message.imageurl, ShowBackground);
         Fetch(message.fgImgUrl, ShowForeground);
         for (double end = Time.Real + PicturePatience; missing > 0 && Time.Real < end;) yield return null;
-        yield return Wait.Until(() => this == null || MenuScreenUIController.instance?.GetActiveScreenId() == (int)MainMenuScreenType.MainMenuPanel);
+        yield return Wait.Until(() => this == null || MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true });
         if (this != null && currentNotificationData == message) Show();
 
         void Fetch(string? address, Action<Texture> show)
@@ -186,8 +190,11 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     {
         if (currentNotificationData is not { } message) return;
         SetBusy(true);
-        var request = new ClaimNotificationRewardRequest { notificationId = message.notificationId, buttonId = message.clickedButtonId };
-        Constants.CallApi<ClaimNotificationRewardResponse>(request, answer =>
+        Constants.CallApi<ClaimNotificationRewardResponse>(new ClaimNotificationRewardRequest
+        {
+            notificationId = message.notificationId,
+            buttonId = message.clickedButtonId,
+        }, answer =>
         {
             if (answer is not { HasResponseSucceeded: true })
             {
@@ -200,7 +207,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
                 return;
             }
             Hide();
-            ProductRewardManager.Instance.ShowProductRewardPopup([new RewardData { rewardProductInfo = message.rewardProduct }], () =>
+            List<RewardData> rewards = [new() { rewardProductInfo = message.rewardProduct }];
+            ProductRewardManager.Instance.ShowProductRewardPopup(rewards, () =>
             {
                 TopHUD.OnUpdateTopHUD?.Invoke();
                 CloseButtonAction();

@@ -34,7 +34,12 @@ public sealed class DebugOptions
         set => Constants.FRAME_WINDOW_PERCENTAGE = value;
     }
 
-    [Increment(0.05)] public float NEAR_TILE_OFFSET { get => Constants.NEAR_TILE_OFFSET; set => Constants.NEAR_TILE_OFFSET = value; }
+    [Increment(0.05)]
+    public float NEAR_TILE_OFFSET
+    {
+        get => Constants.NEAR_TILE_OFFSET;
+        set => Constants.NEAR_TILE_OFFSET = value;
+    }
 
     // Menus
     public float MainMenuScrollSpeed { get => Constants.MainMenuScrollSpeed; set => Constants.MainMenuScrollSpeed = value; }
@@ -51,10 +56,19 @@ public sealed class DebugOptions
     public bool MaxCoins { get => Constants.alwaysMaxCoins; set => Constants.alwaysMaxCoins = value; }
     public bool FullStars { get => Constants.alwaysFullStars; set => Constants.alwaysFullStars = value; }
     public bool FullScore { get => Constants.alwaysMaxScore; set => Constants.alwaysMaxScore = value; }
-    public bool isSongplayedCompletly { get => Constants.isSongplayedCompletly; set => Constants.isSongplayedCompletly = value; }
+    public bool isSongplayedCompletly
+    {
+        get => Constants.isSongplayedCompletly;
+        set => Constants.isSongplayedCompletly = value;
+    }
 
     public bool DisableLogs { get => Constants.DisableLogs; set => Constants.DisableLogs = value; }
-    [Increment(100)] public float MaxScrollVelocity { get => Constants.MaxScrollVelocity; set => Constants.MaxScrollVelocity = value; }
+    [Increment(100)]
+    public float MaxScrollVelocity
+    {
+        get => Constants.MaxScrollVelocity;
+        set => Constants.MaxScrollVelocity = value;
+    }
 
     // The ball
     public float Sensitivity
@@ -67,7 +81,12 @@ public sealed class DebugOptions
         }
     }
 
-    [Increment(1)] public float LerpValue { get => Constants.SenstivityLerpValue; set => Constants.SenstivityLerpValue = value; }
+    [Increment(1)]
+    public float LerpValue
+    {
+        get => Constants.SenstivityLerpValue;
+        set => Constants.SenstivityLerpValue = value;
+    }
     public float MaxHopHeight { get => Ball.maxHopHeight; set => Ball.maxHopHeight = Math.Clamp(value, 0.1f, 3); }
     public float MinHopHeight { get => Ball.minHopHeight; set => Ball.minHopHeight = Math.Clamp(value, 0.05f, 2); }
 
@@ -78,11 +97,36 @@ public sealed class DebugOptions
     public float TimeToPeak { get => Ball.timeToPeak; set => Ball.timeToPeak = Math.Clamp(value, 0.1f, 2); }
     public float TimeToLand { get => Ball.timeToLand; set => Ball.timeToLand = Math.Clamp(value, 0.1f, 2); }
     [Increment(1)] public float Gravity { get => Ball.gravity; set => Ball.gravity = Math.Clamp(value, -30, -1); }
-    [Increment(0.05)] public float HeightOffset { get => Ball.heightOffset; set => Ball.heightOffset = Math.Clamp(value, -2, 2); }
-    [Increment(0.05)] public float LandTolerance { get => Ball.landTolerance; set => Ball.landTolerance = Math.Clamp(value, -2, 2); }
-    [Increment(1)] public float LateralMoveSpeed { get => Ball.lateralMoveSpeed; set => Ball.lateralMoveSpeed = Math.Clamp(value, 0, 100); }
-    [Increment(1)] public float RotationSpeed { get => Ball.rotationSpeed; set => Ball.rotationSpeed = Math.Clamp(value, 1, 50); }
-    [Increment(0.05)] public float CollisionRadius { get => Ball.collisionRadius; set => Ball.collisionRadius = Math.Clamp(value, 0.01f, 10); }
+    [Increment(0.05)]
+    public float HeightOffset
+    {
+        get => Ball.heightOffset;
+        set => Ball.heightOffset = Math.Clamp(value, -2, 2);
+    }
+    [Increment(0.05)]
+    public float LandTolerance
+    {
+        get => Ball.landTolerance;
+        set => Ball.landTolerance = Math.Clamp(value, -2, 2);
+    }
+    [Increment(1)]
+    public float LateralMoveSpeed
+    {
+        get => Ball.lateralMoveSpeed;
+        set => Ball.lateralMoveSpeed = Math.Clamp(value, 0, 100);
+    }
+    [Increment(1)]
+    public float RotationSpeed
+    {
+        get => Ball.rotationSpeed;
+        set => Ball.rotationSpeed = Math.Clamp(value, 1, 50);
+    }
+    [Increment(0.05)]
+    public float CollisionRadius
+    {
+        get => Ball.collisionRadius;
+        set => Ball.collisionRadius = Math.Clamp(value, 0.01f, 10);
+    }
 
     public float closeDistanceThreshold
     {
@@ -122,7 +166,10 @@ public sealed class DebugOptions
     public void ClearJsonData()
     {
         foreach (string folder in SongFolders)
-            if (Path.Combine(Device.DataFolder, folder) is var path && Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        {
+            string path = Path.Combine(Device.DataFolder, folder);
+            if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        }
         SavingSystemConfigSO.Instance.DeleteAllFile();
         Prefs.SetInt("visitlobby", 0);
     }

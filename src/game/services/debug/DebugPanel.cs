@@ -26,7 +26,8 @@ sealed class DebugPanel : Component
         var panel = new DebugPanel { list = glass.Node };
         foreach (var property in options.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))
             panel.AddRow(rows, options, property);
-        foreach (var method in options.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+        const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
+        foreach (var method in options.GetType().GetMethods(own))
             if (!method.IsSpecialName && method.GetParameters().Length == 0)
                 rows.CandyButton(method.Name, Candy.Red, method.Name, null, Type.Sized(30)).Sized(-1, 84)
                     .OnClick.Add(() => method.Invoke(options, null));
@@ -51,7 +52,8 @@ sealed class DebugPanel : Component
         row.Text("Name", property.Name, Type.Left).Flex();
         var value = row.Text("Value", "", Type.Right.In(Palette.Text)).Sized(110, RowHeight);
         refreshes.Add(() => value.Text = Convert.ToString(property.GetValue(options), CultureInfo.InvariantCulture)!);
-        double step = property.GetCustomAttribute<DebugOptions.IncrementAttribute>()?.Step ?? (property.PropertyType == typeof(float) ? 0.1 : 1);
+        double usualStep = property.PropertyType == typeof(float) ? 0.1 : 1;
+        double step = property.GetCustomAttribute<DebugOptions.IncrementAttribute>()?.Step ?? usualStep;
         row.RoundButton("Less", "minus", RowHeight - 8).Sized(RowHeight - 8, RowHeight - 8).OnClick.Add(() => Change(-step));
         row.RoundButton("More", "plus", RowHeight - 8).Sized(RowHeight - 8, RowHeight - 8).OnClick.Add(() => Change(step));
 
