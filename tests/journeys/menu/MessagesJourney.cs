@@ -34,6 +34,14 @@ public class MessagesJourney
         game.Tap($"ServerMessage/{button}");
     }
 
+    static void Claim(Journey game, string name)
+    {
+        game.Until(() => game.Shows("Claim"), 10);
+        game.Wait(0.6);
+        game.Picture($"message-gift-{name}");
+        game.Tap("Claim");
+    }
+
     [Fact]
     public void Messages_come_one_after_the_other_with_gift_price_video_and_link() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -41,13 +49,16 @@ public class MessagesJourney
         int gems = Tour.OnTheServer().Balances["DIAMONDS"] is var owned ? (int)owned : 0;
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 25, 10);
+        Claim(game, "gems");
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
+        Claim(game, "shields");
         Next(game, "Twelve songs to hop to", "ID_MESSAGE_READMORE");
         game.Until(() => game.OpenedAddresses.Exists(address => address.AbsolutePath == "/texts/Songs.txt"), 5);
         long boosters = Tour.OnTheServer().Balance("POWERUP_5");
         Next(game, "Two boosters, one video", "ID_WATCH_AD");
         game.Until(() => Tour.OnTheServer().Balance("POWERUP_5") == boosters + 2, 90);
+        Claim(game, "boosters");
         game.Until(() => !Constants.InGameNotificationActive, 20);
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
@@ -55,7 +66,7 @@ public class MessagesJourney
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));
         game.LeaveBy("Play");
-    }));
+    }, new() { GetsMessages = true }));
 
     [Fact]
     public void Without_the_gems_or_the_line_nothing_is_taken_and_the_lobby_goes_on() => Isolated.Run(() => Journey.Play(game =>
@@ -64,6 +75,7 @@ public class MessagesJourney
         Spend(Gems());
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Gems() == 25, 10);
+        Claim(game, "first");
         Spend(6);
         TopHUD.OnUpdateTopHUD!();
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
@@ -92,5 +104,5 @@ public class MessagesJourney
         static int Gems() => (int)Tour.OnTheServer().Balance("DIAMONDS");
         void Spend(int gems) =>
             game.AskLive<IBaseResponseDefination>(new DeductDiamondsRequest(gems) { attributes = [new("scene", "GamePlayContinue")] });
-    }));
+    }, new() { GetsMessages = true }));
 }

@@ -1,3 +1,4 @@
+using ProductReward;
 using Quillon.UI;
 
 namespace Quillon;
@@ -13,6 +14,10 @@ public sealed partial class InGameNotificationPopup
         [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.4f, 1]);
 
     RawImage backgroundImage = null!, foregroundImage = null!;
+
+    /// <summary>What the message gives, where the server has no picture for it.</summary>
+    RawImage gift = null!;
+
     Node content = null!, buttons = null!;
     Image DefaultLogo = null!;
     Rays rays = null!;
@@ -32,7 +37,8 @@ public sealed partial class InGameNotificationPopup
         var front = card.AddChild("Front").Stretch(Side, 60, Side, 0);
         popup.rays = front.Rays("Rays").Place(Anchor.Top, 0, -230);
         popup.rays.Length = 470;
-        popup.DefaultLogo = front.Icon("Logo", "gift", 300).Place(Anchor.Top, 0, -80);
+        popup.DefaultLogo = front.Icon("Logo", "newspaper", 300, Palette.Gold).Place(Anchor.Top, 0, -80);
+        popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -50, 360, 360).Add(new RawImage { Fit = PictureFit.Inside });
         popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
 
         var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
@@ -43,6 +49,9 @@ public sealed partial class InGameNotificationPopup
         popup.MessageText = foot.Node.Words("Message", "", TextStyle.Body);
         popup.buttons = foot.Node.Column("Buttons", 24).Node;
         popup.buttons.Get<ColumnLayout>()!.Padding = new Insets(0, 16, 0, 0);
+
+        // The foot darkens only the picture.
+        front.MoveToFront();
         return root.Add(popup);
     }
 
@@ -53,14 +62,10 @@ public sealed partial class InGameNotificationPopup
         Write(TitleText, message.titleKey, message.title);
         Write(MessageText, message.messageKey, message.message);
         backgroundImage.Node.Active = foregroundImage.Node.Active = false;
-        DefaultLogo.Node.Active = rays.Node.Active = true;
-        DefaultLogo.Sprite = Icon.Named(message.rewardProduct switch
-        {
-            null => "newspaper",
-            { productType: "DIAMONDS" } => "diamond",
-            _ => "gift",
-        });
-        DefaultLogo.Color = message.rewardProduct is { productType: "DIAMONDS" } ? Palette.Mint : Palette.Gold;
+        rays.Node.Active = true;
+        gift.Node.Active = message.rewardProduct is not null;
+        DefaultLogo.Node.Active = !gift.Node.Active;
+        message.rewardProduct?.ShowPicture(gift, isWanted: () => currentNotificationData == message);
 
         buttons.DestroyChildren();
         bool collects = message.buttons?.Exists(button => button.type == Collect) == true;
@@ -102,14 +107,14 @@ public sealed partial class InGameNotificationPopup
     {
         backgroundImage.Texture = picture;
         backgroundImage.Node.Active = true;
-        DefaultLogo.Node.Active = rays.Node.Active = false;
+        DefaultLogo.Node.Active = gift.Node.Active = rays.Node.Active = false;
     }
 
     void ShowForeground(Texture picture)
     {
         foregroundImage.Texture = picture;
         foregroundImage.Node.Active = true;
-        DefaultLogo.Node.Active = false;
+        DefaultLogo.Node.Active = gift.Node.Active = false;
     }
 
     void Show()

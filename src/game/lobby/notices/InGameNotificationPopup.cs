@@ -208,11 +208,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             }
             Hide();
             List<RewardData> rewards = [new() { rewardProductInfo = message.rewardProduct }];
-            ProductRewardManager.Instance.ShowProductRewardPopup(rewards, () =>
-            {
-                TopHUD.OnUpdateTopHUD?.Invoke();
-                CloseButtonAction();
-            }, autoCollct: false, callingFromEndEventDialouge: false);
+            ProductRewardManager.Instance.ShowProductRewardPopup(
+                rewards, CloseButtonAction, autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
 
