@@ -17,6 +17,7 @@ public static class QuillonGame
         IntroScene.Register();
         MenuScene.Register();
         LoadingScene.Register();
+        TapTutorialScene.Register();
         GameScene.Register();
         GameInterface.Register();
         BallController.RegisterSkins();

@@ -48,6 +48,7 @@ public static class MenuScene
         songs.Add<MainMenuSync>();
         songs.Add<SequenceOrganizer>();
         root.AddChild("MenuAudioPlayer").Add<AudioSpect>();
+        songs.Add<TutorialChecker>();
         MainMenuUIScreen.Build(root);
         return root;
     }

@@ -1,68 +1,190 @@
 using Lyr;
+using Lyr.UI;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys;
 
 /// <summary>The first minutes of people who have never seen the game.</summary>
 public class NewcomerJourney
 {
-    [Fact]
-    public void Look() => Isolated.Run(() => Journey.Play(game =>
+    [Theory]
+    [InlineData(Habit.DoesAsTold)]
+    [InlineData(Habit.PressesAtOnce)]
+    [InlineData(Habit.Skips)]
+    [InlineData(Habit.PressesElsewhere)]
+    [InlineData(Habit.LosesTheLine)]
+    [InlineData(Habit.Swipes)]
+    [InlineData(Habit.Falls)]
+    [InlineData(Habit.UsesKeys)]
+    public void Everybody_finds_the_lobby_and_learns_it_once(Habit habit) => Isolated.Run(() => Journey.Play(game =>
     {
-        game.Find("NextBtn");
-        game.Wait(1);
-        game.Picture("first-1-slide");
-        game.Tap("NextBtn");
-        game.Wait(1.2);
-        game.Picture("first-2-slide");
-        game.Tap("NextBtn");
-        game.Wait(1.8);
-        game.Picture("first-3-slide");
-        game.Tap("NextBtn");
-        game.ReachScene(SceneType.MainMenu);
-        game.Step(5);
-        game.Picture("first-4-waiting");
-        game.UntilSeen("Pick a song");
-        game.Wait(2);
-        game.Picture("first-5-songs");
-        game.Tap("Play");
-        game.ReachScene(SceneType.Game);
-        game.Wait(3);
-        game.Picture("first-6-tint");
-        game.Until(() => Scenes.Find<Starter>() is { CanStart: true });
-        game.Wait(0.5);
-        game.Picture("first-7-tiles");
-        double began = Time.Real;
-        foreach (string tile in (string[])[Starter.LeftName, Starter.RightName]) game.Tap(Playing.OnScreen(Scenes.Find(tile)!));
-        game.Wait(1.9);
-        game.Picture("first-8-countdown");
-        game.Until(() => Playing.Clock.isGameBegin);
-        game.Wait(0.5);
-        game.Picture("first-9-touch");
-        Console.WriteLine($"Ready after {Time.Real - began}");
-        var player = new TestPlayer();
-        game.GoOn(player);
-        game.Wait(2);
-        player.Release();
-        game.Miss(player);
-        game.Wait(1.6);
-        game.Picture("first-a-missed");
-        game.GoOn(player);
-        game.PlayToTheEnd(player);
-        Console.WriteLine($"Played after {Time.Real}");
-        game.Find("nextTutBtn");
-        game.Wait(1);
-        game.Picture("first-b-results");
-        game.Tap("nextTutBtn");
-        game.ReachScene(SceneType.MainMenu);
-        game.Until(() => TutorialManager.Instance.CurrentStateName != "N/A");
-        Console.WriteLine($"Tour after {Time.Real}");
-        game.Wait(0.6);
-        game.Picture("first-c-tour");
-        game.Tap(new Vector2(540, 500));
-        game.Wait(1);
-        game.Picture("first-d-tour");
-        game.Tap("Play");
+        if (habit == Habit.LosesTheLine) game.AllowErrors("");
+        var newcomer = new Newcomer(game, habit);
+        double seconds = newcomer.ReachLobby();
+        File.AppendAllText("/tmp/newcomers.txt", $"{habit}: {seconds:0} s\n");
+        if (habit == Habit.DoesAsTold) Assert.InRange(seconds, 60, 180);
+
+        newcomer.TakeTour();
+        if (!MainMenuUIScreen.hasClickedPlay) game.Tap("Lobby/Play");
         game.ReachScene(SceneType.Game);
         Assert.False(TutorialManager.IsRunning);
     }, new() { IsNewcomer = true }));
+
+    [Fact]
+    public void Who_quits_after_each_step_goes_on_where_it_was()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game => game.Tap("NextBtn"), new() { Folder = root, IsNewcomer = true }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.UntilSeen("Hop to the beat");
+            for (int slide = 0; slide < 3; slide++)
+            {
+                game.Tap("NextBtn");
+                game.Wait(0.3);
+            }
+            game.ReachScene(SceneType.MainMenu);
+        }, new() { Folder = root, IsNewcomer = true }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.UntilSeen("Pick a song");
+            game.Tap("Play");
+            game.Until(() => Scenes.Find<Starter>() is { CanStart: true });
+        }, new() { Folder = root, IsNewcomer = true }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.UntilSeen("Pick a song");
+            game.Tap("Play");
+            game.PlayToTheEnd(game.StartRun());
+            game.Find("nextTutBtn");
+        }, new() { Folder = root, IsNewcomer = true }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachMenu();
+            game.UntilSeen("Find your song");
+        }, new() { Folder = root, IsNewcomer = true }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachMenu();
+            game.Wait(5);
+            Assert.False(TutorialManager.IsRunning);
+            game.Tap("Lobby/Play");
+            game.ReachScene(SceneType.Game);
+        }, new() { Folder = root, IsNewcomer = true }));
+    }
+
+    [Fact]
+    public void Another_device_of_the_same_account_knows_what_was_done()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.Find("NextBtn");
+            game.PressBack();
+            game.Until(() => Scenes.Find<TutorialUI>() != null);
+            game.Tap("Skip");
+            game.Until(() => Newcomer.IsInLobby);
+            game.SignInWithGoogle("Asha");
+            game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+            game.UntilSeen("Find your song");
+        }, new() { Folder = root, IsNewcomer = true }));
+
+        Directory.Delete(Path.Combine(root, "player"), recursive: true);
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.Find("NextBtn");
+            game.PressBack();
+            game.Until(() => Scenes.Find<TutorialUI>() != null);
+            string guest = AppNetController.Getuserid;
+            game.SignInWithGoogle("Asha", isThere: true);
+            game.Until(() => AppNetController.Getuserid != guest);
+            game.Reload();
+            game.Wait(5);
+            Assert.True(Newcomer.IsInLobby);
+            Assert.False(TutorialManager.IsRunning);
+        }, new() { Folder = root, IsNewcomer = true }));
+    }
+
+    [Fact]
+    public void Each_tour_runs_to_its_end_over_the_real_screen() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong("101");
+        game.PlayToTheEnd(game.StartRun());
+        game.PressBack();
+        game.PressBack();
+        game.ReachMenu();
+        Constants.slotCount_DisplayUnlockLevel = 0;
+        (Constants.ToolTip Tip, string Target)[] tours =
+        [
+            (Constants.ToolTip.secondtimelobby, "Level"), (Constants.ToolTip.songslothelper, "SlotCountCard"),
+            (Constants.ToolTip.thirdtimelobby, "Goals"), (Constants.ToolTip.masterymedal, "Carousel/Medal"),
+        ];
+        foreach (var (tip, target) in tours)
+        {
+            Constants.SetToolTipEnable((int)tip);
+            Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+            game.Until(() => TutorialManager.IsRunning, 20, $"the tour {tip}");
+            if (game.Shows(target)) new Newcomer(game, Habit.DoesAsTold).TakeTour($"tour-{tip}");
+            game.Until(() => !TutorialManager.IsRunning, 20);
+            Assert.True(Constants.IsToolTipFinish((int)tip));
+        }
+
+        // Of these the screen may not be there yet: then nobody notices them.
+        foreach (var tip in (Constants.ToolTip[])[Constants.ToolTip.firsttimesongcollection, Constants.ToolTip.allsongs_collection])
+        {
+            Constants.SetToolTipEnable((int)tip);
+            Constants.FetchTutorialsAndEvents(Constants.MySongs);
+            Assert.True(TutorialManager.IsRunning);
+            game.Until(() => !TutorialManager.IsRunning, 20);
+            Constants.SetToolTipFinish((int)tip, updateOnServer: false);
+        }
+    }));
+
+    [Fact]
+    public void The_tips_of_a_screen_come_one_after_the_other_and_only_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Wait(1);
+        foreach (var (name, y) in (List<(string, float)>)[("First", 500), ("Second", -200), ("Third", -500)])
+            MainMenuUIScreen.instance!.Node.SecondaryButton(name, name).Place(Anchor.Centre, 0, y, 400, 130);
+        Explain();
+        game.Find("TutorialPanel");
+        game.Wait(0.5);
+        game.Picture("tips-1");
+        game.Tap(new Vector2(540, 300));
+        Assert.True(game.Sees("Your ball"));
+        game.Tap("First");
+        game.UntilSeen("Your next level");
+        game.Wait(0.5);
+        game.Picture("tips-2");
+        game.Tap("OK_Tutorial");
+        game.Until(() => !game.Shows("TutorialPanel"));
+        game.Wait(1);
+        Assert.False(game.Shows("TutorialPanel"));
+
+        Explain();
+        game.Wait(1);
+        game.Tap("DisableTutorial");
+        game.Until(() => !game.Shows("TutorialPanel"));
+        Explain();
+        game.Wait(1);
+        Assert.False(game.Shows("TutorialPanel"));
+
+        static void Explain()
+        {
+            var lobby = MainMenuUIScreen.instance!.Node;
+            lobby.Get<UIScreenTutorial>()?.Remove();
+            lobby.Add(new UIScreenTutorial
+            {
+                tutorialButtonsInfo =
+                [
+                    new("", lobby.Find("First")!, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT"),
+                    new("", lobby.Find("Second")!, "ID_TOUR_LEVEL", "ID_TOUR_LEVEL_TEXT", UIScreenTutorial.TapType.OnlyOKButton),
+                    new("", lobby.Find("Third")!, "ID_TOUR_PLAY", "ID_TOUR_PLAY_TEXT", showType: UIScreenTutorial.ShowType.OnNextSceneLaunch),
+                ],
+            });
+        }
+    }));
 }

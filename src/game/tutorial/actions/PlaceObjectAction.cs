@@ -14,6 +14,8 @@ public sealed class PlaceObjectAction : BaseAction
     /// <summary>In front of raised targets and message boxes.</summary>
     const int Order = 102;
 
+    const float GlideSeconds = 0.25f;
+
     public AssetID? asset;
     public Vector3 offset;
     public TargetGUID? targetObj;
@@ -28,7 +30,9 @@ public sealed class PlaceObjectAction : BaseAction
 
     public PlaceObjectAction() => showTint = true;
 
-    static Node Overlay => TutorialManager.Instance.GetCanvas()!.Node;
+    static TutorialCanvas Canvas => TutorialManager.Instance.GetCanvas()!;
+
+    static Node Overlay => Canvas.Node;
 
     public override void Fill(TutorialObject row, IReadOnlyDictionary<string, string> attributes)
     {
@@ -57,6 +61,12 @@ public sealed class PlaceObjectAction : BaseAction
         objectToBePlaced.Active = true;
         objectToBePlaced.Get<TutorialTarget>()?.SetLayer(Order);
         Place(objectToBePlaced, anchor);
+
+        // From step to step a popup glides on, where it would else vanish and come again.
+        if (Canvas.LastLeft.Frame != Time.Frame || !objectToBePlaced.HasRect) return;
+        var (rect, end) = (objectToBePlaced.Rect, objectToBePlaced.Rect.AnchoredPosition);
+        rect.AnchoredPosition = Canvas.LastLeft.Place;
+        rect.MoveTo(end, GlideSeconds).InRealTime();
     }
 
     /// <summary>Keeps to a target that moves, and leaves with one that is hidden.</summary>
@@ -69,6 +79,8 @@ public sealed class PlaceObjectAction : BaseAction
 
     public override void OnExit()
     {
+        if (objectToBePlaced.OrNull() is { Active: true, HasRect: true } placed)
+            Canvas.LastLeft = (Time.Frame, placed.Rect.AnchoredPosition);
         objectToBePlaced.OrNull()?.Destroy();
         objectToBePlaced = anchor = null;
     }
@@ -110,7 +122,7 @@ public sealed class PlaceObjectAction : BaseAction
         Layout.Now(placed);
         var (screen, size) = (Overlay.Rect.Size, placed.Rect.Size);
         float away = (size.Y + seenAt.Height / Overlay.Get<Canvas>()!.Scale) / 2;
-        float beyond = size.X / 2 - (screen.X / 2 - Math.Abs(middle.X));
+        float beyond = size.X / 2 + Places.Margin - (screen.X / 2 - Math.Abs(middle.X));
         bool below = middle.Y > screen.Y / 4 || middle.Y + away + size.Y / 2 > screen.Y / 2;
         return new(beyond > 0 ? -Math.Sign(middle.X) * beyond : 0, below ? -away : away);
     }

@@ -14,6 +14,9 @@ public sealed class TutorialCanvas : Component, IBackKeyTarget
     /// <summary>The rings and the hand at what is to be pressed.</summary>
     public TargetMarks Marks = null!;
 
+    /// <summary>When and where the last placed object has gone.</summary>
+    internal (long Frame, Vector2 Place) LastLeft;
+
     Node? skipButton;
 
     /// <summary>A guided player goes back by no key: the steps would lose their way.</summary>
@@ -51,7 +54,8 @@ public sealed class TutorialCanvas : Component, IBackKeyTarget
     /// </summary>
     internal void FollowScene()
     {
-        canvas.Camera = Scenes.FindAll<Canvas>().Find(other => other.Camera != null && other != canvas)?.Camera;
+        canvas.Camera = Scenes.FindAll<Canvas>().FindAll(other => other.Camera != null && other != canvas)
+            .MaxBy(other => other.Camera!.Depth)?.Camera;
         if ((Camera.Main ?? canvas.Camera) is not { } eye) return;
         var own = tutorial3DCamera.Node;
         (own.Position, own.Rotation) = (eye.Node.Position, eye.Node.Rotation);

@@ -1,0 +1,49 @@
+using System.Collections;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>
+/// Shows the first tip that waits, whenever <see cref="CheckTutorialEvent"/> asks for one. Its table comes from the content host, so
+/// that tips can change without a new game, or else from the game itself.
+/// </summary>
+public sealed class TutorialChecker : Component
+{
+    const int Waits = 1, Shown = 2;
+    const string rootTutorialPath = "GameContent/TutorialDetails/", HostPath = "/Games/Quillon/v1/Tutorial/TutorialSequence/";
+
+    Routine? check;
+
+    static bool IsLobbyFree =>
+        Constants.IsMainMenuLoaded && Constants.CanShowCoinTip != 0 && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true };
+
+    protected override void OnEnabled() => Utils.EM.AddListener<CheckTutorialEvent>(CheckTutorialTip);
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<CheckTutorialEvent>(CheckTutorialTip);
+
+    void CheckTutorialTip(CheckTutorialEvent message)
+    {
+        if (check is { IsDone: false }) return;
+        foreach (var mode in Enum.GetValues<TutorialMode>())
+        {
+            if (mode == TutorialMode.Last || Prefs.GetInt($"{mode}") != Waits) continue;
+            check = Run(CheckCondition(mode));
+            return;
+        }
+    }
+
+    IEnumerator CheckCondition(TutorialMode mode)
+    {
+        string table = "";
+        string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
+        yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt", text => table = text);
+        yield return Wait.Until(() => IsLobbyFree && !Lyr.TutorialManager.IsRunning);
+        if (mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true })
+        {
+            Prefs.SetInt($"{mode}", 0);
+            yield break;
+        }
+        Prefs.SetInt($"{mode}", Shown);
+        Lyr.TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
+    }
+}

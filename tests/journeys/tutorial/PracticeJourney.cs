@@ -1,0 +1,53 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.Tutorial;
+
+namespace Quillon.Journeys;
+
+/// <summary>The tapping practice, which the options open.</summary>
+public class PracticeJourney
+{
+    [Fact]
+    public void The_practice_leads_through_its_rounds_and_back_to_the_menu_every_time() => Isolated.Run(() => Journey.Play(game =>
+    {
+        for (int time = 0; time < 2; time++)
+        {
+            game.ReachMenu();
+            game.Wait(1);
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.TapTutorial), isLoadingSceneRequired: true));
+            game.ReachScene(SceneType.TapTutorial);
+            game.Until(() =>
+            {
+                if (game.Shows("Guide(Clone)"))
+                {
+                    game.Wait(0.6);
+                    game.Picture($"practice-{InstructTutorial.Instance!.TutorialState}");
+                    game.Tap(Screen.Center);
+                }
+                TapWhatIsInReach(game);
+                return Scenes.ActiveName == nameof(SceneType.MainMenu);
+            }, 120, "the way back");
+            Assert.Equal(5, Prefs.GetInt(Constants.TapTutorialKey));
+        }
+
+        game.ReachMenu();
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.TapTutorial), isLoadingSceneRequired: true));
+        for (int step = 0; step < 2; step++)
+        {
+            game.Tap("Skip");
+            game.Wait(0.5);
+        }
+        game.UntilSeen("Round 1");
+        game.PressBack();
+        game.ReachMenu();
+        Assert.False(TutorialManager.IsRunning);
+    }));
+
+    static void TapWhatIsInReach(Journey game)
+    {
+        var tile = Scenes.FindAll<PracticeTile>().Find(each => !each.IsHit && MathF.Abs(each.Depth) < 0.1f);
+        if (tile == null) return;
+        game.Picture("practice-tap");
+        game.Tap(Playing.OnScreen(tile.Node));
+    }
+}
