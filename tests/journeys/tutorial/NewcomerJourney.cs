@@ -25,7 +25,8 @@ public class NewcomerJourney
         if (habit == Habit.DoesAsTold) Assert.InRange(seconds, 60, 180);
 
         newcomer.TakeTour();
-        if (!MainMenuUIScreen.hasClickedPlay) game.Tap("Lobby/Play");
+        game.Wait(1);
+        if (Newcomer.IsInLobby) game.Tap("Lobby/Play");
         game.ReachScene(SceneType.Game);
         Assert.False(TutorialManager.IsRunning);
     }, new() { IsNewcomer = true }));
@@ -97,6 +98,8 @@ public class NewcomerJourney
             game.Find("NextBtn");
             game.PressBack();
             game.Until(() => Scenes.Find<TutorialUI>() != null);
+            game.UntilSeen("Pick a song");
+            game.Wait(1);
             string guest = AppNetController.Getuserid;
             game.SignInWithGoogle("Asha", isThere: true);
             game.Until(() => AppNetController.Getuserid != guest);
