@@ -7,6 +7,8 @@ public sealed class StoreBannerPanel : StoreTypePanel
 
     public static readonly Vector2 Size = new(1080 - 2 * Places.Margin, 352);
 
+    const float Gap = 24, Peek = 90;
+
     Node row = null!;
 
     public static void Register() => Content.RegisterTemplate(StoreItem.PathOf(Template), () =>
@@ -14,10 +16,10 @@ public sealed class StoreBannerPanel : StoreTypePanel
         var panel = new Node("Banners").Place(Anchor.Centre, 0, 0, Size.X, Size.Y).Prefer(height: Size.Y);
         var window = panel.AddChild("Window").Stretch(-Places.Margin, -24, -Places.Margin, -24);
         window.Add<PointerArea>();
-        var row = window.Row("Content", 24, Anchor.Left).Place(Anchor.Left, 0, 0, 0, Size.Y);
+        var row = window.Row("Content", Gap, Anchor.Left).Place(Anchor.Left, 0, 0, 0, Size.Y);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
-        window.Add(new SideScroll { Content = row.Node });
+        window.Add(new Strip { Content = row.Node, Inertia = false });
         return panel.Add(new StoreBannerPanel { row = row.Node }).Node;
     });
 
@@ -26,6 +28,32 @@ public sealed class StoreBannerPanel : StoreTypePanel
     /// <summary>Of several, the next one looks in at the edge.</summary>
     public override void Arrange()
     {
-        foreach (var card in row.Children) card.Prefer(row.ChildCount > 1 ? Size.X - 90 : Size.X, Size.Y);
+        foreach (var card in row.Children) card.Prefer(row.ChildCount > 1 ? Size.X - Peek : Size.X, Size.Y);
+    }
+
+    /// <summary>A flick leads to the next offer.</summary>
+    sealed class Strip : SideScroll
+    {
+        const float Flick = 70;
+
+        float grabbedAt;
+
+        float Place => Content!.Rect.AnchoredPosition.X;
+
+        public override void OnPrepareDrag(PointerEvent pointer)
+        {
+            base.OnPrepareDrag(pointer);
+            Tween.KillAll(Content!);
+            grabbedAt = Place;
+        }
+
+        public override void OnEndDrag(PointerEvent pointer)
+        {
+            base.OnEndDrag(pointer);
+            float step = Size.X - Peek + Gap, moved = Place - grabbedAt;
+            int next = (int)MathF.Round(-grabbedAt / step) - (MathF.Abs(moved) > Flick ? Math.Sign(moved) : 0);
+            float farthest = Math.Max(0, Content!.Rect.Width - Node.Rect.Width);
+            Content.Rect.MoveTo(Axis.X, -Math.Clamp(next * step, 0, farthest), 0.25f);
+        }
     }
 }

@@ -19,9 +19,9 @@ public sealed partial class StoreRedesignUI
         empty.Node.Active = spawnedProducts.Count == 0;
         if (!Constants.storeActivestatus) return;
 
-        // Somebody was short of gems.
+        // Gems were short elsewhere, and nobody has said so yet.
         Constants.storeActivestatus = false;
-        After(0.1f, () => ScrollTo(ProductType.GEMS));
+        NoDiamondsPopup.Show(this);
     }
 
     /// <summary>Leaves out songs and passes that the player has, and whatever is not on offer now.</summary>

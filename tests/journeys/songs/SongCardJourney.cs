@@ -57,7 +57,6 @@ public class SongCardJourney
         game.Tap("Dear/BuyBtn");
         game.UntilSeen("Not enough gems");
         game.Picture("song-too-dear");
-        game.Tap("CloseBtn");
         Assert.Equal((100, false), (Gems, dear.owned));
 
         game.Tap("Cheap/BuyBtn");

@@ -4,7 +4,7 @@ namespace Quillon.UI;
 /// A row that scrolls sideways on a page that scrolls up and down. It takes the drags along its own way and hands all others, and
 /// the wheel, to the page.
 /// </summary>
-public sealed class SideScroll : ScrollView
+public class SideScroll : ScrollView
 {
     ScrollView? page;
 

@@ -1,0 +1,131 @@
+using Quillon.Journeys.Net;
+using Quillon.Server;
+
+namespace Quillon.Journeys;
+
+/// <summary>Everything that the store sells is bought with the pointer, and three books are kept to the last gem.</summary>
+public class StoreLedgerJourney
+{
+    const int Gems = 3000, Coins = 30_000;
+
+    [Theory]
+    [InlineData("bought")]
+    [InlineData("refused")]
+    [InlineData("lost")]
+    [InlineData("repeated")]
+    public void The_players_the_servers_and_the_shown_balance_agree_after_every_sale(string fate)
+    {
+        using var folder = new TempFolder();
+        string data = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Give(data, Goods.Gems, Gems);
+            Give(data, Goods.Coins, Coins);
+            game.Tap("Store_grp");
+            game.Wait(1);
+
+            HashSet<string> kinds = [];
+            foreach (var product in UserStates.Read<StoreState>().products.Where(each => each.productType != ProductType.BALL))
+            {
+                foreach (string currency in product.priceMap!.Keys)
+                {
+                    // Each kind of card and currency once; the other products differ only in numbers.
+                    if (!kinds.Add($"{product.assetPath} {currency}") || fate == "refused" && currency == "AD") continue;
+                    Buy(game, data, product, currency, fate);
+                }
+            }
+            game.Picture($"store-ledger-{fate}");
+        }, new() { Folder = data }), seconds: 400);
+    }
+
+    static void Buy(Journey game, string data, ProductInfo product, string currency, string fate)
+    {
+        string balance = currency == "COINS" ? Goods.Coins : Goods.Gems, what = $"{product.title} for {currency}, {fate}";
+        int price = currency == "AD" ? 0 : Sale.PriceOf(product, Enum.Parse<CurrencyType>(currency))!.Value;
+        long before = Stored(data).Balance(balance), gems = Stored(data).Balance(Goods.Gems);
+        int reports = 0;
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isPurchase = request.Is(GamePacketType.PurchaseStoreProduct);
+            await send();
+            if (!isPurchase || ++reports > 1) return;
+            if (fate == "lost") game.CutConnection();
+            if (fate == "repeated") throw new HttpRequestException("The answer got lost.");
+        };
+
+        Reveal(game, $"{product.productId}");
+        game.Tap($"{product.productId}/{currency}");
+        game.Find("ContinueBtn");
+        // The server knows better than the game how much is left.
+        if (fate == "refused") Give(data, balance, 0);
+        game.Tap("ContinueBtn");
+        if (currency == "AD") Watch(game);
+
+        if (fate == "lost")
+        {
+            game.Until(() => !NetworkUtils.IsConnected, what: $"{what}: the cut line");
+            game.Wait(6);
+            Assert.False(game.Sees("Purchase failed"), what);
+            game.RestoreConnection();
+        }
+        if (fate == "refused")
+        {
+            game.UntilSeen("Purchase failed");
+            game.Tap("CloseBtn");
+            Assert.Equal(0, Stored(data).Balance(balance));
+            Give(data, balance, before);
+            game.AskLive<UserDetails>(new UserProfileRequest());
+            TopHUD.OnUpdateTopHUD!();
+            price = 0;
+        }
+        else
+        {
+            game.Tap("Sold/Continue");
+        }
+
+        long won = fate == "refused" || product.productType != ProductType.GEMS ? 0 : product.quantity;
+        long left = gems + won - (balance == Goods.Gems ? price : 0);
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == left, 20, $"{what}: {left} gems in the game");
+        game.Until(() => game.TextOf("DiamondButton") == NumberDescriptor.ShortenValue((int)left), 20, $"{what}: {left} gems shown");
+        Assert.Equal((what, left), (what, Stored(data).Balance(Goods.Gems)));
+        if (balance == Goods.Coins) Assert.Equal((what, before - price), (what, Stored(data).Balance(Goods.Coins)));
+        game.OnTheLine = null;
+        game.Wait(0.5);
+        if (!game.Shows("Products")) game.Tap("Store_grp");
+        game.Wait(0.5);
+    }
+
+    static void Watch(Journey game)
+    {
+        game.Until(() => game.Shows("Clock"));
+        game.Until(() => !game.Shows("Clock"), 120);
+    }
+
+    /// <summary>Drags the page, and the strip of offers, until a card is in sight.</summary>
+    static void Reveal(Journey game, string card)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var place = game.Find(card).ScreenBox().Center;
+            if (place.Y is > 360 and < 1480 && place.X is > 60 and < 1020) return;
+            if (place.Y is <= 360 or >= 1480) game.Drag("Products", new Vector2(0, Math.Clamp(900 - place.Y, -600, 600)));
+            else game.Drag(place with { X = 540 }, place with { X = place.X > 540 ? 240 : 840 });
+            game.Wait(1.2);
+        }
+    }
+
+    static Player Stored(string data)
+    {
+        using var database = new Database(Path.Combine(data, "server/players.db"), TimeProvider.System);
+        return database.LoadPlayer(AppNetController.Getuserid)!;
+    }
+
+    static void Give(string data, string balance, long amount)
+    {
+        using var database = new Database(Path.Combine(data, "server/players.db"), TimeProvider.System);
+        var player = database.LoadPlayer(AppNetController.Getuserid)!;
+        player.Balances[balance] = amount;
+        database.Save(player);
+    }
+}
