@@ -1,9 +1,12 @@
+using System.Collections;
 using Lyr.LiveEvents;
 using Quillon;
 
 // Which products are on offer, and the panels and cards that show them.
 public sealed partial class StoreRedesignUI
 {
+    const int CardsInAFrame = 3;
+
     readonly Dictionary<int, StoreItem> spawnedProducts = [];
     readonly Dictionary<ProductType, StoreTypePanel> panelDictionary = [];
     ProductInfo[] products = [];
@@ -11,13 +14,29 @@ public sealed partial class StoreRedesignUI
     /// <summary>Shows a catalogue in the server's order, and keeps the cards that it already has.</summary>
     void OnStoreResponse(ProductInfo[] catalogue)
     {
-        waiting.Active = false;
         products = CheckForProductAvailable(catalogue);
         foreach (var gone in spawnedProducts.Keys.Except(products.Select(product => product.productId)).ToArray()) Remove(gone);
-        foreach (var product in products.Where(product => product.productType != ProductType.BALL)) SpawnProduct(product);
+        Run(SpawnProducts());
+    }
+
+    /// <summary>A few cards in each frame: all at once would be seen as a halt.</summary>
+    IEnumerator SpawnProducts()
+    {
+        int made = 0;
+        foreach (var product in products)
+        {
+            if (product.productType == ProductType.BALL || spawnedProducts.GetValueOrDefault(product.productId)?.productInfo == product)
+                continue;
+            SpawnProduct(product);
+            if (++made % CardsInAFrame > 0) continue;
+            OrderPanels();
+            waiting.Active = false;
+            yield return null;
+        }
         OrderPanels();
+        waiting.Active = false;
         empty.Node.Active = spawnedProducts.Count == 0;
-        if (!Constants.storeActivestatus) return;
+        if (!Constants.storeActivestatus) yield break;
 
         // Gems were short elsewhere, and nobody has said so yet.
         Constants.storeActivestatus = false;

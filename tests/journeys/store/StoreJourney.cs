@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
@@ -35,5 +36,83 @@ public class StoreJourney
         game.PressBack();
         game.Wait(1);
         game.Picture("store-left");
+    }));
+
+    [Fact]
+    public void What_is_short_leads_to_more_and_the_store_back_to_where_one_came_from() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        NoSongsSlotPopup.Setup(Scenes.Find<MainMenuUIScreen>()!.Node, () => { });
+        game.Wait(0.5);
+        game.Picture("store-no-slot");
+        game.PressBack();
+        game.Tap("DiamondButton");
+        game.Tap("3108/GEMS");
+        game.Tap("ContinueBtn");
+        game.Until(() => game.Shows("Sold"));
+        game.Tap("Sold/Continue");
+        game.Tap("3108/GEMS");
+        game.Tap("ContinueBtn");
+        game.UntilSeen("You have 40");
+        game.Wait(0.5);
+        game.Picture("store-short");
+        game.Tap("Help");
+        game.Wait(0.6);
+        game.PressBack();
+        game.Until(() => game.Shows("Play"));
+
+        game.CutConnection();
+        game.AllowErrors();
+        Assert.True(game.Ask<UserDetails>(new UserProfileRequest()).isOffline);
+        game.Tap("Store_grp");
+        game.Wait(1);
+        game.Picture("store-offline");
+    }));
+
+    [Fact]
+    public void Who_does_not_wait_for_a_lost_answer_hears_later_what_he_has_bought() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("Store_grp");
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isPurchase = request.Is(GamePacketType.PurchaseStoreProduct);
+            await send();
+            if (isPurchase) game.CutConnection();
+        };
+        game.Tap("3106/GEMS");
+        game.Tap("ContinueBtn");
+        game.UntilSeen("Play on");
+        game.Wait(0.5);
+        game.Picture("store-settling");
+        game.PressBack();
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => game.Shows("Play"));
+        game.OnTheLine = null;
+        game.RestoreConnection();
+        game.UntilSeen("Your rewards");
+        game.Wait(1);
+        game.Picture("store-settled");
+        game.Tap("Claim");
+        game.Until(() => game.TextOf("DiamondButton") == "80");
+    }));
+
+    [Fact]
+    public void The_store_opens_over_a_run_without_bars_and_closes_to_it() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong("101");
+        game.ReachScene(SceneType.Game);
+        game.Wait(1);
+        GameHUDScreen.Instance!.onInsuficentGemInGamePlay!();
+        game.Wait(1);
+        game.Picture("store-in-run");
+        game.Tap("3106/GEMS");
+        game.Tap("ContinueBtn");
+        game.Tap("Sold/Continue");
+        game.Until(() => game.TextOf("Head/Gems") == "80");
+        game.Tap("Close");
+        game.Wait(0.5);
+        Assert.False(game.Shows("Products"));
     }));
 }

@@ -32,10 +32,8 @@ public sealed partial class MainMenuUIScreen
 
     static bool Has(MainMenuScreenType screen) => MenuScreenUIController.instance!.HasScreen((int)screen);
 
-    void OfferSlots() => Constants.ShowPopUPError(
-        new UIPopUPEvent("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE",
-            () => GoToScreen(MainMenuScreenType.Store, ScreenNotifier.screens.store), noEvent: null),
-        InfoIconType.NoSongSlots);
+    void OfferSlots() =>
+        NoSongsSlotPopup.Setup(Node, () => GoToScreen(MainMenuScreenType.Store, ScreenNotifier.screens.store));
 
     /// <summary>The bar's home button, pressed in the lobby, leads back to the carousel.</summary>
     void OnHomePressed(LobbyHUDButtonPressedEvent message)

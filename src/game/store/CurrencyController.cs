@@ -1,0 +1,31 @@
+using Lyr;
+using Lyr.GameEvents;
+using PluginManager.Ads;
+using Quillon;
+
+/// <summary>The gems at the head of a screen that has no top bar. A press leads to the store, and the store back here.</summary>
+public sealed class CurrencyController : Component
+{
+    public static Pill AddTo(ScreenHead head)
+    {
+        var pill = head.Balance("Gems", "diamond");
+        pill.Counting("diamond");
+        pill.Ground.CatchesPointer = true;
+        pill.Node.PivotAt(Anchor.Centre).Add<Button>();
+        pill.Node.Add<CurrencyController>();
+        return pill;
+    }
+
+    protected override void OnWake() => Lyr.UI.UIUtil.AddButtonListener(Node.Get<Button>()!, button =>
+    {
+        Utils.EventAsync(new UIEvent(-1, button.Node.Name, button.Node.Position));
+        if (Scenes.ActiveName != nameof(SceneType.MainMenu))
+        {
+            GameHUDScreen.Instance?.onInsuficentGemInGamePlay?.Invoke();
+            return;
+        }
+        Constants.shouldBallUIReload = HUDScreenUI.instance.OrNull()?.CurrentScreen() != (int)MainMenuScreenType.BallSelection;
+        Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.Store));
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
+    });
+}
