@@ -78,7 +78,7 @@ public sealed partial class StoreRedesignUI
         }
         if (PanelFor(product) is not { } panel || MakeCard(product, panel) is not { } card) return;
         spawnedProducts[product.productId] = card;
-        if (product.combos is [_, ..] && card.getPromotionButton() is { } open)
+        if (card.getPromotionButton() is { } open)
             Lyr.UI.UIUtil.AddButtonListener(open, _ => ManageCombos(card.productInfo));
     }
 

@@ -65,7 +65,8 @@ static class Offers
     /// <summary>One item of a bundle, shown on the card of a product that sells it alone.</summary>
     public static ProductInfo Part(Call call, string key, int amount)
     {
-        var alone = InStore(call).FirstOrDefault(offer => offer.Gives.Count == 1 && offer.Gives.ContainsKey(key));
+        var alone = Goods.Split(key) is (Goods.Song, var song) ? Of(call, call.Song(song))
+            : InStore(call).FirstOrDefault(offer => offer.Gives.Count == 1 && offer.Gives.ContainsKey(key));
         var part = alone?.Describe(call) ?? new ProductInfo { title = key };
         (part.quantity, part.incrValTxt, part.priceMap, part.salePriceMap) = (amount, null, [], []);
         return part;

@@ -75,6 +75,7 @@ static class Store
     // Owned balls stay listed, because the game makes its skins from this list. Bundles come first, as offers of the moment.
     static IEnumerable<ProductInfo> Products(Call call) => Offers.InStore(call)
         .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player))
+        .Where(offer => offer.Type != ProductType.CHEST || !offer.Gives.Keys.Any(call.Player.Has))
         .OrderByDescending(offer => offer.Type == ProductType.COMBO).Select(offer => offer.Describe(call));
 
     static IEnumerable<ProductInfo> Songs(Call call) =>

@@ -84,6 +84,7 @@ public class StoreLedgerJourney
             game.Tap("Sold/Continue");
         }
 
+        if (fate != "refused") AssertGranted(product, what);
         long won = fate == "refused" || product.productType != ProductType.GEMS ? 0 : product.quantity;
         long left = gems + won - (balance == Goods.Gems ? price : 0);
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == left, 20, $"{what}: {left} gems in the game");
@@ -94,6 +95,17 @@ public class StoreLedgerJourney
         game.Wait(0.5);
         if (!game.Shows("Products")) game.Tap("Store_grp");
         game.Wait(0.5);
+    }
+
+    /// <summary>Songs are the player's at once, and passes too.</summary>
+    static void AssertGranted(ProductInfo product, string what)
+    {
+        var songs = UserStates.Read<SongsCollectionState>();
+        foreach (var part in product.combos ?? [product])
+            if (part.attributesMap?.GetValueOrDefault("songId") is { } song) Assert.True(songs.IsOwned(song), $"{what}: song {song}");
+        if (product.productType != ProductType.PASS) return;
+        Assert.All(UserStates.Read<LiveEventsState>().passDataList!.Where(pass => pass.eventId == product.attributesMap!["eventId"]),
+            pass => Assert.True(pass.isPassOwned));
     }
 
     static void Watch(Journey game)

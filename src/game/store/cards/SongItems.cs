@@ -33,3 +33,9 @@ public sealed class FeatureItem : FeaturedSongItem
 
 /// <summary>A song that is promoted.</summary>
 public sealed class PromotionItem : FeaturedSongItem;
+
+/// <summary>One song among others.</summary>
+public sealed class SongStoreItem : FeaturedSongItem
+{
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
+}

@@ -24,14 +24,15 @@ public sealed class StoreFace : Component
     /// <summary>Only on a banner: the time that is left.</summary>
     public Pill? Time;
 
-    /// <summary>The card itself, where there is more to see.</summary>
-    public Button? Open;
+    /// <summary>The card itself, for whoever has more to show of it.</summary>
+    public Button Open => field ??= Ground.Node.Pressable();
 
     public bool IsBanner => Detail != null;
 
     public void Show(ProductInfo product)
     {
-        if (IsBanner) Header.Show(product.TitleId());
+        if (IsBanner || product.productType is ProductType.SONG or ProductType.CHEST or ProductType.BALL)
+            Header.Show(product.TitleId());
         else if (!string.IsNullOrEmpty(product.incrValTxt)) Header.Show(product.incrValTxt);
         else Header.Show("ID_REWARD_ARG", product.quantity);
 
@@ -40,8 +41,8 @@ public sealed class StoreFace : Component
 
         Picture.Texture = product.Drawing()?.icon;
         if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, ShowPicture);
-        if (IsBanner && product.attributesMap?.GetValueOrDefault("color") is { Length: > 0 } color)
-            Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color));
+        if (product.attributesMap?.GetValueOrDefault("color") is { Length: > 0 } color)
+            Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color), IsBanner);
     }
 
     /// <summary>Names the product where the prices would be.</summary>

@@ -7,7 +7,9 @@ public static class StoreFaces
     public static readonly ShapeFill Sunset = ShapeFill.Horizontal(Palette.Pink, Palette.Coral, Color.Hex(0xFF9A2E));
 
     /// <summary>Runs from a colour to a warmer light.</summary>
-    public static ShapeFill Glow(Color color) => ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color);
+    public static ShapeFill Glow(Color color, bool sideways) => sideways
+        ? ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color)
+        : ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
 
     /// <summary>The panel gives it its size: three in a line, or four.</summary>
     public static StoreFace Tile(Node node, ShapeFill fill)
@@ -32,7 +34,7 @@ public static class StoreFaces
     {
         const float Side = 56;
         var ground = node.Box("Ground", Color.White, 84).Edged(4, Color.White.WithAlpha(0.3f)).Shadowed();
-        (ground.Fill, ground.CatchesPointer) = (fill, true);
+        ground.Fill = fill;
         var soft = TextStyle.Name.Sized(38).Left.In(Palette.Text.WithAlpha(0.9f));
         var picture = node.Art("Picture", 50).Place(Anchor.Right, -52, -14, 240, 240);
         var time = node.Pill("Time", "clock", Color.White, "", 58).Place(Anchor.TopRight, -40, -24).Hidden();
@@ -47,7 +49,6 @@ public static class StoreFaces
             Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
             SaleTag = SaleTag(node),
             Time = time,
-            Open = ground.Node.Add<Button>(),
         });
     }
 

@@ -81,7 +81,7 @@ public abstract class StoreItem : Component
     }
 
     /// <summary>Shows what is in a bundle.</summary>
-    public virtual Button? getPromotionButton() => Face.Open;
+    public Button? getPromotionButton() => productInfo.combos is [_, ..] ? Face.Open : null;
 
     protected abstract StoreFace Build(Node node);
 
