@@ -1,12 +1,127 @@
+using Lyr;
+using Lyr.GameEvents;
 using Lyr.LiveEvents;
+using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI.Kit;
 
-/// <summary>The running events at the edges of the lobby. No lobby has it yet.</summary>
-public sealed partial class EventActiveLobbyPanel : Component
+/// <summary>
+/// The running events as discs over the lobby's side cards, left and right in turns: how far the player has come in each, and
+/// whether a reward waits there. The season has a place of its own, below those on the right.
+/// </summary>
+public sealed class EventActiveLobbyPanel : Component
 {
+    const float FirstTop = 186, Step = 222, Side = 19;
+
+    /// <summary>Is shown with the achievements instead.</summary>
+    const string Achievements = "Daily Challenges";
+
     /// <summary>Shows anew what is stored, after a reward was collected.</summary>
     public static Action? OnRefresh;
 
+    Node leftContent = null!, rightContent = null!;
+
+    /// <param name="head">What scrolls with the carousel.</param>
+    public static void AddTo(Node head)
+    {
+        var node = head.AddChild("Events").Stretch();
+        node.Add(new EventActiveLobbyPanel
+        {
+            leftContent = node.AddChild("Left").Place(Anchor.TopLeft, Side, -FirstTop, EventLobbyPrefab.Size, 0),
+            rightContent = node.AddChild("Right").Place(Anchor.TopRight, -Side, -FirstTop, EventLobbyPrefab.Size, 0),
+        });
+    }
+
+    public void Refresh()
+    {
+        var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsResponse;
+        var events = UserStates.Read<LiveEventsState>().GetAllLiveEventsDataResponse();
+        Initialized(events, rewards, UserStates.Read<EventProgressState>().eventProgressResponse);
+    }
+
     public void Initialized(
         GetAllLiveEventsDataResponse events, UserEventRewardsResponse? rewards, EventProgressResponse? progress)
-    { }
+    {
+        Constants.DestroyAllChildren(leftContent);
+        Constants.DestroyAllChildren(rightContent);
+        var running = ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning;
+        if (running is null) return;
+        if (running.Values.Any(live => !live.eventData.isSeen)) Constants.NewEventNotifier = 1;
+
+        int slot = 0;
+        LiveEventData? season = null;
+        foreach (var live in events.liveEventsData ?? [])
+        {
+            if (live.eventStatus != EventStatus.ACTIVE || live.eventName == Achievements
+                || running.GetValueOrDefault(live.eventId ?? "") is not { } played) continue;
+            if (Is(live, "SeasonalEvent"))
+            {
+                season = live;
+                continue;
+            }
+
+            var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
+            if (won is null && !Is(live, "WeeklyEvent")) continue;
+            var disc = InstantiateEventInLobby(live, played, won, slot++);
+            if (won is null) continue;
+
+            var all = won.Values.SelectMany(track => track).ToList();
+            int total = live.taskGroups?.Sum(group => group.tasks?.Count ?? 0) ?? 0;
+            int reached = Is(live, "DailyEvent")
+                ? ProgressOf(live, progress).Count(task => task.progress >= TargetOf(live, task))
+                : all.Count(reward => reward.rewardStatus != EventRewardStatus.INPROGRESS);
+            disc.Init(total > 0 ? $"{reached}/{total}" : null, (float)reached / Math.Max(1, total));
+            disc.Init(all.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), 0);
+        }
+        if (season is not null) ShowSeason(season, running[season.eventId!], rewards, progress, slot);
+    }
+
+    protected override void OnStart()
+    {
+        OnRefresh = Refresh;
+        if (ServiceBinder.IsInitialized) Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (OnRefresh == Refresh) OnRefresh = null;
+    }
+
+    static bool Is(LiveEventData live, string type) => type.Equals(live.eventType, StringComparison.OrdinalIgnoreCase);
+
+    static List<TaskProgress> ProgressOf(LiveEventData live, EventProgressResponse? progress) =>
+        [.. progress?.eventProgressList.Find(each => each.eventId == live.eventId)?.taskGroupsList?.SelectMany(group => group.taskList) ?? []];
+
+    static int TargetOf(LiveEventData live, TaskProgress progress) =>
+        live.taskGroups?.SelectMany(group => group.tasks ?? []).FirstOrDefault(task => task.taskId == progress.taskId)?.taskTarget
+        ?? int.MaxValue;
+
+    /// <summary>The tier that the player is on, how much of it is done, and the time that is left.</summary>
+    void ShowSeason(LiveEventData live, BaseEvent played, UserEventRewardsResponse? rewards, EventProgressResponse? progress, int slot)
+    {
+        var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
+        var disc = InstantiateEventInLobby(live, played, won, slot % 2 == 0 ? slot + 1 : slot);
+        var tasks = ProgressOf(live, progress);
+        int tier = tasks.FindIndex(task => task.progress < TargetOf(live, task));
+        if (tier < 0) tier = Math.Max(0, tasks.Count - 1);
+        disc.Init(null, tasks.Count == 0 ? 0 : Math.Min(1, (float)tasks[tier].progress / TargetOf(live, tasks[tier])));
+        disc.Init(won?.Values.Any(track => track.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)) == true, tier + 1);
+        if (long.TryParse(live.eventEndTime, out long end)) disc.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(end).UtcDateTime);
+    }
+
+    EventLobbyPrefab InstantiateEventInLobby(
+        LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, int slot)
+    {
+        var column = slot % 2 == 0 ? leftContent : rightContent;
+        var disc = Template.Build(() => EventLobbyPrefab.AddTo(column, live)).Place(Anchor.Top, 0, -(slot / 2) * Step);
+        disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
+        return disc;
+    }
+
+    static void OnButtonClicked(BaseEvent played, EventRewardsResponse rewards)
+    {
+        Utils.EventAsync(new LobbyeventButtonPressedEvent(true));
+        Constants.JoinEventFirstTime(played.eventData.eventID);
+        EventUIManager.Instance.OrNull()?.OpenDialog<EventProgressDialog>(played.eventData, played, rewards);
+    }
 }
