@@ -48,7 +48,7 @@ public sealed class BallSkin : Drawable
 
         painter.Round(center, radii * 1.8f, [new(0.45f, glow.Faded(0.42f)), new(0.7f, glow.Faded(0.12f)), new(1, glow.Faded(0))]);
         // A dark seam sets it off from tiles of its own colour.
-        painter.Round(center, radii * 1.12f, [new(0.86f, dark.Faded(0.5f)), new(1, dark.Faded(0))]);
+        painter.Round(center, radii * 1.1f, [new(0.88f, dark.Faded(0.4f)), new(1, dark.Faded(0))]);
         if (Design.Ring is { } far) DrawRing(painter, center, radii, far.Scaled(0.7f * light), inFront: false);
         DrawPainting(painter, own, center, radii, Color.White.Scaled(light).WithAlpha(1));
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Lyr.UI;
 using PluginManager.Ads;
 
@@ -74,7 +75,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
 
         // Balls that were bought on another device.
         string owned = UserStates.Read<UserProfileState>().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "";
-        string[] ids = owned.Split(',', StringSplitOptions.TrimEntries);
+        string[] ids = Regex.Split(owned, "[^0-9]+");
         foreach (var ball in ballproductInfo)
             if (ids.Contains($"{ball.productId}")) Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new GetUnlockedBallProductsEvents(balls => unlockedIDs = balls));

@@ -50,12 +50,16 @@ public sealed class Selectorbtn : Component
         Sale.CountForGoals();
     }
 
-    /// <summary>Opens the store. The list of balls comes back from there with the ball that the gems were for.</summary>
+    /// <summary>Opens the store. The lobby's list of balls comes back from there with the ball that the gems were for.</summary>
     public static void LeadToGems()
     {
-        Constants.shouldBallUIReload =
-            MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.BallSelection;
-        if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore) openStore();
-        else Sale.LeadToGems();
+        if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore)
+        {
+            openStore();
+            return;
+        }
+        int screen = MenuScreenUIController.instance?.GetActiveScreenId() ?? 0;
+        Constants.shouldBallUIReload = screen != (int)MainMenuScreenType.BallSelection;
+        Sale.LeadToGems();
     }
 }
