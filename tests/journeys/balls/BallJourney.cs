@@ -1,4 +1,5 @@
 using Lyr;
+using ProductReward;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
@@ -22,7 +23,7 @@ public class BallJourney
         game.Wait(1);
         game.Picture("balls-first");
         PauseJourney.AssertFitsInEveryLanguage(game, "BallSelectorUIScreen(Clone)");
-        Assert.Equal(("DEFAULT", "In use", Classic), (game.TextOf("BallName"), game.TextOf("useButton"), InUse));
+        Assert.Equal(("Classic", "In use", Classic), (game.TextOf("BallName"), game.TextOf("useButton"), InUse));
 
         int before = Gems;
         game.Tap($"Ball{Beach}");
@@ -65,6 +66,15 @@ public class BallJourney
         game.Picture("balls-in-run");
         Assert.Equal(BallDesign.Of("Ball_Beach"), Ball.Design);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
+
+        game.Tap("Ball2002");
+        game.Tap("SelectButton");
+        game.Until(() => !game.Shows("BallName"));
+        game.Wait(1);
+        game.Picture("balls-run-store");
+        game.PressBack();
+        game.Find("BallName");
+        game.Wait(0.5);
 
         // Only looked at, it is not worn.
         game.PressBack();
@@ -131,6 +141,19 @@ public class BallJourney
         game.PressBack();
         game.Wait(1);
         Assert.Equal(("Ember", Classic, 100), (game.TextOf("BallName"), InUse, Gems));
+    }));
+
+    [Fact]
+    public void A_ball_that_is_given_away_is_shown_as_it_is() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var given = from id in (int[])[Gold, 2013, 2010]
+                    select new RewardProductInfo { productType = "BALL", productId = id, quantity = 1 };
+        ProductRewardManager.Instance.ShowProductRewardPopup(
+            [.. given.Select(ball => new RewardData { rewardProductInfo = ball })], null, false, false);
+        game.Wait(3);
+        game.Picture("balls-given");
+        Assert.True(game.Sees("Saturn") && game.Sees("Vinyl"));
     }));
 
     static void OpenMint(Journey game)

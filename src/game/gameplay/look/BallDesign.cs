@@ -11,6 +11,7 @@ namespace Quillon;
 public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trail, Func<Texture> Spark, Color[] Sparks)
 {
     const string Default = "Ball_Default";
+    const int PortraitSize = 256;
 
     /// <summary>By the names that products give.</summary>
     static readonly Dictionary<string, BallDesign> All = new()
@@ -61,6 +62,16 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
     /// <summary>The painted map, sharp enough for a run and for a list.</summary>
     public Texture Map => field = field.OrNull() ?? PaintMap(512);
 
+    /// <summary>The ball as a picture, for whoever shows no more than pictures.</summary>
+    public Texture Portrait => field = field.OrNull() ?? Texture.Paint(PortraitSize, PortraitSize, canvas =>
+    {
+        var painter = new Painter();
+        painter.Begin(canvas);
+        var turned = Matrix4x4.CreateFromQuaternion(BallView.Turned(200));
+        BallSkin.Draw(painter, this, Map, turned, new(PortraitSize / 2), new(0.42f * PortraitSize));
+        painter.Flush();
+    });
+
     /// <summary>A design by its name; one that is not known looks like the default.</summary>
     public static BallDesign Of(string? name) => All.GetValueOrDefault(name ?? "", All[Default]);
 
@@ -74,9 +85,9 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
     public void Dress(Particles particles)
     {
         (particles.Texture, particles.Palette, particles.Spin) = (Spark(), Sparks, StandsUpright ? 0 : 3);
-        bool isLight = particles.Texture == Prizes.Spark || particles.Texture == Prizes.Twinkle || particles.Texture == Texture.Glow;
         // Light adds up, small things cover each other.
-        particles.Blend = isLight ? Blend.Additive : Blend.Normal;
+        Texture?[] lights = [Prizes.Spark, Prizes.Twinkle, Texture.Glow];
+        particles.Blend = lights.Contains(particles.Texture) ? Blend.Additive : Blend.Normal;
     }
 
     static Color[] Hex(params uint[] colors) => Array.ConvertAll(colors, color => Color.Hex(color));

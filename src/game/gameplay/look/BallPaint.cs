@@ -10,8 +10,8 @@ static class BallPaint
 {
     const float Around = 360, Height = 180;
 
-    static readonly SKPath Heart = SKPath.ParseSvgPathData(
-        "M0 .95C-.4 .55-1 .15-1-.35C-1-.7-.75-.9-.5-.9C-.3-.9-.1-.8 0-.55C.1-.8 .3-.9 .5-.9C.75-.9 1-.7 1-.35C1 .15 .4 .55 0 .95Z");
+    static readonly SKPath Heart = SKPath.ParseSvgPathData("M0 .95C-.4 .55-1 .15-1-.35C-1-.7-.75-.9-.5-.9C-.3-.9-.1-.8 0-.55"
+        + "C.1-.8 .3-.9 .5-.9C.75-.9 1-.7 1-.35C1 .15 .4 .55 0 .95Z");
 
     public static void Dots(SKCanvas map)
     {
@@ -26,7 +26,9 @@ static class BallPaint
         var random = new Random(5);
         Scatter(map, 34, (spot, _) =>
         {
-            Vector2[] edge = [.. Enumerable.Range(0, 7).Select(i => Way(i / 7f + 0.06f * random.NextSingle()) * (15 + 4 * random.NextSingle()))];
+            Vector2[] edge = [.. from i in Enumerable.Range(0, 7)
+                                 let turn = i / 7f + 0.06f * random.NextSingle()
+                                 select Way(turn) * (15 + 4 * random.NextSingle())];
             Polygon(spot, Ink(0x8F1A12), edge);
             Polygon(spot, Ink(0x3A1420), [.. edge.Select(corner => 0.86f * corner)]);
         });
@@ -39,10 +41,12 @@ static class BallPaint
         map.Clear(SKColors.White);
         for (int i = -3; i < Stripes; i++)
         {
-            float x = i * Width;
-            Polygon(map, Ink(0x1FD3B3), [new(x, 0), new(x + 0.56f * Width, 0), new(x + 0.56f * Width + Twist, Height), new(x + Twist, Height)]);
-            Polygon(map, Ink(0xFF6F8E), [new(x + 0.7f * Width, 0), new(x + 0.82f * Width, 0), new(x + 0.82f * Width + Twist, Height), new(x + 0.7f * Width + Twist, Height)]);
+            Stripe(0x1FD3B3, i * Width, 0.56f * Width);
+            Stripe(0xFF6F8E, (i + 0.7f) * Width, 0.12f * Width);
         }
+
+        void Stripe(uint color, float x, float width) =>
+            Polygon(map, Ink(color), [new(x, 0), new(x + width, 0), new(x + width + Twist, Height), new(x + Twist, Height)]);
     }
 
     public static void Clouds(SKCanvas map)
@@ -118,7 +122,11 @@ static class BallPaint
     public static void Ice(SKCanvas map)
     {
         Ground(map, 0xE9FBFF, 0x8FDCFF, 0xE9FBFF);
-        Scatter(map, 26, (spot, i) => Polygon(spot, Ink(0xFFFFFF, 0.35f), [Way(i * 0.3f) * 20, Way(i * 0.3f + 0.3f) * 17, Way(i * 0.3f + 0.7f) * 19]));
+        Scatter(map, 26, (spot, i) =>
+        {
+            spot.RotateDegrees(i * 108);
+            Polygon(spot, Ink(0xFFFFFF, 0.35f), [Way(0) * 20, Way(0.3f) * 17, Way(0.7f) * 19]);
+        });
         Scatter(map, 12, (spot, _) => Snowflake(spot, 14, Line(0x2F9BE0, 2.6f)));
     }
 
@@ -172,7 +180,8 @@ static class BallPaint
             ink.MaskFilter = blur;
             spot.DrawOval(0, 0, 26, 10, ink);
         });
-        Scatter(map, 90, (spot, i) => spot.DrawCircle(i % 5, i % 7, i % 9 == 0 ? 2.6f : 1.2f, Ink(i % 4 == 0 ? 0xFFE7A8u : 0xFFFFFFu)));
+        Scatter(map, 90, (spot, i) =>
+            spot.DrawCircle(i % 5, i % 7, i % 9 == 0 ? 2.6f : 1.2f, Ink(i % 4 == 0 ? 0xFFE7A8u : 0xFFFFFFu)));
     }
 
     public static void Stars(SKCanvas map)

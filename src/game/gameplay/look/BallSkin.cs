@@ -10,10 +10,13 @@ public sealed class BallSkin : Drawable
 
     const int Columns = 24, Rows = 12;
 
-    /// <summary>The corners of the painting's mesh, from pole to pole and once round; where they lie on the map in shares.</summary>
-    static readonly (Vector3 Way, Vector2 Place)[] Mesh = [.. from row in Enumerable.Range(0, Rows + 1)
-                                                              from column in Enumerable.Range(0, Columns + 1)
-                                                              select Corner((float)column / Columns, (float)row / Rows)];
+    /// <summary>The corners of the painting's mesh, and where each lies on the map, in shares of it.</summary>
+    static readonly (Vector3 Way, Vector2 Place)[] Mesh =
+    [
+        .. from row in Enumerable.Range(0, Rows + 1)
+           from column in Enumerable.Range(0, Columns + 1)
+           select Corner((float)column / Columns, (float)row / Rows),
+    ];
 
     // In shares of the radius: where the light falls on it.
     static readonly Vector2 Lamp = new(-0.36f, -0.44f);
@@ -33,24 +36,22 @@ public sealed class BallSkin : Drawable
 
     protected override Bounds LocalBounds => new(default, new(Radius));
 
-    protected override void Draw(Painter painter, in Lens lens)
+    /// <summary>Draws a ball of any design, turned as the matrix turns its points towards the eye.</summary>
+    /// <param name="light">1 in play, less while a run is paused.</param>
+    public static void Draw(
+        Painter painter, BallDesign design, Texture map, in Matrix4x4 view, Vector2 center, Vector2 radii, float light = 1)
     {
-        var own = lens.For(Node);
-        if (!own.Sees(default)) return;
-        var center = own.Project(default);
-        var radii = Node.WorldScale.XY() * Radius * lens.Scale(Node.Position);
         // A planet needs room for its ring.
-        if (Design.Ring is not null) radii *= 0.84f;
-        float light = body?.SharedMaterial?.Emission.R ?? 1;
-        var glow = Design.Glow.Scaled(light);
+        if (design.Ring is not null) radii *= 0.84f;
+        var glow = design.Glow.Scaled(light);
         // Its shade has something of its own colour, or it would look dusty.
         var dark = RunLook.Night.Towards(glow.Shaded(0.42f), 0.72f);
 
         painter.Round(center, radii * 1.8f, [new(0.45f, glow.Faded(0.42f)), new(0.7f, glow.Faded(0.12f)), new(1, glow.Faded(0))]);
         // A dark seam sets it off from tiles of its own colour.
         painter.Round(center, radii * 1.1f, [new(0.88f, dark.Faded(0.4f)), new(1, dark.Faded(0))]);
-        if (Design.Ring is { } far) DrawRing(painter, center, radii, far.Scaled(0.7f * light), inFront: false);
-        DrawPainting(painter, own, center, radii, Color.White.Scaled(light).WithAlpha(1));
+        if (design.Ring is { } far) DrawRing(painter, center, radii, far.Scaled(0.7f * light), inFront: false);
+        DrawPainting(painter, map, view, center, radii, Color.White.Scaled(light).WithAlpha(1));
 
         painter.Round(center, radii,
             [new(0, dark.Faded(0)), new(0.45f, dark.Faded(0)), new(0.8f, dark.Faded(0.16f)), new(1, dark.Faded(0.55f))],
@@ -62,7 +63,16 @@ public sealed class BallSkin : Drawable
         painter.Round(center + 0.8f * radii * Lamp, radii * 0.56f, [new(0, gloss.Faded(0.5f)), new(1, gloss.Faded(0))]);
         painter.Round(center + radii * Lamp, radii * new Vector2(0.24f, 0.2f),
             [new(0, gloss), new(0.4f, gloss.Faded(0.8f)), new(1, gloss.Faded(0))]);
-        if (Design.Ring is { } near) DrawRing(painter, center, radii, near.Scaled(light), inFront: true);
+        if (design.Ring is { } near) DrawRing(painter, center, radii, near.Scaled(light), inFront: true);
+    }
+
+    protected override void Draw(Painter painter, in Lens lens)
+    {
+        var own = lens.For(Node);
+        if (!own.Sees(default)) return;
+        var radii = Node.WorldScale.XY() * Radius * lens.Scale(Node.Position);
+        Draw(painter, Design, LargeMap ?? Design.Map, own.View, own.Project(default), radii,
+            light: body?.SharedMaterial?.Emission.R ?? 1);
     }
 
     static (Vector3, Vector2) Corner(float around, float down)
@@ -72,15 +82,14 @@ public sealed class BallSkin : Drawable
         return (new(high, wide * sin, wide * cos), new(around, down));
     }
 
-    void DrawPainting(Painter painter, in Lens own, Vector2 center, Vector2 radii, Color tint)
+    static void DrawPainting(Painter painter, Texture map, in Matrix4x4 view, Vector2 center, Vector2 radii, Color tint)
     {
-        var map = LargeMap ?? Design.Map;
         var size = new Vector2(map.Width, map.Height);
         int first = painter.Start(Mesh.Length, 2 * Rows * Columns, map);
         Span<bool> isBehind = stackalloc bool[Mesh.Length];
         for (int i = 0; i < Mesh.Length; i++)
         {
-            var seen = Vector3.Normalize(Vector3.TransformNormal(Mesh[i].Way, own.View));
+            var seen = Vector3.Normalize(Vector3.TransformNormal(Mesh[i].Way, view));
             isBehind[i] = seen.Z > 0;
             // What has gone round the back stays on the rim.
             var place = isBehind[i] ? Vector2.Normalize(seen.XY()) : seen.XY();

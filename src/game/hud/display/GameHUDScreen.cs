@@ -196,13 +196,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
 
     void OpenStore()
     {
-        if (inGameStorePanel is null)
-        {
-            Sale.LeadToGems();
-            return;
-        }
         inGameBallContainer?.Active = false;
-        inGameStorePanel.Active = true;
+        inGameStorePanel?.Active = true;
     }
 
     void Listen(bool on) => Utils.EM.Listen<StageCompletedEvent>(OnStageCompleted, on);

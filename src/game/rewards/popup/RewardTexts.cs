@@ -21,6 +21,7 @@ public static class RewardTexts
         if (!string.IsNullOrEmpty(reward.displayNameKey)) text.Show(reward.displayNameKey, $"{reward.ShownQuantity()}");
         else if (LocalizationManager.Instance.CheckSongNameAvailable(reward.SongId()))
             text.Show(LocalizationManager.TitleIdOf(reward.SongId()));
+        else if (reward.Ball() is { } ball) text.Show(ball.TitleId());
         else if (reward.Item() is { economyType: not EconomyType.PACKAGE } item) text.Show(item.TextId);
         else text.Show(reward.displayName ?? "ID_ECONOMY_PACKAGE");
     }
@@ -31,6 +32,11 @@ public static class RewardTexts
     /// <summary>The drawing of its kind stands there until the reward's own picture has come, and stays when none comes.</summary>
     public static void ShowPicture(this RewardProductInfo reward, RawImage picture, Func<bool> isWanted)
     {
+        if (reward.Ball() is { } ball)
+        {
+            picture.Texture = BallDesign.Of(ball.assetPath).Portrait;
+            return;
+        }
         picture.Texture = reward.Item()?.icon;
         if (string.IsNullOrEmpty(reward.imgUrl)) return;
         APIManager.instance?.DownloadImage(reward.imgUrl, art =>
@@ -38,6 +44,9 @@ public static class RewardTexts
             if (art != null && picture != null && isWanted()) picture.Texture = art;
         });
     }
+
+    static ProductInfo? Ball(this RewardProductInfo reward) => reward.productType != "BALL" ? null
+        : Array.Find(UserStates.Read<StoreState>().products, product => $"{product.productId}" == $"{reward.productId}");
 
     static string? SongId(this RewardProductInfo reward) => reward.productType == "SONG" ? reward.optionalValue : null;
 }

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 public abstract partial class BallSelectionBaseScreen<T>
@@ -12,7 +10,6 @@ public abstract partial class BallSelectionBaseScreen<T>
     UITextLocalize ballName = null!;
     ScrollView list = null!;
     Node ballContent = null!;
-    CountingNumber gems = null!;
 
     /// <summary>Adds what the player has, which leads to more, and the way out.</summary>
     protected void AddEnds(ScreenHead head)
@@ -20,7 +17,7 @@ public abstract partial class BallSelectionBaseScreen<T>
         var balance = head.Balance("Gems", "diamond");
         balance.Ground.CatchesPointer = true;
         balance.Node.PivotAt(Anchor.Centre).Add<Button>();
-        gems = balance.Label.Node.Add<CountingNumber>();
+        balance.Counting("diamond");
         head.HeadButton("Close", "x");
     }
 
@@ -43,7 +40,7 @@ public abstract partial class BallSelectionBaseScreen<T>
         });
     }
 
-    void ShowName(ProductInfo ball) => ballName.Show(ball.titleKey ?? ball.title ?? "");
+    void ShowName(ProductInfo ball) => ballName.Show(ball.TitleId());
 
     /// <summary>Scrolls so far that a ball can be seen, with the row above it cut in half.</summary>
     void BringIntoView(int index)

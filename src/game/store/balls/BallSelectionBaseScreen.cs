@@ -110,9 +110,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
 
     bool IsOwned(ProductInfo ball) => unlockedIDs.Exists(owned => owned.productId == ball.productId);
 
-    void ShowStates()
+    /// <summary>Shows anew what is owned, in use and affordable.</summary>
+    protected void ShowStates()
     {
-        gems.Show(UserStates.Read<UserProfileState>().Diamonds);
         if (currentproductInfo is not { } viewed) return;
         int used = BallInUse?.productId ?? 0;
         foreach (var (id, button) in ballButtonRegistry)

@@ -5,7 +5,7 @@ public sealed class BallStage : Element
 {
     const int HillPoints = 33, CornerPoints = 6;
 
-    static readonly Color Glow = Color.Hex(0xFF8A5C);
+    static readonly Color Glow = Color.Hex(0xFF8A5C), Land = Color.Hex(0x260D55);
     static readonly Ring[] Sun = [new(0, Color.Hex(0xFFE9A8)), new(0.6f, Color.Hex(0xFFC97A)), new(1, Color.Hex(0xFFA86A))];
 
     /// <summary>How far the ball is above the tile, in canvas units: its shadow gets fainter.</summary>
@@ -18,18 +18,20 @@ public sealed class BallStage : Element
         painter.Glow(sun, new(470), Glow.WithAlpha(0.5f));
         painter.Round(sun, new(262), Sun);
         DrawHills(painter, brush, Color.Hex(0x3A1470), 0.62f, 190);
-        DrawHills(painter, brush, Color.Hex(0x260D55), 0.15f, 120);
+        DrawHills(painter, brush, Land, 0.15f, 120);
         // The ground fades into the screen's own.
-        painter.Box(0, foot - 60, brush.Width, foot + 60, Shade.Vertical(foot - 60, Color.Hex(0x260D55), foot + 60, Color.Hex(0x260D55, 0)));
+        painter.Box(0, foot - 60, brush.Width, foot + 60, Shade.Vertical(foot - 60, Land, foot + 60, Land.WithAlpha(0)));
 
         Span<Vector2> outline = stackalloc Vector2[4 * CornerPoints];
         painter.Glow(new(middle, foot - 82), new(330, 130), Palette.Sky.WithAlpha(0.55f));
         painter.Fill(Slab(outline, middle, foot - 150, 1, 28), Color.Hex(0x1F5FD0));
         painter.Fill(Slab(outline, middle, foot - 150, 1, 0), Color.Hex(0xC4F3FF));
-        painter.Fill(Slab(outline, middle, foot - 150, 0.955f, 0), Shade.Vertical(foot - 150, Color.Hex(0x7FE9FF), foot - 30, Color.Hex(0x3F9BFF)));
+        var face = Shade.Vertical(foot - 150, Color.Hex(0x7FE9FF), foot - 30, Color.Hex(0x3F9BFF));
+        painter.Fill(Slab(outline, middle, foot - 150, 0.955f, 0), face);
         float near = 1 / (1 + Lift / 120);
+        var shadow = Palette.Night.WithAlpha(near);
         painter.Round(new(middle, foot - 94), new Vector2(130, 34) * (1.3f - 0.3f * near),
-            [new(0, Palette.Night.WithAlpha(0.6f * near)), new(0.6f, Palette.Night.WithAlpha(0.4f * near)), new(1, Palette.Night.WithAlpha(0))]);
+            [new(0, shadow.Faded(0.6f)), new(0.6f, shadow.Faded(0.4f)), new(1, shadow.Faded(0))]);
     }
 
     static void DrawHills(Painter painter, in Brush brush, Color color, float shift, float height)

@@ -29,6 +29,9 @@ public sealed class BallView : Component
     public static BallView Build(Node parent, string name, float size) =>
         parent.AddChild(name).Place(Anchor.Centre, 0, 0, size, size).Add<BallView>();
 
+    /// <summary>How a ball is seen that stands upright and has turned by so many degrees.</summary>
+    public static Quaternion Turned(float degrees) => Lean * Maths.FromAngles(new(0, degrees, 0)) * Upright;
+
     /// <summary>Shows the skin of a ball's product, which its asset path names; without one, the ball is plain.</summary>
     public void Show(string? assetPath)
     {
@@ -60,7 +63,7 @@ public sealed class BallView : Component
     {
         if (skin == null) return;
         turned = (turned + DegreesASecond * seconds) % 360;
-        skin.LocalRotation = Lean * Maths.FromAngles(new(0, turned, 0)) * Upright;
+        skin.LocalRotation = Turned(turned);
         // A layout may still change the rectangle.
         skin.LocalScale = new Vector3(Node.Rect.Width / (2 * BallSkin.Radius));
     }

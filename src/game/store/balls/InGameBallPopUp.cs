@@ -35,7 +35,7 @@ public sealed class InGameBallPopUp : Component
         offered = ball;
         var (watched, all) = BallPrice.VideosOf(ball);
         picture.Show(ball.assetPath);
-        ballName.Show(ball.titleKey ?? ball.title ?? "");
+        ballName.Show(ball.TitleId());
         steps.Show(watched, all);
         watchAdCountTxt.Text = $"{watched}/{all}";
         dialog.Open();

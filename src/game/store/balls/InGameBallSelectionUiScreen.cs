@@ -13,14 +13,19 @@ public sealed class InGameBallSelectionUiScreen : BallSelectionBaseScreen<GameSc
     const float Height = 980;
 
     InGameBallPopUp ballpopUp = null!;
-    Node sheet = null!;
+
+    /// <summary>All but the offer. The store has it hidden while it lies over the run.</summary>
+    Node container = null!;
+
+    bool isInStore;
 
     static GameHUDScreen Hud => GameHUDScreen.Instance!;
 
     public override void Build()
     {
-        Node.Add<PointerArea>();
-        sheet = Node.RisingSheet("Sheet", Height);
+        container = Node.AddChild("Container").Stretch();
+        container.Add<PointerArea>();
+        var sheet = container.RisingSheet("Sheet", Height);
         AddChoice(sheet, 150, 0);
         AddEnds(sheet.SheetHead("Head", "ID_PRODUCTTYPE_BALL"));
         ballpopUp = InGameBallPopUp.AddTo(Node);
@@ -41,7 +46,15 @@ public sealed class InGameBallSelectionUiScreen : BallSelectionBaseScreen<GameSc
         base.OnEnabled();
         Constants.enableUserInput = false;
         GameManager.Instance!.isIngameBallSelectionEnabled = true;
-        Hud.inGameBallContainer = sheet;
+        Hud.inGameBallContainer = container;
+    }
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        bool wasInStore = isInStore;
+        isInStore = !container.Active;
+        if (wasInStore && !isInStore) ShowStates();
     }
 
     protected override void OnDisabled()

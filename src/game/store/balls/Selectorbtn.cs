@@ -46,7 +46,8 @@ public sealed class Selectorbtn : Component
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
         Settled?.Invoke();
-        Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] });
+        var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] };
+        Constants.CallApi(visit);
         Sale.CountForGoals();
     }
 

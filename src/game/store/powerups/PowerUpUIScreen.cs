@@ -123,8 +123,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     void ApplyBooster()
     {
-        if (isBoosterRunning || GameManager.Instance!.gameMode != GameModes.Playing || !GameManager.Instance.trackPlayer.isGameBegin)
-            return;
+        if (isBoosterRunning || GameManager.Instance is not { gameMode: GameModes.Playing, trackPlayer.isGameBegin: true }) return;
         Tell(boost!.currentButton1);
         Constants.SelectedBooster = boost.currentBoosterName;
         Judge.OnApplyBooster();
