@@ -40,7 +40,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             productId = Id,
             productType = Type,
             title = Title,
-            titleKey = Name ?? (Type == ProductType.BALL ? $"ID_{Card.ToUpperInvariant()}" : $"ID_PRODUCT_{Id}"),
+            titleKey = Name ?? $"ID_PRODUCT_{Id}",
             description = Song?.Composer ?? Pass?.About ?? (Strength == null ? "" : Title),
             descriptionKey = Song == null ? $"ID_PRODUCTTYPE_{Type}_DES" : null,
             incrValTxt = Strength,
