@@ -222,18 +222,19 @@ public sealed class EventTests : IDisposable
         }
         Assert.Distinct(byId.Values.SelectMany(live => live.Prizes).Select(prize => prize.Id));
 
-        // A good player: eight songs a day, played to the end, with three of four hops right and four gems.
+        // A good player: eight songs a day, played to the end, with four of five hops right and half of the gems.
         var song = economy.Songs.OrderBy(each => each.MaxScore).ElementAt(economy.Songs.Length / 2);
         const int SongsADay = 8;
+        int score = economy.FlawlessScore(song) * 4 / 5;
         Dictionary<Statistic, int> aSong = new()
         {
-            [Statistic.SCORE] = song.MaxScore * 3 / 4,
-            [Statistic.PERFECT_TILES] = song.Rows * 3 / 4,
+            [Statistic.SCORE] = score,
+            [Statistic.PERFECT_TILES] = song.Rows * 4 / 5,
             [Statistic.GOOD_TILES] = song.Rows / 8,
             [Statistic.TILES] = song.Rows,
-            [Statistic.DIAMONDS_EARNED] = 4,
+            [Statistic.DIAMONDS_EARNED] = 5,
             [Statistic.COMPLETELY_PLAYED] = 1,
-            [Statistic.MAX_SCORE] = song.MaxScore * 3 / 4,
+            [Statistic.MAX_SCORE] = score,
         };
         foreach (var live in byId.Values.Where(live => live.Rule.Days > 0))
         {

@@ -70,6 +70,9 @@ sealed partial class Economy
     public IEnumerable<string> BalanceKeys =>
         [Goods.Gems, Goods.Coins, Goods.Stars, Goods.Slots, .. Store.Powerups.Select(powerup => powerup.Key)];
 
+    /// <summary>What a round without a miss brings. With boosters it can be a song's maximum.</summary>
+    public int FlawlessScore(Song song) => song.MaxScore / StrongestBooster;
+
     public Song? FindSong(string? id) => songsById.GetValueOrDefault(id ?? "");
 
     /// <summary>The journey level that unlocks the song; 0 if it needs none.</summary>
@@ -86,7 +89,7 @@ sealed partial class Economy
     {
         var values = Json.Read<ServerConfig>(configuration.Replace("{host}", host));
         values.packetType = (int)Packet.ServerConfig;
-        values.maxBoosterMultiplier = Store.Powerups.Where(powerup => powerup.Type == "booster").Max(booster => booster.Strength);
+        values.maxBoosterMultiplier = StrongestBooster;
         // A game fetches a track anew for every run if the song's stamp is later than this one.
         values.currentBuildUploadedTS = Songs.Max(song => song.AudioStamp);
         values.locFileVersion = textsVersion;
@@ -99,6 +102,8 @@ sealed partial class Economy
         string table = Path.Combine(folder, "texts/LocalizationDataLocal.csv");
         return File.Exists(table) ? BitConverter.ToInt32(SHA256.HashData(File.ReadAllBytes(table))) | int.MinValue : 0;
     }
+
+    int StrongestBooster => Store.Powerups.Where(powerup => powerup.Type == "booster").Max(booster => booster.Strength);
 
     T Read<T>(string name)
     {

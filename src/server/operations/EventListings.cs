@@ -50,7 +50,8 @@ static class EventListings
     static LiveEventData Describe(Call call, LiveEvent live)
     {
         var (rule, occasion, state) = (live.Rule, live.Occasion, live.StateOf(call.Player));
-        bool isOver = call.Now >= live.End;
+        // Games mark what was not seen as news, and only an introduction is ever seen.
+        bool isOver = call.Now >= live.End, isIntroduced = rule.Days > 1;
         string icon = call.Url(Drawings.PathOf($"{occasion.Icon}-{White}"));
         string banner = call.Url(EventPictures.BannerPath(occasion)), sign = call.Url(EventPictures.SignPath(occasion));
         string[] colors = [.. occasion.Colors.Split('-').Select(color => "#" + color)];
@@ -64,9 +65,9 @@ static class EventListings
             eventStatus = isOver ? EventStatus.INACTIVE : EventStatus.ACTIVE,
             eventStartTime = $"{live.Start.ToUnixTimeMilliseconds()}",
             eventEndTime = $"{live.End.ToUnixTimeMilliseconds()}",
-            isEventSeen = state.Seen,
+            isEventSeen = state.Seen || !isIntroduced,
             endScreenSeen = state.EndSeen,
-            isIntroDialogRequired = rule.Days > 1,
+            isIntroDialogRequired = isIntroduced,
             isEndDialogRequired = live.HasBoard,
             hasLeaderBoard = live.HasBoard,
             isLeaderBoardRewards = live.HasBoard,

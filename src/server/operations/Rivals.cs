@@ -6,7 +6,7 @@ namespace Quillon.Server;
 /// </summary>
 static class Rivals
 {
-    const int MostRuns = 14;
+    const int MostRuns = 30;
 
     /// <summary>Those who have played so far.</summary>
     public static IEnumerable<(Card Player, long Score)> In(Call call, LiveEvent live) =>
@@ -39,7 +39,7 @@ static class Rivals
             double quality = Math.Clamp(0.35 + 0.55 * skill + 0.3 * (turn.NextDouble() - 0.6), 0.1, 0.97);
             if (live.Start.AddDays(days) > call.Now) continue;
 
-            int most = counts == Statistic.PERFECT_TILES ? songs[song].Rows : songs[song].MaxScore;
+            int most = counts == Statistic.PERFECT_TILES ? songs[song].Rows : call.Economy.FlawlessScore(songs[song]);
             totals[song] = EventPlay.Combine(counts, totals[song], (int)(most * quality));
         }
         return totals.Sum();
