@@ -8,8 +8,8 @@ static class Messages
     /// <summary>A message that comes every year has another id each time.</summary>
     const int IdsPerYear = 1000;
 
-    /// <summary>From this id on, messages bring what the player never took from ended events.</summary>
-    const int FirstLeftovers = 100_000_000;
+    /// <summary>The message that brings what the player never took from ended events. It too has another id each time.</summary>
+    const int LeftoversRule = IdsPerYear - 1;
 
     /// <summary>The lobby tells how often it has been visited; the popup then asks again without, and gets the same.</summary>
     [Applies(Packet.GameNotification)]
@@ -39,7 +39,7 @@ static class Messages
         var (id, rule) = Due(call).FirstOrDefault(message => message.Id == request.notificationId);
         if (rule is null) throw new Refusal("There is no such message.");
         call.Player.SeenNotifications.Add(id);
-        if (id >= FirstLeftovers) (call.Player.Leftovers, call.Player.LeftoversTaken) = ([], call.Player.LeftoversTaken + 1);
+        if (rule.Id == LeftoversRule) (call.Player.Leftovers, call.Player.LeftoversTaken) = ([], call.Player.LeftoversTaken + 1);
         else if (request.buttonId != Collect) return new();
 
         if (rule.Price.TryGetValue(Price.Gems, out int gems)) call.TakePrepaid(gems);
@@ -72,19 +72,21 @@ static class Messages
         ],
     };
 
-    static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call)
+    static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call) =>
+        call.Options.SendsMessages ? Written(call).Concat(Leftovers(call.Player)) : [];
+
+    static IEnumerable<(int Id, NotificationRule Rule)> Written(Call call) =>
+        from rule in call.Economy.Messages.Notifications
+        where rule.FromVisit <= call.Player.LobbyVisits
+        let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
+        where id is not null && !call.Player.SeenNotifications.Contains(id.Value)
+        select (id.Value, rule);
+
+    static IEnumerable<(int Id, NotificationRule Rule)> Leftovers(Player player)
     {
-        if (!call.Options.SendsMessages) return [];
-        var player = call.Player;
-        var due =
-            from rule in call.Economy.Messages.Notifications
-            where rule.FromVisit <= player.LobbyVisits
-            let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
-            where id is not null && !player.SeenNotifications.Contains(id.Value)
-            select (id.Value, rule);
-        if (player.Leftovers.Count == 0) return due;
-        int own = FirstLeftovers + player.LeftoversTaken;
-        return due.Append((own, new NotificationRule(own, 0, "ID_EVENTS_LEFTOVERS", "ID_EVENTS_LEFTOVERSTEXT", player.Leftovers, [])));
+        if (player.Leftovers.Count == 0) yield break;
+        yield return (IdsPerYear * (player.LeftoversTaken + 1) + LeftoversRule, new NotificationRule(
+            LeftoversRule, 0, "ID_EVENTS_LEFTOVERS", "ID_EVENTS_LEFTOVERSTEXT", player.Leftovers, []));
     }
 
     /// <summary>None on days on which the message does not come.</summary>
@@ -118,9 +120,9 @@ static class Messages
         priceType = rule.Price.ContainsKey(Price.Gems) ? "Gems" : rule.Price.ContainsKey(Price.Ads) ? "Ad" : "",
         buttons =
         [
-            rule.Gives.Count == 0 ? new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" }
-                : rule.Price.ContainsKey(Price.Ads) ? new() { buttonId = Collect, type = "Collect", name = "ID_WATCH_AD" }
-                : new() { buttonId = Collect, type = "Collect", name = "ID_DAILYREWARD_COLLECT" },
+            rule.Gives.Count > 0
+                ? new() { buttonId = Collect, type = "Collect", name = rule.Price.ContainsKey(Price.Ads) ? "ID_WATCH_AD" : "ID_DAILYREWARD_COLLECT" }
+                : new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" },
             .. rule.Price.Count > 0 || rule.Gives.Count == 0
                 ? [new() { buttonId = Cancel, type = "Cancel", name = "ID_NOT_NOW" }]
                 : Array.Empty<ButtonData>(),
