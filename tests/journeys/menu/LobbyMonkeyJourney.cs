@@ -30,17 +30,29 @@ public sealed class LobbyMonkeyJourney
             }
             game.Step(random.Next(40));
 
-            // A run is left at once, and nobody leaves the game.
+            // Nobody leaves the game.
             Press("NOButton");
-            if (Scenes.ActiveName == nameof(SceneType.MainMenu)) continue;
+            LeaveRun();
+        }
+
+        // The last press may have begun a run, or opened a popup. The back key would open the next one while that closes.
+        game.Wait(2);
+        LeaveRun();
+        while (Scenes.Find<UIPopupPanel>() is { } popup)
+        {
+            popup.ClosePopUp();
+            game.Until(() => popup == null);
+        }
+        Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
+        game.Tap("Play");
+
+        void LeaveRun()
+        {
+            if (Scenes.ActiveName == nameof(SceneType.MainMenu)) return;
             game.ReachScene(SceneType.Game);
             Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
             game.ReachMenu();
         }
-
-        for (int presses = 0; Scenes.Find<UIPopupPanel>() != null && presses < 5; presses++) game.PressBack();
-        Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
-        game.Tap("Play");
 
         void Press(params string[] names)
         {
