@@ -1,5 +1,4 @@
 using Lyr.LiveEvents;
-using Quillon.Journeys.Events;
 using Quillon.Journeys.Net;
 using Quillon.UI.Kit;
 using static Quillon.Journeys.Touring.Tour;
@@ -134,20 +133,24 @@ public sealed class LobbyJourney
     }));
 
     [Fact]
-    public void Running_events_lie_over_the_side_cards_and_count_what_was_played() => Isolated.Run(() => Journey.Play(game =>
+    public void Running_events_lie_over_the_side_cards_and_say_when_a_reward_waits() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.ReachEvents();
-        game.Until(() => game.Shows("Events/Left/Pill") && game.Shows("Events/Right/Pill"));
+        game.SettleInMenu();
+        game.Until(() => game.Shows("Events/Pill"));
         game.Wait(1);
         game.Picture("lobby-events");
         var middle = game.Find("Card101").ScreenBox();
         Assert.All(game.Find("Events").AllInChildren<EventLobbyPrefab>(hiddenToo: false), disc =>
             Assert.True(disc.Node.ScreenBox() is var box && (box.Right < middle.Left || box.Left > middle.Right)));
 
-        string before = game.TextOf("Events/Left/Pill");
-        game.PlayNextSong(section: 0);
-        game.ReachEvents();
-        game.Until(() => game.TextOf("Events/Left/Pill") != before, what: "the count of the song that was played");
+        Assert.False(game.Shows("Events/Gift"));
+        UserStates.Change<UserEventRewardsState>(state =>
+        {
+            foreach (var reward in state.userEventRewardsMap!.Values.SelectMany(won => won.Values).SelectMany(track => track))
+                reward.rewardStatus = EventRewardStatus.RECEIVED;
+        });
+        EventActiveLobbyPanel.OnRefresh!();
+        game.Until(() => game.Shows("Events/Gift"));
     }));
 
     [Fact]

@@ -148,7 +148,10 @@ public class SignInJourney
         game.Wait(0.5);
         game.Picture("signin-thanks");
         game.Tap("OkBtn");
-        game.Until(() => !Constants.ShowLoginPopup);
+        game.Find("Claim");
+        game.Wait(1);
+        game.Tap("Claim");
+        game.Until(() => Constants.SocialLoginProductRewardList is null && !game.Shows("Claim"));
 
         // Another account than last time, and second thoughts.
         Utils.EventAsync(new LogOut());
