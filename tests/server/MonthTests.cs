@@ -18,8 +18,8 @@ public sealed class MonthTests(ITestOutputHelper output)
     const int MostInHand = 2500;
 
     [Theory]
-    [InlineData("average", 15, 1, 0.30, 0.80, 30)]
-    [InlineData("keen", 60, 3, 0.45, 0.97, 25)]
+    [InlineData("average", 15, 1, 0.4, 1.0, 30)]
+    [InlineData("keen", 60, 3, 0.6, 1.3, 25)]
     public void ThereIsAlwaysSomethingInReach(string name, int minutes, int sessions, double first, double best, int wishesLast)
     {
         using var server = new TestServer();

@@ -34,6 +34,7 @@ public sealed class MainMenuSync : Component
             UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
             MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
         });
+        RewardManager.instance.OrNull()?.Sendrequesttoserver();
         Constants.CallApi<GlobalLeadboardResponse>(
             new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));
     }

@@ -1,4 +1,5 @@
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 using Quillon.Server;
 
 namespace Quillon.Journeys.Rewards;
@@ -73,6 +74,27 @@ public sealed class PathJourney
         game.Until(() => !game.Shows("JourneySongs"));
         game.PressBack();
         game.Find("Play");
+    }));
+
+    [Fact]
+    public void A_song_leads_to_the_boxes_that_its_stars_have_reached() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PlayToTheEnd(game.StartSong("101"));
+        game.ReadResults();
+        game.Wait(1);
+        game.Picture("results-boxes");
+        game.LeaveBy("Journey");
+        game.ReachScene(Lyr.SceneType.MainMenu);
+        game.Wait(3);
+        game.Picture("journey-after-song");
+        game.Collect("Box201");
+        game.Tap("Back");
+        game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.CoinProgression);
+        game.Wait(0.9);
+        game.Picture("cases-filling");
+        game.Until(() => RewardManager.instance!.TotalRewards[0].currentrewardstate != RewardStatus.INPROGRESS
+            || game.TextOf("Case1/Text").StartsWith("1"), 20);
+        game.Picture("cases-filled");
     }));
 
     static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];

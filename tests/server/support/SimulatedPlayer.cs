@@ -7,8 +7,8 @@ namespace Quillon.Server.Tests;
 /// </summary>
 /// <param name="server">Its clock is moved by the caller.</param>
 /// <param name="minutes">The length of a session.</param>
-/// <param name="first">The share of a song's highest score that the first run on it brings.</param>
-/// <param name="best">The share after much practice.</param>
+/// <param name="first">How much of a song the first run on it gets through.</param>
+/// <param name="best">The same after much practice; above 1 it ends well even on a bad day.</param>
 internal sealed class SimulatedPlayer(TestServer server, int minutes, double first, double best)
 {
     /// <summary>A song with the way there and back.</summary>
@@ -56,9 +56,6 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
 
     void Run(Song song)
     {
-        int run = runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
-        double hard = song.Difficulty switch { "EASY" => 1.06, "NORMAL" => 0.97, _ => 0.88 };
-        double share = Math.Min(1, hard * (best - (best - first) * Math.Pow(0.5, (run - 1) / HalfLearnt)) * (0.92 + 0.16 * random.NextDouble()));
         // Every third run needs a second try, and every fifth is to be a record.
         if (random.Next(3) == 0)
         {
@@ -66,13 +63,19 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
             player.Ask<EmptyResponse>(new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
         }
         if (random.Next(5) == 0) player.Ask<EmptyResponse>(Moves.Order(BronzeBooster));
-        int score = (int)(share * song.MaxScore);
-        var result = Moves.Result(song, score, song.StarScores.Count(needed => score >= needed), (int)(Economy.Scoring.Collectables[Price.Gems].PerRound * Math.Min(1, 0.3 + share)));
-        result.isSongCompletelyPlayed = share > 0.4;
-        result.perfectPlusCount = (int)(share * 0.6 * song.Rows);
-        result.completedStages = share > 0.4 ? 3 : 1;
-        Gain(result);
 
+        int run = runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
+        double hard = song.Difficulty switch { "EASY" => 1.1, "NORMAL" => 1, _ => 0.9 };
+        double luck = 0.85 + 0.3 * random.NextDouble();
+        double reach = Math.Min(1, hard * luck * (best - (best - first) * Math.Pow(0.5, (run - 1) / HalfLearnt)));
+
+        // A star lies at the end of each third of a song.
+        var result = Moves.Result(song, (int)(reach * reach * first * song.MaxScore), (int)(3 * reach),
+            (int)(Economy.Scoring.Collectables[Price.Gems].PerRound * reach));
+        result.isSongCompletelyPlayed = reach >= 1;
+        result.perfectPlusCount = (int)(reach * first * song.Rows);
+        result.completedStages = (int)(3 * reach);
+        Gain(result);
         player.Do(new PostProgressRequest { eventPostProgresses = everyTask });
     }
 

@@ -9,6 +9,9 @@ public sealed class NextRewardUI : Component
 {
     const float FillSeconds = 0.8f;
 
+    /// <summary>So many stand for all that were won.</summary>
+    const int Coins = 5;
+
     static readonly Color Filling = Color.Hex(0x8B6CDB);
 
     public int indexValue;
@@ -69,11 +72,13 @@ public sealed class NextRewardUI : Component
         Show();
     }
 
-    /// <summary>Lets the coins in that were won since the case was seen last.</summary>
+    /// <summary>Lets the coins fly in that were won since the case was seen last.</summary>
     public IEnumerator FillCoins()
     {
         int goal = Math.Min(Held!.currentCoins, Held.coinsToUnlock);
         Prefs.SetInt(CoinsKey, goal);
+        if (MainMenuUIScreen.instance.OrNull()?.cardgenerator is { } songs)
+            yield return Wait.Seconds(Flight.Fly("coin", Coins, songs.Node, cell.Icon.Node, () => { }) / 2);
         cell.Node.ScaleTo(1.06f, FillSeconds / 2).Looped(2, LoopKind.ThereAndBack);
         yield return Tween.Between(this, shownCoins, goal, FillSeconds, coins =>
         {
@@ -83,7 +88,7 @@ public sealed class NextRewardUI : Component
     }
 
     /// <summary>The cell does not answer while the server opens the case.</summary>
-    public void Wait(bool waits) => cell.Node.Get<Button>()!.Interactable = !waits;
+    public void Lock(bool waits) => cell.Node.Get<Button>()!.Interactable = !waits;
 
     public void Show()
     {

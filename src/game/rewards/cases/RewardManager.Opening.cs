@@ -31,7 +31,7 @@ public sealed partial class RewardManager
             Sale.LeadToGems();
             return;
         }
-        slot.Wait(true);
+        slot.Lock(true);
         Constants.CallApi<DeductDiamondsResponse>(new DeductDiamondsRequest(price), answer =>
         {
             if (answer is { HasResponseSucceeded: true }) Openrewardrequest(slot, UnlockMode.GEMS);
@@ -42,7 +42,7 @@ public sealed partial class RewardManager
     public void CallVideoAd(NextRewardUI slot)
     {
         if (!IsOnline()) return;
-        slot.Wait(true);
+        slot.Lock(true);
         string purpose = $"{AdType.LOBBYREWARD}";
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, slot.Held!.rewardId, purpose, "");
         Constants.CallApi<UserWatchAdResponse>(question, answer =>
@@ -67,7 +67,7 @@ public sealed partial class RewardManager
     void Openrewardrequest(NextRewardUI slot, UnlockMode mode)
     {
         if (!IsOnline()) return;
-        slot.Wait(true);
+        slot.Lock(true);
         var request = new OpenRewardReqest { rewardId = slot.Held!.rewardId, unlockMode = $"{mode}" };
         Constants.CallApi<OpenRewardResponse>(request, answer =>
         {
@@ -113,7 +113,7 @@ public sealed partial class RewardManager
 
     static void Release(NextRewardUI slot)
     {
-        if (slot != null) slot.Wait(false);
+        if (slot != null) slot.Lock(false);
     }
 
     static bool IsOnline()

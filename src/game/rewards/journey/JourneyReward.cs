@@ -90,6 +90,9 @@ public sealed partial class JourneyReward : Component
     {
         UpdateUI();
         Collected?.Invoke();
+
+        // It had been collected before, perhaps on another device, and nothing was given now.
+        if (answer is { isOffline: false, userBalanceRewardInfo: null }) return;
         JourneyClaim.Show(box, answer);
     }
 

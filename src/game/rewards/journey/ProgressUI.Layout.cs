@@ -17,6 +17,7 @@ public sealed partial class ProgressUI
     readonly List<JourneyReward> boxes = [];
     readonly List<MileStoneChild> cards = [];
 
+    StarField stars = null!;
     ScrollView journeyScrollrect = null!;
     Node content = null!;
     BallView ball = null!;
@@ -27,6 +28,7 @@ public sealed partial class ProgressUI
     public override void Build()
     {
         Node.Backdrop();
+        stars = StarField.AddTo(Node);
         var window = Node.AddChild("Path").Stretch();
         window.Add<PointerArea>();
         content = window.AddChild("Content").Band(Anchor.Bottom, 0, 0);

@@ -101,6 +101,7 @@ public sealed partial class ProgressUI
     public override void OnScrollValueChanged(ScrollView scrollView)
     {
         ShowWaiting();
+        stars.Follow(-content.Rect.AnchoredPosition.Y);
         foreach (var far in milestones.Where(each => each.childUI is not null && !IsVisibleInsideScrollView(each)))
         {
             far.childUI!.Node.Active = false;

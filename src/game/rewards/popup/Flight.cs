@@ -20,8 +20,15 @@ public static class Flight
 
         int count = Math.Min(amount, Most);
         counter.Await(count);
+        return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node, () => Land(icon, counter));
+    }
+
+    /// <summary>The same towards anything that is filled with such things.</summary>
+    /// <param name="landed">Run for each thing as it arrives.</param>
+    public static float Fly(string icon, int count, Node from, Node to, Action landed)
+    {
         var sky = new Node(nameof(Flight)).Add(new Canvas { Order = CanvasOrders.Flight, TakesPointer = false }).Node;
-        Vector2 start = from.ScreenBox().Center, end = counter.Node.Get<Pill>()!.Icon!.Node.ScreenBox().Center;
+        Vector2 start = from.ScreenBox().Center, end = to.ScreenBox().Center;
         float scale = sky.Get<Canvas>()!.Scale;
         for (int i = 0; i < count; i++)
         {
@@ -36,7 +43,11 @@ public static class Flight
                 .Alongside(thing.ScaleTo(1, BurstSeconds).Eased(Ease.OutBack))
                 .Then(thing.MoveTo(new Vector3(end, 0), FlySeconds).Eased(Ease.InQuad))
                 .Alongside(thing.ScaleTo(0.6f, FlySeconds).Eased(Ease.InQuad))
-                .ThenCall(() => Land(thing, counter))
+                .ThenCall(() =>
+                {
+                    thing.Active = false;
+                    landed();
+                })
                 .InRealTime();
         }
         float seconds = (count - 1) * Gap + BurstSeconds + FlySeconds;
@@ -44,12 +55,11 @@ public static class Flight
         return seconds;
     }
 
-    static void Land(Node thing, BalanceCounter counter)
+    static void Land(string icon, BalanceCounter counter)
     {
-        thing.Active = false;
         if (counter == null || !counter.ActiveAndEnabled) return;
         counter.Arrive();
-        if (counter.Icon == "coin") Utils.EventAsync(new CoinsCollectedEvent());
+        if (icon == "coin") Utils.EventAsync(new CoinsCollectedEvent());
         else Utils.EventAsync(new DiamondsCollectEvent());
     }
 }

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Quillon;
+
+/// <summary>Faint stars far behind the path. They pass more slowly than the path does, which gives it depth.</summary>
+sealed class StarField : Component
+{
+    const int Width = 540, Height = 960, Stars = 46;
+
+    /// <summary>The share of the path's movement.</summary>
+    const float Distance = 0.3f;
+
+    Node sky = null!;
+    Texture? picture;
+
+    public static StarField AddTo(Node screen)
+    {
+        var node = screen.AddChild("Stars").Stretch();
+        return node.Add(new StarField { sky = node.AddChild("Sky").Band(Anchor.Bottom, 0, 2 * Screen.Height) });
+    }
+
+    /// <param name="height">How far the path has been climbed.</param>
+    public void Follow(float height) => sky.Rect.AnchoredPosition = new Vector2(0, -Distance * height % Screen.Height);
+
+    protected override void OnWake()
+    {
+        picture = Texture.Paint(Width, Height, canvas =>
+        {
+            using var paint = new SKPaint { IsAntialias = true };
+            var dice = new Random(7);
+            for (int i = 0; i < Stars; i++)
+            {
+                paint.Color = Palette.Text.WithAlpha(0.08f + 0.2f * dice.NextSingle()).ToSkia();
+                canvas.DrawCircle(Width * dice.NextSingle(), Height * dice.NextSingle(), 0.8f + 0.9f * dice.NextSingle(), paint);
+            }
+        });
+        foreach (var half in (Anchor[])[Anchor.Bottom, Anchor.Top])
+            sky.AddChild($"{half}").Band(half, 0, Screen.Height).Add(new RawImage { Texture = picture });
+    }
+
+    protected override void OnDestroyed() => picture.OrNull()?.Destroy();
+}
