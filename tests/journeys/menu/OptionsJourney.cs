@@ -196,4 +196,21 @@ public class OptionsJourney
             return database.Text($"SELECT text FROM reports WHERE kind = {nameof(GamePacketType.UserFeedback)}");
         }
     }));
+
+    [Fact]
+    public void Options_and_store_close_to_where_the_player_came_from() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (var (button, screen) in ((string, MainMenuScreenType)[])
+        [
+            ("OptionsButton", MainMenuScreenType.OptionsPanel), ("StoreBtn", MainMenuScreenType.Store),
+            ("Close", MainMenuScreenType.OptionsPanel), ("Close", MainMenuScreenType.MainMenuPanel),
+            ("DiamondButton", MainMenuScreenType.Store), ("Close", MainMenuScreenType.MainMenuPanel),
+        ])
+        {
+            game.Tap(button);
+            game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)screen, 5, $"{screen} by {button}");
+            game.Wait(0.5);
+        }
+    }));
 }

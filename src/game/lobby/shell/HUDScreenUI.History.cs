@@ -11,21 +11,26 @@ public sealed partial class HUDScreenUI
     /// <summary>The screens of the bar since the lobby showed last, the present one at the end.</summary>
     readonly List<int> stateOrder = [];
 
-    /// <summary>The last two screens that were asked for.</summary>
-    readonly Queue<int> screenIDs = new();
+    /// <summary>
+    /// The screens that were asked for, each opened over the one before it. Asking for one of them closes those above it: two that
+    /// lead to each other, such as store and options, would else never let the player out.
+    /// </summary>
+    readonly List<int> screenIDs = [];
 
     int currentActiveScreen = -1;
 
     /// <summary>The screen asked for last.</summary>
-    public int CurrentScreen() => screenIDs.Count == 0 ? Lobby : screenIDs.Last();
+    public int CurrentScreen() => screenIDs is [.., var last] ? last : Lobby;
 
-    /// <summary>The screen asked for before that, to which a screen closes.</summary>
-    public int PreviousScreen() => screenIDs.Count == 0 || screenIDs.Peek() == CurrentScreen() ? Lobby : screenIDs.Peek();
+    /// <summary>The screen below that, to which it closes.</summary>
+    public int PreviousScreen() => screenIDs is [.., var below, _] ? below : Lobby;
 
     void CheckScreen(UIScreenEvent message)
     {
-        screenIDs.Enqueue(message.screenID);
-        if (screenIDs.Count > 2) screenIDs.Dequeue();
+        int known = screenIDs.IndexOf(message.screenID);
+        if (known >= 0) screenIDs.RemoveRange(known, screenIDs.Count - known);
+        if (message.screenID == Lobby) screenIDs.Clear();
+        screenIDs.Add(message.screenID);
 
         // The notice of the change comes some frames later, and the bar would be seen over a screen that has none.
         if (Has((MainMenuScreenType)message.screenID)) ShowFor((MainMenuScreenType)message.screenID);
