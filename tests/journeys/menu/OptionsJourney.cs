@@ -213,4 +213,37 @@ public class OptionsJourney
             game.Wait(0.5);
         }
     }));
+
+    [Fact]
+    public void The_tip_for_wireless_headphones_leads_to_a_delay_of_their_own() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Constants.HeadSetDelayInSec = 0.05f;
+        Constants.SetToolTipFinish((int)Constants.ToolTip.playandsongslot_lobby, updateOnServer: false);
+        Constants.IsBluetoothHeadsetConnected = true;
+        game.Tap("OptionsButton");
+        game.Tap("ADDFriendbtn");
+        game.UntilSeen("Coming soon", 2);
+        game.Wait(0.2);
+        game.Picture("options-friends");
+        game.Tap("Close");
+        game.UntilSeen("Is the sound late?");
+        game.Wait(0.4);
+        game.Tap("YESButton");
+        game.UntilSeen("wireless headphones alone");
+        game.Wait(0.4);
+        game.Picture("options-sync-wireless");
+        game.Tap("LetsSyncButton");
+        game.Tap("Button_TaptoContinue");
+        game.Wait(0.2);
+        game.Tap("Button_TaptoContinue");
+        Assert.Equal("350 ms", game.TextOf("Marker/Value"));
+        game.Tap("Button_Reset");
+        game.Until(() => game.TextOf("Marker/Value") == "0 ms");
+        game.Tap("Button_Done");
+        game.Wait(3);
+        Assert.Equal(0, Constants.HeadSetDelayInSec);
+        Constants.IsBluetoothHeadsetConnected = false;
+        Assert.Equal(0.05f, Constants.HeadSetDelayInSec);
+    }));
 }
