@@ -93,6 +93,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     protected override void OnDisabled()
     {
         if (isOverRun) return;
+        CancelCalls(SetUp);
         if (optionScreenType == OptionScreenType.SYNCAUDIO) EndSync();
         if (optionScreenType == OptionScreenType.GAMELANGUAGESELECTION) EndLanguageChoice();
         optionScreenType = OptionScreenType.OPTIONSPANEL;

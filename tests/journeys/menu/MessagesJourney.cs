@@ -34,14 +34,6 @@ public class MessagesJourney
         game.Tap($"ServerMessage/{button}");
     }
 
-    static void Claim(Journey game, string name)
-    {
-        game.Until(() => game.Shows("Claim"), 10);
-        game.Wait(0.6);
-        game.Picture($"message-gift-{name}");
-        game.Tap("Claim");
-    }
-
     [Fact]
     public void Messages_come_one_after_the_other_with_gift_price_video_and_link() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -49,16 +41,16 @@ public class MessagesJourney
         int gems = Tour.OnTheServer().Balances["DIAMONDS"] is var owned ? (int)owned : 0;
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 25, 10);
-        Claim(game, "gems");
+        game.Claim();
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
-        Claim(game, "shields");
+        game.Claim();
         Next(game, "Twelve songs to hop to", "ID_MESSAGE_READMORE");
         game.Until(() => game.OpenedAddresses.Exists(address => address.AbsolutePath == "/texts/Songs.txt"), 5);
         long boosters = Tour.OnTheServer().Balance("POWERUP_5");
         Next(game, "Two boosters, one video", "ID_WATCH_AD");
         game.Until(() => Tour.OnTheServer().Balance("POWERUP_5") == boosters + 2, 90);
-        Claim(game, "boosters");
+        game.Claim();
         game.Until(() => !Constants.InGameNotificationActive, 20);
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
@@ -75,7 +67,7 @@ public class MessagesJourney
         Spend(Gems());
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Gems() == 25, 10);
-        Claim(game, "first");
+        game.Claim();
         Spend(6);
         TopHUD.OnUpdateTopHUD!();
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
