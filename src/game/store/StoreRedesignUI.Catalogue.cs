@@ -142,7 +142,8 @@ public sealed partial class StoreRedesignUI
         });
         Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
         {
-            if (answer is not { HasResponseSucceeded: true }) return;
+            // A stored answer does not know of the pass.
+            if (answer is not { HasResponseSucceeded: true, isOffline: false }) return;
             UserStates.Change<LiveEventsState>(events => events.OnUpdateLiveEvents(answer));
             ServiceBinder.RefreshEventAction?.Invoke();
         });
