@@ -37,8 +37,8 @@ public sealed partial class Journey
         WebRequest.Interceptor = Carry;
 
         // Also when it is to be off: the game has to know the address where it will be.
-        StartServer();
-        QuillonGame.Start(Server.ConfigUrl);
+        if (options.ServerAt is null) StartServer();
+        QuillonGame.Start(options.ServerAt ?? Server.ConfigUrl);
         if (options.ServerIsOff) StopServer();
     }
 

@@ -10,6 +10,9 @@ public sealed record JourneyOptions
 
     public bool ServerIsOff { get; init; }
 
+    /// <summary>The configuration of a server that runs elsewhere, for several players at once.</summary>
+    public string? ServerAt { get; init; }
+
     /// <summary>The player meets the terms. Otherwise they count as accepted.</summary>
     public bool ReadsTerms { get; init; }
 
