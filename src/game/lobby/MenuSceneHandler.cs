@@ -45,7 +45,6 @@ public sealed partial class MenuSceneHandler : SceneHandler
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.loading);
         AddSceneController(new MenuScreenUIController());
         Constants.EventEndDialogVisited = "";
-        Constants.isMainCardLoaded = Constants.isLobbyCardsLoaded = false;
 
         // However the last run was left, it is over.
         Constants.IsMainMenuLoaded = Constants.isGamePlayBtnClicked = NetworkUtils.StopCheck = isUnExpectedErrorRaised = false;
@@ -87,7 +86,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
         yield return OfferOpenAd();
         Report(100);
-        Constants.isResultscreenComplete = isUnExpectedErrorRaised = false;
+        isUnExpectedErrorRaised = false;
         if (opensLobby) Prefs.SetInt(VisitKey, 1);
     }
 

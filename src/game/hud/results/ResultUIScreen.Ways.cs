@@ -110,7 +110,6 @@ public sealed partial class ResultUIScreen
         }
         Constants.switchToScreenWhenMainMenuLoaded = isTutorial ? InitializeABTesting() : screen;
         Constants.isGamePlayBtnClicked = Constants.isdiscoveryReady = false;
-        Constants.isResultscreenComplete = true;
         if (isTutorial) Quillon.SaveManager.LastPlayedSong = "";
         else Quillon.GameManager.UpdateCurrentSongState(songDetail);
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));

@@ -65,8 +65,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnEnabled();
         hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
-        Constants.leaderboardPanel = Constants.eventHUDPanel = Constants.songCollectionProfilePanel = false;
-        Constants.storePanel = false;
         Constants.isSectionTap = Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
         Input.MultiTouch = false;
         visitCounter.OnVisit();

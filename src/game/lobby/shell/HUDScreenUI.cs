@@ -54,7 +54,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        Constants.IsEnteredMainScreenForTheFirstTime = false;
         switch (button.Node.Name)
         {
             case "Home_grp": OnHome(button); break;
@@ -164,7 +163,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     {
         Report();
         SongSlotCount = UserStates.Read<UserProfileState>().SongSlot;
-        Constants.songCollectionProfilePanel = Has(MainMenuScreenType.SongSelectionPanel);
         Open(MainMenuScreenType.SongSelectionPanel, button);
         if (SongSlotCount > 0 && Constants.isSongCardDisplay) SongSelectionUIScreen.Instance.OrNull()?.EnableAllSongsTab();
     }
@@ -179,21 +177,20 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     void OnLeaderBoard(Button button)
     {
         Report();
-        Constants.leaderboardPanel = OpenOnline(MainMenuScreenType.Leaderboard, button);
+        OpenOnline(MainMenuScreenType.Leaderboard, button);
     }
 
     void OnStore(Button button)
     {
         Report();
         Constants.discoveryPannel = false;
-        Constants.storePanel = OpenOnline(MainMenuScreenType.Store, button);
+        OpenOnline(MainMenuScreenType.Store, button);
     }
 
-    bool OpenOnline(MainMenuScreenType screen, Button button)
+    void OpenOnline(MainMenuScreenType screen, Button button)
     {
         if (IsOutOfReach(screen)) Constants.ShowNotAvailable(null);
         else Open(screen, button);
-        return Has(screen) && !IsOutOfReach(screen);
     }
 
     /// <summary>Another group than that of the events was pressed.</summary>

@@ -32,7 +32,6 @@ public sealed partial class TopHUD : Component
 
     public void OnClick(Button button)
     {
-        Constants.IsEnteredMainScreenForTheFirstTime = false;
         string name = button.Node.Name;
         switch (name)
         {

@@ -58,11 +58,10 @@ public static partial class Constants
         Utils.EventAsync(new ForgetPlayerHandle());
         Utils.EventAsync(new ResetSessionData());
         AppNetController.userIDVal = AppNetController.userNameVal = "";
-        NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = isMainCardLoaded = false;
+        NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = false;
         currentCachedSong = currentPreviewSong = currentTappedSong = null;
         (SocialLoginProductRewardList, OpenStoreSongWhenCollectionLoaded) = (null, null);
         lastplayedsongid = FirstLoginValue = SelectedShield = SelectedBooster = "";
-        previousCoin = Gemcount = logindiamondscount = 0;
         allsongsItems.Clear();
         reloadApplication = true;
         MenuSceneHandler.ForgetAnswers();

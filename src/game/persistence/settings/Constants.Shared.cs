@@ -38,23 +38,20 @@ public static partial class Constants
     public static bool reloadApplication = true;
     public static bool introReloaded;
     public static bool weUpdatedClientVersion;
-    public static bool isResultscreenComplete, isGamePlayBtnClicked;
-    public static bool IsEnteredMainScreenForTheFirstTime = true;
-    public static bool mainLobbySongCardDownloaded, isMainCardLoaded, isLobbyCardsLoaded, IsMainMenuLoaded;
+    public static bool isGamePlayBtnClicked;
+    public static bool mainLobbySongCardDownloaded, IsMainMenuLoaded;
 
-    // Which panels were opened, as far as the lobby's bar marks it. Back does not ask them: it follows the history of screens
-    public static bool songCollectionOptionsPanel, songCollectionProfilePanel, songCollectionStorePanel;
-    public static bool leaderboardPanel, songMasteryleaderboardPanel, storePanel, eventHUDPanel, discoveryPannel;
-    public static bool tutorialScreenOptionsPanel, mainmenuScreenAudioSyncPanel;
+    // Which panels were opened. Back does not ask them: it follows the history of screens
+    public static bool discoveryPannel, tutorialScreenOptionsPanel, mainmenuScreenAudioSyncPanel;
 
     // What the menus are showing
-    public static bool storeActivestatus, isdiscoveryReady, isSectionTap, isSongLoaderEnabled, isToolTipCheck;
-    public static bool isPopupactive, DeleteAccUIPopUp, eventspopupactive, isMedalPopupActive;
+    public static bool storeActivestatus, isdiscoveryReady, isSectionTap, isSongLoaderEnabled;
+    public static bool DeleteAccUIPopUp, eventspopupactive, isMedalPopupActive;
     public static bool InGameNotificationActive = true;
-    public static bool LanguagesScreenActive, EnteredOptionsLanguageScreen, LanguageSelectbtnPressed, LocFileLatestUpdated;
+    public static bool LanguagesScreenActive, EnteredOptionsLanguageScreen, LanguageSelectbtnPressed;
 
     // What has changed, so that a screen must refresh
-    public static bool newsongpurchase, IsCoinUpdatedFromSongSelectionScreen, isAdWatchedorBallPurchased, isProfileUpdated;
+    public static bool newsongpurchase, IsCoinUpdatedFromSongSelectionScreen, isAdWatchedorBallPurchased;
     public static bool shouldBallUIReload = true;
     public static Action? OnNewEventNotifier;
 
@@ -63,13 +60,6 @@ public static partial class Constants
     public static bool EnableFriendsActivity;
     public static bool isTutorialSongSkipped = true;
     public static string? FirstLoginValue = "";
-
-    /// <summary>Whether <see cref="FirstLoginValue"/> has been acted on.</summary>
-    public static bool isExecuted;
-
     public static int dailyRewards_DisplayUnlockLevel = 2;
     public static int slotCount_DisplayUnlockLevel = 3;
-    public static int Gemcount, logindiamondscount;
-    public static long previousCoin;
-    public static List<int> allBallProductIDList = [];
 }

@@ -106,7 +106,6 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     {
         if (history.Stored<UserDetails>(new UserProfileRequest()) is not { } profile) return;
 
-        Constants.previousCoin = profile.coins;
         profile.starSongsCount = songs.CountBy(song => song.starsEarned).ToDictionary();
         profile.userMedals = songs.Where(song => song.achievedMedal is not null).CountBy(MedalOf).ToDictionary();
         profile.stars = songs.Sum(song => song.starsEarned);
