@@ -40,6 +40,8 @@ public sealed class Isolated : IDisposable
         get { lock (output) return output.ToString(); }
     }
 
+    public bool HasEnded => process.HasExited;
+
     /// <summary>Runs the body to its end, fails if it throws, and returns what it printed.</summary>
     public static string Run(Action body, int seconds = DefaultSeconds)
     {

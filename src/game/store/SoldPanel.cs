@@ -4,6 +4,8 @@ using Quillon.UI;
 /// <summary>Celebrates a purchase. Bought gems fly to their counter when the player goes on.</summary>
 public sealed class SoldPanel : Component
 {
+    const float Delay = 0.25f;
+
     public SelfClosingDialog Dialog = null!;
 
     RawImage picture = null!;
@@ -29,6 +31,7 @@ public sealed class SoldPanel : Component
         return panel;
     }
 
+    /// <summary>Opens a moment later; until the player goes on, the balance that has grown stands still.</summary>
     /// <param name="art">What was bought.</param>
     /// <param name="name">An id or a plain text.</param>
     /// <param name="icon">Of a balance that has grown, else empty.</param>
@@ -40,8 +43,11 @@ public sealed class SoldPanel : Component
         if (amount > 0) title.Show("ID_REWARD_ARG", amount);
         counter = BalanceCounter.Of(icon);
         counter?.Await(1);
-        Dialog.Open();
-        confetti.Active = true;
+        After(Delay, () =>
+        {
+            Dialog.Open();
+            confetti.Active = true;
+        });
     }
 
     protected override void OnWake() => Dialog.Closed += () =>

@@ -4,8 +4,6 @@ using Quillon;
 // From a pressed price to the celebration.
 public sealed partial class StoreRedesignUI
 {
-    const float CelebrationDelay = 0.25f;
-
     (Texture? Picture, string Name, string Icon, int Amount) wanted;
 
     void OnPurchaseInit(Texture? picture, long price, int amount, CurrencyType currency, ProductType type, string? banner,
@@ -26,7 +24,7 @@ public sealed partial class StoreRedesignUI
     void OnPurchaseSuccess()
     {
         purchasePanel.OnClose();
-        After(CelebrationDelay, () => soldPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount));
+        soldPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount);
     }
 
     void OnContinue()

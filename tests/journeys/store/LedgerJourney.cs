@@ -25,9 +25,10 @@ public class LedgerJourney
         var games = Enumerable.Range(0, Players).Select(player => StartGame(root, address, player)).ToArray();
         var dice = new Random(7);
         int kills = 0;
-        while (games.Any(game => !game.Output.Contains("All books agree")))
+        while (!games.All(game => game.HasEnded))
         {
             Thread.Sleep(dice.Next(4000, 9000));
+            if (Enumerable.Range(0, Players).Any(player => !File.Exists(Book.PathOf(root, player)))) continue;
             int victim = dice.Next(Players + 1);
             if (victim == Players)
             {
@@ -36,8 +37,9 @@ public class LedgerJourney
                 Thread.Sleep(dice.Next(1500));
                 server = StartServer(root, out _);
             }
-            else if (kills++ < Players * 3 && !games[victim].Output.Contains("All books agree"))
+            else if (kills < Players * 3 && !games[victim].HasEnded)
             {
+                kills++;
                 games[victim].Kill();
                 games[victim].Dispose();
                 games[victim] = StartGame(root, address, victim);
@@ -71,12 +73,25 @@ public class LedgerJourney
     {
         // What the line does to the game is told in its log.
         game.AllowErrors("");
-        game.SettleInMenu();
+        ReachMenu(game);
         var ledger = new Ledger(game, root, player);
         while (ledger.Book.Done < Steps) ledger.Step();
         ledger.Close();
-        Console.WriteLine("All books agree");
     }, new() { Folder = Path.Combine(root, $"player{player}"), ServerAt = address }));
+
+    /// <summary>A start without a server ends in a notice, whose button tries again.</summary>
+    static void ReachMenu(Journey game)
+    {
+        for (int tries = 0; tries < 60 && Scenes.ActiveName != "MainMenu"; tries++)
+        {
+            for (int seconds = 0; seconds < 10 && Scenes.ActiveName != "MainMenu"; seconds++) game.Wait(1);
+            if (!game.Sees("Network disconnected")) continue;
+            // The game's time runs ahead of that in which the server comes back.
+            Thread.Sleep(300);
+            game.PressBack();
+        }
+        game.SettleInMenu();
+    }
 
     /// <summary>What the player knows, written down before each step and after it.</summary>
     sealed record Book(string Owner, int Done, long Gems, long Pending)

@@ -16,7 +16,7 @@ public sealed class BalanceCounter : Component
 
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
     public static BalanceCounter? Of(string icon) =>
-        Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon && counter.Node.ScreenBox().Height > 0);
+        Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon);
 
     /// <summary>The balance stands still until what flies here arrives.</summary>
     public void Await(int things) => underWay += things;

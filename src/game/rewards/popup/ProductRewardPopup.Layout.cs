@@ -34,7 +34,7 @@ public sealed partial class ProductRewardPopup
         confetti.SiblingIndex = 2;
         card.Medallion("Medallion", "gift", Candy.Pink).OnTheRim();
 
-        var rewards = Contents(card, "Rewards");
+        var rewards = card.Column("Rewards", 28).Node;
         rewards.Words("Title", "ID_REWARDS_YOURS", TextStyle.Heading).Sized(-1, 84);
         var single = rewards.Column("Single", 12).Node;
         var popup = new ProductRewardPopup
@@ -51,7 +51,7 @@ public sealed partial class ProductRewardPopup
             claimBtn = rewards.PrimaryButton("Claim", "ID_REWARDS_CLAIM", textSize: 62).Sized(-1, 168),
         };
 
-        var package = popup.packageRewardPopup = Contents(card, "Package");
+        var package = popup.packageRewardPopup = card.Column("Package", 28).Node;
         var head = package.Row("Head", 22, Anchor.Left).Sized(-1, 88).Node;
         popup.packageCloseBtn = head.RoundButton("ClosePackage", "arrow-left", 84);
         popup.packageTitle = head.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
@@ -64,12 +64,6 @@ public sealed partial class ProductRewardPopup
         Bind(claimBtn, Claim);
         Bind(seesinglePackageBtn, () => OpenPackage(rewards[0]));
         Bind(packageCloseBtn, ClosePackagePopup);
-    }
-
-    static Node Contents(Node card, string name)
-    {
-        var column = card.Column(name, 28);
-        return column.Node;
     }
 
     static ScrollView Rows(Node column, string name)

@@ -12,7 +12,7 @@ public sealed class ExclusiveOffersItem : StoreItem
         if (productInfo.productType == ProductType.BALL) StoreGoods.AddBall(productInfo);
         else if (answer.songDetail is { } song) StoreGoods.AddSong(song);
         base.Grant(answer);
-        if (productInfo.productType != ProductType.BALL && answer.songDetail is not null) Leave(destroy: false);
+        if (productInfo.productType != ProductType.BALL && answer.songDetail is not null) Leave();
     }
 }
 
@@ -41,7 +41,7 @@ public sealed class ChestItem : StoreItem
         }
         APIManager.instance?.SendSongCollectionRequest();
         base.Grant(answer);
-        Leave(destroy: false);
+        Leave();
     }
 }
 

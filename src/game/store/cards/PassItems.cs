@@ -10,7 +10,7 @@ public class SeasonPassItem : StoreItem
     protected override void Grant(StorePurchaseProductResponse answer)
     {
         base.Grant(answer);
-        Leave(destroy: true);
+        Leave();
     }
 }
 

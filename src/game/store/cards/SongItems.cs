@@ -19,7 +19,7 @@ public class FeaturedSongItem : StoreItem
             StoreRedesignUI.OnPurchaseSuccessContinue = () => StoreGoods.PutInFront(song);
         }
         base.Grant(answer);
-        Leave(destroy: false);
+        Leave();
     }
 }
 

@@ -31,8 +31,7 @@ public sealed class StoreFace : Component
 
     public void Show(ProductInfo product)
     {
-        if (IsBanner || product.productType is ProductType.SONG or ProductType.CHEST or ProductType.BALL)
-            Header.Show(product.TitleId());
+        if (IsBanner || HasNoAmount(product)) Header.Show(product.TitleId());
         else if (!string.IsNullOrEmpty(product.incrValTxt)) Header.Show(product.incrValTxt);
         else Header.Show("ID_REWARD_ARG", product.quantity);
 
@@ -46,8 +45,13 @@ public sealed class StoreFace : Component
     }
 
     /// <summary>Names the product where the prices would be.</summary>
-    public void ShowName(ProductInfo product) =>
+    public void ShowName(ProductInfo product)
+    {
         Template.Build(() => Foot.Words("Name", product.TitleId(), TextStyle.Name.Sized(34).Wrapped with { LineSpacing = 1.1f }).Flex());
+        if (!HasNoAmount(product)) return;
+        Header.Node.Active = false;
+        Picture.Rect.Set(new(0.1f, 0.38f), new(0.9f, 0.94f), new(0.5f), default, default);
+    }
 
     /// <param name="percent">None hides the tag.</param>
     public void ShowSale(int? percent)
@@ -74,6 +78,9 @@ public sealed class StoreFace : Component
         price.Node.Find("Content")!.Get<RowLayout>()!.Padding = new Insets(8, 0);
         return price.Flex();
     }
+
+    static bool HasNoAmount(ProductInfo product) =>
+        product.productType is ProductType.SONG or ProductType.CHEST or ProductType.BALL;
 
     void ShowContents(List<ProductInfo> parts)
     {

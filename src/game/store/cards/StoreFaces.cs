@@ -16,7 +16,7 @@ public static class StoreFaces
     {
         var ground = node.Box("Ground", Color.White, 58).Edged(4, Color.White.WithAlpha(0.25f)).Shadowed();
         ground.Fill = fill;
-        var picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside });
+        var picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 });
         picture.Rect.Set(new(0.15f, 0.6f), new(0.85f, 0.94f), new(0.5f), default, default);
         var header = node.Words("Header", "", TextStyle.Heading.Sized(50));
         header.Node.Rect.Set(new(0.06f, 0.41f), new(0.94f, 0.58f), new(0.5f), default, default);

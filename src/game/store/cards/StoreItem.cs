@@ -88,12 +88,8 @@ public abstract class StoreItem : Component
     /// <summary>What the purchase brings on this device. Balances need nothing: the profile is fetched again.</summary>
     protected virtual void Grant(StorePurchaseProductResponse answer) => StoreRedesignUI.OnPurchaseComplete?.Invoke();
 
-    /// <summary>Sold for good: the store's list drops the product and is built anew when it is shown next.</summary>
-    protected void Leave(bool destroy)
-    {
-        StoreRedesignUI.RefreshAction?.Invoke(productInfo, false, destroy);
-        if (!destroy) parrent.OrNull()?.Get<StoreTypePanel>()?.Take(this);
-    }
+    /// <summary>Sold for good. A store that is not shown now finds that out by itself.</summary>
+    protected void Leave() => StoreRedesignUI.RefreshAction?.Invoke(productInfo, false, true);
 
     void Sell(CurrencyType currency)
     {
