@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr.GameEvents;
 using Lyr.Net;
+using Lyr.Net.Transactions;
 using Quillon;
 
 namespace Lyr.LiveEvents;
@@ -63,15 +64,11 @@ public sealed partial class ServiceBinder : Component
         loading = Run(Load());
     }
 
-    public void ForceRefresh()
+    public void ForceRefresh() => Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
     {
-        if (!NetworkUtils.IsConnected) RefreshEvents();
-        else Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
-        {
-            if (answer is { HasResponseSucceeded: true }) Keep(answer);
-            if (Node != null) RefreshEvents();
-        });
-    }
+        if (IsLive(answer)) Keep(answer!);
+        if (Node != null) RefreshEvents();
+    });
 
     /// <summary>Starts the events that can run now.</summary>
     public void InitializeEvents(GetAllLiveEventsDataResponse events, EventProgressResponse progress)
@@ -115,66 +112,59 @@ public sealed partial class ServiceBinder : Component
     static bool CheckForLevelUpdate() =>
         UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(UserStates.Read<UserProfileState>().userVenue);
 
+    /// <summary>
+    /// Without a connection, answers come from memory. What is stored is newer: it knows what was played and collected since.
+    /// </summary>
+    static bool IsLive(IBaseResponseDefination? answer) => answer is { HasResponseSucceeded: true, IsOffline: false };
+
     IEnumerator Load()
     {
         yield return Wait.EndOfFrame;
         getAllLiveEventsDataResponse = UserStates.Read<LiveEventsState>().GetAllLiveEventsDataResponse();
-        bool isOnline = NetworkUtils.IsConnected;
-        if (isOnline)
+        bool waits = getAllLiveEventsDataResponse.liveEventsData is not { Count: > 0 } || CheckForLevelUpdate();
+        Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
         {
-            bool waits = getAllLiveEventsDataResponse.liveEventsData is not { Count: > 0 } || CheckForLevelUpdate();
-            Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
-            {
-                waits = false;
-                if (answer is { HasResponseSucceeded: true }) OnEventReceived(answer);
-            });
-            yield return Wait.Until(() => !waits);
-        }
+            waits = false;
+            if (IsLive(answer)) OnEventReceived(answer!);
+        });
+        yield return Wait.Until(() => !waits);
 
+        // The rewards come before the progress, since they say whether a group of tasks is over.
         isTakenIn = true;
         EventTaskManager.Instance.UpdateLiveEventResponse(getAllLiveEventsDataResponse);
         var boards = EventLeaderBoardServerDataManager.Instance;
         boards.Load();
-
-        // What is stored knows of all that was played and collected since the last answer, and an answer from memory does not.
-        if (!isOnline)
-        {
-            OnEventProgressReceived(null);
-            yield break;
-        }
-
         bool hasRewards = false;
         LoadEventsRewards(() => hasRewards = true);
         double end = Time.Real + Patience;
         yield return Wait.Until(() => hasRewards && boards.IsAllEventLeaderBoardDataUpdated || Time.Real > end);
-        Constants.CallApi<EventProgressResponse>(new EventProgressRequest(), OnEventProgressReceived);
+
+        var thisLoad = loading;
+        Constants.CallApi<EventProgressResponse>(new EventProgressRequest(), answer =>
+        {
+            if (loading == thisLoad && Node != null) OnEventProgressReceived(answer);
+        });
     }
 
-    /// <summary>They come before the progress, since they say whether a group of tasks is over.</summary>
     void LoadEventsRewards(Action then)
     {
         var ids = (getAllLiveEventsDataResponse.liveEventsData ?? []).Select(live => live.eventId).OfType<string>();
         Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([.. ids]), answer =>
         {
-            if (answer is { HasResponseSucceeded: true })
-                UserStates.Change<UserEventRewardsState>(state => state.OnUpdateUserEventRewards(answer));
-            else Log.Error("Reward fetching failed!");
+            if (IsLive(answer)) UserStates.Change<UserEventRewardsState>(state => state.OnUpdateUserEventRewards(answer!));
+            else Log.Print("Reward fetching failed!", LogFilter.GameEvent);
             then();
         });
     }
 
     void OnEventProgressReceived(EventProgressResponse? answer)
     {
-        if (Node == null) return;
-        if (answer is { HasResponseSucceeded: true, eventProgressList.Count: > 0 })
+        if (IsLive(answer))
         {
-            UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer));
-            UserStates.Read<LiveEventsState>().OnUpdateAchievements(answer);
+            UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer!));
+            UserStates.Read<LiveEventsState>().OnUpdateAchievements(answer!);
         }
-        var progress = answer is { HasResponseSucceeded: true }
-            ? answer
-            : UserStates.Read<EventProgressState>().eventProgressResponse;
-        if (progress is not null) InitializeEvents(getAllLiveEventsDataResponse, progress);
+        InitializeEvents(getAllLiveEventsDataResponse, UserStates.Read<EventProgressState>().eventProgressResponse ?? new());
     }
 
     void OnEventReceived(GetAllLiveEventsDataResponse answer)
