@@ -65,6 +65,8 @@ public abstract class UIController : IController
 
     protected virtual void OnScreenEvent(UIScreenEvent message)
     {
+        // Who presses twice asks twice.
+        if (uiManager?.CurrentStateID == message.screenID) return;
         if (message.operationType == GameConsts.UIScreenEventType.Switch) GoToScreen(message.screenID);
         else Log.Error($"{message.operationType} : not handled");
     }
