@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.UI.Kit;
 using static Quillon.UniversalSongcard;
@@ -67,6 +68,24 @@ public class SongCardJourney
         Assert.Contains(song.songId, state.songsSections["My Songs"][0].songIds!);
         Assert.DoesNotContain(song.songId, state.songsSections["All Songs"].SelectMany(section => section.songIds!));
         game.Picture("song-bought");
+    }));
+
+    [Fact]
+    public void A_song_whose_videos_were_all_watched_is_paid_for() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var song = SongCards.ForSale(gems: 100);
+        for (int videos = song.productInfo!.priceMap!["AD"]; videos > 0; videos--)
+            game.AskLive<IBaseResponseDefination>(new UserWatchAdRequest(
+                (int)GamePacketType.WatchedAd, nameof(AdType.SONGPURCHASE), song.productInfo.productId, song.songId, "", "", ""));
+        var prices = game.AskLive<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] });
+        UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+
+        SongCards.Row(SongCards.Page(), "Paid", 40, UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)!);
+        Assert.Equal("Free", game.TextOf("Paid/BuyBtn"));
+        game.Tap("Paid/BuyBtn");
+        game.ReachScene(SceneType.Game);
+        Assert.Equal(100, Gems);
     }));
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed partial class ResultUIScreen
     /// <summary>Without a connection only some songs can start, and perhaps none.</summary>
     void LockNextSong()
     {
-        if (ways.At(isTutorial ? "nextTutBtn" : "NextSongBtn")?.Get<Button>() is not { } next) return;
+        if (ways.At("NextSongBtn")?.Get<Button>() is not { } next) return;
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         next.Interactable = NetworkUtils.IsConnected
             || SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.Exists(CanStart) == true;

@@ -50,7 +50,7 @@ public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)
 {
     public override void ShowOn(GiftItem row)
     {
-        row.giftNameTxt.Show(Product.titleKey ?? Product.title ?? "");
+        row.giftNameTxt.Show(Product.TitleId());
         row.ball.Show(Product.assetPath);
     }
 

@@ -80,7 +80,7 @@ public sealed partial class SurpriseRewardUIScreen
         }
         if (skin is not null)
         {
-            name.Show(skin.titleKey ?? skin.title ?? "");
+            name.Show(skin.TitleId());
             ball.Show(skin.assetPath);
         }
         return song is not null || skin is not null;

@@ -77,10 +77,12 @@ public sealed class SongCollectionSongCard : SongCard
     void ShowOffer()
     {
         if (Song.owned || songModel.Songitem?.productInfo is not { priceMap: { } prices } product) return;
-        string? first = prices.Keys.FirstOrDefault(name => Offered.Any(offered => $"{offered}" == name));
-        Row.Buy.Node.Active = first is not null;
-        if (first is null) return;
-        currency = Enum.Parse<CurrencyType>(first);
+        var listed = prices.Keys.Where(name => Offered.Any(offered => $"{offered}" == name)).Select(Enum.Parse<CurrencyType>).ToList();
+        Row.Buy.Node.Active = listed.Count > 0;
+        if (listed.Count == 0) return;
+
+        // A song whose videos have all been watched is paid for, whatever stands first.
+        currency = listed.OrderBy(each => Sale.PriceOf(product, each) > 0).First();
         int price = Sale.PriceOf(product, currency) ?? 0;
         Row.Buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
     }
