@@ -60,5 +60,34 @@ public sealed class CasesJourney
         game.Picture("cases-after");
     }));
 
+    [Fact]
+    public void The_last_card_of_a_box_brings_its_song() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinCoins(Rules[0].Coins);
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            player.Cards["Classics"] = new Economy(ContentFiles.FindFolder()).Rewards.CardsPerBox - 1;
+            database.Save(player);
+        }
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
+        game.Tap("Case1");
+        game.Tap("FreeUnlock");
+        game.Find("ProductRewardPopup(Clone)");
+        game.Wait(2);
+        game.Picture("case-cards");
+        game.PressBack();
+        game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() != null);
+        game.Wait(4);
+        game.Picture("case-song");
+        game.PressBack();
+        game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() == null);
+        game.Wait(3);
+        game.Picture("case-song-lobby");
+        game.Tap("Play");
+        game.ReachScene(Lyr.SceneType.Game);
+    }));
+
     static NextRewardUI[] Cells => RewardManager.instance!.TotalRewards;
 }

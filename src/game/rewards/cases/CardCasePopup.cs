@@ -12,7 +12,7 @@ sealed class CardCasePopup : Component
     Price UnlockByDiamondsButton = null!;
     NextRewardUI slot = null!;
 
-    /// <summary>Leads to what the cards in the case are good for.</summary>
+    /// <summary>Leads to what the case is good for: the boxes for its cards, or the songs of which it holds one.</summary>
     Button inside = null!;
 
     public static CardCasePopup AddTo(Node screen, RewardManager manager)
@@ -31,7 +31,7 @@ sealed class CardCasePopup : Component
         popup.UnlockByWatchAdButton = ways.PrimaryButton("WatchAd", "ID_WATCH_AD", "film-slate");
         popup.UnlockByDiamondsButton = ways.PriceButton("Diamonds", Candy.Violet, "diamond", "", textSize: 56);
         popup.inside = ways.CandyButton("SeeBoxes", Candy.Dull with { Ink = Palette.SoftText }, "ID_BOXES", "music-notes", TextStyle.Name);
-        popup.inside.Reacts(0, () => popup.Choose(_ => MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.BoxesPanel)));
+        popup.inside.Reacts(0, () => popup.Choose(LookInside));
         dialog.Node.Pill("Gems", "diamond", Palette.Mint, "").Place(Anchor.Top, 0, -150).Counting("diamond");
 
         popup.FreeUnlockButton.Reacts(-1, () => popup.Choose(manager.UnlockByDiamonds));
@@ -46,7 +46,8 @@ sealed class CardCasePopup : Component
         var held = slot.Held!;
         bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
         bool hasGems = held.modeEnabled is [_, 1, ..], isFree = hasGems && held.diamondsToUnlock == 0;
-        inside.Node.Active = held.rewardType == nameof(RewardTypes.CARD);
+        inside.Show(HasCards(slot) ? "ID_BOXES" : "ID_CASE_CHOOSESONG");
+        inside.Node.Active = HasCards(slot) || HUDScreenUI.Has(MainMenuScreenType.SongSelectionPanel);
         FreeUnlockButton.Node.Active = isFree;
         UnlockByWatchAdButton.Node.Active = hasVideo && !isFree;
         UnlockByDiamondsButton.Node.Active = hasGems && !isFree;
@@ -54,6 +55,14 @@ sealed class CardCasePopup : Component
         UnlockByDiamondsButton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;
         CardCaseTimerText.CountTo(slot.Opening!.Value, dialog.Close);
         dialog.Open();
+    }
+
+    static bool HasCards(NextRewardUI slot) => slot.Held!.rewardType == nameof(RewardTypes.CARD);
+
+    static void LookInside(NextRewardUI slot)
+    {
+        if (!HasCards(slot)) SongSelectionUIScreen.Instance.OrNull()?.SetState(SongSelectionUIScreen.states.ClaimEdit);
+        MainMenuUIScreen.instance!.GoToScreen(HasCards(slot) ? MainMenuScreenType.BoxesPanel : MainMenuScreenType.SongSelectionPanel);
     }
 
     void Choose(Action<NextRewardUI> way)
