@@ -38,6 +38,27 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void ANewcomerIsOneUntilTheLobbyAndLearnsOfNewThingsWhenTheyAreReached()
+    {
+        var player = server.Player();
+        Assert.Equal((false, null), Tutorials());
+
+        player.Do(new UpdateUserDetailsRequest { attributes = [new("TutorialProgress", "1000000000")] });
+        Assert.Equal((true, "1000000000"), Tutorials());
+
+        player.Do(new UpdateUserDetailsRequest { attributes = [new("TutorialProgress", "2002000000")] });
+        Assert.Equal((true, "2002000000"), Tutorials());
+        foreach (var song in TestServer.Economy.BeginnerSongs) player.Play(song, stars: 3);
+        Assert.Contains('1', Tutorials().Progress!);
+
+        (bool AreDone, string? Progress) Tutorials()
+        {
+            var answer = player.Get<LoginResponse>(new LoginRequest { userName = "" });
+            return (answer.isTutorialCompleted, answer.attributes!.Find(each => each.key == "TutorialProgress")?.value);
+        }
+    }
+
+    [Fact]
     public void AnIdThatWasNotDeletedHereIsNotCalledInvalid()
     {
         var stranger = server.Stranger();

@@ -51,6 +51,7 @@ public sealed partial class MenuSceneHandler
         if (!Constants.IsTutorialCompleted)
         {
             ForceRequestsToMax();
+            CallStoreAPI();
             Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Tutorial));
             return;
         }

@@ -56,7 +56,7 @@ static class Accounts
             ],
         };
         if (call.Database.TakeReturnOf(call.Player.Id) is { } copied) answer.attributes.Add(new("SAVE_FROM", $"{copied}"));
-        if (profile.TutorialProgress != "") answer.attributes.Add(new("TutorialProgress", profile.TutorialProgress));
+        if (Tips.Progress(call) is not "" and var tips) answer.attributes.Add(new("TutorialProgress", tips));
         if (account != null && linked == null) Link(call, account, request.userName, picture, answer);
         return answer;
     }

@@ -28,7 +28,8 @@ public class RunnerTests
         foreach (var end in (Action[])[() => Headless.Step(200), () => Runner.ForceEndTutorial(), () => Show("[]"), Skip])
         {
             Show(Step, skip: true);
-            Assert.Equal((false, "New", false, 0f, 100), (a.Get<Button>()!.Interactable, label.Text, b.Active, Time.Scale, a.Get<Canvas>()!.Order));
+            Assert.Equal((false, "New", false, 0f), (a.Get<Button>()!.Interactable, label.Text, b.Active, Time.Scale));
+            Assert.Equal(100, a.Get<Canvas>()!.Order);
             end();
             Headless.Step(2);
             Assert.Equal((true, "Former", true, 1f), (a.Get<Button>()!.Interactable, label.Text, b.Active, Time.Scale));
@@ -73,7 +74,7 @@ public class RunnerTests
     }));
 
     [Fact]
-    public void What_appears_late_is_still_explained_and_what_never_does_is_passed_over() => Isolated.Run(() => BareGame.Play(() =>
+    public void What_appears_late_is_explained_then_and_what_never_does_is_passed_over() => Isolated.Run(() => BareGame.Play(() =>
     {
         var (a, _) = Buttons();
         const string Steps = """
@@ -122,8 +123,10 @@ public class RunnerTests
     /// <summary>Begins a tutorial "T", of which rows without a step are the first.</summary>
     static void Show(string rows, bool skip = false)
     {
-        string first = $"{{\"TutorialID\":\"T\",\"Step\":\"1\",\"IsFirstStep\":\"TRUE\",\"EnableSkipButton\":\"{skip}\",";
-        string table = rows == "[]" ? rows : $"[{rows.Replace("{\"Step\"", "{\"TutorialID\":\"T\",\"Step\"").Replace("{\"Action", first + "\"Action")}]";
+        const string Tutorial = "{\"TutorialID\":\"T\",";
+        string first = $"{Tutorial}\"Step\":\"1\",\"IsFirstStep\":\"TRUE\",\"EnableSkipButton\":\"{skip}\",";
+        string table = rows == "[]" ? rows
+            : $"[{rows.Replace("{\"Step\"", Tutorial + "\"Step\"").Replace("{\"Action", first + "\"Action")}]";
         Ended.Clear();
         Runner.ShowTutorial("T", Ended.Add, table);
         Headless.Step(10);

@@ -29,7 +29,8 @@ public class TableTests
         var steps = reader.GetSequence(Table("T/10/PauseAction", "T/1/PauseAction", "T/2*/PauseAction"))!.states;
         Assert.Equal(["2", "1", "10"], steps.Select(step => step.stateId));
 
-        steps = reader.GetSequence(Table("T/3*/TimerListener/9", "T/3/HighlightAction/5", "T/3/HighlightAction", "T/3/ButtonClickListener/5"))!.states;
+        steps = reader.GetSequence(Table(
+            "T/3*/TimerListener/9", "T/3/HighlightAction/5", "T/3/HighlightAction", "T/3/ButtonClickListener/5"))!.states;
         Assert.Equal(2, Assert.IsType<HighlightAction>(Assert.Single(Assert.Single(steps).actions)).targetIds.Count);
         Assert.Equal([("ButtonClickListener", ""), ("TimerListener", "9")],
             steps[0].listeners.Select(listener => (listener.name, listener.overrideStateId)));
@@ -64,10 +65,8 @@ public class TableTests
     public void A_saved_tutorial_comes_back_and_can_name_no_other_class() => Isolated.Run(() => BareGame.Play(() =>
     {
         string file = Path.Combine(Device.DataFolder, "saved.json");
-        TutorialLoader.Save(file, new()
-        {
-            states = [new() { stateId = "1", actions = [new MessageAction { title = "Hi", anchorPosition = MessageBoxPosition.Left }] }],
-        });
+        var message = new MessageAction { title = "Hi", anchorPosition = MessageBoxPosition.Left };
+        TutorialLoader.Save(file, new() { states = [new() { stateId = "1", actions = [message] }] });
         string text = File.ReadAllText(file);
 
         var action = Assert.IsType<MessageAction>(TutorialLoader.LoadFromText(text)!.states[0].actions[0]);

@@ -43,6 +43,7 @@ public sealed class LobbyMonkeyJourney
             popup.ClosePopUp();
             game.Until(() => popup == null);
         }
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
         Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
         game.Tap("Play");
 

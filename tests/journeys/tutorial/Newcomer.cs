@@ -14,10 +14,13 @@ sealed class Newcomer(Journey game, Habit habit)
 
     readonly Random random = new((int)habit);
     readonly TestPlayer player = new();
-    int falls;
+    int falls, pictures;
 
     public static bool IsInLobby => Scenes.ActiveName == nameof(SceneType.MainMenu) && Scenes.Find<LoadingSceneProgress>() == null
         && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true };
+
+    static bool IsPlaying =>
+        Scenes.ActiveName == nameof(SceneType.Game) && GameManager.Instance.OrNull() is { gameMode: GameModes.Playing };
 
     static bool IsPicking => Scenes.Find<TutorialUI>() != null;
 
@@ -61,7 +64,7 @@ sealed class Newcomer(Journey game, Habit habit)
         else game.RestoreConnection();
 
         if (Scenes.Find<Starter>() is { CanStart: true }) PressStartTiles();
-        else if (Scenes.ActiveName == nameof(SceneType.Game) && GameManager.Instance.OrNull() is { gameMode: GameModes.Playing }) Play();
+        else if (IsPlaying) Play();
         else if (habit == Habit.Skips && (game.Shows("NextBtn") || IsPicking)) game.PressBack();
         else if (habit == Habit.Swipes && game.Shows("NextBtn")) game.Drag(new Vector2(900, 900), new(300, 900));
         else if (WaysOn.FirstOrDefault(game.Shows) is { } way) Press(way);
@@ -71,6 +74,7 @@ sealed class Newcomer(Journey game, Habit habit)
 
     void Press(string name)
     {
+        Remember(name);
         if (habit == Habit.PressesElsewhere) PressElsewhere();
         if (habit == Habit.UsesKeys) game.PressBack();
         var place = Scenes.Find(name)?.ScreenBox().Center;
@@ -88,8 +92,17 @@ sealed class Newcomer(Journey game, Habit habit)
         for (int i = 0; i < 6; i++) game.Tap(new Vector2(random.Next(20, 1060), random.Next(700, 1700)));
     }
 
+    /// <summary>Keeps a picture of what the player sees before the press.</summary>
+    void Remember(string name)
+    {
+        if (habit != Habit.DoesAsTold) return;
+        game.Wait(1.5);
+        game.Picture($"newcomer-{++pictures}-{name}");
+    }
+
     void PressStartTiles()
     {
+        Remember("StartTiles");
         if (habit == Habit.UsesKeys)
         {
             Headless.HoldKey(Key.A);
@@ -105,7 +118,7 @@ sealed class Newcomer(Journey game, Habit habit)
 
     void Play()
     {
-        while (Scenes.ActiveName == nameof(SceneType.Game) && Run.gameMode == GameModes.Playing)
+        while (IsPlaying)
         {
             if (Clock.CurrentState == MusicState.PAUSE_ALLOW_INPUT && Clock.isGameBegin) player.Press();
             if (habit != Habit.Falls || falls > 3) player.Steer();

@@ -21,10 +21,9 @@ public class NewcomerJourney
         if (habit == Habit.LosesTheLine) game.AllowErrors("");
         var newcomer = new Newcomer(game, habit);
         double seconds = newcomer.ReachLobby();
-        File.AppendAllText("/tmp/newcomers.txt", $"{habit}: {seconds:0} s\n");
         if (habit == Habit.DoesAsTold) Assert.InRange(seconds, 60, 180);
 
-        newcomer.TakeTour();
+        newcomer.TakeTour(habit == Habit.DoesAsTold ? "newcomer-tour" : "");
         game.Wait(1);
         if (Newcomer.IsInLobby) game.Tap("Lobby/Play");
         game.ReachScene(SceneType.Game);
@@ -135,7 +134,8 @@ public class NewcomerJourney
         }
 
         // Of these the screen may not be there yet: then nobody notices them.
-        foreach (var tip in (Constants.ToolTip[])[Constants.ToolTip.firsttimesongcollection, Constants.ToolTip.allsongs_collection])
+        Constants.ToolTip[] ofTheSongs = [Constants.ToolTip.firsttimesongcollection, Constants.ToolTip.allsongs_collection];
+        foreach (var tip in ofTheSongs)
         {
             Constants.SetToolTipEnable((int)tip);
             Constants.FetchTutorialsAndEvents(Constants.MySongs);
@@ -185,7 +185,8 @@ public class NewcomerJourney
                 [
                     new("", lobby.Find("First")!, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT"),
                     new("", lobby.Find("Second")!, "ID_TOUR_LEVEL", "ID_TOUR_LEVEL_TEXT", UIScreenTutorial.TapType.OnlyOKButton),
-                    new("", lobby.Find("Third")!, "ID_TOUR_PLAY", "ID_TOUR_PLAY_TEXT", showType: UIScreenTutorial.ShowType.OnNextSceneLaunch),
+                    new("", lobby.Find("Third")!, "ID_TOUR_PLAY", "ID_TOUR_PLAY_TEXT",
+                        showType: UIScreenTutorial.ShowType.OnNextSceneLaunch),
                 ],
             });
         }

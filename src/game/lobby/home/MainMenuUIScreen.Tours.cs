@@ -18,7 +18,8 @@ public sealed partial class MainMenuUIScreen
         yield return Wait.Until(() => HUDScreenUI.instance.OrNull() is { IsLoadingPanelActive: false }
             && !Constants.ShowLoginPopup && !Constants.isMedalPopupActive);
         if (Constants.GetNextToolTip() == (int)Constants.ToolTip.playandsongslot_lobby) yield return Wait.Seconds(FirstLook);
-        yield return Wait.Until(() => cardgenerator.GetDefaultCard() is not null && !Constants.eventspopupactive && !IsAnyPopupActive());
+        yield return Wait.Until(() =>
+            cardgenerator.GetDefaultCard() is not null && !Constants.eventspopupactive && !IsAnyPopupActive());
         cardgenerator.GetDefaultCard()!.AddTutorialTarget(MedalTarget);
         cardgenerator.GetDefaultCard()!.AddTutorialTargetToChild(MedalScoreTarget);
         Constants.FetchTutorialsAndEvents(nameof(EventScreen.Lobby));

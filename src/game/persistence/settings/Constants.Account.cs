@@ -58,7 +58,7 @@ public static partial class Constants
         Utils.EventAsync(new ForgetPlayerHandle());
         Utils.EventAsync(new ResetSessionData());
         AppNetController.userIDVal = AppNetController.userNameVal = "";
-        NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = false;
+        NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = TutorialSongsLoader.IsTutorialLoaded = false;
         currentCachedSong = currentPreviewSong = currentTappedSong = null;
         (SocialLoginProductRewardList, OpenStoreSongWhenCollectionLoaded) = (null, null);
         lastplayedsongid = FirstLoginValue = SelectedShield = SelectedBooster = "";

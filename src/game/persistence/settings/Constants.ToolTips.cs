@@ -61,8 +61,8 @@ public static partial class Constants
     }
 
     /// <summary>
-    /// Starts the tooltip that is due for the scene: "Lobby", "My Songs", or any other, which has none. It counts as done from then
-    /// on in the lobby; the list of songs says so itself.
+    /// Starts the tooltip that is due for the scene: "Lobby", "My Songs", or any other, which has none. In the lobby it counts as
+    /// done from then on; the list of songs says so itself.
     /// </summary>
     /// <param name="sceneName">The scene that shows.</param>
     /// <param name="onResponse">Hears whether there was one.</param>

@@ -65,7 +65,8 @@ public sealed partial class Lobbysongcard : Component
     }
 
     /// <summary>Takes away what belongs to the lobby: there is nothing to like before the first run.</summary>
-    public void ShowOnlyTheSong() => heart.Node.Active = LikeButton.Node.Active = songScoreText.Node.Active = stars.Node.Active = false;
+    public void ShowOnlyTheSong() =>
+        heart.Node.Active = LikeButton.Node.Active = songScoreText.Node.Active = stars.Node.Active = false;
 
     /// <summary>Fetches the cover anew.</summary>
     public void Setimage()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Lyr;
 
-/// <summary>A box with a title and a message, as large as its words need. It is held at the overlay's lower left corner.</summary>
+/// <summary>A box with a title and a message, as large as its words need, held at the overlay's lower left corner.</summary>
 public sealed class TutorialMessageBox : Component
 {
     const int Order = 101;
@@ -16,7 +16,8 @@ public sealed class TutorialMessageBox : Component
 
     public void SetMessage(string title, string message) => (titleText.Text, messageText.Text) = (title, message);
 
-    public void ResizeBox(TutorialTarget target, MessageBoxPosition side, Vector2 offset) => Run(ModifySize(target, side, offset));
+    public void ResizeBox(TutorialTarget target, MessageBoxPosition side, Vector2 offset) =>
+        Run(ModifySize(target, side, offset));
 
     protected override void OnWake()
     {
@@ -32,7 +33,8 @@ public sealed class TutorialMessageBox : Component
         var rect = Node.Rect;
         rect.Size = messageText.Node.Rect.Size + Border * Overlay.Node.Rect.Size;
         var box = target.IsUI ? target.Node.ScreenBox() : SeenBox(target.Node);
-        rect.AnchoredPosition = box.Center / Overlay.Scale + Direction(side) * (rect.Size + box.Size / Overlay.Scale) / 2 + offset;
+        var (middle, size) = (box.Center / Overlay.Scale, box.Size / Overlay.Scale);
+        rect.AnchoredPosition = middle + Direction(side) * (rect.Size + size) / 2 + offset;
     }
 
     static Vector2 Direction(MessageBoxPosition side) => side switch

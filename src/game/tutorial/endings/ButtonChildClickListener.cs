@@ -24,7 +24,8 @@ public sealed class ButtonChildClickListener : EndActionListener
 
     public override void OnTargetFound(TutorialTarget target)
     {
-        childButtons = target.Node.AllInChildren<Button>(hiddenToo: false).FindAll(button => childNames.Contains(button.Node.Name));
+        childButtons = target.Node.AllInChildren<Button>(hiddenToo: false);
+        childButtons.RemoveAll(button => !childNames.Contains(button.Node.Name));
         foreach (var button in childButtons) button.OnClick.Add(CompleteAction);
     }
 

@@ -1,6 +1,8 @@
 namespace Lyr;
 
-/// <summary>Watches for one thing that ends a step. This one watches for nothing: the step lasts until a screen ends the tutorial.</summary>
+/// <summary>
+/// Watches for one thing that ends a step. This one watches for nothing: its step lasts until a screen ends the tutorial.
+/// </summary>
 public class EndActionListener : TutorialAction
 {
     /// <summary>The step to which this listener leads, if not to the one that follows anyway.</summary>

@@ -29,8 +29,8 @@ public sealed class TutorialFTUEScreen : Component
         var dark = node.AddChild("Tint").Stretch();
         dark.Add(new Image
         {
-            Color = Color.White,
-            Fill = ShapeFill.Vertical(Palette.Night.WithAlpha(0.85f), Palette.Night.WithAlpha(0.7f), Palette.Night.WithAlpha(0.1f)),
+            Color = Palette.Night,
+            Fill = ShapeFill.Vertical(Color.White.WithAlpha(0.85f), Color.White.WithAlpha(0.7f), Color.White.WithAlpha(0.1f)),
         });
         return node.Add(new TutorialFTUEScreen { tint = dark.Add(new CanvasGroup { Alpha = 0 }) });
     }

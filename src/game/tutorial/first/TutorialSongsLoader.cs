@@ -16,8 +16,8 @@ public sealed class TutorialSongsLoader : Component
     /// <summary>The loader that the game's managers carry through all scenes.</summary>
     public static TutorialSongsLoader? instance;
 
-    /// <summary>The songs are in the session cache.</summary>
-    public static bool IsTutorialLoaded { get; private set; }
+    /// <summary>The songs are in the session cache. Whoever empties that clears this too.</summary>
+    public static bool IsTutorialLoaded { get; set; }
 
     /// <summary>Another account has come, or none: whoever plays next is a newcomer until the server says otherwise.</summary>
     public static void ReloadTutorials() => Constants.IsTutorialCompleted = IsTutorialLoaded = false;
@@ -25,7 +25,9 @@ public sealed class TutorialSongsLoader : Component
     /// <summary>Begins to fetch, for a screen that will need the songs soon.</summary>
     public static void Prepare() => instance?.Run(instance.LoadTutorialClipPosters());
 
-    /// <summary>Asks the server; <see cref="IsTutorialLoaded"/> says whether that has helped. The answer may also come later.</summary>
+    /// <summary>
+    /// Asks the server; <see cref="IsTutorialLoaded"/> says whether that has helped. The answer may also come later.
+    /// </summary>
     public IEnumerator LoadTutorialClipPosters()
     {
         bool isAnswered = false;

@@ -28,7 +28,8 @@ public sealed partial class TutorialUI
 
         carousel = LobbyMainCardsGenereator.AddTo(Node).Band(Anchor.Centre, CardsY, Lobbysongcard.Height).Hidden();
         carousel.dots = Node.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
-        carousel.PlayButton = Node.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
+        carousel.PlayButton = Node.PrimaryButton("Play", "ID_PLAY", "play", 76)
+            .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
         carousel.PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
         carousel.Settled += TakeColourOf;
         Node.SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)

@@ -7,7 +7,8 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>
-/// A newcomer's first screen of the menu: some songs to hear, one of which is the first to be played. Skipping leads to the lobby.
+/// A newcomer's first screen of the menu: some songs to hear, one of which is the first to be played. Skipping leads to the
+/// lobby.
 /// </summary>
 [Screen(MainMenuScreenType.Tutorial)]
 public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
@@ -115,11 +116,12 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         Constants.IsTutorialCompleted = Constants.isTutorialSongSkipped = true;
         Constants.isTutorialToMain = false;
         Constants.UpdateToServer(Constants.ToolTipData);
-        foreach (string tip in (string[])[Constants.TapTutorialKey, nameof(TutorialMode.HighlightPlay), nameof(TutorialMode.ToolTip)])
-            Prefs.SetInt(tip, 1);
+        string[] tips = [Constants.TapTutorialKey, nameof(TutorialMode.HighlightPlay), nameof(TutorialMode.ToolTip)];
+        foreach (string tip in tips) Prefs.SetInt(tip, 1);
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
         HUDScreenUI.instance.OrNull()?.StopAudio();
         Constants.CallUserSession(nameof(EventScreen.SongTutorialSkipped), canCallFireBaseEvent: true);
+        SocialUtils.SendAnalytics(AnalyticEventType.af_tutorial_skip);
         if (carousel.Song is { } song) Utils.EventAsync(new SetCurrentSongEvent(song, ignore: true));
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
     }

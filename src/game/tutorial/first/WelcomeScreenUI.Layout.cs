@@ -76,7 +76,8 @@ public sealed partial class WelcomeScreenUI
 
     static void AddPraise(Node scene)
     {
-        var style = TextStyle.Title.Sized(126).In(RunLook.Cream) with { Shadow = Color.Hex(0xC2560E), Outline = Color.Hex(0x3A1030) };
+        var (shadow, outline) = (Color.Hex(0xC2560E), Color.Hex(0x3A1030));
+        var style = TextStyle.Title.Sized(126).In(RunLook.Cream) with { Shadow = shadow, Outline = outline };
         scene.Words("Perfect", "ID_GAMEHUD_PERFECT", style).Place(Anchor.Centre, 0, 430, 900, 160);
         var popping = new MotionClip(length: 1.6f, loops: true)
             .Track("Perfect", Channel.Scale, (0, 0.7f), (0.18f, 1.08f, Ease.OutBack), (0.4f, 1), (1.6f, 1));

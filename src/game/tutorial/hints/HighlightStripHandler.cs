@@ -1,8 +1,8 @@
 using Quillon;
 
 /// <summary>
-/// After a fall in the first run: lights up the lane of the missed tile, or both lanes of a missed pair, and says what to do, until
-/// the next tile has been reached.
+/// After a fall: lights up the lane of the missed tile, or both lanes of a missed pair, and says what to do, until the next tile
+/// has been reached.
 /// </summary>
 public sealed class HighlightStripHandler : Component
 {
@@ -60,8 +60,8 @@ public sealed class HighlightStripHandler : Component
         isShown = true;
         tint.FadeTo(1, FadeSeconds);
         int[] strips = isPair ? [beat1!.spawnedIndex, beat2!.spawnedIndex] : [tile.spawnedIndex];
-        if (!isPair)
-            messageText.UpdateKeyword(tile.tileType == TileType.LongTile ? "ID_GAMEHUD_TUT_TAP_HOLD" : "ID_GAMEHUD_TUT_TAP", true);
+        string advice = tile.tileType == TileType.LongTile ? "ID_GAMEHUD_TUT_TAP_HOLD" : "ID_GAMEHUD_TUT_TAP";
+        if (!isPair) messageText.UpdateKeyword(advice, localize: true);
         After(Delay, () =>
         {
             if (!isShown) return;

@@ -4,8 +4,8 @@ using Lyr;
 namespace Quillon.Tutorial;
 
 /// <summary>
-/// Tiles come along the three lanes, and want to be tapped in the bright band. So many in a row win a round. It plays while its node
-/// is shown in a tutorial's step named "Test", and tells the tutorial when the last round is won.
+/// Tiles come along the three lanes, and want to be tapped in the bright band. So many in a row win a round. It plays while its
+/// node is shown in a tutorial's step named "Test", and tells the tutorial when the last round is won.
 /// </summary>
 public sealed class TapTestPlayer : Component
 {
@@ -17,7 +17,10 @@ public sealed class TapTestPlayer : Component
 
     static readonly TutorialLevelData[] First = [new() { tempo = 1.5f }];
     static readonly TutorialLevelData[] Second =
-        [new() { tempo = 2, tileToTileTimeGap = 1.4f }, new() { tempo = 2.6f, tileToTileTimeGap = 0.9f, consecutiveTapsToProceed = 5 }];
+    [
+        new() { tempo = 2, tileToTileTimeGap = 1.4f },
+        new() { tempo = 2.6f, tileToTileTimeGap = 0.9f, consecutiveTapsToProceed = 5 },
+    ];
 
     public Bar goalFill = null!;
     public UITextLocalize title = null!, feverText = null!;
@@ -54,8 +57,10 @@ public sealed class TapTestPlayer : Component
 
     IEnumerator PlayRound(TutorialLevelData level)
     {
-        for (float sinceLast = level.tileToTileTimeGap; consecutiveCount < level.consecutiveTapsToProceed; sinceLast += Time.Delta)
+        float sinceLast = level.tileToTileTimeGap;
+        while (consecutiveCount < level.consecutiveTapsToProceed)
         {
+            sinceLast += Time.Delta;
             if (sinceLast >= level.tileToTileTimeGap && allTiles.Find(tile => !tile.Node.Active) is { } next)
             {
                 sinceLast = 0;
@@ -76,8 +81,8 @@ public sealed class TapTestPlayer : Component
     void ProcessTile(Vector2 place, TutorialLevelData level)
     {
         var ray = Camera.Main!.ScreenToRay(place);
-        if (Physics.CastRay(ray, Layers.Mask(Constants.tileLayer))?.Node.InParents<PracticeTile>() is not { IsHit: false } tile) return;
-        if (MathF.Abs(tile.Depth) > allowedTapRange) return;
+        var touched = Physics.CastRay(ray, Layers.Mask(Constants.tileLayer));
+        if (touched?.Node.InParents<PracticeTile>() is not { IsHit: false } tile || MathF.Abs(tile.Depth) > allowedTapRange) return;
         tile.Hit();
         SetStreak(consecutiveCount + 1, level);
         Pop(consecutiveCount < level.consecutiveTapsToProceed ? "ID_GAMEHUD_GREAT" : "ID_GAMEHUD_PERFECT");

@@ -55,7 +55,8 @@ public static class TapTutorialScene
         root.Add<PointerArea>();
 
         // It lies where the tiles pass the player.
-        var zone = root.Box("Zone", Palette.Mint.WithAlpha(0.16f), 60).Edged(5, Palette.Mint).Place(Anchor.Bottom, 0, 300, 960, 300);
+        var zone = root.Box("Zone", Palette.Mint.WithAlpha(0.16f), 60).Edged(5, Palette.Mint)
+            .Place(Anchor.Bottom, 0, 300, 960, 300);
         zone.Node.Add(new TutorialTarget("tap-zone"));
 
         var test = root.AddChild("Test").Stretch();
@@ -63,8 +64,10 @@ public static class TapTutorialScene
         test.Add(new TutorialTarget("tap-test"));
         var title = test.Words("Title", "", TextStyle.Title).Band(Anchor.Top, -190, 100, 60);
         var goal = test.Bar("Goal").Place(Anchor.Top, 0, -310, 620, 32);
-        var pop = test.Words("Pop", "", TextStyle.Score.Sized(130) with { Outline = Palette.Dusk }).Place(Anchor.Centre, 0, 200, 960, 200);
-        var popping = new MotionClip().Track("", Channel.Scale, (0, 0.6f), (0.16f, 1.1f, Ease.OutBack), (0.3f, 1), (0.65f, 1), (0.78f, 0));
+        var pop = test.Words("Pop", "", TextStyle.Score.Sized(130) with { Outline = Palette.Dusk })
+            .Place(Anchor.Centre, 0, 200, 960, 200);
+        var popping = new MotionClip()
+            .Track("", Channel.Scale, (0, 0.6f), (0.16f, 1.1f, Ease.OutBack), (0.3f, 1), (0.65f, 1), (0.78f, 0));
         pop.Node.Add(new ClipPlayer { Clips = { ["Pop"] = popping }, PlayWhenShown = "Pop" });
         test.Add(new TapTestPlayer { title = title, goalFill = goal, feverText = pop, allTiles = tiles });
 

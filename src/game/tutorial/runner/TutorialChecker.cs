@@ -4,8 +4,8 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>
-/// Shows the first tip that waits, whenever <see cref="CheckTutorialEvent"/> asks for one. Its table comes from the content host, so
-/// that tips can change without a new game, or else from the game itself.
+/// Shows the first tip that waits, whenever <see cref="CheckTutorialEvent"/> asks for one. Its table comes from the content
+/// host, so that tips can change without a new game, or else from the game itself.
 /// </summary>
 public sealed class TutorialChecker : Component
 {
@@ -14,8 +14,8 @@ public sealed class TutorialChecker : Component
 
     Routine? check;
 
-    static bool IsLobbyFree =>
-        Constants.IsMainMenuLoaded && Constants.CanShowCoinTip != 0 && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true };
+    static bool IsLobbyFree => Constants.IsMainMenuLoaded && Constants.CanShowCoinTip != 0
+        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true };
 
     protected override void OnEnabled() => Utils.EM.AddListener<CheckTutorialEvent>(CheckTutorialTip);
 

@@ -60,7 +60,8 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     {
         Leave();
         (ActiveTutorialID, onTutorialComplete) = (id, onComplete);
-        if (canvas != null) currentSequence = Engine.TutorialJsonOperator.Instance.GetSequence(table) ?? TutorialLoader.LoadFromJson(id);
+        if (canvas != null)
+            currentSequence = Engine.TutorialJsonOperator.Instance.GetSequence(table) ?? TutorialLoader.LoadFromJson(id);
         if (currentSequence is null)
         {
             EndTutorial();

@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>The tips, in the order in which they come. The preference named like a tip is 1 while it waits, 2 when it was shown.</summary>
+/// <summary>
+/// The tips, in the order in which they come. The preference named like a tip is 1 while it waits and 2 when it was shown.
+/// </summary>
 public enum TutorialMode
 {
     HighlightPlay = 0,
