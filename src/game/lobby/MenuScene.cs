@@ -47,8 +47,8 @@ public static class MenuScene
         songs.Add<SongSelectionManager>();
         songs.Add<MainMenuSync>();
         songs.Add<SequenceOrganizer>();
-        root.AddChild("MenuAudioPlayer").Add<AudioSpect>();
         songs.Add<TutorialChecker>();
+        root.AddChild("MenuAudioPlayer").Add<AudioSpect>();
         MainMenuUIScreen.Build(root);
         return root;
     }

@@ -94,7 +94,7 @@ public class RunnerTests
         Headless.Step(30);
 
         var popup = Runner.GetCanvas()!.Node.Find("Guide(Clone)", hiddenToo: false)!.ScreenBox();
-        Assert.InRange(popup.Right, 1079, 1081);
+        Assert.Equal(Screen.Width - Places.Margin, popup.Right, 1f);
         Assert.True(popup.Top <= late.ScreenBox().Bottom + 1);
         Press(late);
         Assert.Equal(["T"], Ended);

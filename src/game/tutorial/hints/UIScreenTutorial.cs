@@ -9,7 +9,7 @@ namespace Lyr.UI;
 /// <code>
 /// Node.Add(new UIScreenTutorial
 /// {
-///     tutorialButtonsInfo = [new("Shop", button.Node, "ID_TOUR_SHOP", "ID_TOUR_SHOP_TEXT")],
+///     tutorialButtonsInfo = [new("", balls.Node, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT")],
 /// });
 /// </code>
 /// For tours that lead over several screens there are the tables of the <see cref="TutorialManager"/>.
