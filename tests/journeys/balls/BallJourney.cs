@@ -127,6 +127,33 @@ public class BallJourney
     }
 
     [Fact]
+    public void A_sale_whose_answer_is_late_waits_and_locks_only_its_own_ball() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("BallSelectionButton");
+        game.Tap($"Ball{Beach}");
+        var line = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isSale = request.Is(GamePacketType.PurchaseStoreProduct);
+            await send();
+            if (isSale) await line.Task;
+        };
+        game.Tap("SelectButton");
+        game.Wait(2);
+        game.Picture("balls-waiting");
+        Assert.Equal((false, Classic), (game.Find("SelectButton").Get<Button>()!.Interactable, InUse));
+        game.Tap($"Ball{Mint}");
+        game.Wait(0.5);
+        Assert.True(game.Find("SelectButton").Get<Button>()!.Interactable);
+
+        line.SetResult();
+        game.Until(() => InUse == Beach);
+        game.Wait(1);
+        Assert.Equal(("Mint", "0/3", 60), (game.TextOf("BallName"), game.TextOf("SelectButton"), Gems));
+    }));
+
+    [Fact]
     public void A_ball_that_is_too_dear_leads_to_gems_and_back_to_itself() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

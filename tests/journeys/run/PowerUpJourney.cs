@@ -38,6 +38,7 @@ public class PowerUpJourney
             game.Until(() => Clock.CurrentState == MusicState.REWIND, 2);
             game.Wait(0.3);
             if (left == 2) game.Picture("shields-saved");
+            Assert.True(game.Sees("Saved!"));
             Assert.False(game.Shows("TileMissOutPanel"));
             game.GoOn(player);
             double from = Clock.timer;

@@ -116,6 +116,7 @@ public sealed partial class InputHandler : Component
         if (scoreSystem.GetShieldFillValue() <= 0) return false;
         UpdateScore(1, TimingType.Miss);
         OnTileMissout?.Invoke(SwipeDirection.Idle, false);
+        Hud?.PopStreak("ID_SHIELD_SAVED", 0, true);
         return true;
     }
 

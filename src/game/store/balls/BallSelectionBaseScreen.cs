@@ -37,7 +37,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         switch (button.Node.Name)
         {
             case "Close": OnBackKeyPressed(); break;
-            case "useButton": SetCurrentBall(); break;
+            case "useButton": SetCurrentBall(currentproductInfo); break;
             case "SelectButton": OnPurchaseButton(); break;
             case "Gems": Selectorbtn.LeadToGems(); break;
         }
@@ -127,9 +127,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         selectButton.Button!.Wait(Sale.IsUnderWay(viewed));
     }
 
-    void SetCurrentBall()
+    void SetCurrentBall(ProductInfo? ball)
     {
-        Utils.EventAsync(new SetCurrentBallProductEvent(currentproductInfo));
+        Utils.EventAsync(new SetCurrentBallProductEvent(ball));
         ShowStates();
     }
 
@@ -147,9 +147,10 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         if (!message.isSuccess) OnVideoWatched(ball);
         else if (IsOwned(ball))
         {
-            (orderedBall, currentproductInfo) = (null, ball);
-            SetCurrentBall();
-            Celebrate();
+            orderedBall = null;
+            SetCurrentBall(ball);
+            // A late answer can find the player looking at another one.
+            if (currentproductInfo?.productId == ball.productId) Celebrate();
         }
     }
 }
