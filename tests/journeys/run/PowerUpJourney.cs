@@ -73,6 +73,26 @@ public class PowerUpJourney
         Assert.Equal((1, 0, 0), (profile["POWERUP_1"], profile["POWERUP_2"], profile["POWERUP_5"]));
     }));
 
+    [Fact]
+    public void Who_wants_no_shield_leaves_the_sheet_and_falls_as_ever() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        Buy(game, BronzeShield);
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
+        game.AskForSong("101");
+        game.ReachScene(SceneType.Game);
+        game.Find("ShieldSelection");
+        game.Wait(0.5);
+        Assert.False(Scenes.Find<Starter>()!.CanStart);
+        game.PressBack();
+        Assert.Equal((false, false, true), (game.Shows("ShieldSelection"), game.Shows("PausePanel"), game.Shows("StartHint")));
+
+        game.Miss(game.StartRun());
+        game.Tap("TileMissOutPanel/CloseBtn");
+        game.Find("nextBtn");
+        Assert.Equal(1, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
+    }));
+
     static void Buy(Journey game, int product) => game.Ask<StorePurchaseProductResponse>(
         new StorePurchaseProductRequest { productId = product, currencyType = "GEMS", txnStatus = "SUCCESS" });
 }
