@@ -163,10 +163,12 @@ public class BallJourney
         game.Wait(0.5);
         game.Picture("balls-too-dear");
         game.Tap("SelectButton");
+        game.Find("NoDiamondsPopup");
         game.Wait(1);
         game.Picture("balls-to-gems");
         game.PressBack();
-        game.Wait(1);
+        game.Until(() => !game.Shows("NoDiamondsPopup"));
+        game.PressBack();
         Assert.Equal(("Ember", Classic, 100), (game.TextOf("BallName"), InUse, Gems));
     }));
 

@@ -14,10 +14,7 @@ public abstract partial class BallSelectionBaseScreen<T>
     /// <summary>Adds what the player has, which leads to more, and the way out.</summary>
     protected void AddEnds(ScreenHead head)
     {
-        var balance = head.Balance("Gems", "diamond");
-        balance.Ground.CatchesPointer = true;
-        balance.Node.PivotAt(Anchor.Centre).Add<Button>();
-        balance.Counting("diamond");
+        CurrencyController.AddTo(head);
         head.HeadButton("Close", "x");
     }
 

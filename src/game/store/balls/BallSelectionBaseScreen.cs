@@ -39,7 +39,6 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
             case "Close": OnBackKeyPressed(); break;
             case "useButton": SetCurrentBall(currentproductInfo); break;
             case "SelectButton": OnPurchaseButton(); break;
-            case "Gems": Selectorbtn.LeadToGems(); break;
         }
     }
 

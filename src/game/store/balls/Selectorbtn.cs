@@ -52,7 +52,7 @@ public sealed class Selectorbtn : Component
     }
 
     /// <summary>Opens the store. The lobby's list of balls comes back from there with the ball that the gems were for.</summary>
-    public static void LeadToGems()
+    static void LeadToGems()
     {
         if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore)
         {
