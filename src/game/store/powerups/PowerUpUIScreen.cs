@@ -123,7 +123,8 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     void ApplyBooster()
     {
-        if (isBoosterRunning || GameManager.Instance is not { gameMode: GameModes.Playing, trackPlayer.isGameBegin: true }) return;
+        bool isPlaying = GameManager.Instance is { gameMode: GameModes.Playing, trackPlayer.isGameBegin: true };
+        if (isBoosterRunning || !isPlaying) return;
         Tell(boost!.currentButton1);
         Constants.SelectedBooster = boost.currentBoosterName;
         Judge.OnApplyBooster();
