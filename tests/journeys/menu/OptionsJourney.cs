@@ -246,4 +246,28 @@ public class OptionsJourney
         Constants.IsBluetoothHeadsetConnected = false;
         Assert.Equal(0.05f, Constants.HeadSetDelayInSec);
     }));
+
+    [Fact]
+    public void Help_opens_pages_that_the_server_has() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Tap("OptionsButton");
+        game.Tap("RateUSBtn");
+        game.Until(() => game.OpenedAddresses.Count == 1, 3);
+        game.Tap("HelpBtn");
+        foreach (string button in (string[])["FAQBtn", "SupportWebButton", "PrivacyPolicyBtn", "SupportMailButton"])
+        {
+            int opened = game.OpenedAddresses.Count;
+            game.Tap(button);
+            game.Until(() => game.OpenedAddresses.Count == opened + 1, 3);
+        }
+        Assert.Equal((5, "mailto"), (game.OpenedAddresses.Count, game.OpenedAddresses[^1].Scheme));
+        foreach (var page in game.OpenedAddresses.SkipLast(1))
+        {
+            var request = WebRequest.Get(page.AbsoluteUri);
+            request.Send();
+            game.Until(() => request.IsDone);
+            Assert.True(request.Succeeded, $"{page}: {request.Error}");
+        }
+    }));
 }
