@@ -212,6 +212,9 @@ public class OptionsJourney
             game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)screen, 5, $"{screen} by {button}");
             game.Wait(0.5);
         }
+        game.Tap("OptionsButton");
+        game.Tap("Tutorial");
+        game.ReachScene(SceneType.TapTutorial);
     }));
 
     [Fact]
