@@ -43,8 +43,7 @@ static class EventListings
 
     /// <summary>What runs, and the races in which the player has come to a place that he has not heard of yet.</summary>
     public static IEnumerable<LiveEvent> Listed(Call call, List<string>? ids = null) => LiveEvent.Running(call)
-        .Concat(LiveEvent.Ended(call).Where(each =>
-            each.HasBoard && each.StateOf(call.Player) is { EndSeen: false, SongTotals.Count: > 0 }))
+        .Concat(LiveEvent.Ended(call).Where(each => each.IsAwaited(call.Player)))
         .Where(each => ids is not { Count: > 0 } || ids.Contains(each.Id));
 
     static LiveEventData Describe(Call call, LiveEvent live)

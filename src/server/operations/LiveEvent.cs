@@ -91,9 +91,11 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         return state;
     }
 
+    /// <summary>Whether the player has come to a place in it and has still to hear of that.</summary>
+    public bool IsAwaited(Player player) => HasBoard && StateOf(player) is { EndSeen: false, SongTotals.Count: > 0 };
+
     /// <summary>Whether nothing can come of the player's part in it any more.</summary>
-    public bool IsForgotten(Call call) =>
-        End.AddDays(DaysAfterwards) < call.Now && !(HasBoard && StateOf(call.Player) is { Joined: true, EndSeen: false });
+    public bool IsForgotten(Call call) => End.AddDays(DaysAfterwards) < call.Now && !IsAwaited(call.Player);
 
     public EventRewardStatus StatusOf(EventPrize prize, Player player)
     {

@@ -118,6 +118,8 @@ public sealed class EventJourney
         {
             relay.Edit = (type, answer) =>
             {
+                if (type == GamePacketType.UserEventProgress)
+                    answer["eventProgressList"] = new JArray(new JObject { ["eventId"] = "achievements", ["taskGroupsList"] = null });
                 if (type != GamePacketType.EventsInfo || answer["liveEventsData"] is not JArray events) return;
                 Damage(events, "challenge")["eventEndTime"] = "soon";
                 Damage(events, "season")["eventType"] = "System.IO.File";

@@ -54,8 +54,14 @@ public sealed class EventProgressState : UserBaseState
     public List<EventProgressPojo> eventProgressList = [];
     public EventProgressResponse? eventProgressResponse;
 
-    public void OnUpdateEventProgress(EventProgressResponse answer) =>
+    /// <summary>Lists that the server leaves out count as empty.</summary>
+    public void OnUpdateEventProgress(EventProgressResponse answer)
+    {
+        answer.eventProgressList ??= [];
+        foreach (var live in answer.eventProgressList)
+            foreach (var group in live.taskGroupsList ??= []) group.taskList ??= [];
         (eventProgressResponse, eventProgressList) = (answer, answer.eventProgressList);
+    }
 }
 
 public sealed class EventProgressStateHandler : BaseStateHandler<EventProgressState>;
