@@ -114,6 +114,7 @@ sealed class Newcomer(Journey game, Habit habit)
         }
         foreach (string tile in (string[])[Starter.LeftName, Starter.RightName])
             if (Scenes.Find(tile) is { } there) game.Tap(OnScreen(there));
+        Remember("Countdown");
     }
 
     void Play()

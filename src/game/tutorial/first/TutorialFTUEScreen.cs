@@ -27,11 +27,9 @@ public sealed class TutorialFTUEScreen : Component
         var node = hud.AddChild("FirstPlay").Stretch();
         node.MoveToBack();
         var dark = node.AddChild("Tint").Stretch();
-        dark.Add(new Image
-        {
-            Color = Palette.Night,
-            Fill = ShapeFill.Vertical(Color.White.WithAlpha(0.85f), Color.White.WithAlpha(0.7f), Color.White.WithAlpha(0.1f)),
-        });
+        float[] darkness = [0.85f, 0.8f, 0.3f, 0];
+        var fill = ShapeFill.Vertical([.. darkness.Select(Color.White.WithAlpha)]);
+        dark.Add(new Image { Color = Palette.Night, Fill = fill });
         return node.Add(new TutorialFTUEScreen { tint = dark.Add(new CanvasGroup { Alpha = 0 }) });
     }
 
@@ -91,6 +89,8 @@ public sealed class TutorialFTUEScreen : Component
 
     IEnumerator CountDown()
     {
+        // The numbers are dark, and stand on the sun.
+        tint.FadeTo(0.25f, FadeSeconds);
         yield return Hud.CountDown();
         yield return tint.FadeTo(0, FadeSeconds);
         Node.Active = false;
