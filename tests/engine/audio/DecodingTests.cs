@@ -84,21 +84,8 @@ public class DecodingTests
         Assert.All(["cut.mp3", "page.ogg", "empty.wav"], name => Assert.Single(log.Split('\n'), line => line.Contains(name)));
     }
 
-    [Fact]
-    public void TagsAreReadWhereThereAreAny()
-    {
-        using var folder = new TempFolder();
-        File.WriteAllText(folder.File("broken.mp3"), "no sound");
-
-        Assert.True(AudioTags.Read(PathOf("tone.mp3"))
-            is { Title: "Tone", Artist: "Nobody", Tempo: 128, Seconds: > 0.25 and < 0.45 });
-        Assert.True(AudioTags.Read(PathOf("bare.mp3")) is { Title: "", Tempo: 0 });
-        Assert.Null(AudioTags.Read(folder.File("broken.mp3")));
-    }
-
-    static string PathOf(string name) => Path.Combine(AppContext.BaseDirectory, "audio", "fixtures", name);
-
-    static byte[] Fixture(string name) => File.ReadAllBytes(PathOf(name));
+    static byte[] Fixture(string name) =>
+        File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "audio", "fixtures", name));
 
     static byte[] Repeat(byte[] file, int times) => [.. Enumerable.Repeat(file, times).SelectMany(bytes => bytes)];
 

@@ -38,6 +38,20 @@ static class Mp3Decoder
         return sound;
     }
 
+    /// <summary>Tells a file's seconds without decoding it; 0 if it holds no sound.</summary>
+    /// <param name="start">A piece from the first frame on.</param>
+    /// <param name="middle">A piece of the middle.</param>
+    /// <param name="bytes">Of all frames.</param>
+    public static double LengthOf(byte[] start, byte[] middle, long bytes)
+    {
+        if (FindFrames(start) is not [{ } first, ..]) return 0;
+        double seconds = (double)first.SampleCount / first.SampleRate;
+        if (ReadNote(first.MainData) is { Frames: > 0 } note)
+            return note.Frames * seconds - (double)(note.Before + note.After) / first.SampleRate;
+        var usual = FindFrames(middle).OfType<Mp3Frame>().Where(first.IsLike).ToList();
+        return bytes / (usual.Count > 0 ? usual.Average(frame => frame.FrameLength) : first.FrameLength) * seconds;
+    }
+
     static void DecodePart(List<Mp3Frame?> frames, int from, int to, int skipped, Pcm sound)
     {
         var decoder = new MpegFrameDecoder();
@@ -73,7 +87,7 @@ static class Mp3Decoder
     {
         var frames = new List<Mp3Frame?>();
         Mp3Frame? first = null, last = null;
-        for (int at = TagLength(file); at < file.Length;)
+        for (int at = Id3Tag.LengthOf(file); at < file.Length;)
         {
             var frame = Mp3Frame.At(file, at);
             if (frame == null || !frame.IsLike(first ?? frame) || at != last?.End && !IsInSync(file, frame))
@@ -103,9 +117,6 @@ static class Mp3Decoder
         }
         return true;
     }
-
-    static int TagLength(ReadOnlySpan<byte> file) =>
-        file.Length >= 10 && file.StartsWith("ID3"u8) ? 10 + (file[6] << 21 | file[7] << 14 | file[8] << 7 | file[9]) : 0;
 
     static EncoderNote? ReadNote(ReadOnlySpan<byte> data)
     {
