@@ -7,6 +7,7 @@ sealed record Options
         quillon [options]
           --data FOLDER     where the player's and the local server's files are kept
           --server ADDRESS  play against the server at this address instead of a local one
+          --music FOLDER    where your own MP3 files are, besides the system's music folder
           --height PIXELS   the window's height
           --software        draw without OpenGL
           --link ADDRESS    go to a song, an event or a screen; a game that runs already does so itself
@@ -27,6 +28,9 @@ sealed record Options
         DataFolder, ConfigUrl is { } server ? $"player-{Uri.EscapeDataString(new Uri(server).Authority)}" : "player");
 
     public string ServerFolder => Path.Combine(DataFolder, "server");
+
+    /// <summary>Searched for the player's own music like the system's folder for it.</summary>
+    public string? MusicFolder { get; init; }
 
     public int Height { get; init; }
 
@@ -49,6 +53,7 @@ sealed record Options
         ["--developer", .. var rest] when Read(rest) is { } others => others with { IsForDevelopers = true },
         ["--link", var address, .. var rest] when Read(rest) is { } others => others with { Link = address },
         ["--data", not "" and var folder, .. var rest] when Read(rest) is { } others => others with { DataFolder = folder },
+        ["--music", not "" and var folder, .. var rest] when Read(rest) is { } others => others with { MusicFolder = folder },
         ["--height", var text, .. var rest] when int.TryParse(text, out int height) && height > 0 && Read(rest) is { } others =>
             others with { Height = height },
         ["--server", var text, .. var rest] when ConfigUrlOf(text) is { } address && Read(rest) is { } others =>

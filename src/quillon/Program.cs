@@ -35,6 +35,7 @@ return Window.Run(window, Start) ? 0 : 1;
 
 void Start()
 {
+    if (options.MusicFolder is { } folder) AudioPicker.Folders.Insert(0, Path.GetFullPath(folder));
     QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl);
     if (options.IsForDevelopers) DebugOptions.OnStartup();
     if (options.TriesPlugins) PluginManager.Ads.PluginManagerTest.OpenInsteadOfMenu();

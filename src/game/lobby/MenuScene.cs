@@ -49,6 +49,8 @@ public static class MenuScene
         songs.Add<SequenceOrganizer>();
         songs.Add<TutorialChecker>();
         root.AddChild("MenuAudioPlayer").Add<AudioSpect>();
+        songs.Add<BPMCalc>();
+        songs.Add<CustomTrackGenerator>();
         MainMenuUIScreen.Build(root);
         return root;
     }

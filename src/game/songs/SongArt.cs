@@ -4,13 +4,13 @@ using Quillon;
 /// <summary>Where a song's album art is to be had.</summary>
 public static class SongArt
 {
-    /// <summary>An imported song has none.</summary>
     public static bool HasArt(this SongDetails song) =>
         !string.IsNullOrEmpty(song.imageArtId) || !string.IsNullOrEmpty(song.songImageUrl);
 
     /// <summary>The picture on the content host, or else the best that the device has. Null when the song has no art.</summary>
     public static string? GetUrl(this SongDetails song, ImageResolutionType imageType, bool getOnline)
     {
+        if (OwnSongs.IsOwn(song.songId)) return song.songImageUrl;
         string size = imageType == ImageResolutionType.LobbyMainCardArt ? "128X128" : "256X256";
         string? address = getOnline && NetworkUtils.IsConnected ? OnTheHost(song, size) : OnTheDevice(song, size);
         if (string.IsNullOrEmpty(address))

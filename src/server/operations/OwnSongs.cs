@@ -25,7 +25,7 @@ static class OwnSongs
     public static UserUploadedSongsResponse Import(Call call, UserUploadedSongsRequest request)
     {
         var imported = call.Player.ImportedSongs;
-        Refusal.Unless(imported.Count < call.Economy.Players.MostImportedSongs, "There is no room for another song of your own.");
+        Refusal.Unless(imported.Count < call.Economy.Players.MostImportedSongs, "ID_OWN_TOOMANY");
 
         string id = $"{ImportedMark}_{RandomNumberGenerator.GetHexString(12)}";
         imported[id] = Profiles.Tidy(request.songName) ?? "";

@@ -25,6 +25,7 @@ public sealed partial class Journey
         };
         Device.DataFolder = Path.Combine(folder, "player");
         Device.AddressOpener = OpenedAddresses.Add;
+        AudioPicker.Folders = [MusicFolder = Path.Combine(folder, "music")];
         if (!options.ReadsTerms) TermsConditions.Accept();
         if (!options.ChoosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         serverOptions = new(Path.Combine(folder, "server"))
@@ -44,6 +45,9 @@ public sealed partial class Journey
 
     /// <summary>What the game has handed to the player's browser or mail program.</summary>
     public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>Where the player keeps his own music. It is there once a test puts something into it.</summary>
+    public string MusicFolder { get; }
 
     /// <summary>The errors that were logged and allowed, up to the last frame.</summary>
     public List<string> SeenErrors { get; } = [];

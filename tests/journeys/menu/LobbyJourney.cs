@@ -88,7 +88,7 @@ public sealed class LobbyJourney
     public void Filters_stop_under_the_top_bar_and_each_remembers_its_place() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        int Rows() => game.Find("Songs").AllInChildren<SongCollectionSongCard>(hiddenToo: false).Count;
+        int Rows() => game.Find("Songs").AllInChildren<LobbyRow>(hiddenToo: false).Count;
         float Top(string name) => game.Find(name).ScreenBox().Top;
         Assert.Equal(12, Rows());
 
@@ -100,6 +100,7 @@ public sealed class LobbyJourney
         game.Wait(1);
         game.Picture("lobby-filter");
         Assert.InRange(Rows(), 1, 11);
+        Assert.False(game.Shows("AddSong"));
         Assert.Equal(stop, Top("Filters"));
         game.Tap("Filters/All");
         game.Wait(1);

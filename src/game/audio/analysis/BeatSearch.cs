@@ -27,10 +27,15 @@ sealed class BeatSearch
 
     const int FewestBeats = 8;
 
-    readonly float[] on, off, turns;
+    /// <summary>What it is worth, for each beat, that the file names this tempo. It decides between half and double.</summary>
+    const float WorthOfName = 0.5f, NameTolerance = 0.04f;
 
-    public BeatSearch(Onsets heard)
+    readonly float[] on, off, turns;
+    readonly int namedTempo;
+
+    public BeatSearch(Onsets heard, int namedTempo = 0)
     {
+        this.namedTempo = namedTempo;
         float[] rise = Flattened(heard.Rise), bass = Flattened(heard.Bass), kick = Flattened(heard.Kick),
             growth = Flattened(heard.Growth), snare = Flattened(heard.Snare);
         off = rise;
@@ -135,6 +140,9 @@ sealed class BeatSearch
             int frames = p + Shortest;
             float octaves = MathF.Log2(60f * Rate / frames / Favourite);
             bonus[p] = frames / 50f * (0.6f * (Likeness(2 * frames) - Likeness(frames)) - 0.16f * octaves * octaves);
+            if (namedTempo <= 0) continue;
+            float off = MathF.Log2(60f * Rate / frames / namedTempo) / NameTolerance;
+            bonus[p] += frames / 50f * WorthOfName * MathF.Exp(-off * off);
         }
         return bonus;
     }

@@ -6,20 +6,27 @@ public sealed class HeardBeats
     /// <summary>Seconds from a beat to the attacks that are taken for its own.</summary>
     const double Early = 0.03, Late = 0.06;
 
+    /// <summary>A tempo is named in whole numbers, and players drift.</summary>
+    const double SameTempo = 0.02;
+
     // Listening takes a second of a core, and both the tempo and the track ask for it.
     static readonly ConditionalWeakTable<AudioClip, HeardBeats> Known = [];
 
     readonly double[] seconds;
     readonly float[] attacks;
 
-    HeardBeats(AudioClip clip, Action<float>? progress)
+    HeardBeats(AudioClip clip, Action<float>? progress, int namedTempo)
     {
         var onsets = new Onsets(clip, progress);
-        seconds = new BeatSearch(onsets).Find();
+        seconds = new BeatSearch(onsets, namedTempo).Find();
         attacks = onsets.Attack;
+        if (Math.Abs(Tempo / Math.Max(1, namedTempo) - 1) < SameTempo) NamedTempo = namedTempo;
     }
 
     public int Count => seconds.Length;
+
+    /// <summary>What the file itself gives for its tempo, if the music bears it out; else 0.</summary>
+    public int NamedTempo { get; }
 
     /// <summary>Beats a minute, of the usual step between two; 0 without beats.</summary>
     public double Tempo
@@ -32,12 +39,15 @@ public sealed class HeardBeats
     }
 
     /// <summary>Listens on the calling thread the first time, and for later callers remembers.</summary>
-    public static HeardBeats In(AudioClip clip, Action<float>? progress = null) =>
-        Known.GetValue(clip, clip => new HeardBeats(clip, progress));
+    /// <param name="clip">The music.</param>
+    /// <param name="progress">Hears from the listening thread how much is done, from 0 to 1.</param>
+    /// <param name="namedTempo">What the file gives for its tempo; 0 if nothing.</param>
+    public static HeardBeats In(AudioClip clip, Action<float>? progress = null, int namedTempo = 0) =>
+        Known.GetValue(clip, clip => new HeardBeats(clip, progress, namedTempo));
 
     /// <summary>Like <see cref="In"/>, in the background, so that a later call answers at once. A routine can yield the task.</summary>
-    public static Task<HeardBeats> Listen(AudioClip clip, Action<float>? progress = null) =>
-        Background.Run(() => In(clip, progress));
+    public static Task<HeardBeats> Listen(AudioClip clip, Action<float>? progress = null, int namedTempo = 0) =>
+        Background.Run(() => In(clip, progress, namedTempo));
 
     /// <summary>A place between two beats lies where it would in even music; beyond the ends their steps go on.</summary>
     public double SecondOf(double beat)

@@ -157,7 +157,8 @@ public sealed partial class TrackPlayer : Component
 
         string? text = null;
         Utils.EventAsync(new GetSongTrackDataEvent(stored => text = stored));
-        bool outOfReach = string.IsNullOrEmpty(text) && song is { jsonURL.Length: > 0 } && !NetworkUtils.IsConnected;
+        bool outOfReach = string.IsNullOrEmpty(text) && song is { jsonURL.Length: > 0 } && !NetworkUtils.IsConnected
+            && !OwnSongs.IsOwn(song.songId);
         if (!outOfReach && TrackDocument.IsMissing(text)) yield return HeardBeats.Listen(audioPlayer.GetAudioClip()!);
         isLoaded = !outOfReach && trackManager.LoadTrack(text);
         if (!isLoaded)

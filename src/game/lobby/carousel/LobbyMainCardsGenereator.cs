@@ -78,12 +78,12 @@ public sealed class LobbyMainCardsGenereator : Component
         return carousel;
     }
 
-    /// <summary>Takes the songs from the stored catalogue, and goes to the current one.</summary>
+    /// <summary>Takes the player's own songs and those of the stored catalogue, and goes to the current one.</summary>
     public void InitializeCard()
     {
         if (isInitialized) return;
         (isInitialized, heard) = (true, null);
-        allsongs = [.. (Choice ?? FromCatalogue()).DistinctBy(song => song.songId)];
+        allsongs = [.. (Choice ?? OfThePlayer()).DistinctBy(song => song.songId)];
         Nothing.Node.Active = allsongs.Count == 0;
         MakePlaces();
         if (allsongs.Count == 0)
@@ -96,10 +96,7 @@ public sealed class LobbyMainCardsGenereator : Component
         Utils.EventAsync(new GetCurrentSongEvent(song => current = song?.songId));
         int place = allsongs.FindIndex(song => song.songId == current);
         customScrollSnap.SetPosition(Math.Max(0, place));
-
-        // An imported song is not in the carousel. It stays the current one until the player swipes.
-        if (place >= 0 || current is null) OnCardSnapFuntion(Math.Max(0, place));
-        else SetState(Readiness.Ready);
+        OnCardSnapFuntion(Math.Max(0, place));
     }
 
     /// <summary>Lets the song be heard on which the carousel comes to rest.</summary>
@@ -174,8 +171,8 @@ public sealed class LobbyMainCardsGenereator : Component
         UniversalSongcard.Onsongselect -= OnPreview;
     }
 
-    static List<SongDetails> FromCatalogue() =>
-        SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()) ?? [];
+    static IEnumerable<SongDetails> OfThePlayer() => OwnSongs.All.Concat(
+        SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()) ?? []);
 
     void OnPreview(bool starts, SongDetails song) => GetDefaultCard()?.ToggleEquilizer(false);
 

@@ -24,10 +24,14 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     readonly Dictionary<string, float> sectionPostions = [];
     Node viewport = null!, frame = null!;
     List<SongCardModel> songs = [];
+    List<SongDetails> ownSongs = [];
+    bool offersImport;
     string section = "";
 
     /// <summary>Whether the filters have stopped.</summary>
     public bool ContentShifted { get; private set; }
+
+    int FirstOfCatalogue => ownSongs.Count + (offersImport ? 1 : 0);
 
     /// <summary>How far the page is scrolled up.</summary>
     float Risen => scrollRect.Content!.Rect.AnchoredPosition.Y;
@@ -47,7 +51,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
         var list = node.Add(new RecycledList
         {
             Content = content,
-            CellTemplate = SongCollectionSongCard.AddTo(frame).Hidden().Node,
+            CellTemplate = LobbyRow.AddTo(frame).Hidden().Node,
             Spacing = new Vector2(20),
             Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, HUDScreenUI.BarHeight + Places.Margin),
         });
@@ -73,19 +77,25 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
         ScrollTo(Math.Max(start, sectionPostions.GetValueOrDefault(key)), from: start);
     }
 
+    /// <summary>
+    /// The rows before those of the catalogue, from the next <see cref="SetData"/> on: the way to the player's music files, and the
+    /// songs that he has made of them.
+    /// </summary>
+    public void SetCustomSongData(List<SongDetails> own, bool withImport) => (ownSongs, offersImport) = (own, withImport);
+
     public void ScrolltoTop() => ScrollTo(0, from: Risen);
 
     /// <summary>Fills the cards in sight anew.</summary>
     public void Refresh() => scrollRect.Reload();
 
-    public int GetItemCount() => songs.Count;
+    public int GetItemCount() => FirstOfCatalogue + songs.Count;
 
     public void SetCell(Node cell, int index)
     {
-        var card = cell.Get<SongCollectionSongCard>()!;
-        cell.Name = $"Row{songs[index].songDetails!.songId}";
-        card.SetSongCard(songs[index], callback: null, index);
-        card.SongCardIndex = index;
+        var row = cell.Get<LobbyRow>()!;
+        if (index >= FirstOfCatalogue) row.Show(songs[index - FirstOfCatalogue], index - FirstOfCatalogue);
+        else if (offersImport && index == 0) row.ShowOffer();
+        else row.Show(ownSongs[index - (offersImport ? 1 : 0)]);
     }
 
     public void OnBeginDrag(PointerEvent pointer) => Tween.KillAll(this);

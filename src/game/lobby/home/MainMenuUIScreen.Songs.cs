@@ -33,7 +33,7 @@ public sealed partial class MainMenuUIScreen
     {
         OnRefreshLobbySong();
         SetSongCardsCount();
-        if (filterChacheSongsPair.GetValueOrDefault(lastKey) is { } list) customRecyclableScroll.SetData(list, lastKey);
+        ShowList();
     }
 
     public void RefreshUserSongProgress() =>
@@ -98,7 +98,16 @@ public sealed partial class MainMenuUIScreen
         lastKey = Filters.Tabs[index].Button.Node.Name;
         Constants.isSectionTap = true;
         Utils.EventAsync(new LanguageButtonEvent(lastKey));
-        if (filterChacheSongsPair.GetValueOrDefault(lastKey) is { } list) customRecyclableScroll.SetData(list, lastKey);
+        ShowList();
+    }
+
+    /// <summary>The player's own music stands only among all songs: it has no tags.</summary>
+    void ShowList()
+    {
+        if (filterChacheSongsPair.GetValueOrDefault(lastKey) is not { } list) return;
+        bool isAll = lastKey == All;
+        customRecyclableScroll.SetCustomSongData(isAll ? OwnSongs.All : [], withImport: isAll && Has(MainMenuScreenType.OwnMusic));
+        customRecyclableScroll.SetData(list, lastKey);
     }
 
     /// <summary>Shows how many songs the player can still get, once his level knows of that.</summary>

@@ -78,7 +78,7 @@ public sealed partial class APIManager
     /// <summary>UTF-8, unless a byte-order mark says otherwise.</summary>
     public static string BytesToString(byte[] bytes) => new StreamReader(new MemoryStream(bytes)).ReadToEnd();
 
-    static string? TrackPath(string? songId, string? address) => Disk.IsPlainName(songId) && address is not null
+    internal static string? TrackPath(string? songId, string? address) => Disk.IsPlainName(songId) && address is not null
         ? Path.Combine(SongJsonStoragePath, $"{songId}~{TokenGenerator.ConvertStringTOHash(address)}")
         : null;
 }

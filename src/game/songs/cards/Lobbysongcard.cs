@@ -61,6 +61,9 @@ public sealed partial class Lobbysongcard : Component
         songmodetext.Node.Active = SongFace.DifficultyWord(song) != "";
         Utils.EventAsync(new GetCurrentSongEvent(current => ToggleClipAvailabilityIcon(current?.songId != song.songId)));
         ShowHeart(isFavorite = SongLike.Read(song));
+
+        // The server, which keeps the likes, does not know the player's own songs.
+        heart.Node.Active = LikeButton.Node.Active = !OwnSongs.IsOwn(song.songId);
         if (isOther) Setimage();
     }
 

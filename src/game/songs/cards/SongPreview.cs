@@ -40,7 +40,7 @@ public sealed class SongPreview : Component
     public void Play(Action<AudioClip>? heard = null)
     {
         if (Song?.songId is null) return;
-        if (!NetworkUtils.IsConnected)
+        if (!NetworkUtils.IsConnected && !OwnSongs.IsOwn(Song.songId))
         {
             Constants.ShowNotAvailable(null);
             return;
@@ -70,12 +70,17 @@ public sealed class SongPreview : Component
 
     IEnumerator Fetch(SongDetails song, Action<AudioClip>? heard)
     {
-        yield return APIManager.instance.GetSongStreamSong(song.songId!, clip =>
+        yield return OwnSongs.IsOwn(song.songId)
+            ? APIManager.instance.GetSongURLS(song.songId, Start, quiet: true)
+            : APIManager.instance.GetSongStreamSong(song.songId!, Start, share => Show(State, share));
+        if (State == PlayState.loading) Show(PlayState.idle);
+
+        void Start(AudioClip? clip)
         {
+            if (clip == null) return;
             Hear(song, clip);
             heard?.Invoke(clip);
-        }, share => Show(State, share));
-        if (State == PlayState.loading) Show(PlayState.idle);
+        }
     }
 
     void Hear(SongDetails song, AudioClip clip)

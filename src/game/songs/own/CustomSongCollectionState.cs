@@ -4,7 +4,16 @@ using Quillon;
 public sealed class CustomSongSection
 {
     public string? songId;
+
+    /// <summary>The file's name without its ending. A file of this name is not offered again.</summary>
     public string? songName;
+
+    /// <summary>From the file's tags; songs of earlier versions have neither these nor colours.</summary>
+    public string? title, artist;
+
+    /// <summary>Two hexadecimal colours with a comma between them, taken from the cover.</summary>
+    public string? color;
+
     public string? jsonURL;
     public int songBestScore;
     public int starCount;

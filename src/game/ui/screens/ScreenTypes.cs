@@ -43,6 +43,7 @@ public enum MainMenuScreenType
     Achievements = 33,
     FreeGifts = 34,
     BallSelection = 35,
+    OwnMusic = 36,
 }
 
 /// <summary>The screens of the game scene.</summary>

@@ -1,0 +1,198 @@
+using System.Collections;
+using Lyr;
+using Lyr.Events;
+using Lyr.UI;
+using PluginManager.Ads;
+using Quillon;
+
+/// <summary>
+/// The player's music files, each of which can become a song of the game. The list is read anew whenever the player comes back to
+/// the window, since he may have put something into the folder.
+/// </summary>
+[Screen(MainMenuScreenType.OwnMusic)]
+public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenType>, IListSource
+{
+    const int LongestName = 70;
+
+    /// <summary>Seconds in which a finished import is seen before the run begins.</summary>
+    const float Pause = 0.5f;
+
+    /// <summary>All files that are no songs yet, and those that the search leaves.</summary>
+    List<AudioPickData> files = [], shown = [];
+
+    AudioPickData? chosen;
+    SongImport? import;
+
+    /// <summary>What the lobby played before the song that is being imported.</summary>
+    AudioClip? musicBefore;
+
+    static HUDScreenUI? Shell => HUDScreenUI.instance.OrNull();
+
+    public int GetItemCount() => shown.Count;
+
+    public void SetCell(Node cell, int index)
+    {
+        cell.Name = $"File{index}";
+        var card = cell.Get<CustomSongCollectionSongCard>()!;
+        card.Chosen = SetImportPanel;
+        card.SetCardPreview(shown[index]);
+    }
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        switch (button.Node.Name)
+        {
+            case "CloseBtn": OnBackKeyPressed(); break;
+            case "ClearBtn": search.Text = ""; break;
+            case "Action": AudioPicker.Instance.openSettings(); break;
+            case "ContinueImport": StartImport(); break;
+        }
+    }
+
+    public override void OnBackKeyPressed()
+    {
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
+        SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        list.Initialize(this);
+        search.OnValueChanged.Add(DiscoverySearch);
+        importPanel.Closed += GiveUp;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        search.Text = "";
+        (files, shown) = ([], []);
+        list.Reload();
+        GetSongs();
+    }
+
+    protected override void OnFocusChanged(bool hasFocus)
+    {
+        base.OnFocusChanged(hasFocus);
+        if (hasFocus && search.Text == "" && import is null) GetSongs();
+    }
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        if (import is not null) ShowImportSlider(import);
+    }
+
+    void GetSongs()
+    {
+        var songs = UserStates.Read<CustomSongCollectionState>().customSongCollection.Select(song => song.songName).ToHashSet();
+        AudioPicker.Instance.GetDeviceAudioFiles(found =>
+        {
+            if (Node == null) return;
+            files = found.FindAll(file => !songs.Contains(file.filename));
+            DiscoverySearch(search.Text);
+        });
+        DiscoverySearch(search.Text);
+    }
+
+    void DiscoverySearch(string text)
+    {
+        clear.Node.Active = text != "";
+        shown = text == "" ? files : files.FindAll(file => file.Contains(text));
+        scanning.Node.Active = shown.Count == 0 && AudioPicker.Instance.IsSearching;
+        nothing.Node.Active = shown.Count == 0 && !AudioPicker.Instance.IsSearching;
+        list.Reload();
+    }
+
+    void SetImportPanel(AudioPickData file)
+    {
+        chosen = file;
+        songName.UpdateKeyword(file.Title.Length > LongestName ? $"{file.Title[..LongestName]}..." : file.Title, localize: false);
+        artist.UpdateKeyword(file.artist, localize: false);
+        artist.Node.Active = file.artist != "";
+        ShowProgress(false);
+        OwnCoverCache.Show(file, cover);
+        importPanel.Open();
+    }
+
+    void ShowProgress(bool runs)
+    {
+        importSlider.Node.Active = importStep.Node.Active = runs;
+        continueImport.Node.Active = !runs;
+        importSlider.Clear();
+    }
+
+    void ShowImportSlider(SongImport running)
+    {
+        (importSlider.Loudness, importSlider.Heard) = (running.Loudness, running.Progress);
+        string step = running.Progress switch { < SongImport.IsRead => "ID_OWN_READING", < SongImport.IsHeard => "ID_OWN_LISTENING", _ => "ID_OWN_TILES" };
+        importStep.Show(step, MathF.Round(running.Progress * 100));
+    }
+
+    void StartImport()
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            importPanel.Close();
+            Tell("ID_POP_UPLOADFAIL", "ID_POP_FEATURENOTAVAILABLEOFFLINE", InfoIconType.NoInternet);
+            return;
+        }
+        import = new SongImport(chosen!);
+        ShowProgress(true);
+
+        // Not on the screen: what was given up is still to be cleared away when the screen has gone.
+        APIManager.instance.Run(Import(import));
+    }
+
+    IEnumerator Import(SongImport running)
+    {
+        yield return running.Run(Scenes.Find<CustomTrackGenerator>()!, ImportStrip.Parts, Hear);
+        if (running.Outcome != SongImport.End.Done && running.Loudness.Length > 0) Shell?.SetAudio(musicBefore, isPreview: true);
+        if (import != running) yield break;
+
+        if (running.Outcome == SongImport.End.Done)
+        {
+            ShowImportSlider(running);
+            yield return Wait.Seconds(Pause);
+            MainMenuUIScreen.NoteImport();
+            OwnSongs.Play(running.Song!);
+            yield break;
+        }
+        import = null;
+        importPanel.Close();
+        TellWhy(running);
+
+        void Hear(AudioClip clip)
+        {
+            musicBefore = Shell?.audioSource.Clip;
+            Shell?.SetAudio(clip, isPreview: true);
+        }
+    }
+
+    /// <summary>The panel was left: by the player, or because the import has ended.</summary>
+    void GiveUp()
+    {
+        import?.GiveUp();
+        import = null;
+    }
+
+    void TellWhy(SongImport ended)
+    {
+        switch (ended.Outcome)
+        {
+            case SongImport.End.Unreadable: Tell("ID_OWN_FAILED", "ID_OWN_UNREADABLE"); break;
+            case SongImport.End.NoBeat: Tell("ID_OWN_FAILED", "ID_OWN_NOBEAT"); break;
+            case SongImport.End.NoRoom: Tell("ID_OWN_FAILED", "ID_OWN_NOROOM"); break;
+            case SongImport.End.WrongLength:
+                Tell("ID_OWN_FAILED", "ID_OWN_LENGTH", arguments: [Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength)]);
+                break;
+            case SongImport.End.Offline: Tell("ID_POP_UPLOADFAIL", "ID_POP_FEATURENOTAVAILABLEOFFLINE", InfoIconType.NoInternet); break;
+            case SongImport.End.Refused: Constants.ShowNetworkError(null, ended.Answer); break;
+        }
+    }
+
+    static void Tell(string title, string message, InfoIconType icon = InfoIconType.fileNotSupported, object?[]? arguments = null) =>
+        Constants.ShowError(new UIPopUPEvent(title, message, cancelEvent: null, messageParam: arguments), icon);
+}

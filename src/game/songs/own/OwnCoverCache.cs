@@ -1,0 +1,44 @@
+using Quillon;
+
+/// <summary>The small covers of the music files that were looked at last.</summary>
+static class OwnCoverCache
+{
+    const int Size = 132, Most = 60;
+
+    /// <summary>The oldest first. An entry without a texture is on its way.</summary>
+    static readonly OrderedDictionary<string, Texture?> covers = [];
+
+    /// <summary>Shows the file's cover, at once or when it has been read, unless the picture waits for another one by then.</summary>
+    public static void Show(AudioPickData file, RawImage art)
+    {
+        var wanted = art.Node.GetOrAdd<Wanted>();
+        wanted.File = file.filePath;
+        if (covers.GetValueOrDefault(file.filePath) is { } known)
+        {
+            (art.Texture, art.Color) = (known, Color.White);
+            return;
+        }
+
+        // A row that was scrolled past needs none any more.
+        art.AwaitCover();
+        Background.Run(() => IsWanted() ? OwnCover.Of(AudioTags.Read(file.filePath)?.Picture ?? [], file.Title, Size) : null, done =>
+        {
+            if (!done.IsCompletedSuccessfully || done.Result is not { } cover) return;
+            Keep(file.filePath, cover);
+            if (art != null && IsWanted()) art.ShowCover(cover);
+        });
+
+        bool IsWanted() => wanted.File == file.filePath;
+    }
+
+    static void Keep(string path, Texture cover)
+    {
+        covers[path] = cover;
+        if (covers.Count > Most) covers.RemoveAt(0);
+    }
+
+    sealed class Wanted : Component
+    {
+        public string File = "";
+    }
+}

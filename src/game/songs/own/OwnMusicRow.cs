@@ -1,0 +1,33 @@
+namespace Quillon;
+
+/// <summary>Leads from the lobby's list to the player's music files, and says what the next song of them costs.</summary>
+public sealed class OwnMusicRow : Component
+{
+    static readonly ShapeFill Ground = ShapeFill.Vertical(Color.Hex(0xFF7FB0), Color.Hex(0x8A45F0));
+
+    Button import = null!, importForVideo = null!;
+
+    public static OwnMusicRow AddTo(Node parent)
+    {
+        var row = parent.ListRow("OwnMusic", "ID_OWN_ADD", "ID_OWN_ADDTEXT");
+        (row.Art.Texture, row.Art.Fill) = (Texture.White, Ground);
+        row.Art.Node.Icon("Notes", "music-notes", 72);
+        return row.Node.Add(new OwnMusicRow
+        {
+            import = row.RowButton("UploadBtn", Candy.Violet, null, "plus"),
+            importForVideo = row.RowButton("UploadAdBtn", Candy.Violet, null, "film-slate"),
+        });
+    }
+
+    public void Show()
+    {
+        importForVideo.Node.Active = MainMenuUIScreen.ImportCostsVideo;
+        import.Node.Active = !importForVideo.Node.Active;
+    }
+
+    protected override void OnWake()
+    {
+        import.Reacts(-1, () => MainMenuUIScreen.instance!.CheckAudioPermission());
+        importForVideo.Reacts(-1, () => MainMenuUIScreen.instance!.WatchADTransaction());
+    }
+}

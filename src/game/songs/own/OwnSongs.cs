@@ -1,0 +1,73 @@
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>The songs that the player has made of his own music files, as the rest of the game sees them.</summary>
+public static class OwnSongs
+{
+    const string Mark = "UUS";
+
+    /// <summary>As far apart as the beats of most songs of the catalogue.</summary>
+    public const int TileGap = 18;
+
+    /// <summary>The best ones first.</summary>
+    public static List<SongDetails> All => [.. UserStates.Read<CustomSongCollectionState>().customSongCollection
+        .Where(song => Disk.IsPlainName(song.songId)).OrderByDescending(song => song.songBestScore).Select(DetailsOf)];
+
+    static string CoverFolder => Path.Combine(Device.DataFolder, "OwnCovers");
+
+    public static bool IsOwn(string? songId) => songId?.StartsWith(Mark, StringComparison.Ordinal) == true;
+
+    public static string AudioPath(string songId) => Path.Combine(APIManager.SongStoragePath, songId);
+
+    public static string CoverPath(string songId) => Path.Combine(CoverFolder, $"{songId}.png");
+
+    public static string TrackPath(string songId) => APIManager.TrackPath(songId, $"{songId}.json")!;
+
+    public static SongDetails DetailsOf(CustomSongSection song)
+    {
+        var details = APIManager.GetCustomSongDetails(song.songId!, song.title ?? song.songName ?? "", "");
+        (details.owned, details.tileGap) = (true, [TileGap]);
+        (details.singerName, details.color) = (song.artist, song.color ?? details.color);
+        (details.bestScore, details.starsEarned) = (song.songBestScore, Math.Min(3, song.starCount));
+        if (File.Exists(CoverPath(song.songId!))) details.songImageUrl = ImageFiles.AddressOf(CoverPath(song.songId!));
+        return details;
+    }
+
+    /// <summary>Makes the song the current one and starts a run of it.</summary>
+    public static void Play(SongDetails song)
+    {
+        Utils.EventAsync(new SetSongTrackDataEvent(null));
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        UserStates.Change<CurrentSongState>(recent => recent.setCustomSongDetails(song));
+        HUDScreenUI.instance.OrNull()?.StopAudio();
+        APIManager.instance.HoldCurrentSongPoster(song);
+        APIManager.instance.PlayGame(isTutorial: true, eventId: "");
+        LoadingTransition.Instance.PlayOpenAnimaion(null);
+    }
+
+    /// <summary>Forgets the song and deletes what only it has needed.</summary>
+    public static void Remove(string songId)
+    {
+        Constants.CallApi(new RemoveUserUploadedSongsRequest { songId = songId });
+        UserStates.Change<CustomSongCollectionState>(own => own.customSongCollection.RemoveAll(song => song.songId == songId));
+        UserStates.Change<CurrentSongState>(recent =>
+        {
+            recent.customSongDetails.RemoveAll(song => song.songId == songId);
+            if (recent.customsong?.songId == songId) recent.customsong = null;
+        });
+        APIManager.instance.ReleaseAudioClip(APIManager.instance.clips.Find(clip => clip.Name == songId));
+        foreach (string path in (string[])[AudioPath(songId), CoverPath(songId), TrackPath(songId)])
+        {
+            try
+            {
+                File.Delete(path);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Journal.Warning($"{path} cannot be deleted: {error.Message}");
+            }
+        }
+    }
+}

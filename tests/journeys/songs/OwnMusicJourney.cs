@@ -1,0 +1,196 @@
+using System.Text;
+using Lyr;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
+using static Quillon.Journeys.Playing;
+
+namespace Quillon.Journeys;
+
+public class OwnMusicJourney
+{
+    const string Title = "Ma chanson préférée";
+
+    [Fact]
+    public void A_file_becomes_a_song_that_is_played_kept_and_removed()
+    {
+        using var folder = new TempFolder();
+        string path = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.PutMusic("01 track.mp3", "101", Title, "Ludwig", cover: "108");
+            game.PutMusic("Albums/Other/02.mp3", "107", "Autre chose", "");
+            File.WriteAllText(Path.Combine(game.MusicFolder, "page.mp3"), "<html>Not found</html>");
+            game.SettleInMenu();
+            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.Wait(0.5);
+            game.Picture("own-lobby");
+            game.Tap("UploadBtn");
+            game.Wait(0.5);
+            game.Picture("own-question");
+            game.Tap("askPermissionBtn");
+
+            game.UntilSeen(Title);
+            game.Wait(1);
+            game.Picture("own-files");
+            Assert.Equal(2, game.Find("Files").AllInChildren<CustomSongCollectionSongCard>(hiddenToo: false).Count);
+            game.Tap("File0/ImportBtn");
+            game.Wait(0.6);
+            game.Picture("own-file");
+            game.Tap("ContinueImport");
+            game.Wait(0.5);
+            game.Picture("own-import");
+            game.Until(() => Scenes.Find<CustomSongsUIScreen>() is null || game.Sees("100%"));
+            game.Picture("own-imported");
+
+            game.PlayToTheEnd(game.StartRun());
+            int best = game.ReadResults().Score;
+            game.Picture("own-results");
+            game.PressBack();
+            game.ReachMenu();
+            game.Wait(2);
+            game.Picture("own-played");
+            Assert.Equal(best, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songBestScore);
+        }, new() { Folder = path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            string song = UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songId!;
+            Assert.Equal(Title, game.TextOf($"Card{song}/Name"));
+            game.GoOffline();
+            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.Tap($"Row{song}/PreviewBtn");
+            game.Wait(1);
+            Assert.True(HUDScreenUI.instance!.audioSource is { IsPlaying: true, Clip.Name: var playing } && playing == song);
+            game.Picture("own-row");
+            game.LeaveBy($"Row{song}/Playbtn");
+            Assert.Equal(song, game.SongOfTheRun());
+            game.PressBack();
+            game.Tap("Quit");
+            game.ReadResults();
+            game.PressBack();
+            game.ReachMenu();
+
+            game.RestoreConnection();
+            game.UntilReplayed();
+            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.Tap($"Row{song}/RemoveSongBtn");
+            game.Wait(0.5);
+            game.Picture("own-remove");
+            game.Tap("YESButton");
+            game.Until(() => !game.Shows($"Row{song}") && !game.Shows($"Card{song}"));
+            game.Until(() => !Background.IsBusy);
+            AssertNothingIsLeft();
+            Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
+            game.LeaveBy("Play");
+            Assert.False(OwnSongs.IsOwn(game.SongOfTheRun()));
+        }, new() { Folder = path }));
+    }
+
+    [Fact]
+    public void What_cannot_become_a_song_gets_a_word_and_leaves_nothing_behind() => Isolated.Run(() => Journey.Play(game =>
+    {
+        string file = game.PutMusic("song.mp3", "101", Title, "");
+        byte[] good = File.ReadAllBytes(file);
+        OpenFiles(game);
+
+        Refuse("damaged", () => File.WriteAllBytes(file, new byte[9000]));
+        Refuse("damaged", () => File.Delete(file));
+        Refuse("between 0:30 and 5:00", () => File.WriteAllBytes(file, OwnMusic.Silence(29)));
+        Refuse("find a beat", () => File.WriteAllBytes(file, OwnMusic.Silence(40)));
+        File.WriteAllBytes(file, good);
+        string covers = Path.GetDirectoryName(OwnSongs.CoverPath("x"))!;
+        Refuse("device is full", () => File.WriteAllText(covers, "A folder is wanted here."));
+        File.Delete(covers);
+
+        for (int i = 0; i < 50; i++) game.AskLive<UserUploadedSongsResponse>(new UserUploadedSongsRequest { songName = $"{i}" });
+        game.Tap("File0/ImportBtn");
+        game.Tap("ContinueImport");
+        game.UntilSeen("Remove one");
+
+        void Refuse(string word, Action spoil)
+        {
+            spoil();
+            game.Tap("File0/ImportBtn");
+            game.Tap("ContinueImport");
+            game.UntilSeen(word);
+            game.Wait(0.5);
+            game.Picture($"own-refused-{word.Split(' ')[0]}");
+            game.PressBack();
+            game.Until(() => !game.Sees(word) && !game.Shows("ImportPanel"));
+            AssertNothingIsLeft();
+        }
+    }));
+
+    [Fact]
+    public void An_import_can_be_given_up_at_any_moment() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PutMusic("song.mp3", "101", Title, "");
+        OpenFiles(game);
+        foreach (float share in (float[])[0, 0.25f, 0.5f, 0.75f])
+        {
+            game.Tap("File0/ImportBtn");
+            game.Tap("ContinueImport");
+            game.Until(() => Scenes.Find<ImportStrip>()?.Heard >= share);
+            game.PressBack();
+            game.Until(() => !game.Shows("ImportPanel"));
+        }
+        game.Wait(1);
+        game.Until(() => !Background.IsBusy);
+        AssertNothingIsLeft();
+
+        game.Tap("File0/ImportBtn");
+        game.Tap("ContinueImport");
+        Assert.True(OwnSongs.IsOwn(game.SongOfTheRun()));
+    }));
+
+    static void OpenFiles(Journey game)
+    {
+        game.SettleInMenu();
+        Prefs.SetText("audioPermission", "True");
+        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        game.Tap("UploadBtn");
+        game.UntilSeen(Title);
+    }
+
+    static void AssertNothingIsLeft()
+    {
+        Assert.Empty(UserStates.Read<CustomSongCollectionState>().customSongCollection);
+        Assert.Empty(Tour.OnTheServer().ImportedSongs);
+        Assert.DoesNotContain("UUS", string.Join(' ', Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories)));
+    }
+}
+
+/// <summary>The player's music folder.</summary>
+static class OwnMusic
+{
+    /// <summary>Puts a song of the catalogue there, as a file with tags of its own.</summary>
+    public static string PutMusic(this Journey game, string file, string song, string title, string artist, string? cover = null)
+    {
+        byte[] picture = cover is null ? [] : File.ReadAllBytes(Path.Combine(Content.Folder, "songs", cover, "cover-512.jpg"));
+        byte[] frames =
+        [
+            .. Frame("TIT2", [3, .. Encoding.UTF8.GetBytes(title)]),
+            .. Frame("TPE1", [3, .. Encoding.UTF8.GetBytes(artist)]),
+            .. cover is null ? [] : Frame("APIC", [0, .. "image/jpeg\0\x03\0"u8, .. picture]),
+        ];
+        int size = frames.Length;
+        byte[] header = [.. "ID3\x03\0\0"u8, (byte)(size >> 21), (byte)(size >> 14 & 127), (byte)(size >> 7 & 127), (byte)(size & 127)];
+
+        string path = Path.Combine(game.MusicFolder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, [.. header, .. frames, .. File.ReadAllBytes(Path.Combine(Content.Folder, "songs", song, "high.mp3"))]);
+        return path;
+    }
+
+    /// <summary>An MP3 file in which nothing sounds.</summary>
+    public static byte[] Silence(int seconds)
+    {
+        // 32 kbit/s, 44.1 kHz, one channel: 104 bytes for 1152 samples.
+        byte[] frame = [0xFF, 0xFB, 0x10, 0xC4, .. new byte[100]];
+        return [.. Enumerable.Repeat(frame, seconds * 44100 / 1152 + 1).SelectMany(bytes => bytes)];
+    }
+
+    static byte[] Frame(string name, byte[] body) =>
+        [.. Encoding.ASCII.GetBytes(name), 0, (byte)(body.Length >> 16), (byte)(body.Length >> 8), (byte)body.Length, 0, 0, .. body];
+}
