@@ -19,12 +19,14 @@ sealed class Vault
     }
 
     /// <summary>Writes in the background, and calls back on the main thread if the file is in its place.</summary>
-    public Task<bool> Write(string path, byte[] plain, Action written) => Background.Run(
-        () => AESCrypto.AESEncryptBytes(plain, key, salt) is { } encrypted && TryReplace(path, encrypted),
-        done =>
-        {
-            if (done.Result) written();
-        });
+    public Task<bool> Write(string path, byte[] plain, Action written) => Background.Run(() => TryWrite(path, plain), done =>
+    {
+        if (done.Result) written();
+    });
+
+    /// <summary>Writes on the calling thread, and says whether the file is in its place.</summary>
+    public bool TryWrite(string path, byte[] plain) =>
+        AESCrypto.AESEncryptBytes(plain, key, salt) is { } encrypted && TryReplace(path, encrypted);
 
     /// <summary>A full disk only costs a download next time, so it is a line in the log and no more.</summary>
     public static bool TryReplace(string path, byte[] bytes)

@@ -34,8 +34,11 @@ public sealed class CustomTrackGenerator : Component
         pattern = beatDataGenerator.FallBackBeatGeneration(clip, pattern, songDetails, tempo > 0 ? tempo : UsualTempo);
         patternCount = pattern.FirstStage!.patterns.Count;
 
-        byte[] document = Encoding.ASCII.GetBytes(Json.Write(pattern));
-        return new Vault().Write(OwnSongs.TrackPath(songID), document, () => done?.Invoke());
+        var (document, vault, path) = (pattern, new Vault(), OwnSongs.TrackPath(songID));
+        return Background.Run(() => vault.TryWrite(path, Encoding.ASCII.GetBytes(Json.Write(document))), written =>
+        {
+            if (written is { IsCompletedSuccessfully: true, Result: true }) done?.Invoke();
+        });
     }
 
     /// <summary>The file's own word, if the music bears it out.</summary>

@@ -52,7 +52,7 @@ public sealed class SongImport(AudioPickData file)
     {
         var reading = Background.Run(() => Read(file, parts));
         yield return reading;
-        if (reading.Result is not var (audio, clip, tags, loudness))
+        if (reading.Result is not var (audio, clip, tags, colors, loudness))
         {
             Outcome = isGivenUp ? End.GivenUp : End.Unreadable;
             yield break;
@@ -71,13 +71,14 @@ public sealed class SongImport(AudioPickData file)
             yield return listening;
             progress = IsHeard;
             if (!isGivenUp && listening.Result.Count == 0) Outcome = End.NoBeat;
-            else if (!isGivenUp) yield return Register(tracks, audio, clip, tags);
+            else if (!isGivenUp) yield return Register(tracks, audio, clip, tags, colors);
         }
         if (isGivenUp && Outcome != End.Done) Outcome = End.GivenUp;
         if (Outcome != End.Done) clip.Destroy();
     }
 
-    static (byte[], AudioClip, AudioTags, float[])? Read(AudioPickData file, int parts)
+    /// <summary>The file, its sound, what it says about itself, the colours of its cover, and how loud its parts are.</summary>
+    static (byte[], AudioClip, AudioTags, string, float[])? Read(AudioPickData file, int parts)
     {
         try
         {
@@ -85,7 +86,7 @@ public sealed class SongImport(AudioPickData file)
             byte[] audio = System.IO.File.ReadAllBytes(file.filePath);
             if (AudioClip.FromBytes(audio, file.Title) is not { } clip) return null;
             var tags = AudioTags.Read(file.filePath) ?? new AudioTags("", "", "", 0, 0, []);
-            return (audio, clip, tags, LoudnessOf(clip, parts));
+            return (audio, clip, tags, OwnCover.ColorsOf(tags.Picture, file.Title), LoudnessOf(clip, parts));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -106,7 +107,7 @@ public sealed class SongImport(AudioPickData file)
         return [.. loudness.Select(value => value / loudest)];
     }
 
-    IEnumerator Register(CustomTrackGenerator tracks, byte[] audio, AudioClip clip, AudioTags tags)
+    IEnumerator Register(CustomTrackGenerator tracks, byte[] audio, AudioClip clip, AudioTags tags, string colors)
     {
         if (!NetworkUtils.IsConnected)
         {
@@ -131,17 +132,17 @@ public sealed class SongImport(AudioPickData file)
             songName = name,
             title = file.Title,
             artist = file.artist,
-            color = OwnCover.ColorsOf(tags.Picture, file.Title),
+            color = colors,
         };
         var song = OwnSongs.DetailsOf(section);
         song.songImageUrl = ImageFiles.AddressOf(OwnSongs.CoverPath(id));
-        var cover = Background.Run(() => Vault.TryReplace(OwnSongs.CoverPath(id), Png(OwnCover.Of(tags.Picture, file.Title))));
-        yield return cover;
-        var copy = new Vault().Write(OwnSongs.AudioPath(id), audio, () => { });
-        yield return copy;
+        var vault = new Vault();
+        var copies = Background.Run(() => vault.TryWrite(OwnSongs.AudioPath(id), audio)
+            && Vault.TryReplace(OwnSongs.CoverPath(id), Png(OwnCover.Of(tags.Picture, file.Title))));
+        yield return copies;
         var track = Track(tracks, clip, song);
         yield return track;
-        if (isGivenUp || !cover.Result || !copy.Result || !track.Result)
+        if (isGivenUp || !copies.Result || !track.Result)
         {
             OwnSongs.Remove(id);
             if (Outcome == End.None) Outcome = End.NoRoom;
