@@ -19,6 +19,18 @@ public class TrackGenerationTests
             Assert.Equal(60, BPMCalc.AnalyzeBpm(new AudioClip("silence", new Pcm(new short[frames], 1, 44100))));
     });
 
+    [Fact]
+    public void NoiseAndBabbleHaveNoBeat() => Isolated.Run(() =>
+    {
+        var random = new Random(1);
+        short[] noise = [.. Enumerable.Range(0, 40 * 22050).Select(_ => (short)random.Next(-9000, 9000))];
+        double second = 0;
+        var babble = Clicks.At([.. Enumerable.Range(0, 150).Select(_ => (second += 0.08 + 0.4 * random.NextDouble(), 0.5f))], 45);
+
+        Assert.Equal((0, 0), (HeardBeats.In(new AudioClip("noise", new Pcm(noise, 1, 22050))).Count, HeardBeats.In(babble).Count));
+        Assert.InRange(HeardBeats.In(Clicks.Track(104, 40), namedTempo: 104).Count, 65, 70);
+    });
+
     [Theory]
     [InlineData(1, 120, 0)]
     [InlineData(2, 97, 0)]

@@ -5,8 +5,8 @@ sealed class BeatSearch
 {
     const int Rate = Onsets.Rate;
 
-    /// <summary>Steps between beats, in frames: 187 to 55 a minute.</summary>
-    const int Shortest = 32, Longest = 109, Steps = Longest - Shortest + 1;
+    /// <summary>Steps between beats, in frames: 200 to 55 a minute.</summary>
+    const int Shortest = 30, Longest = 109, Steps = Longest - Shortest + 1;
 
     /// <summary>A step differs from the one before by at most so many frames, and pays for it.</summary>
     const int MostChange = 12;
@@ -25,17 +25,27 @@ sealed class BeatSearch
     const float GridShare = 0.85f;
     const double GridTolerance = 0.012;
 
+    /// <summary>How much more a grid is worth on which the whole free series lies.</summary>
+    const double WorthOfFree = 0.1;
+
     const int FewestBeats = 8;
+
+    /// <summary>How strong the beats of any music are, and those of music that takes its time. Noise has 1.4, speech up to 1.9.</summary>
+    const float WeakestBeat = 1.5f, WeakestFree = 2.8f;
+
+    /// <summary>The usual change from step to step, as a share: up to 0.055 in lively music, and from 0.06 on in speech.</summary>
+    const double MostEven = 0.059;
 
     /// <summary>What it is worth, for each beat, that the file names this tempo. It decides between half and double.</summary>
     const float WorthOfName = 0.5f, NameTolerance = 0.04f;
 
+    readonly Onsets heard;
     readonly float[] on, off, turns;
     readonly int namedTempo;
 
     public BeatSearch(Onsets heard, int namedTempo = 0)
     {
-        this.namedTempo = namedTempo;
+        (this.heard, this.namedTempo) = (heard, namedTempo);
         float[] rise = Flattened(heard.Rise), bass = Flattened(heard.Bass), kick = Flattened(heard.Kick),
             growth = Flattened(heard.Growth), snare = Flattened(heard.Snare);
         off = rise;
@@ -53,26 +63,22 @@ sealed class BeatSearch
     public double[] Find()
     {
         double[] beats = Best();
-        if (beats.Length < FewestBeats) return [];
-        beats = InThree(beats);
-        return [.. (Grid(beats) ?? beats).Select(frame => frame / Rate - Lateness)];
+        if (beats.Length < FewestBeats || IsGuess(beats)) return [];
+        var metre = new Metre(heard, on, off);
+        beats = metre.InThree(beats);
+        return [.. metre.OnTheBeat(Grid(beats) ?? beats).Select(frame => frame / Rate - Lateness)];
     }
 
-    /// <summary>A fast waltz is found a bar at a time. Its other beats lie at the thirds, where little begins otherwise.</summary>
-    double[] InThree(double[] beats)
+    /// <summary>
+    /// Whether there is no beat, as in speech and noise. Some series gathers the most there too, but it stumbles from one chance to
+    /// the next. Music that speeds up and slows down does so as well, and its attacks are far stronger.
+    /// </summary>
+    bool IsGuess(double[] beats)
     {
-        double step = (beats[^1] - beats[0]) / (beats.Length - 1);
-        if (60 * Rate / step > 70) return beats;
-        float Heard(double share) => beats.Zip(beats.Skip(1)).Average(pair =>
-        {
-            float place = (float)double.Lerp(pair.First, pair.Second, share), sum = 0;
-            for (int i = -1; i <= 6; i++) sum += At(on, place + i);
-            return sum / 8;
-        });
-        float thirds = Math.Min(Heard(1 / 3.0), Heard(2 / 3.0));
-        if (thirds < Heard(0.5) + 0.05f) return beats;
-        return [.. beats.Zip(beats.Skip(1)).SelectMany(pair =>
-            Enumerable.Range(0, 3).Select(third => double.Lerp(pair.First, pair.Second, third / 3.0))), beats[^1]];
+        double[] steps = [.. beats.Zip(beats.Skip(1), (before, now) => Math.Log(now - before))];
+        double stumbling = steps.Zip(steps.Skip(1), (before, now) => Math.Abs(now - before)).Average();
+        double strength = beats.Average(beat => At(on, (float)beat));
+        return strength < WeakestBeat || strength < WeakestFree && stumbling > MostEven;
     }
 
     /// <summary>
@@ -177,15 +183,19 @@ sealed class BeatSearch
         double usual = steps[steps.Length / 2], first = beats[0], last = beats[^1];
         double gathered = beats.Sum(beat => At(on, (float)beat));
 
-        (double best, double bestStep, double bestPhase) = (0, 0, 0);
+        (double best, double bestWorth, double bestStep, double bestPhase) = (0, 0, 0, 0);
         double finest = 1.0 / Math.Max(1, (last - first) / usual);
         for (double step = usual * (1 - GridTolerance); step <= usual * (1 + GridTolerance); step += finest)
         {
-            for (double phase = 0; phase < step; phase++)
+            for (double phase = first - step / 2; phase < first + step / 2; phase++)
             {
                 double sum = 0;
-                for (double t = first + phase - step / 2; t <= last + step / 2; t += step) sum += At(on, (float)t);
-                if (sum > best) (best, bestStep, bestPhase) = (sum, step, first + phase - step / 2);
+                for (double t = phase; t <= last + step / 2; t += step) sum += At(on, (float)t);
+
+                // Off-beats can gather as much. The free series has heard more than that, if not everywhere.
+                double near = beats.Count(beat => Math.Abs(Math.IEEERemainder(beat - phase, step)) < step / 5);
+                double worth = sum * (1 + WorthOfFree * near / beats.Length);
+                if (worth > bestWorth) (best, bestWorth, bestStep, bestPhase) = (sum, worth, step, phase);
             }
         }
         if (best < GridShare * gathered) return null;
@@ -209,7 +219,8 @@ sealed class BeatSearch
         : (curve[frame.Index - 2] + curve[frame.Index + 2] + 2 * (curve[frame.Index - 1] + curve[frame.Index + 1])
             + 3 * frame.Item) / 9)];
 
-    static float At(float[] curve, float frame)
+    /// <summary>The curve's height between two frames; 0 beyond its ends.</summary>
+    internal static float At(float[] curve, float frame)
     {
         int before = (int)MathF.Floor(frame);
         if (before < 0 || before >= curve.Length - 1) return 0;

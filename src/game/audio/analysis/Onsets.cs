@@ -30,6 +30,7 @@ sealed class Onsets
         int snare = Array.FindIndex(edges, bin => bin * hertz >= SnareFrom);
         int cymbal = Array.FindLastIndex(edges, bin => bin * hertz < SnareTo) + 1;
 
+        Harmony = new Harmony(frames, size, clip.Rate);
         float gain = 80 / (size * Math.Max(1e-4f, Volume(clip)));
         var levels = new float[Lookback + 1][];
         for (int i = 0; i < levels.Length; i++) levels[i] = new float[edges.Length - 1];
@@ -40,6 +41,7 @@ sealed class Onsets
         {
             Fill(clip, (int)((long)t * clip.Rate / Rate) - size / 2, samples, window, values);
             Fourier.Transform(values);
+            Harmony.Add(t, values);
             var (now, before) = (levels[t % levels.Length], levels[(t + 1) % levels.Length]);
             for (int band = 0; band < now.Length; band++)
             {
@@ -74,6 +76,8 @@ sealed class Onsets
     public float[] Kick { get; }
     public float[] Growth { get; }
     public float[] Snare { get; }
+
+    public Harmony Harmony { get; }
 
     /// <summary>How hard all of it began together: what a player takes for an accent.</summary>
     public float[] Attack { get; }
