@@ -63,7 +63,7 @@ public sealed partial class Lobbysongcard : Component
         ShowHeart(isFavorite = SongLike.Read(song));
 
         // The server, which keeps the likes, does not know the player's own songs.
-        heart.Node.Active = LikeButton.Node.Active = !OwnSongs.IsOwn(song.songId);
+        heart.Node.Active = LikeButton.Node.Active = songScoreText.Node.Active && !OwnSongs.IsOwn(song.songId);
         if (isOther) Setimage();
     }
 
