@@ -45,6 +45,9 @@ public sealed partial class AppNetController
             return;
         }
 
+        // The server does not know yet what waits in the queue, so its balances are older than those that are shown.
+        if (answer is UserDetails profile && GetSavedRequestCount() > 0) profile.isOffline = true;
+
         if (answer is CommonLoginResponse bundle) SaveCommonLoginData(bundle);
         if (answer is LoginResponse { IsOffline: false }) Prefs.Delete(NewcomerKey);
         if (answer is LoginResponse { userId.Length: > 0 } login)
