@@ -83,7 +83,7 @@ public class OfflineJourney
         game.RestoreConnection();
         game.Until(() => SyncingPanel.isSyncing);
         game.Until(() => !SyncingPanel.isSyncing, seconds: 20);
-        game.AskLive<UserDetails>(new UserProfileRequest());
+        game.AskLive<GlobalConfigResponse>(new GlobalConfigRequest());
 
         silence.SetResult();
         game.UntilReplayed();
