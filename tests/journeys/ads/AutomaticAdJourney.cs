@@ -28,7 +28,9 @@ public class AutomaticAdJourney
     public void Ads_in_the_lobby_keep_to_the_limits_and_leave_the_player_there() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        Assert.Equal("--x----", Visit(7));
+
+        // The lobby's opening was the first visit.
+        Assert.Equal("-x-----", Visit(7));
         game.Wait(61);
         Assert.Equal("x--", Visit(3));
 
