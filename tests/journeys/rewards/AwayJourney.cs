@@ -46,7 +46,7 @@ public sealed class AwayJourney
             void Wake()
             {
                 NetworkUtils.Instance.OnApplicationFocus(hasFocus: true);
-                game.Until(() => (NetworkUtils.Getglobaltime.ToUniversalTime() - clock.Now.UtcDateTime).Duration() < TimeSpan.FromMinutes(1));
+                game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > clock.Now.UtcDateTime.AddMinutes(-1));
             }
         }, new() { Server = server => server with { Clock = clock } });
     });

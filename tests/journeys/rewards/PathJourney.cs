@@ -97,5 +97,20 @@ public sealed class PathJourney
         game.Picture("cases-filled");
     }));
 
+    [Fact]
+    public void Two_boxes_for_the_same_stars_are_one_chest() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(36);
+        game.Tap("Level");
+        game.Wait(4);
+        game.Picture("journey-end");
+        game.Collect("Box702");
+        game.Picture("journey-second");
+        game.Collect("Box702");
+        game.Until(() => !game.Shows("Box702/Collect"));
+        Assert.Equal((1, 1), (game.BalanceOnTheServer("POWERUP_4"), game.BalanceOnTheServer("POWERUP_8")));
+    }));
+
     static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];
 }

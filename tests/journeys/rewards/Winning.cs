@@ -14,7 +14,7 @@ static class Winning
             int left = stars - (int)game.BalanceOnTheServer(Goods.Stars);
             if (left <= 0) break;
             game.AskLive<UpdateScoreResponse>(
-                new UpdateScoreRequest { songId = song.Id, isCompleted = true, scoreEarned = 1000, starsEarned = Math.Min(3, left) });
+                new UpdateScoreRequest { songId = song.Id, isCompleted = true, starsEarned = Math.Min(3, left) });
         }
         game.RefreshProfile();
     }

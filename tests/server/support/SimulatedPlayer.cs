@@ -50,8 +50,9 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     {
         var profile = player.Profile();
         var wish = Wishes().FirstOrDefault();
-        return $"{day,3} {profile.userBalance![Goods.Stars],4} {profile.userVenue,3} {OwnedSongs().Count,4} {OwnedBalls().Count,3}"
-            + $" {earned,6} {profile.userBalance[Goods.Gems],6}  {wish.Name} {wish.Price}";
+        var (stars, gems) = (profile.userBalance![Goods.Stars], profile.userBalance[Goods.Gems]);
+        return $"{day,3} {stars,4} {profile.userVenue,3} {OwnedSongs().Count,4} {OwnedBalls().Count,3} {earned,6} {gems,6}"
+            + $"  {wish.Name} {wish.Price}";
     }
 
     void Run(Song song)
@@ -104,9 +105,12 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
 
     void TakeRewards()
     {
-        foreach (var held in player.Get<CurrentRewardResponse>(new CurrentRewardRequest()).lobbyRewardsConfigs!)
-            if (held.rewardStatus == RewardStatus.CLAIM) Gain(new OpenRewardReqest { rewardId = held.rewardId, unlockMode = "TIMER" });
-        foreach (var box in player.Get<JourneyResponse>(new JourneyRequest()).journeyList!.SelectMany(level => level.rewardBoxesList!))
+        var cases = player.Get<CurrentRewardResponse>(new CurrentRewardRequest()).lobbyRewardsConfigs!;
+        foreach (var held in cases.Where(held => held.rewardStatus == RewardStatus.CLAIM))
+            Gain(new OpenRewardReqest { rewardId = held.rewardId, unlockMode = "TIMER" });
+
+        var levels = player.Get<JourneyResponse>(new JourneyRequest()).journeyList!;
+        foreach (var box in levels.SelectMany(level => level.rewardBoxesList!))
             if (box is { reached: true, collected: false }) Gain(new JourneyRewardCollectRequest { journeyId = box.journeyId });
 
         var live = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData ?? [];
@@ -119,9 +123,6 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
             Gain(new CollectEventLeaderBoardReward { EventId = ended.eventId });
             Gain(new UserEventsInfoRequest { eventId = ended.eventId, eventEndScreenSeen = true });
         }
-
-        var cup = player.Ask<TournmentStartResponse>(new TournamentStartRequest());
-        if (cup.isClaimRewardPending) player.Ask<EmptyResponse>(new ClaimTournamentRewardRequest { tournamentId = cup.tournamentId - 1 });
     }
 
     void Buy()
@@ -139,13 +140,19 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
         int level = player.Profile().userVenue;
         var songs = OwnedSongs();
         var balls = OwnedBalls();
-        return Economy.Songs.Where(song => !songs.Contains(song) && Economy.LevelOf(song) <= level)
-            .Select(song => (song.Title, song.ProductId, Price: Economy.Store.SongPrices[song.Difficulty][Price.Gems], (string?)song.Id))
-            .OrderBy(song => song.Price)
-            .Concat(Economy.Store.Shelves.Single(shelf => shelf.Type == ProductType.BALL).Products
-                .Where(ball => ball.Price.GetValueOrDefault(Price.Gems) > 0 && !balls.Contains($"{ball.Id}"))
-                .Select(ball => (ball.Title, ball.Id, Price: ball.Price[Price.Gems], (string?)null))
-                .OrderBy(ball => ball.Price));
+        var wantedSongs =
+            from song in Economy.Songs
+            where !songs.Contains(song) && Economy.LevelOf(song) <= level
+            let price = Economy.Store.SongPrices[song.Difficulty][Price.Gems]
+            orderby price
+            select (song.Title, song.ProductId, price, (string?)song.Id);
+        var wantedBalls =
+            from ball in Economy.Store.Shelves.Single(shelf => shelf.Type == ProductType.BALL).Products
+            let price = ball.Price.GetValueOrDefault(Price.Gems)
+            where price > 0 && !balls.Contains($"{ball.Id}")
+            orderby price
+            select (ball.Title, ball.Id, price, (string?)null);
+        return wantedSongs.Concat(wantedBalls);
     }
 
     List<Song> OwnedSongs()

@@ -32,7 +32,8 @@ public sealed class BoxDescriptionPanel : Component
         CardsFillImg.Value = (float)box.presentFillCount / needed;
         foreach (var old in list.Content!.Children) old.DestroyNow();
         sheet.Open();
-        foreach (var song in box.songsInBox ?? []) SongSelectionButton.AddTo(list.Content).AssignData(song, playable: true, isNew: false);
+        foreach (var song in box.songsInBox ?? [])
+            SongSelectionButton.AddTo(list.Content).AssignData(song, playable: true, isNew: false);
         list.VerticalPosition = 1;
     }
 }

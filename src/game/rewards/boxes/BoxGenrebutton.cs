@@ -6,8 +6,8 @@ public sealed class BoxGenrebutton : Component
     /// <summary>By the box's number, so that a genre keeps its colour.</summary>
     static readonly Color[] Colors =
     [
-        Color.Hex(0xE0563C), Color.Hex(0x2F8FE8), Color.Hex(0xD9366F), Color.Hex(0x7B45E0), Color.Hex(0x0F9E8E), Color.Hex(0xD98A1E),
-        Color.Hex(0x4A5BD8),
+        Color.Hex(0xE0563C), Color.Hex(0x2F8FE8), Color.Hex(0xD9366F), Color.Hex(0x7B45E0), Color.Hex(0x0F9E8E),
+        Color.Hex(0xD98A1E), Color.Hex(0x4A5BD8),
     ];
 
     /// <summary>Genres are categories of the catalogue, and named as there.</summary>

@@ -53,7 +53,8 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         var tiles = container.AddChild("Tiles");
         tiles.Add(new GridLayout { Spacing = new Vector2(24), CellSize = Tile, Alignment = Anchor.TopLeft });
         tiles.Add<FitToContent>();
-        foreach (var box in boxes) BoxGenrebutton.AddTo(tiles, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));
+        foreach (var box in boxes)
+            BoxGenrebutton.AddTo(tiles, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));
     }
 
     void OpenDescriptionPanel(BoxDetails box)

@@ -30,7 +30,8 @@ sealed class CardCasePopup : Component
         popup.FreeUnlockButton = ways.PrimaryButton("FreeUnlock", "ID_CASE_OPEN");
         popup.UnlockByWatchAdButton = ways.PrimaryButton("WatchAd", "ID_WATCH_AD", "film-slate");
         popup.UnlockByDiamondsButton = ways.PriceButton("Diamonds", Candy.Violet, "diamond", "", textSize: 56);
-        popup.inside = ways.CandyButton("SeeBoxes", Candy.Dull with { Ink = Palette.SoftText }, "ID_BOXES", "music-notes", TextStyle.Name);
+        var quiet = Candy.Dull with { Ink = Palette.SoftText };
+        popup.inside = ways.CandyButton("SeeBoxes", quiet, "ID_BOXES", "music-notes", TextStyle.Name);
         popup.inside.Reacts(0, () => popup.Choose(LookInside));
         dialog.Node.Pill("Gems", "diamond", Palette.Mint, "").Place(Anchor.Top, 0, -150).Counting("diamond");
 
@@ -62,7 +63,8 @@ sealed class CardCasePopup : Component
     static void LookInside(NextRewardUI slot)
     {
         if (!HasCards(slot)) SongSelectionUIScreen.Instance.OrNull()?.SetState(SongSelectionUIScreen.states.ClaimEdit);
-        MainMenuUIScreen.instance!.GoToScreen(HasCards(slot) ? MainMenuScreenType.BoxesPanel : MainMenuScreenType.SongSelectionPanel);
+        MainMenuUIScreen.instance!.GoToScreen(
+            HasCards(slot) ? MainMenuScreenType.BoxesPanel : MainMenuScreenType.SongSelectionPanel);
     }
 
     void Choose(Action<NextRewardUI> way)

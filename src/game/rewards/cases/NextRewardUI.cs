@@ -57,7 +57,7 @@ public sealed class NextRewardUI : Component
 
     /// <summary>"1:12:09".</summary>
     public static string Hours(double seconds) =>
-        string.Create(CultureInfo.InvariantCulture, $"{(int)(seconds / 3600)}:{(int)(seconds / 60) % 60:00}:{(int)seconds % 60:00}");
+        $"{(int)(seconds / 3600)}:{(int)(seconds / 60) % 60:00}:{(int)seconds % 60:00}";
 
     public void LoadrewardConfig(LobbyRewardsConfig? config)
     {
@@ -103,7 +103,8 @@ public sealed class NextRewardUI : Component
         };
         if (state == RewardStatus.CLAIM) cell.ShowText("ID_CASE_OPEN", isReady: true);
         else if (state == RewardStatus.EMPTY) cell.ShowText("");
-        else if (state == RewardStatus.INPROGRESS) cell.ShowProgress(Math.Min(shownCoins, Held!.coinsToUnlock), Held.coinsToUnlock);
+        else if (state == RewardStatus.INPROGRESS)
+            cell.ShowProgress(Math.Min(shownCoins, Held!.coinsToUnlock), Held.coinsToUnlock);
         else
         {
             cell.ShowText("");

@@ -30,7 +30,8 @@ public sealed partial class RewardManager : Component
 
     public static RewardManager AddTo(Node row)
     {
-        var manager = row.Add(new RewardManager { TotalRewards = [.. Enumerable.Range(0, Places).Select(i => NextRewardUI.AddTo(row, i))] });
+        var slots = Enumerable.Range(0, Places).Select(place => NextRewardUI.AddTo(row, place));
+        var manager = row.Add(new RewardManager { TotalRewards = [.. slots] });
         foreach (var slot in manager.TotalRewards) slot.Node.Get<Button>()!.Reacts(-1, () => manager.OnCase(slot));
         return manager;
     }

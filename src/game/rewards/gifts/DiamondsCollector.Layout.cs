@@ -22,14 +22,15 @@ public sealed partial class DiamondsCollector
             .Place(Anchor.TopLeft, Side, -38, 440, 54);
         var wait = card.Words("Timer", "", TextStyle.Name.Sized(40).Left).Place(Anchor.BottomLeft, Side, 72, 460, 70);
         var sparkles = card.AddChild("Gems").Place(Anchor.Right, -40, 0, 470, Height);
-        foreach (var (x, y, size, alpha) in (ReadOnlySpan<(float, float, float, float)>)[(-176, 92, 62, 0.75f), (170, 104, 86, 0.8f),
-            (-196, -108, 96, 0.85f), (182, -112, 110, 0.6f)])
+        (float, float, float, float)[] small =
+            [(-176, 92, 62, 0.75f), (170, 104, 86, 0.8f), (-196, -108, 96, 0.85f), (182, -112, 110, 0.6f)];
+        foreach (var (x, y, size, alpha) in small)
             sparkles.Icon("Small", "diamond", size, Palette.Mint.WithAlpha(alpha)).Place(Anchor.Centre, x, y);
 
         var collector = card.Add(new DiamondsCollector
         {
             productCount = card.Words("Amount", "", TextStyle.Title.Sized(82).Left).Place(Anchor.TopLeft, Side, -90, 440, 104),
-            collectButton = card.PrimaryButton("CollectFree", "", textSize: 56).Place(Anchor.BottomLeft, Side, 44, 350, 136).Hidden(),
+            collectButton = card.PrimaryButton("CollectFree", "", textSize: 56).Hidden(),
             timer = wait.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_GIFTS_NEXT" }),
             diamond = sparkles.Icon("Gem", "diamond", 250, Palette.Mint),
         });

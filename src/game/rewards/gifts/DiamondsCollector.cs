@@ -129,6 +129,5 @@ public sealed partial class DiamondsCollector : Component
     {
         if (ActiveAndEnabled) Flight.Start("diamond", gems, diamond.Node);
         Sale.RefreshBalances();
-        Utils.EventSync(new Quillon.AppEvents.OnButtonShakeEvent(false, 0));
     }
 }

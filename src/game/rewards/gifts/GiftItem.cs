@@ -25,7 +25,8 @@ public sealed class GiftItem : Component
             ball = BallView.Build(tile.Node, "Ball", 96),
             giftNameTxt = row.Title,
             giftDescriptionTxt = row.Detail,
-            adBtn = row.Node.PriceButton("Watch", Candy.Violet, "film-slate", "", textSize: 44).Place(Anchor.Right, -30, -6, 184, 112),
+            adBtn = row.Node.PriceButton("Watch", Candy.Violet, "film-slate", "", textSize: 44)
+                .Place(Anchor.Right, -30, -6, 184, 112),
             Tick = row.Node.Mark("Taken", "check", Palette.Night, Palette.Mint).Place(Anchor.Right, -92, 0, 60, 60),
             Group = row.Node.Add<CanvasGroup>(),
         });

@@ -47,7 +47,8 @@ public sealed class MLDailyReward : Component
         detail.Show("");
         Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), answer =>
         {
-            if (this != null && ActiveAndEnabled && answer is { HasResponseSucceeded: true }) AssignData(answer.timeLeftForReward);
+            if (this == null || !ActiveAndEnabled) return;
+            if (answer is { HasResponseSucceeded: true }) AssignData(answer.timeLeftForReward);
         });
     }
 

@@ -45,6 +45,6 @@ static class JourneyClaim
     static Dictionary<string, long> GoodsIn(BoxRewardDetails box) => (box.rewardDataList ?? [])
         .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>()
         .ToDictionary(
-            reward => string.IsNullOrEmpty(reward.optionalValue) ? $"{reward.productType}" : $"{reward.productType}_{reward.optionalValue}",
+            reward => $"{reward.productType}" + (string.IsNullOrEmpty(reward.optionalValue) ? "" : $"_{reward.optionalValue}"),
             reward => (long)reward.quantity);
 }

@@ -20,7 +20,8 @@ public sealed class JourneyProgress : Component
 
     public static JourneyProgress AddTo(Node path, float foot, float height, long[] counts)
     {
-        var line = path.Box("Line", Color.Hex(0x38216D), 0).Edged(4, Color.Hex(0x4A2F8A)).Place(Anchor.Bottom, 0, foot, Width, height);
+        var line = path.Box("Line", Color.Hex(0x38216D), 0).Edged(4, Color.Hex(0x4A2F8A))
+            .Place(Anchor.Bottom, 0, foot, Width, height);
         var fill = line.Node.Box("Fill", Color.White, Width / 2);
         fill.Fill = Gold;
         return line.Node.Add(new JourneyProgress { Foot = foot, counts = counts, fill = fill });

@@ -27,11 +27,13 @@ public sealed partial class JourneyReward
     {
         var box = boxes[0];
         var node = path.AddChild($"Box{box.journeyId}").Place(Anchor.Bottom, 0, height, 0, 0);
-        var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round).Place(Anchor.Centre, side * (Reach - Size / 2) / 2, 0, Reach - Size / 2, 18);
+        float reach = Reach - Size / 2;
+        var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round).Place(Anchor.Centre, side * reach / 2, 0, reach, 18);
         var holder = node.AddChild("Holder").Place(Anchor.Centre, 0, 0, Size, Size);
         var glow = holder.AddChild("Glow").Place(Anchor.Centre, 0, 0, 560, 560)
             .Add(new RawImage { Texture = Texture.Glow, Color = Palette.Gold.WithAlpha(GlowAlpha) });
-        var ring = holder.Box("Ring", Palette.Dusk, Picture.Round).Edged(8, Palette.Gold).Place(Anchor.Centre, 0, 0, RingSize, RingSize);
+        var ring = holder.Box("Ring", Palette.Dusk, Picture.Round).Edged(8, Palette.Gold)
+            .Place(Anchor.Centre, 0, 0, RingSize, RingSize);
         var stars = holder.Pill("Stars", "star", Palette.FaintText, "", 60).Place(Anchor.Centre, 0, -108);
         stars.Label.SetNumber(box.countForLevelUp);
         var chest = holder.Icon("Chest", "treasure-chest", Size);

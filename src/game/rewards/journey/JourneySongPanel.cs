@@ -47,7 +47,8 @@ public sealed class JourneySongPanel : Component
                     songType = SongSelectionUIScreen.Getsongtype(each.songId!),
                 };
                 var card = template!.Make(scrollParent).Get<UniversalSongcard>()!;
-                card.Initializesongcard(song, UniversalSongcard.Cardtype.Journetysongcard, ImageResolutionType.SongCollectionAlbumArt);
+                card.Initializesongcard(
+                    song, UniversalSongcard.Cardtype.Journetysongcard, ImageResolutionType.SongCollectionAlbumArt);
             }
         });
     }

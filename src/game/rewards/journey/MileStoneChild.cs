@@ -1,6 +1,8 @@
 namespace Quillon;
 
-/// <summary>The card beside a level: what it takes to get there, what it brings, and its songs. A few cards serve all levels.</summary>
+/// <summary>
+/// The card beside a level: what it takes to get there, what it brings, and its songs. A few cards serve all levels.
+/// </summary>
 public sealed class MileStoneChild : Component
 {
     const float Width = 374, Above = 92, Side = 32;

@@ -78,7 +78,7 @@ public sealed partial class ProgressUI
                 // The uppermost hangs on the right, where the level's card leaves room for it.
                 int side = (onTheWay.Count - i) % 2 == 1 ? 1 : -1;
                 var reward = JourneyReward.AddTo(sides, [.. group], height + (i + 1) * Step, side);
-                reward.Collected += ShowWaiting;
+                reward.Collected += OnCollected;
                 boxes.Add(reward);
             }
             height += length;

@@ -16,8 +16,11 @@ public sealed partial class ProgressUI
     /// <summary>What is further from the screen needs no card.</summary>
     const float Margin = 160;
 
-    /// <summary>The progress that the path shows, and how high the gold reaches with it.</summary>
-    float shown, ballPlace;
+    /// <summary>The progress that the path shows.</summary>
+    float shown;
+
+    /// <summary>Where the ball comes to rest with it.</summary>
+    float ballPlace;
 
     /// <summary>Lets the ball roll on from where it was, but from no further than the level below.</summary>
     IEnumerator MoveTowardsLevel()
@@ -42,35 +45,32 @@ public sealed partial class ProgressUI
         shown = progress;
         foreach (var milestone in milestones) milestone.UpdateProgressBar(progress);
         foreach (var box in boxes) box.UpdateProgressBar(progress);
-        ballPlace = HeightOf(progress);
-        content.Rect.AnchoredPosition = PlaceShowing(ballPlace - BallHeight);
+        PlaceBall();
+        if (!journeyScrollrect.IsDragging) content.Rect.AnchoredPosition = PlaceShowing(HeightOf(progress) - BallHeight);
     }
 
-    protected override void OnStep()
+    /// <summary>The ball rests on top of what stands at the end of the gold.</summary>
+    void PlaceBall()
     {
-        base.OnStep();
-        MoveBall();
+        IEnumerable<(float Place, float Radius)> perches =
+        [
+            (Start, 56),
+            .. milestones.Select(level => (level.Place, MilestoneUI.Size / 2 - 4)),
+            .. boxes.Where(box => box.IsReady).Select(box => (box.Place, 100f)),
+        ];
+        float end = HeightOf(shown);
+        var perch = perches.LastOrDefault(each => MathF.Abs(end - each.Place) < each.Radius, (end, 0));
+        ballPlace = perch.Place + perch.Radius;
     }
 
-    /// <summary>The ball rests on top of what stands in its way, and hops there.</summary>
+    /// <summary>Lets the ball hop to its place: the distance halves every 50 ms.</summary>
     void MoveBall()
     {
-        float rest = ballPlace;
-        foreach (var (place, radius) in Perches)
-            if (MathF.Abs(ballPlace - place) < radius) rest = place + radius;
         float height = ball.Node.Rect.AnchoredPosition.Y;
-
-        // The distance halves every 50 ms.
-        float next = MathF.Abs(rest - height) < 0.5f ? rest : float.Lerp(rest, height, MathF.Pow(0.5f, Time.Delta / 0.05f));
-        if (next != height) ball.Node.Rect.AnchoredPosition = new Vector2(0, next);
+        if (height == ballPlace) return;
+        float next = float.Lerp(ballPlace, height, MathF.Pow(0.5f, Time.Delta / 0.05f));
+        ball.Node.Rect.AnchoredPosition = new Vector2(0, MathF.Abs(next - ballPlace) < 0.5f ? ballPlace : next);
     }
-
-    IEnumerable<(float Place, float Radius)> Perches =>
-    [
-        (Start, 56),
-        .. milestones.Select(level => (level.Place, MilestoneUI.Size / 2 - 4)),
-        .. boxes.Where(box => box.IsReady).Select(box => (box.Place, 100f)),
-    ];
 
     /// <summary>Where the content has to be for this height to stand at the lower end of the screen.</summary>
     Vector2 PlaceShowing(float height) =>
@@ -80,6 +80,13 @@ public sealed partial class ProgressUI
     {
         journeyScrollrect.StopMoving();
         if (boxes.Find(box => box.IsReady) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - BallHeight), 0.4f);
+    }
+
+    /// <summary>The box has left the line, and the ball drops onto it.</summary>
+    void OnCollected()
+    {
+        PlaceBall();
+        ShowWaiting();
     }
 
     void ShowWaiting()

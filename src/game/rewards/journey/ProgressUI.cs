@@ -36,6 +36,12 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
         GetJourneyDetails();
     }
 
+    protected override void OnStep()
+    {
+        base.OnStep();
+        MoveBall();
+    }
+
     /// <summary>Every answer of the server brings new levels, on which the path is built anew.</summary>
     void GetJourneyDetails()
     {
@@ -45,7 +51,7 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
             FetchJourney();
             return;
         }
-        if (known.MarkReached(UserStates.Read<UserProfileState>()) > 0) UserStates.Change<JourneyState>(_ => { });
+        UserStates.Change<JourneyState>(journey => journey.MarkReached(UserStates.Read<UserProfileState>()));
         if (levels != known.journeyList) SpawnMileStones(known.journeyList);
         foreach (var box in boxes) box.UpdateUI();
         Run(MoveTowardsLevel());
