@@ -82,7 +82,7 @@ public sealed partial class Painter
         if (own.M12 == 0) own.Translation = new(MathF.Round(own.M31), MathF.Round(own.M32));
         Matrix = own;
         letterInk.Color = color;
-        Ready(new(Kind.Text, Color: color, Picture: letters.UniqueId))?.DrawText(letters, 0, 0, letterInk);
+        Ready(new(Kind.Text, Color: color, Picture: letters.UniqueId), letters.Bounds)?.DrawText(letters, 0, 0, letterInk);
         Matrix = units;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class Painter
     internal void Picture(SKImage picture, SKRect source, SKRect box, in Brush brush)
     {
         var call = new Call(Kind.Picture, box, source, brush.Color, Picture: picture.UniqueId, Flag: brush.IsSilhouette ? 1 : 0);
-        if (Ready(call) is not { } target) return;
+        if (Ready(call, box) is not { } target) return;
         pictureInk.Tint(brush);
         target.DrawImage(picture, source, box, Smooth, pictureInk);
     }
@@ -99,22 +99,25 @@ public sealed partial class Painter
     internal void HardBox(SKRect box, SKColor color)
     {
         hardInk.Color = color;
-        Ready(new(Kind.HardBox, box, Color: color))?.DrawRect(box, hardInk);
+        Ready(new(Kind.HardBox, box, Color: color), box)?.DrawRect(box, hardInk);
     }
 
     /// <summary>A line around the middle of an oval, from twelve o'clock clockwise by an angle in degrees.</summary>
     internal void Arc(SKRect oval, float sweep, float width, SKColor color)
     {
-        if (Ready(new(Kind.Arc, oval, Color: color, Amount: sweep, Width: width)) is not { } target) return;
+        var call = new Call(Kind.Arc, oval, Color: color, Amount: sweep, Width: width);
+        if (Ready(call, SKRect.Inflate(oval, width, width)) is not { } target) return;
         (lineInk.Color, lineInk.StrokeWidth) = (color, width);
         if (sweep == 360) target.DrawOval(oval, lineInk);
         else target.DrawArc(oval, -90, sweep, useCenter: false, lineInk);
     }
 
     /// <summary>Brings the canvas up to date for a call and notes that down; none if nothing is to be drawn.</summary>
-    SKCanvas? Ready(in Call call)
+    /// <param name="box">What the call draws on; none if it changes what others draw.</param>
+    SKCanvas? Ready(in Call call, SKRect? box = null)
     {
         Flush();
+        notes?.Start(box is { } own ? ForSkia(Matrix).MapRect(own) : Notes.Everywhere);
         notes?.Add(call);
         notes?.Add(Matrix);
         canvas?.SetMatrix(ForSkia(Matrix));

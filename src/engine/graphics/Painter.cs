@@ -134,10 +134,15 @@ public sealed unsafe partial class Painter
     void TakeNotes()
     {
         if (notes is null) return;
+        var corners = places.AsSpan(0, vertexCount);
+        Vector2 least = corners[0], most = corners[0];
+        foreach (var place in corners) (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
+        notes.Start(new(least.X, least.Y, most.X, most.Y));
+
         // A texture that changes gets another image.
         notes.Add(new Call(Kind.Triangles, Picture: texture?.Image.UniqueId ?? 0, Flag: isShrunk ? 1 : 0));
-        notes.Add<int>([vertexCount, indexCount, (int)blend]);
-        notes.Add<Vector2>(places.AsSpan(0, vertexCount));
+        notes.Add((int)blend);
+        notes.Add<Vector2>(corners);
         notes.Add<uint>(colors.AsSpan(0, vertexCount));
         if (texture is not null) notes.Add<Vector2>(texels.AsSpan(0, vertexCount));
         notes.Add<ushort>(indices.AsSpan(0, indexCount));

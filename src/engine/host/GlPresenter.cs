@@ -14,10 +14,11 @@ internal sealed unsafe class GlPresenter : Presenter
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
     readonly GRContext skia;
+    readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
     readonly delegate* unmanaged<uint> resetStatus;
     GRBackendRenderTarget? target;
-    SKSurface? surface;
-    bool lost;
+    SKSurface? surface, kept;
+    bool lost, usesKept;
 
     GlPresenter(SDL_Window* window, SDL_GLContextState* context, GRGlInterface functions, GRContext skia) : base(window)
     {
@@ -58,18 +59,26 @@ internal sealed unsafe class GlPresenter : Presenter
     public override bool Works =>
         !(lost = lost || skia.IsAbandoned || resetStatus != null && resetStatus() != 0);
 
-    public override SKSurface? Begin(SKSizeI size)
+    public override bool HoldsLast => usesKept;
+
+    public override SKSurface? Begin(SKSizeI size, bool isKept)
     {
         if (!Works) return null;
-        if (target?.Size == size) return surface;
-
-        DropSurface();
-        target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
-        return surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        if (target?.Size != size)
+        {
+            DropSurface();
+            target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        if (isKept) kept ??= SKSurface.Create(skia, budgeted: false, new SKImageInfo(size.Width, size.Height));
+        usesKept = isKept && kept is not null;
+        return usesKept ? kept : surface;
     }
 
     public override bool Present()
     {
+        // What the window's own buffers hold after they have been shown is the driver's affair.
+        if (usesKept) surface!.Canvas.DrawSurface(kept, 0, 0, copying);
         skia.Flush();
         lost = !SDL_GL_SwapWindow(Handle);
         return Works;
@@ -112,6 +121,8 @@ internal sealed unsafe class GlPresenter : Presenter
     void DropSurface()
     {
         surface?.Dispose();
+        kept?.Dispose();
         target?.Dispose();
+        (kept, usesKept) = (null, false);
     }
 }

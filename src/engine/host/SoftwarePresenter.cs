@@ -10,7 +10,9 @@ internal sealed unsafe class SoftwarePresenter(SDL_Window* window) : Presenter(w
     SKSurface? surface;
     SDL_Surface* pixels;
 
-    public override SKSurface? Begin(SKSizeI size)
+    public override bool HoldsLast => surface is not null;
+
+    public override SKSurface? Begin(SKSizeI size, bool isKept)
     {
         if (pixels != null && pixels->w == size.Width && pixels->h == size.Height) return surface;
 

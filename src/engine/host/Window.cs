@@ -184,34 +184,58 @@ public static unsafe partial class Window
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
         bool isNew = looksFirst && Compose(null);
-        if (isNew || !looksFirst) isNew |= DrawAnew();
+        if (isNew) DrawChange();
+        else if (!looksFirst) isNew = DrawAnew();
         newInARow = isNew ? newInARow + 1 : 0;
         DrawTime = Stopwatch.GetElapsedTime(start);
+    }
+
+    /// <summary>Draws what the notes have found to be new, so that a small thing that moves costs little.</summary>
+    static void DrawChange()
+    {
+        if (!presenter!.HoldsLast) Notes.Distrust();
+        if (Begin(isKept: true) is not { } surface) return;
+        foreach (var box in Notes.Changed)
+        {
+            surface.Canvas.Save();
+            surface.Canvas.ClipRect(box);
+            Renderer.Draw(surface.Canvas, fit.Area);
+            surface.Canvas.Restore();
+        }
+        Present(surface);
     }
 
     /// <summary>Tells whether the picture is another one than before.</summary>
     static bool DrawAnew()
     {
-        isUpToDate = false;
-        if (presenter!.Begin(fit.Surface) is not { } surface)
-        {
-            Recover();
-            return true;
-        }
-
+        if (Begin(isKept: false) is not { } surface) return true;
         bool isNew = Compose(surface.Canvas);
+        Present(surface);
+        return isNew;
+    }
+
+    static SKSurface? Begin(bool isKept)
+    {
+        isUpToDate = false;
+        var surface = presenter!.Begin(fit.Surface, isKept);
+        if (surface is null) Recover();
+        return surface;
+    }
+
+    static void Present(SKSurface surface)
+    {
         Sides.Fill(surface, fit);
         if (!isShown) isShown = SDL_ShowWindow(Handle);
-        if (!presenter.Present()) return true;
+        if (!presenter!.Present()) return;
         (failures, isUpToDate) = (0, true);
         PictureCount++;
-        return isNew;
     }
 
     /// <summary>Draws the picture, or without a canvas only takes notes; tells whether they differ from those before.</summary>
     static bool Compose(SKCanvas? canvas)
     {
         Notes.Begin();
+        Notes.Start(Notes.Everywhere);
         Notes.Add(fit.Surface);
         Renderer.Draw(canvas, fit.Area, Notes);
         Notes.End();

@@ -177,6 +177,59 @@ public unsafe class WindowTests
         Assert.Empty(wrong);
     });
 
+    /// <summary>Only what has changed is drawn. The window must show the same as if all had been.</summary>
+    [Fact]
+    public void ALittleChangeLeavesTheWholePictureRight() => Isolated.Run(() =>
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        var random = new Random(1);
+        List<RawImage> boxes = [];
+        Node faded = null!;
+        int small = 0;
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            if (Time.Frame < 10) return;
+            var front = SDL_GetWindowSurface(Window.Handle);
+            using var whole = SKSurface.Create(new SKImageInfo(front->w, front->h, SKColorType.Bgra8888, SKAlphaType.Premul));
+            Renderer.Draw(whole.Canvas, SKRectI.Create(front->w, front->h));
+            using var wanted = whole.PeekPixels();
+            for (int y = 0; y < front->h; y++)
+            {
+                var shown = new ReadOnlySpan<uint>((byte*)front->pixels + y * front->pitch, front->w);
+                var row = wanted.GetPixelSpan<uint>().Slice(y * front->w, front->w);
+                for (int x = 0; x < front->w; x++) Assert.Equal(row[x] & 0xFFFFFF, shown[x] & 0xFFFFFF);
+            }
+            if (Time.Frame > 300) Engine.Quit();
+
+            // In some frames nothing changes, so that the next change counts as a small one.
+            if (Time.Frame % 2 == 0) return;
+            var box = boxes[random.Next(boxes.Count)];
+            small++;
+            switch (random.Next(5))
+            {
+                case 0: box.Node.Active = !box.Node.Active; break;
+                case 1: box.Color = Color.Hex((uint)random.Next(0x1000000)); break;
+                case 2: faded.GetOrAdd<CanvasGroup>().Alpha = random.NextSingle(); break;
+                default: box.Node.Rect.AnchoredPosition = Place(); break;
+            }
+        });
+        Vector2 Place() => new(random.Next(-500, 500), random.Next(-900, 900));
+        Assert.True(Window.Run(new("Test", Height: 640, Software: true), () =>
+        {
+            new Node().Add<Camera>();
+            var canvas = new Node().Add<Canvas>().Node;
+            faded = canvas.AddChild("Faded");
+            for (int i = 0; i < 30; i++)
+            {
+                var node = (i % 3 == 0 ? faded : canvas).AddChild("Box");
+                boxes.Add(node.Add(new RawImage { Color = Color.Hex((uint)random.Next(0x1000000)).WithAlpha(0.5f) }));
+                (node.Rect.Size, node.Rect.AnchoredPosition) = (new(random.Next(40, 400), random.Next(40, 400)), Place());
+            }
+        }));
+        Assert.True(small > 100);
+    });
+
     sealed class Farewell : Component
     {
         protected internal override void OnQuitting() => Console.WriteLine("farewell");
