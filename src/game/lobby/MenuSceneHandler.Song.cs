@@ -11,9 +11,6 @@ public sealed partial class MenuSceneHandler
     /// <summary>The id of the song that a newcomer has chosen, until the lobby has opened with it.</summary>
     const string FirstSongKey = "TS_sid";
 
-    /// <summary>A part of the id of every imported song.</summary>
-    const string ImportedMark = "UUS";
-
     /// <summary>The place of the song for a player whose last one is gone.</summary>
     const int PlaceOfChoice = 6;
 
@@ -43,7 +40,7 @@ public sealed partial class MenuSceneHandler
         var cached = Constants.currentCachedSong;
         Constants.currentCachedSong = null;
         string last = Quillon.SaveManager.LastPlayedSong, lastId = Quillon.SaveManager.LastPlayedSongID;
-        if (lastId.Contains(ImportedMark)
+        if (OwnSongs.IsOwn(lastId)
             && UserStates.Read<CurrentSongState>().customSongDetails.Find(song => song.songId == lastId) is { } imported)
         {
             Utils.EventAsync(new SetCurrentSongEvent(imported));

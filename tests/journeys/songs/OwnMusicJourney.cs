@@ -50,6 +50,14 @@ public class OwnMusicJourney
             game.Wait(2);
             game.Picture("own-played");
             Assert.Equal(best, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songBestScore);
+
+            // The next one costs a video, but only once, however often the player looks and goes away again.
+            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.Tap("UploadAdBtn");
+            game.UntilSeen("Autre chose");
+            Assert.False(game.Sees(Title));
+            game.Tap("CloseBtn");
+            game.Find("UploadBtn");
         }, new() { Folder = path }));
 
         Isolated.Run(() => Journey.Play(game =>

@@ -18,7 +18,10 @@ public sealed partial class BeatDataGenerator
     /// <summary>Music whose beats stay this near to an even tempo, in seconds, counts as even.</summary>
     const double EvenWithin = 0.02;
 
-    const int BeatsOfAPassage = 8;
+    const int BeatsOfAPassage = 8, LoudnessSteps = 3;
+
+    /// <summary>Seconds from beat to beat in music that keeps the hand busy, and in music that does not.</summary>
+    const float QuickBeat = 0.55f, SlowBeat = 0.85f;
 
     /// <summary>The beats that were accepted, ascending.</summary>
     public readonly List<float> beatpositions = [];
@@ -93,8 +96,19 @@ public sealed partial class BeatDataGenerator
     float Sparseness(int frame, float usual)
     {
         int passage = BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT;
-        float loudness = Mean(frame / passage * passage, passage) / usual;
-        return Math.Clamp(Maths.Lerp(1.6f, 0.4f, loudness - 0.5f), 0.4f, 1.6f);
+        // In steps, so that a chorus that comes back a little louder gets the same tiles.
+        float loudness = MathF.Round(LoudnessSteps * Mean(frame / passage * passage, passage) / usual) / LoudnessSteps;
+        return IdleHands * Maths.Lerp(1.6f, 0.4f, loudness - 0.5f);
+    }
+
+    /// <summary>Slow music would leave the hand idle between its beats, so less is needed there for a tile.</summary>
+    float IdleHands
+    {
+        get
+        {
+            float beat = (waveform[^1].duration - waveform[0].duration) / waveform.Length * Constants.NUMBER_CUTS_PER_BEAT;
+            return Maths.Lerp(1, 0.5f, (beat - QuickBeat) / (SlowBeat - QuickBeat));
+        }
     }
 
     bool IsApart(int frame) => frame > 0 && frame < waveform.Length - 1

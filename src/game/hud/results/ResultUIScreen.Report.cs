@@ -18,7 +18,7 @@ public sealed partial class ResultUIScreen
     /// <summary>The balances from before the run. An answer with a newer profile brings another map.</summary>
     Dictionary<string, long>? balancesBefore;
 
-    bool IsImported => songDetail.songId?.StartsWith("UUS", StringComparison.Ordinal) == true;
+    bool IsImported => OwnSongs.IsOwn(songDetail.songId);
 
     void SendUpdateScoreRequest()
     {

@@ -9,8 +9,6 @@ namespace Quillon;
 // Starting a run: the opening report goes out while the game scene loads, and the scene waits for its answer.
 public sealed partial class APIManager
 {
-    const string ImportedPrefix = "UUS";
-
     /// <summary>Seconds in which the loading scene gets on the screen before the game scene is built.</summary>
     const float SceneDelay = 0.1f;
 
@@ -47,7 +45,7 @@ public sealed partial class APIManager
 
         (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
         MenuScreenUIController.EnableBlockerForSeconds(0);
-        bool isImported = song.songId?.StartsWith(ImportedPrefix, StringComparison.Ordinal) == true;
+        bool isImported = OwnSongs.IsOwn(song.songId);
         var importedSeconds = isImported ? MeasureImported(song) : null;
 
         var report = OpeningReport(song);

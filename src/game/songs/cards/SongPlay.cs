@@ -6,7 +6,7 @@ namespace Quillon;
 /// <summary>The way from a card into a run of its song.</summary>
 public static class SongPlay
 {
-    public static bool IsImported(SongDetails song) => song.songId?.Contains("UUS") == true;
+    public static bool IsImported(SongDetails song) => OwnSongs.IsOwn(song.songId);
 
     /// <summary>False when the song is not on the device and the line is down, which the player is told.</summary>
     public static bool Start(SongDetails song)

@@ -62,9 +62,8 @@ public sealed class CustomSongCollectionSongCard : Component
 
     public void PlaySong()
     {
-        if (SongCard.playbuttonclickForMainCard || songDetails is null) return;
-        SongCard.playbuttonclickForMainCard = true;
-        OwnSongs.Play(songDetails);
+        if (!SongCard.playbuttonclickForMainCard && songDetails is not null)
+            SongCard.playbuttonclickForMainCard = SongPlay.Start(songDetails);
     }
 
     public void RemoveSong() =>

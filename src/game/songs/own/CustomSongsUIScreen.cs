@@ -157,7 +157,7 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
             ShowImportSlider(running);
             yield return Wait.Seconds(Pause);
             MainMenuUIScreen.NoteImport();
-            OwnSongs.Play(running.Song!);
+            SongPlay.Start(running.Song!);
             yield break;
         }
         import = null;

@@ -1,5 +1,4 @@
 using Lyr;
-using Quillon.AppEvents;
 
 namespace Quillon;
 
@@ -33,18 +32,6 @@ public static class OwnSongs
         (details.bestScore, details.starsEarned) = (song.songBestScore, Math.Min(3, song.starCount));
         if (File.Exists(CoverPath(song.songId!))) details.songImageUrl = ImageFiles.AddressOf(CoverPath(song.songId!));
         return details;
-    }
-
-    /// <summary>Makes the song the current one and starts a run of it.</summary>
-    public static void Play(SongDetails song)
-    {
-        Utils.EventAsync(new SetSongTrackDataEvent(null));
-        Utils.EventAsync(new SetCurrentSongEvent(song));
-        UserStates.Change<CurrentSongState>(recent => recent.setCustomSongDetails(song));
-        HUDScreenUI.instance.OrNull()?.StopAudio();
-        APIManager.instance.HoldCurrentSongPoster(song);
-        APIManager.instance.PlayGame(isTutorial: true, eventId: "");
-        LoadingTransition.Instance.PlayOpenAnimaion(null);
     }
 
     /// <summary>Forgets the song and deletes what only it has needed.</summary>
