@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 /// <summary>The songs that the player has made of his own music files, as the rest of the game sees them.</summary>
