@@ -152,7 +152,6 @@ public sealed partial class StoreRedesignUI
     /// <summary>Only a whole answer replaces the stored catalogue: the balls are made from it too.</summary>
     void FetchCatalogue(Action<ProductInfo[]>? then)
     {
-        waiting.Active = then is not null;
         Constants.CallApi<StoreResponse>(new StoreRequest(), answer =>
         {
             if (answer is { HasResponseSucceeded: true, products: [_, ..] })

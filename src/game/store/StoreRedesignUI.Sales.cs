@@ -27,6 +27,13 @@ public sealed partial class StoreRedesignUI
         soldPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount);
     }
 
+    /// <summary>The cards may be older than the server's prices, which it then does not sell for.</summary>
+    void OnPurchaseFailedCallback()
+    {
+        purchasePanel.OnClose();
+        FetchCatalogue(OnStoreResponse);
+    }
+
     void OnContinue()
     {
         if (OnPurchaseSuccessContinue is not { } goOn) return;

@@ -82,7 +82,11 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         Constants.CallUserSession(nameof(EventScreen.Store), canCallFireBaseEvent: true);
         if (!IsInMenu) ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
         if (UserStates.Read<StoreState>().products is [_, ..] stored) OnStoreResponse(stored);
-        else FetchCatalogue(OnStoreResponse);
+        else
+        {
+            waiting.Active = true;
+            FetchCatalogue(OnStoreResponse);
+        }
     }
 
     protected override void OnDisabled()
@@ -99,7 +103,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         {
             OnPurchaseStart += OnPurchaseInit;
             OnPurchaseComplete += OnPurchaseSuccess;
-            OnPurchaseFailed += purchasePanel.OnClose;
+            OnPurchaseFailed += OnPurchaseFailedCallback;
             CloseLoadingScreen += purchasePanel.OnClose;
             RefreshAction += OnRefreshCall;
         }
@@ -107,7 +111,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         {
             OnPurchaseStart -= OnPurchaseInit;
             OnPurchaseComplete -= OnPurchaseSuccess;
-            OnPurchaseFailed -= purchasePanel.OnClose;
+            OnPurchaseFailed -= OnPurchaseFailedCallback;
             CloseLoadingScreen -= purchasePanel.OnClose;
             RefreshAction -= OnRefreshCall;
         }

@@ -13,6 +13,8 @@ public class LedgerJourney
     const int Players = 3;
     const string Listening = "listening at ";
 
+    static readonly int GemsInARun = new Economy(ContentFiles.FindFolder()).Scoring.Collectables["GEMS"].PerRound;
+
     /// <summary>For each player; set LEDGER_STEPS to let it run for longer.</summary>
     static int Steps => int.Parse(Environment.GetEnvironmentVariable("LEDGER_STEPS") ?? "40");
 
@@ -60,7 +62,7 @@ public class LedgerJourney
     {
         var server = Isolated.Start(() =>
         {
-            using var running = GameServer.Start(new ServerOptions(Path.Combine(root, "server")));
+            using var running = GameServer.Start(new ServerOptions(Path.Combine(root, "server")) { HasNewcomers = false, SendsMessages = false });
             Console.WriteLine($"{Listening}{running.ConfigUrl}.");
             Thread.Sleep(Timeout.Infinite);
         });
@@ -136,7 +138,7 @@ public class LedgerJourney
             SpoilNext(dice);
             bool? happened = dice.Next(3) switch
             {
-                0 => Play(dice.Next(10)),
+                0 => Play(dice.Next(GemsInARun + 1)),
                 1 => Buy(3002, CurrencyType.COINS, 40),
                 _ => Buy(dice.Next(3101, 3109), CurrencyType.GEMS, null),
             };

@@ -115,4 +115,19 @@ public class StoreJourney
         game.Wait(0.5);
         Assert.False(game.Shows("Products"));
     }));
+
+    [Fact]
+    public void An_old_price_is_refused_and_replaced_not_charged_in_silence() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        UserStates.Change<StoreState>(store =>
+            store.products.First(product => product.productId == 3106).priceMap!["GEMS"] = 1);
+        game.Tap("Store_grp");
+        game.Tap("3106/GEMS");
+        game.Tap("ContinueBtn");
+        game.UntilSeen("Purchase failed");
+        game.Tap("CloseBtn");
+        game.Until(() => game.TextOf("3106/GEMS") == "20");
+        Assert.Equal(100, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+    }));
 }
