@@ -29,7 +29,7 @@ public class LedgerJourney
         int kills = 0;
         while (!games.All(game => game.HasEnded))
         {
-            Thread.Sleep(dice.Next(4000, 9000));
+            Thread.Sleep(dice.Next(2500, 5000));
             if (Enumerable.Range(0, Players).Any(player => !File.Exists(Book.PathOf(root, player)))) continue;
             int victim = dice.Next(Players + 1);
             if (victim == Players)
@@ -161,7 +161,7 @@ public class LedgerJourney
             Write(Book with { Pending = gems });
             var report = Asking.Result(100);
             report.collectables["GEMS"] = gems;
-            game.Ask<UpdateScoreResponse>(report);
+            Ask<UpdateScoreResponse>(report);
             return true;
         }
 
@@ -175,7 +175,7 @@ public class LedgerJourney
                 Sold = _ => sold = true,
                 Failed = _ => sold = false,
             }.Start();
-            game.Until(() => sold is not null, 200, "the end of a sale");
+            Until(() => sold is not null, () => "a sale has no end");
             return sold;
         }
 
@@ -198,8 +198,9 @@ public class LedgerJourney
         {
             while (true)
             {
-                game.Until(() => NetworkUtils.IsConnected && Asking.Queued == 0 && !SyncingPanel.isSyncing, 400);
-                var answer = game.Ask<UserDetails>(new UserProfileRequest());
+                Until(() => NetworkUtils.IsConnected && Asking.Queued == 0 && !SyncingPanel.isSyncing,
+                    () => $"connected: {NetworkUtils.IsConnected}, queued: {Asking.Queued}, syncing: {SyncingPanel.isSyncing}");
+                var answer = Ask<UserDetails>(new UserProfileRequest());
                 if (answer is { HasResponseSucceeded: true, isOffline: false } && Asking.Queued == 0)
                 {
                     UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
@@ -207,6 +208,21 @@ public class LedgerJourney
                 }
                 game.Wait(1);
             }
+        }
+
+        T Ask<T>(Lyr.Net.Transactions.IBaseRequestDefination request) where T : class, Lyr.Net.Transactions.IBaseResponseDefination
+        {
+            T? answer = null;
+            Constants.CallApi<T>(request, given => answer = given);
+            Until(() => answer is not null, () => $"{typeof(T).Name} never came");
+            return answer!;
+        }
+
+        /// <summary>The game's own time runs far ahead of that in which a server starts or a request is given up.</summary>
+        void Until(Func<bool> condition, Func<string> trouble)
+        {
+            for (var clock = System.Diagnostics.Stopwatch.StartNew(); !condition(); game.Step(6))
+                Assert.True(clock.Elapsed.TotalMinutes < 3, trouble());
         }
 
         void Write(Book book)
