@@ -48,6 +48,7 @@ public static class MenuScene
         songs.Add<MainMenuSync>();
         songs.Add<SequenceOrganizer>();
         songs.Add<TutorialChecker>();
+        songs.Add<ScreenTips>();
         root.AddChild("MenuAudioPlayer").Add<AudioSpect>();
         songs.Add<BPMCalc>();
         songs.Add<CustomTrackGenerator>();

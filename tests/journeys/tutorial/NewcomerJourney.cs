@@ -191,4 +191,28 @@ public class NewcomerJourney
             });
         }
     }));
+
+    [Fact]
+    public void A_screen_says_in_a_sentence_what_it_is_when_it_is_first_seen() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Wait(1);
+        Constants.ToolTipData = "2002000000";
+        foreach (var screen in (MainMenuScreenType[])[MainMenuScreenType.JourneyScreen, MainMenuScreenType.BallSelection])
+        {
+            MainMenuUIScreen.instance!.GoToScreen(screen);
+            game.Find("TutorialPanel");
+            game.Wait(1);
+            game.Picture($"tips-{screen}");
+            game.Tap(new Vector2(540, 1500));
+            game.Until(() => !game.Shows("TutorialPanel"));
+            game.PressBack();
+            game.Until(() => Newcomer.IsInLobby);
+            MainMenuUIScreen.instance!.GoToScreen(screen);
+            game.Wait(1);
+            Assert.False(game.Shows("TutorialPanel"));
+            game.PressBack();
+            game.Until(() => Newcomer.IsInLobby);
+        }
+    }));
 }

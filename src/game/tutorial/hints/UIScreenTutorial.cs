@@ -23,6 +23,9 @@ public sealed class UIScreenTutorial : Component
 
     public TutorialButtonInfo[] tutorialButtonsInfo = [];
 
+    /// <summary>Hears that the player wants no more of these.</summary>
+    public Action? Refused;
+
     bool isTutorialStartedInCurrentSession;
     int currentActiveTutorialButtonIndex;
     Node? tutorialPanel;
@@ -98,7 +101,12 @@ public sealed class UIScreenTutorial : Component
         AddFoot(speech.Node, entry);
         speech.PointAt(entry.tutorialButton);
 
-        if (entry.tapType == TapType.AnywhereOnScreen) dark.Node.Add<Button>().OnClick.Add(End);
+        if (entry.tapType == TapType.AnywhereOnScreen)
+        {
+            var anywhere = front.AddChild("Anywhere").Stretch();
+            anywhere.MoveToBack();
+            anywhere.Pressable().OnClick.Add(End);
+        }
         if (entry.tapType != TapType.OnObject) return;
         entry.tutorialButton.Get<Button>()?.OnClick.Add(End);
         var box = entry.tutorialButton.ScreenBox();
@@ -116,7 +124,9 @@ public sealed class UIScreenTutorial : Component
         noMore.OnValueChanged.Add(isOn =>
         {
             Utils.EventAsync(new SetSettingEvent(SettingsType.Tutorial, isOn ? 0 : 1));
-            if (isOn) End();
+            if (!isOn) return;
+            Refused?.Invoke();
+            End();
         });
     }
 

@@ -1,0 +1,40 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.UI;
+
+namespace Quillon;
+
+/// <summary>
+/// Explains a screen of the menu at the first visit, in a sentence, to players who have taken the lobby's tours. To add one, name a
+/// node of the screen and the texts.
+/// </summary>
+public sealed class ScreenTips : Component
+{
+    /// <summary>The place in the tutorials' progress that says whether these tips are still wanted.</summary>
+    const int Place = 7;
+
+    static readonly Dictionary<MainMenuScreenType, (string Part, string Title, string Text)> Tips = new()
+    {
+        [MainMenuScreenType.JourneyScreen] = ("Ball", "ID_JOURNEY", "ID_TOUR_JOURNEY_TEXT"),
+        [MainMenuScreenType.BallSelection] = ("Balls", "ID_PRODUCTTYPE_BALL", "ID_TOUR_BALLS_TEXT"),
+    };
+
+    static bool AreWanted =>
+        Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby) && !Constants.IsToolTipFinish(Place);
+
+    protected override void OnEnabled() => Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<UIManagerScreenChanged>(OnScreen);
+
+    void OnScreen(UIManagerScreenChanged change)
+    {
+        if (!AreWanted || !Tips.TryGetValue((MainMenuScreenType)change.screenId, out var tip)) return;
+        var screen = Scenes.FindAll<BaseScreenUI<MainMenuScreenType>>().Find(each => (int)each.screenID == change.screenId);
+        if (screen?.Node.Get<UIScreenTutorial>() is not null || screen?.Node.Find(tip.Part, hiddenToo: false) is not { } part) return;
+        screen.Node.Add(new UIScreenTutorial
+        {
+            tutorialButtonsInfo = [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen)],
+            Refused = () => Constants.SetToolTipFinish(Place, updateOnServer: true),
+        });
+    }
+}
