@@ -25,6 +25,7 @@ public static class QuillonGame
         SongMasteryConfig.Register();
         ABTestingCommandsConfigSO.Register();
         UniversalSongcard.Register();
+        Lyr.LiveEvents.EventPanels.Register();
         Lobbysongcard.Register();
         UI.InterfaceTemplates.Register();
         EconomyIconScriptableObj.Register();

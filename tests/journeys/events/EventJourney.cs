@@ -141,9 +141,6 @@ public sealed class EventJourney
             Assert.Equal(2, game.SeenErrors.Count(error => error.Contains("is left out")));
 
             var manager = EventUIManager.Instance!;
-            foreach (var dialog in new BaseEventDialog[] { new EventEndDialog(), new EventIntroDialog() })
-                manager.dialogsInGame.Add(new Node().Stretch().Add(dialog).Hidden());
-            ServiceBinder.RefreshEventAction!();
             foreach (string ended in (string[])["first", "second"])
             {
                 game.Until(() => manager.ActiveDialogs.Exists(dialog => dialog.IsActive()));

@@ -28,15 +28,14 @@ public partial class BaseEvent
             return;
         }
         Constants.EventEndDialogVisited = data.eventId ?? "";
-        Open(dialog, complete);
         dialog.InitializeDialog(this, null);
         dialog.SetEndEventDialog(data);
+        Open(dialog, complete);
     }
 
     static void Open(BaseEventDialog dialog, Action? complete)
     {
-        var manager = EventUIManager.Instance!;
-        manager.Backdrop.Node.Active = manager.isDialogOpened = true;
+        EventUIManager.Instance!.isDialogOpened = Constants.eventspopupactive = true;
         dialog.OnOpenDialog(complete);
     }
 }

@@ -1,8 +1,12 @@
 using Lyr.UI;
+using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 
-/// <summary>The base of the dialogs about an event. It ignores the back key unless a dialog says otherwise.</summary>
+/// <summary>
+/// The base of the dialogs about an event. What they show is made for each event, below the animator of their root. They
+/// ignore the back key unless they say otherwise.
+/// </summary>
 public abstract class BaseEventDialog : BaseScreenUI<MainMenuScreenType>
 {
     public BaseEvent? baseEventData;
@@ -13,6 +17,8 @@ public abstract class BaseEventDialog : BaseScreenUI<MainMenuScreenType>
     /// <summary>Called whenever the dialog closes.</summary>
     public Action? completedStatus;
 
+    bool isOpen;
+
     public virtual void InitializeDialog(BaseEvent baseEvent, EventRewardsResponse? rewardDetails) => baseEventData = baseEvent;
 
     public virtual void SetEndEventDialog(LiveEventData liveEventObject) => baseLiveEventData = liveEventObject;
@@ -20,7 +26,13 @@ public abstract class BaseEventDialog : BaseScreenUI<MainMenuScreenType>
     public virtual void OnOpenDialog(Action? complete)
     {
         completedStatus = complete ?? completedStatus;
-        Node.Active = true;
+        if (isOpen) return;
+
+        // One that is still vanishing starts anew.
+        Node.Active = false;
+        Node.Get<Animator>()!.CancelCalls();
+        Node.Active = isOpen = true;
+        canvasGroup.Interactable = true;
     }
 
     public virtual bool CanDialogBack() => true;
@@ -29,10 +41,15 @@ public abstract class BaseEventDialog : BaseScreenUI<MainMenuScreenType>
 
     public virtual void OnCloseDialog()
     {
-        Node.Active = false;
-        EventUIManager.Instance.OrNull()?.Backdrop.Node.Active = false;
+        if (!isOpen) return;
+        isOpen = canvasGroup.Interactable = false;
+        Node.Close();
         completedStatus?.Invoke();
     }
 
-    public bool IsActive() => Node.Active;
+    /// <summary>False from the moment when the dialog starts to vanish.</summary>
+    public bool IsActive() => isOpen;
+
+    /// <summary>The buttons come and go with the events, and react by themselves.</summary>
+    protected override void OnWake() => canvasGroup = Node.GetOrAdd<CanvasGroup>();
 }

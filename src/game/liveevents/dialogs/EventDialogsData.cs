@@ -1,3 +1,5 @@
+using Quillon.UI.Kit;
+
 namespace Lyr.LiveEvents;
 
 /// <summary>How the events look. The server describes that with each event, and an event names its looks by their ids.</summary>
@@ -11,4 +13,6 @@ public sealed class EventDialogsData
 
     public void ResetEventsTables() =>
         (eventProgressDialogsTable, eventIntroDialogsTable, eventEndDialogsTable, eventWidgetsTable) = ([], [], [], []);
+
+    public EventWidget WidgetOf(string? id) => eventWidgetsTable.GetValueOrDefault(id ?? "") ?? new EventWidget("");
 }

@@ -1,4 +1,111 @@
+using System.Collections;
+using Lyr;
 using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI;
+using Quillon.UI.Kit;
 
-/// <summary>Tells how an event ended. No scene has it yet, so events end without one.</summary>
-public sealed partial class EventEndDialog : BaseEventDialog;
+/// <summary>Tells how a race ended: the player's rank, and what it wins.</summary>
+public sealed partial class EventEndDialog : BaseEventDialog
+{
+    /// <summary>Seconds in which the rank is awaited, however quickly it comes.</summary>
+    const float Suspense = 2;
+
+    /// <summary>A prize of this kind is shown so many times more, since it is handed over outside the game.</summary>
+    const string RepeatedPrize = "VELMORAREWARDS";
+
+    const int maxNumberOfEventDialogVisits = 2;
+
+    LeaderBoardReward? reward;
+    bool isRankKnown, isCollected;
+
+    string VisitsKey => $"{baseLiveEventData!.eventId}_eventDialoguVisitedCount";
+
+    public override void SetEndEventDialog(LiveEventData liveEventObject)
+    {
+        base.SetEndEventDialog(liveEventObject);
+        Template.Build(() => Build(liveEventObject));
+    }
+
+    public override void OnOpenDialog(Action? complete)
+    {
+        base.OnOpenDialog(complete);
+        Run(SetutUpReward());
+    }
+
+    public override void OnCloseDialog()
+    {
+        if (!IsActive()) return;
+        EventUIManager.Instance!.isDialogOpened = Constants.eventspopupactive = false;
+        SetEventEndScreenSeenStatus();
+        base.OnCloseDialog();
+    }
+
+    IEnumerator SetutUpReward()
+    {
+        yield return Wait.Seconds(Suspense);
+        var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(baseLiveEventData!.eventId);
+        if (board is { playerLeaderBoard: null })
+        {
+            // The first request may have been lost.
+            if (board.IsEventLeaderBoardDataUpdated) board.SendRequestToServer();
+            yield return Wait.Until(() => board.playerLeaderBoard is not null || board.IsEventLeaderBoardDataUpdated);
+        }
+        isRankKnown = board?.playerLeaderBoard is not null;
+        int rank = board?.GetPlayerEventLeaderBoardRank() ?? -1;
+        reward = isRankKnown ? board!.GetRewardForLeaderBoardRank(rank) : null;
+        Show(rank);
+    }
+
+    void OnOkClick()
+    {
+        if (reward is null || isCollected)
+        {
+            OnCloseDialog();
+            return;
+        }
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        okBtn.Wait();
+        var request = new CollectEventLeaderBoardReward { EventId = baseLiveEventData!.eventId };
+        Constants.CallApi<CollectEventLeaderBoardRewardResponse>(request, answer =>
+        {
+            if (Node == null) return;
+            okBtn.Wait(false);
+            if (answer is { HasResponseSucceeded: true, IsOffline: false }) OnCollected();
+            else if (answer is null or { IsOffline: true }) Constants.ShowNetworkError(null);
+            else Constants.ShowError(answer, OnCloseDialog);
+        });
+    }
+
+    void OnCollected()
+    {
+        isCollected = true;
+        ShowThanks();
+        Constants.CallApi<UserDetails>(new UserProfileRequest(), profile =>
+        {
+            if (profile is not { HasResponseSucceeded: true, IsOffline: false }) return;
+            UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(profile));
+            MainMenuUIScreen.RefreshUserDetails?.Invoke();
+        });
+    }
+
+    /// <summary>Without the rank the player has seen nothing yet, and the dialog comes again.</summary>
+    void SetEventEndScreenSeenStatus()
+    {
+        if (!isRankKnown) return;
+        int visits = Prefs.GetInt(VisitsKey, 0);
+        if (reward?.rewardType == RepeatedPrize && visits < maxNumberOfEventDialogVisits)
+        {
+            Prefs.SetInt(VisitsKey, visits + 1);
+            return;
+        }
+        string id = baseLiveEventData!.eventId!;
+        baseLiveEventData.endScreenSeen = true;
+        UserStates.Change<LiveEventsState>(state => state.UpdateEventSeenBasedOnEventId(id));
+        Constants.CallApi(new UserEventsInfoRequest { eventId = id, eventEndScreenSeen = true });
+    }
+}

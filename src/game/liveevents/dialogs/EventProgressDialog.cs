@@ -1,4 +1,117 @@
+using Lyr.GameEvents;
+using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI;
+using Quillon.UI.Kit;
+
 namespace Lyr.LiveEvents;
 
-/// <summary>The frame in which an event is played. No scene has it yet.</summary>
-public sealed partial class EventProgressDialog : BaseEventDialog;
+/// <summary>
+/// The frame in which an event is played: a head in the event's colours, and below it the panel of its kind. Another event
+/// replaces both.
+/// </summary>
+public sealed class EventProgressDialog : BaseEventDialog
+{
+    const float HeadHeight = 365, HeadWithDetail = 405;
+
+    IEventProgressDialog? content;
+
+    public override void InitializeDialog(BaseEvent baseEvent, EventRewardsResponse? rewardDetails)
+    {
+        base.InitializeDialog(baseEvent, rewardDetails);
+        Node.At("Card")?.DestroyNow();
+        Template.Build(() => Build(baseEvent, rewardDetails ?? new()));
+    }
+
+    public override bool CanDialogBack() => content?.CanGoBack() ?? true;
+
+    public override void OnBackPressed() => content?.OnBackPressed();
+
+    public override void OnBackKeyPressed()
+    {
+        if (CanDialogBack()) OnCloseDialog();
+        else OnBackPressed();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Utils.EM.AddListener<UIScreenEvent>(CheckScreen);
+        Utils.EM.AddListener<EventTabDisableEvent>(OnHubLeft);
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<UIScreenEvent>(CheckScreen);
+        Utils.EM.RemoveListener<EventTabDisableEvent>(OnHubLeft);
+    }
+
+    /// <summary>Options and tours lie over the dialog; all other screens take its place.</summary>
+    void CheckScreen(UIScreenEvent message)
+    {
+        if ((MainMenuScreenType)message.screenID is not (MainMenuScreenType.OptionsPanel or MainMenuScreenType.Tutorial))
+            OnCloseDialog();
+    }
+
+    void OnHubLeft(EventTabDisableEvent message) => OnCloseDialog();
+
+    Node Build(BaseEvent live, EventRewardsResponse rewards)
+    {
+        var data = live.eventData;
+        var widget = EventDialogsData.Instance.WidgetOf(data.eventWidgetID);
+        var skin = EventDialogsData.Instance.eventProgressDialogsTable.GetValueOrDefault(data.eventProgressDialogID ?? "")
+            ?? new EventProgressDialogData("");
+        bool isRace = live is WeeklyEvent;
+        float height = isRace ? HeadWithDetail : HeadHeight;
+
+        var card = Node.AddChild("Card").Stretch();
+        card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
+        var page = card.AddChild($"{data.eventType}_{data.eventID}").Stretch(top: height - EventPage.Overlap);
+        var head = card.EventHead("Head", data.eventTitleKey ?? data.eventTitle ?? "", "calendar-dots", widget.Fill);
+        ShowPicture(head, Constants.IsLowEndDevice ? widget.eventLowImgUrl : widget.eventHighImgUrl);
+        if (isRace)
+        {
+            head.Top.Title.Show(skin.dialogTitleKey ?? skin.dialogTitle ?? "");
+            head.Detail.Show(skin.eventDescription1Key ?? skin.eventDescription1 ?? "");
+            head.Detail.Node.Active = true;
+        }
+        ShowTime(head.Time, live, isRace);
+        AddBalance(head, "CoinBase", "coin");
+        AddBalance(head, "DiamondCurrencyBG", "diamond");
+        head.Top.HeadButton("CloseButton", "x").Reacts(-1, OnCloseDialog);
+
+        var help = EventHelpPanelUIScreen.AddTo(card, ServiceRegistry.Get<LiveEventService>()?.liveEventDataDictionary
+            .GetValueOrDefault(data.eventID) ?? new LiveEventData());
+        head.Info.Reacts(-1, help.Open);
+
+        content = null;
+        Constants.GetPrefab($"uiprefabs/EventSystem/{data.eventType}_Content", template =>
+            content = template?.Make(page).Get<IEventProgressDialog>());
+        content?.Initialize(live, skin, rewards, UserStates.Read<LiveEventsState>().passDataList ?? []);
+        return card;
+    }
+
+    static void ShowPicture(EventHead head, string? address) => APIManager.instance.DownloadAndSaveInLocalImage(address, "", picture =>
+    {
+        if (picture != null && head != null) head.Show(picture);
+    });
+
+    static void ShowTime(Pill pill, BaseEvent live, bool isRace)
+    {
+        var words = pill.Label.Node.Get<UITextLocalize>()!;
+        var countdown = pill.Label.Node.Add(new Countdown
+        {
+            Form = seconds => isRace ? BaseEventHudItem.FormatTime((long)seconds) : Constants.GetTimeLabel(seconds).TrimEnd(),
+        });
+        countdown.CountTo(live.eventData.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
+    }
+
+    /// <summary>It leads to the store, which takes the dialog's place.</summary>
+    static void AddBalance(EventHead head, string name, string icon)
+    {
+        var pill = head.Top.Balance(name, icon);
+        pill.Ground.CatchesPointer = true;
+        pill.Counting(icon);
+        pill.Node.PivotAt(Anchor.Centre).Add<Button>().Reacts(-1, Sale.LeadToGems);
+    }
+}

@@ -1,3 +1,5 @@
+using Quillon.UI.Kit;
+
 namespace Lyr.LiveEvents;
 
 /// <summary>The texts and pictures of an event's intro or end dialog.</summary>
@@ -46,4 +48,14 @@ public sealed record EventWidget(string widgetId)
     /// <summary>Those that can be read; the others are null and leave what they were meant for as it is.</summary>
     public Color?[] Colors =>
         [.. (eventBgColors ?? "").Split(',').Select(text => Color.TryParse(text, out var color) ? color : (Color?)null)];
+
+    /// <summary>The event's fill, from the upper left to the lower right.</summary>
+    public ShapeFill Fill => ShapeFill.Diagonal(ColorAt(0), ColorAt(1));
+
+    /// <summary>The event's colours for what has a body: medallions and discs.</summary>
+    public Candy Candy => new(ShapeFill.Vertical(ColorAt(0), ColorAt(1)), Color.Lerp(ColorAt(0), Color.White, 0.4f),
+        Color.Lerp(ColorAt(1), Palette.Night, 0.45f), Color.White);
+
+    /// <summary>A colour of the list; plum where there is none.</summary>
+    public Color ColorAt(int place) => Colors.ElementAtOrDefault(place) ?? Palette.Plum;
 }

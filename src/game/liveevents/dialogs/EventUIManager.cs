@@ -1,5 +1,6 @@
 using Quillon;
 using Quillon.UI;
+using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 
@@ -14,9 +15,6 @@ public sealed class EventUIManager : Component
     /// <summary>Holds the dialogs that are made when an event begins or ends.</summary>
     public Node dialogCanvas = null!;
 
-    /// <summary>Darkens the lobby behind them.</summary>
-    public Image Backdrop = null!;
-
     /// <summary>One of each kind. The intro and end dialogs among them are never shown, only copied.</summary>
     public List<BaseEventDialog> dialogsInGame = [];
 
@@ -29,8 +27,15 @@ public sealed class EventUIManager : Component
     {
         var root = new Node("EventDialogs");
         root.Add(new Canvas { Camera = camera, Order = CanvasOrders.Dialog });
-        var canvas = root.AddChild("DialogCanvas").Stretch();
-        root.Add(new EventUIManager { Backdrop = canvas.Scrim("Backdrop").Hidden(), dialogCanvas = canvas });
+        root.Add(new EventUIManager
+        {
+            dialogsInGame =
+            [
+                AddTo<EventProgressDialog>(root, Dialogs.Covering), AddTo<EventIntroDialog>(root, Dialogs.Motion),
+                AddTo<EventEndDialog>(root, Dialogs.Motion),
+            ],
+            dialogCanvas = root.AddChild("DialogCanvas").Stretch(),
+        });
     }
 
     /// <summary>Opens the dialog that the scene has, for this event.</summary>
@@ -77,6 +82,9 @@ public sealed class EventUIManager : Component
     {
         if (Instance == this) Instance = null;
     }
+
+    static T AddTo<T>(Node root, StateChart motion) where T : BaseEventDialog, new() =>
+        root.AddChild(typeof(T).Name).Stretch().Add(new Animator { Chart = motion }).Node.Add(new T()).Hidden();
 
     static List<T> Those<T>(List<BaseEventDialog> dialogs) where T : BaseEventDialog => [.. dialogs.OfType<T>()];
 }

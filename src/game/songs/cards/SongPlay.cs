@@ -1,3 +1,4 @@
+using Lyr.GameEvents;
 using Lyr.Net;
 using Quillon.AppEvents;
 
@@ -6,6 +7,8 @@ namespace Quillon;
 /// <summary>The way from a card into a run of its song.</summary>
 public static class SongPlay
 {
+    const float LongestLoad = 60;
+
     public static bool IsImported(SongDetails song) => OwnSongs.IsOwn(song.songId);
 
     /// <summary>False when the song is not on the device and the line is down, which the player is told.</summary>
@@ -29,5 +32,25 @@ public static class SongPlay
         APIManager.instance.PlayGame(isTutorial: true);
         LoadingTransition.Instance.PlayOpenAnimaion(null);
         return true;
+    }
+
+    /// <summary>Plays the song for a live event, once it has been fetched.</summary>
+    public static void StartForEvent(SongDetails song, string eventId)
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        Utils.EventAsync(new LoadingScreen(true, LongestLoad));
+        Utils.EventAsync(new StartCoroutineEvent(APIManager.instance.GetSongURLS(song.songId, clip =>
+        {
+            Utils.EventAsync(new LoadingScreen(false));
+            if (clip == null) return;
+            LoadingTransition.Instance.PlayOpenAnimaion(null);
+            Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
+            APIManager.instance.PlayGame(isEventSong: true, eventId: eventId);
+        }, songurl: song.jsonURL, songClipTimeStamp: song.lastSongUrlTS, jsonTimeStamp: song.lastJsonTS)));
     }
 }

@@ -8,12 +8,14 @@ public static class SongSale
     /// <param name="bought">Hears whether the song may play at once, which it may not when the answer has taken long.</param>
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
     public static void Start(
-        Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed)
+        Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
+        bool isFromEvent = false)
     {
         Sale sale = null!;
         sale = new Sale(card, song.productInfo!, currency)
         {
             SongId = song.songId,
+            IsFromEvent = isFromEvent,
             Sold = _ =>
             {
                 Claim(song);

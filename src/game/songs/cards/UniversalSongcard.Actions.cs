@@ -11,8 +11,6 @@ public sealed partial class UniversalSongcard
     /// <summary>Seconds in which a second thought, such as a press on play, keeps the song from becoming the lobby's.</summary>
     const float ChoiceDelay = 0.5f;
 
-    const float LongestLoad = 60;
-
     /// <summary>Without a connection, only a song whose audio, track and rules are all stored can be played.</summary>
     bool IsOutOfReach => !NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled
         && !APIManager.instance.GetClipAvailablityStatus(songDetails);
@@ -62,26 +60,7 @@ public sealed partial class UniversalSongcard
         OnPlayClicked = OnPlayButtonClick;
     }
 
-    /// <summary>Plays the song for its live event.</summary>
-    public void PlayEventSong()
-    {
-        if (!NetworkUtils.IsConnected)
-        {
-            Constants.ShowNotAvailable(null);
-            return;
-        }
-        var song = songDetails;
-        Utils.EventAsync(new SetCurrentSongEvent(song));
-        Utils.EventAsync(new LoadingScreen(true, LongestLoad));
-        Run(APIManager.instance.GetSongURLS(song.songId, clip =>
-        {
-            Utils.EventAsync(new LoadingScreen(false));
-            if (clip == null) return;
-            LoadingTransition.Instance.PlayOpenAnimaion(null);
-            Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
-            APIManager.instance.PlayGame(isEventSong: true, eventId: eventId);
-        }, songurl: song.jsonURL, songClipTimeStamp: song.lastSongUrlTS, jsonTimeStamp: song.lastJsonTS));
-    }
+    public void PlayEventSong() => SongPlay.StartForEvent(songDetails, eventId);
 
     /// <summary>Starts the preview.</summary>
     public void SetingPreviewSong(bool toggleTutorialHighlighter)

@@ -3,7 +3,7 @@ namespace Quillon.UI.Kit;
 /// <summary>A card in the middle of a darkened screen, as popups and the screens that interrupt a run have it.</summary>
 public static class Dialogs
 {
-    const float Lift = 30, ClosingSeconds = 0.14f;
+    const float Lift = 30, PageRise = 700, ClosingSeconds = 0.14f;
     const string OpenState = "Open", ClosingState = "Closing";
 
     /// <summary>For the animator of a dialog that <see cref="Close"/> puts away.</summary>
@@ -63,6 +63,15 @@ public static class Dialogs
         .State(ClosingState, new MotionClip()
             .Track("", Channel.GroupAlpha, (0, 1), (ClosingSeconds, 0, Ease.InQuad))
             .Track("Card", Channel.AnchoredY, (0, 0), (ClosingSeconds, -height / 3, Ease.InQuad)));
+
+    /// <summary>For the animator of a page that covers the screen: its card comes up from below, and leaves there.</summary>
+    public static StateChart Covering { get; } = new StateChart()
+        .State(OpenState, new MotionClip()
+            .Track("", Channel.GroupAlpha, (0, 0), (0.12f, 1, Ease.OutQuad))
+            .Track("Card", Channel.AnchoredY, (0, -PageRise), (0.25f, 0, Ease.OutQuad)))
+        .State(ClosingState, new MotionClip()
+            .Track("", Channel.GroupAlpha, (0, 1), (ClosingSeconds, 0, Ease.InQuad))
+            .Track("Card", Channel.AnchoredY, (0, 0), (ClosingSeconds, -PageRise, Ease.InQuad)));
 
     /// <summary>Lets the dialog vanish and then hides it.</summary>
     public static void Close(this Node dialog)

@@ -44,7 +44,7 @@ public static class Heads
         ground.Node.IgnoreLayout();
         var sign = node.Icon("Sign", icon, 190, Color.White.WithAlpha(0.5f)).Place(Anchor.BottomRight, -56, 24);
         sign.Node.IgnoreLayout();
-        var picture = node.AddChild("Picture").Place(Anchor.BottomRight, 0, 0, 460, 365).IgnoreLayout()
+        var picture = node.AddChild("Picture").Place(Anchor.BottomRight, -28, 6, 384, 236).IgnoreLayout()
             .Add(new RawImage { Fit = PictureFit.Inside }).Hidden();
 
         node.Add(new ColumnLayout { Padding = new Insets(48, 66, 40, 36), Spacing = 16 });

@@ -1,0 +1,52 @@
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI;
+using Quillon.UI.Kit;
+
+/// <summary>A sheet that explains an event: how it is played, and what the first places win.</summary>
+public sealed class EventHelpPanelUIScreen : Component
+{
+    const int MostPrizes = 3;
+    const float Top = 180, Line = 140, Gap = 18, PrizesHead = 84, Foot = 230;
+
+    SelfClosingDialog sheet = null!;
+
+    /// <param name="parent">What the sheet lies over.</param>
+    /// <param name="live">The event as the server described it.</param>
+    public static EventHelpPanelUIScreen AddTo(Node parent, LiveEventData live)
+    {
+        var lines = live.eventPlayInfoKey ?? [];
+        var prizes = (live.leaderboardRewards ?? []).Take(MostPrizes).ToList();
+        float height = Top + (lines.Count + prizes.Count) * (Line + Gap) + (prizes.Count > 0 ? PrizesHead : 0) + Foot;
+        var sheet = SelfClosingDialog.OnSheet(parent, "EventHelp", "ID_EVENTS_HOWTOPLAY", height);
+        var column = sheet.Card.Column("Lines", Gap).Stretch(Places.Margin, Top, Places.Margin, Foot).Node;
+
+        var widget = new EventWidget("") { eventBgColors = live.eventWidgetData?.eventBgColors };
+        foreach (var (picture, text) in lines)
+        {
+            var row = AddRow(column, "HowTo", text);
+            var disc = row.Box("Disc", Color.White, Picture.Round).Place(Anchor.Left, 28, 0, 92, 92);
+            disc.Fill = widget.Fill;
+            ImageHelper.SetImage(picture, disc.Node.AddChild("EventsIcon").Stretch(20, 20, 20, 20).Add(new Image()));
+        }
+        if (prizes.Count > 0) column.Words("Prizes", "ID_EVENTS_PRIZES", TextStyle.Heading.Sized(48).Left).Sized(-1, PrizesHead - Gap);
+        foreach (var band in prizes)
+        {
+            var row = AddRow(column, "Prize", "ID_EVENTSHELP_REAWARDTXT1", band.PlacesText());
+            row.ShowReward(band.rewardData).Place(Anchor.Right, -36, 0);
+        }
+        sheet.Card.PrimaryButton("Ok", "ID_BUTTON_OK").Band(Anchor.Bottom, 50, 150, 200).Reacts(-1, sheet.Close);
+        return parent.AddChild("Help").Add(new EventHelpPanelUIScreen { sheet = sheet });
+    }
+
+    public void Open() => sheet.Open();
+
+    static Node AddRow(Node column, string name, string text, params object?[] arguments)
+    {
+        var row = column.Plate(name, 48).Sized(-1, Line).Node;
+        bool isPrize = arguments.Length > 0;
+        row.Words("InfoTxt", text, TextStyle.Name.Sized(38).Left.Wrapped with { LineSpacing = 1.15f }, arguments)
+            .Stretch(isPrize ? 44 : 148, 10, isPrize ? 330 : 32, 10);
+        return row;
+    }
+}

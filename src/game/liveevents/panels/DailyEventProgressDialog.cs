@@ -1,0 +1,103 @@
+using Lyr;
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI.Kit;
+
+/// <summary>
+/// The songs of a day in sections, the last on top, so that one climbs. Each section has a reward, and once all are done they can
+/// be collected together.
+/// </summary>
+public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
+{
+    readonly Dictionary<string, SongDetails> eventSongsDic = [];
+
+    BaseEvent baseEventData = null!;
+    ScrollView view = null!;
+    OfferStrip grandPrizeBanner = null!;
+    List<DailySection> sections = [];
+
+    public void Initialize(
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+    {
+        this.baseEventData = baseEventData;
+        view = Node.PageList();
+        grandPrizeBanner = view.Content!.OfferStrip(
+            "Grand_Price_Banner", "treasure-chest", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT", "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
+        grandPrizeBanner.Action.Reacts(-1, CollectRewards);
+        InitializeTasks();
+    }
+
+    public bool CanGoBack() => true;
+
+    public void OnBackPressed() { }
+
+    /// <summary>Opens at the section that the player is on.</summary>
+    protected override void OnEnabled() => After(0.05f, () =>
+    {
+        float room = view.Content!.Rect.Height - view.Node.Rect.Height;
+        if (room <= 0 || sections.Find(section => section.IsCurrent) is not { } current) return;
+        float top = -current.Node.Rect.AnchoredPosition.Y - current.Node.Rect.Height / 2;
+        view.VerticalPosition = 1 - Math.Clamp((top - EventPage.Overlap - 260) / room, 0, 1);
+    });
+
+    /// <summary>The songs are nearly always among those that the game knows; the others are asked for.</summary>
+    void InitializeTasks()
+    {
+        var songs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        List<string> missing = [];
+        foreach (string id in baseEventData.eventData.taskGroups.SelectMany(group => group.tasks).Select(task => task.optionalIDs).Distinct())
+        {
+            if (songs.songs is not null && SongSelectionUIScreen.GetSongByID(songs, id) is { } song) eventSongsDic[id] = song;
+            else if (id != "") missing.Add(id);
+        }
+        InitializeDailyEventCells();
+        if (missing.Count > 0) LoadSongs(missing);
+    }
+
+    void LoadSongs(List<string> missing) => Constants.CallApi<SongsDetailResponse>(new SongsDetailRequest(missing), answer =>
+    {
+        if (Node == null || answer is not { HasResponseSucceeded: true }) return;
+        foreach (var song in answer.songDetailsList ?? []) eventSongsDic.TryAdd(song.songId!, song);
+        Template.Build(() =>
+        {
+            InitializeDailyEventCells();
+            return Node;
+        });
+    });
+
+    void InitializeDailyEventCells()
+    {
+        foreach (var section in sections) section.Node.DestroyNow();
+        var groups = baseEventData.eventData.taskGroups;
+        var rewards = EventRewards.Of(baseEventData.eventData.eventID).Values.SelectMany(track => track).ToList();
+        sections =
+        [
+            .. groups.Index().Reverse().Select(group => DailySection.AddTo(
+                view.Content!, baseEventData, group.Index, eventSongsDic, rewards.Find(reward => reward.taskGroupId == group.Item.taskGroupID),
+                ShowGrandPrize)),
+        ];
+        ShowGrandPrize();
+    }
+
+    /// <summary>Ready once no section is left to be done, and something is left to be collected.</summary>
+    void ShowGrandPrize()
+    {
+        var rewards = sections.Select(section => section.Reward).OfType<EventRewardsPojo>().ToList();
+        bool isTaken = rewards.Count > 0 && rewards.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.CLAIMED);
+        grandPrizeBanner.Action.Interactable = !isTaken && rewards.Count > 0
+            && rewards.TrueForAll(reward => reward.rewardStatus != EventRewardStatus.INPROGRESS);
+        grandPrizeBanner.Action.Show(isTaken ? "ID_GIFTS_YOURS" : "ID_REWARDS_CLAIM");
+    }
+
+    void CollectRewards()
+    {
+        var due = sections.Select(section => section.Reward).OfType<EventRewardsPojo>()
+            .Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED).ToList();
+        if (due.Count == 0) return;
+        EventRewards.Collect(grandPrizeBanner.Action, due, () =>
+        {
+            foreach (var section in sections) section.ShowReward();
+            ShowGrandPrize();
+        });
+    }
+}

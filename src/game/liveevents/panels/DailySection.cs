@@ -1,0 +1,107 @@
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI.Kit;
+
+/// <summary>A section of a day: its songs, of which those that are open can be played, and its reward.</summary>
+public sealed class DailySection : Component
+{
+    const float Height = 378, CoverSize = 200, Gap = 26, Side = 40, Divider = 724;
+
+    Node rewardPlace = null!, taken = null!;
+    Button collect = null!;
+    Action whenTaken = null!;
+
+    public EventRewardsPojo? Reward { get; private set; }
+
+    /// <summary>The player's next song is here.</summary>
+    public bool IsCurrent { get; private set; }
+
+    /// <param name="list">The column that takes the section.</param>
+    /// <param name="live">The event.</param>
+    /// <param name="place">Where the section stands in the event, from 0.</param>
+    /// <param name="songs">The event's songs by id, as far as they are known.</param>
+    /// <param name="reward">What the section gives, if anything.</param>
+    /// <param name="whenTaken">Called when the player has collected that.</param>
+    public static DailySection AddTo(
+        Node list, BaseEvent live, int place, Dictionary<string, SongDetails> songs, EventRewardsPojo? reward, Action whenTaken)
+    {
+        bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100, isAhead = place > live.currentTaskGroupIndex;
+        var ground = list.Plate($"Section{place + 1}", 68).Sized(-1, Height);
+        if (isCurrent) ground.Edged(4, Palette.Mint.WithAlpha(0.55f)).Color = Color.Hex(0x0F2A4A, 0.7f);
+        var node = ground.Node;
+
+        var group = live.eventData.taskGroups[place];
+        var head = node.Row("Head", 18, Anchor.Left).Place(Anchor.TopLeft, Side, -26, 640, 60).Node;
+        var ink = isAhead ? Palette.FaintText : Palette.Text;
+        head.Words("Title", "ID_EVENTS_SECTION", TextStyle.Name.Sized(42).In(ink), $"{place + 1}");
+        head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, isAhead ? Palette.FaintText : Palette.Gold);
+        head.Text("StarsText", $"{group.tasks.Sum(task => task.taskTarget)}", TextStyle.Number.In(isAhead ? Palette.FaintText : Palette.Gold));
+
+        bool isNextFound = !isCurrent;
+        foreach (var (i, task) in group.tasks.Index())
+        {
+            bool isDone = place < live.currentTaskGroupIndex || !isAhead && live.currentTaskGroup!.taskGroupSubTasks[i].IsTaskCompleted();
+            bool isNext = !isNextFound && !isDone;
+            isNextFound |= isNext;
+            AddSong(node, i, songs.GetValueOrDefault(task.optionalIDs), live.eventData.eventID, isDone, isNext);
+        }
+
+        node.Box("Divider", Palette.Edge, 1).Place(Anchor.TopLeft, Divider, -90, 2, Height - 140);
+        var side = node.AddChild("Side").Stretch(Divider, 0, 0, 0);
+        var section = node.Add(new DailySection
+        {
+            IsCurrent = isCurrent,
+            Reward = reward,
+            whenTaken = whenTaken,
+            rewardPlace = reward is null ? side.AddChild("None") : side.ShowReward(reward.rewardData, 68).Node,
+            collect = side.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42).Place(Anchor.Centre, 0, -50, 226, 112),
+            taken = side.Mark("Collected", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.Centre, 0, 0, 92, 92),
+        });
+        section.collect.Reacts(-1, section.Collect);
+        section.ShowReward();
+        return section;
+    }
+
+    public void ShowReward()
+    {
+        bool waits = Reward is { rewardStatus: EventRewardStatus.RECEIVED }, isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
+        (collect.Node.Active, taken.Active, rewardPlace.Active) = (waits, isTaken, !isTaken);
+        rewardPlace.Place(Anchor.Centre, 0, waits ? 56 : 0, 250, 96);
+    }
+
+    static void AddSong(Node node, int place, SongDetails? song, string eventId, bool isDone, bool isNext)
+    {
+        var cover = node.Cover($"Song{place + 1}", size: CoverSize, align: Anchor.Centre)
+            .Place(Anchor.TopLeft, Side + place * (CoverSize + Gap), -98, CoverSize, CoverSize + 64);
+        cover.IsLocked = !isDone && !isNext;
+        cover.Ring.Node.Active = isNext;
+        if (song is null) return;
+
+        cover.Title.ShowTitleOf(song);
+        cover.Art.FetchCover(song, ImageResolutionType.DefaultCardArt, isWanted: () => true);
+        if (!isDone && !isNext)
+        {
+            // A cover that comes late must not light up what is still locked.
+            cover.Art.Node.Box("Shade", Palette.Night.WithAlpha(0.62f), cover.Art.Radius);
+            return;
+        }
+        var frame = cover.Art.Node.Parent!;
+        if (isDone) frame.Mark("Done", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.TopRight, 10, 10, 54, 54);
+        frame.CandyButton("Play", Candy.Violet, null, "play", TextStyle.Number.Sized(34)).Place(Anchor.BottomRight, -8, 8, 76, 76);
+        cover.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, () => Play(song, eventId));
+        frame.At("Play")!.Get<Button>()!.Reacts(-1, () => Play(song, eventId));
+    }
+
+    /// <summary>What is stored can be played without a connection too, and counts later.</summary>
+    static void Play(SongDetails song, string eventId)
+    {
+        if (NetworkUtils.IsConnected) SongPlay.StartForEvent(song, eventId);
+        else SongPlay.Start(song);
+    }
+
+    void Collect() => EventRewards.Collect(collect, [Reward!], () =>
+    {
+        ShowReward();
+        whenTaken();
+    });
+}

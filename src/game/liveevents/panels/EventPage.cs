@@ -1,0 +1,69 @@
+using ProductReward;
+using Quillon;
+using Quillon.UI.Kit;
+using Reward = ProductReward.RewardData;
+
+namespace Lyr.LiveEvents;
+
+/// <summary>What the panels of the events have in common.</summary>
+static class EventPage
+{
+    /// <summary>How far a page reaches up behind the round corners of the dialog's head.</summary>
+    public const float Overlap = 92;
+
+    /// <summary>A list that scrolls away under the head.</summary>
+    public static ScrollView PageList(this Node page, float spacing = 24)
+    {
+        var list = page.ScrollList("List", spacing);
+        list.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Overlap + 30, Places.Margin, 90);
+        return list;
+    }
+
+    /// <summary>"1", or "6-20".</summary>
+    public static string PlacesText(this LeaderBoardReward band) =>
+        band.minPosition == band.maxPosition ? $"{band.minPosition}"
+        : band.maxPosition is -1 or >= 100_000 ? $"{band.minPosition}+"
+        : $"{band.minPosition}-{band.maxPosition}";
+
+    /// <summary>A reward in one line: its icon and how much of it.</summary>
+    public static RowLayout ShowReward(this Node parent, List<Reward>? reward, float size = 60)
+    {
+        var row = parent.Row("Reward", 0.25f * size).Place(Anchor.Centre, 0, 0, 4 * size, 1.4f * size);
+        var (icon, color, amount) = Look(reward);
+        row.Node.Icon("Icon", icon, size, color);
+        row.Node.Text("Amount", $"x {amount}", TextStyle.Number.Sized(0.7f * size));
+        return row;
+    }
+
+    public static void Show(this RewardTile tile, List<Reward>? reward)
+    {
+        var (icon, color, amount) = Look(reward);
+        (tile.Icon.Sprite, tile.Icon.Color) = (Icon.Named(icon), color);
+        tile.Amount.Show($"X{amount}");
+    }
+
+    /// <summary>Shows how far rewards of the event are, and lets the player collect them when they are due.</summary>
+    /// <param name="tile">Their tile.</param>
+    /// <param name="rewards">Rewards that are earned together; usually one.</param>
+    /// <param name="taken">Called when the player has collected them.</param>
+    public static void Offer(this RewardTile tile, List<EventRewardsPojo> rewards, Action? taken = null)
+    {
+        tile.Show([.. rewards.SelectMany(reward => reward.rewardData ?? [])]);
+        ShowState();
+        tile.Collect.Reacts(-1, () => EventRewards.Collect(
+            tile.Collect, rewards.FindAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), () =>
+            {
+                ShowState();
+                taken?.Invoke();
+            }));
+
+        void ShowState() => tile.State = rewards.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED) ? RewardState.Ready
+            : rewards.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.CLAIMED) ? RewardState.Taken
+            : RewardState.Locked;
+    }
+
+    /// <summary>Several things together count as a package.</summary>
+    static (string Icon, Color Color, int Amount) Look(List<Reward>? reward) =>
+        reward is [{ rewardProductInfo: { } only }] && only.Item() is { } item ? (item.drawing, item.color, only.ShownQuantity())
+        : ("gift", Palette.Pink, reward?.Sum(each => each.rewardProductInfo?.quantity ?? 0) ?? 0);
+}

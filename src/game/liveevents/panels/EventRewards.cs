@@ -1,0 +1,63 @@
+using Lyr.Net.Transactions;
+using ProductReward;
+using Quillon;
+using Quillon.UI.Kit;
+
+namespace Lyr.LiveEvents;
+
+/// <summary>What the player has won in an event: it is stored with all others, and collected from the event's panel.</summary>
+static class EventRewards
+{
+    /// <summary>By track.</summary>
+    public static Dictionary<string, List<EventRewardsPojo>> Of(string eventId) =>
+        UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(eventId) ?? [];
+
+    /// <summary>
+    /// Has the server pay what is due, and shows it. A claim that was refused or lost can be made again, and pays once.
+    /// </summary>
+    /// <param name="button">It waits meanwhile, and so cannot be pressed twice.</param>
+    /// <param name="due">Rewards of one event.</param>
+    /// <param name="taken">Called when the server has paid, if the button is still there.</param>
+    public static void Collect(Button button, List<EventRewardsPojo> due, Action taken)
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        button.Wait();
+        var request = new ClaimPendingRewardsRequest([.. due.Select(reward => reward.eventRewardId)]);
+        Constants.CallApi<ClaimPendingRewardsResponse>(request, answer =>
+        {
+            if (button != null) button.Wait(false);
+            if (answer is not { HasResponseSucceeded: true, IsOffline: false })
+            {
+                if (button != null) Constants.ShowNetworkError(null, answer);
+                return;
+            }
+            MarkTaken(due);
+            if (button == null) return;
+            taken();
+            ProductRewardManager.Instance.ShowProductRewardPopup(
+                [.. due.SelectMany(reward => reward.rewardData ?? [])], null, autoCollct: false, callingFromEndEventDialouge: false);
+        });
+    }
+
+    static void MarkTaken(List<EventRewardsPojo> taken)
+    {
+        foreach (var reward in taken) reward.rewardStatus = EventRewardStatus.CLAIMED;
+
+        // The lists may have been fetched anew since the panel was filled, and after a restart the stored answer has its own.
+        UserStates.Change<UserEventRewardsState>(state =>
+        {
+            var ids = taken.ConvertAll(reward => reward.eventRewardId);
+            foreach (var events in new[] { state.userEventRewardsMap, state.userEventRewardsResponse?.userEventRewardsMap })
+            {
+                if (events?.GetValueOrDefault(taken[0].eventId!) is not { } tracks) continue;
+                foreach (var reward in tracks.Values.SelectMany(track => track).Where(each => ids.Contains(each.eventRewardId)))
+                    reward.rewardStatus = EventRewardStatus.CLAIMED;
+            }
+        });
+        EventActiveLobbyPanel.OnRefresh?.Invoke();
+    }
+}

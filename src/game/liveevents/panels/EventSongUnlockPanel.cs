@@ -1,0 +1,23 @@
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI;
+using Quillon.UI.Kit;
+
+/// <summary>Hands over a song that an event gives away.</summary>
+public static class EventSongUnlockPanel
+{
+    public static SelfClosingDialog AddTo(Node parent, SongDetails song, EventWidget widget)
+    {
+        var dialog = SelfClosingDialog.OnCard(parent, "SongUnlocked");
+        var card = dialog.Card;
+        card.Medallion("Medallion", "music-notes", widget.Candy).OnTheRim();
+        card.Words("Caption", "ID_EVENTS_SONGUNLOCK", TextStyle.Heading.In(Palette.Gold));
+        var cover = card.AddChild("Cover").Prefer(height: 440);
+        cover.Art("Art", 80).Place(Anchor.Centre, 0, 0, 440, 440)
+            .FetchCover(song, ImageResolutionType.LobbyMainCardArt, isWanted: () => true);
+        card.Words("SongName", "", TextStyle.Heading).ShowTitleOf(song);
+        card.Words("Difficulty", SongFace.DifficultyWord(song), TextStyle.Name.In(SongFace.DifficultyColor(song)));
+        card.PrimaryButton("Ok", "ID_BUTTON_OK").Sized(-1, 160).Reacts(-1, dialog.Close);
+        return dialog;
+    }
+}

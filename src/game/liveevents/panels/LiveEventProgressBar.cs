@@ -1,0 +1,77 @@
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI.Kit;
+
+/// <summary>A task in a row of its own. Once it is done the button to collect its reward stands in the reward's place.</summary>
+public sealed class LiveEventProgressBar : EventProgressBar
+{
+    const float Height = 190;
+
+    static readonly ShapeFill Done = ShapeFill.Horizontal(Palette.Mint, Color.Hex(0x1FC7AC));
+
+    Image elementIcon = null!;
+    UITextLocalize taskObjectiveTxt = null!;
+    Node rewardPlace = null!, acknowledgeObj = null!;
+    Button collectButton = null!;
+    Action whenTaken = null!;
+    List<EventRewardsPojo> own = [];
+
+    public bool IsDone => Task.IsTaskCompleted();
+
+    /// <param name="list">The column that takes the row.</param>
+    /// <param name="whenTaken">Called when the player has collected the reward.</param>
+    public static LiveEventProgressBar AddTo(Node list, Action whenTaken)
+    {
+        const float Left = 164, Right = 300;
+        var node = list.Plate("Task").Sized(-1, Height).Node;
+        var disc = node.Box("Disc", Palette.DarkGlass, Picture.Round).Place(Anchor.Left, 32, 0, 104, 104);
+        var place = node.AddChild("Place").Place(Anchor.Right, -30, 0, 240, Height);
+        return node.Add(new LiveEventProgressBar
+        {
+            whenTaken = whenTaken,
+            elementIcon = disc.Node.Icon("Icon", "music-notes", 56),
+            taskObjectiveTxt = node.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 30, Right, 100),
+            progressBar = node.Bar("Bar").Stretch(Left, 112, Right, 50),
+            taskProgress = node.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 144, Right, 8),
+            rewardPlace = place,
+            collectButton = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42).Place(Anchor.Centre, 0, -4, 240, 112),
+            acknowledgeObj = place.Mark("Tick", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.Centre, 0, 0, 76, 76),
+        });
+    }
+
+    public override void Initialize(BaseTask baseTask, Dictionary<string, List<EventRewardsPojo>> rewards, PassData? passData)
+    {
+        base.Initialize(baseTask, rewards, passData);
+        EventTaskManager.Instance.AddTask(
+            baseTask.taskGroup.taskGroupID, baseTask.taskData.taskId, baseTask.TaskProgress, baseTask.TaskTarget);
+        elementIcon.Sprite = Icon.Named(TaskIcons.Of(baseTask.taskData.element));
+        taskObjectiveTxt.Show(baseTask.taskData.elementKey ?? "");
+
+        own = [.. rewards.Values.SelectMany(track => track).Where(reward => reward.taskId == baseTask.taskData.taskId)];
+        if (own.Count > 0) rewardPlace.ShowReward(own[0].rewardData).Node.Name = "Reward";
+        collectButton.Reacts(-1, () => EventRewards.Collect(
+            collectButton, own.FindAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), OnRewardCollected));
+        CheckForCompletion();
+    }
+
+    public void SetColor(Color color)
+    {
+        if (progressBar.Fill.Fill != Done) (progressBar.Fill.Fill, progressBar.Fill.Color) = (null, color);
+    }
+
+    void OnRewardCollected()
+    {
+        CheckForCompletion();
+        whenTaken();
+    }
+
+    void CheckForCompletion()
+    {
+        bool waits = own.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED);
+        bool isTaken = own.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.CLAIMED) && (own.Count > 0 || IsDone);
+        collectButton.Node.Active = waits;
+        acknowledgeObj.Active = isTaken;
+        rewardPlace.At("Reward")?.Active = !waits && !isTaken;
+        if (isTaken) (progressBar.Fill.Fill, progressBar.Fill.Color) = (Done, Color.White);
+    }
+}

@@ -1,0 +1,40 @@
+using Lyr.LiveEvents;
+using Quillon.UI.Kit;
+
+/// <summary>An event with tasks in any order: what finishing all of them gives, and then each task with its own reward.</summary>
+public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
+{
+    string eventId = "";
+    TaskGroupCell taskGroupCell = null!;
+    List<LiveEventProgressBar> rows = [];
+
+    public void Initialize(
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+    {
+        eventId = baseEventData.eventData.eventID;
+        if (baseEventData.currentTaskGroup is not { } group) return;
+
+        var list = Node.PageList().Content!;
+        taskGroupCell = TaskGroupCell.AddTo(list);
+        foreach (var task in group.taskGroupSubTasks)
+        {
+            var row = LiveEventProgressBar.AddTo(list, Show);
+            row.Initialize(task, EventRewards.Of(eventId), null);
+            if (Color.TryParse(eventDialogData.taskProgressColor, out var color)) row.SetColor(color);
+            rows.Add(row);
+        }
+        Show();
+    }
+
+    public bool CanGoBack() => true;
+
+    public void OnBackPressed() { }
+
+    /// <summary>Brings the summary up to date, after a reward was collected too.</summary>
+    void Show()
+    {
+        var free = EventRewards.Of(eventId).GetValueOrDefault(Quillon.Constants.freeRewardTag) ?? [];
+        taskGroupCell.Initilze(rows.Count(row => row.IsDone), rows.Count, free.Find(reward => reward.taskId is null), Show);
+        taskGroupCell.ShowTaken(free.Count(reward => reward.rewardStatus == EventRewardStatus.CLAIMED), free.Count);
+    }
+}

@@ -1,0 +1,73 @@
+using Lyr;
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI;
+using Quillon.UI.Kit;
+
+/// <summary>Sells the pass of a season: a strip at the foot of the page, and the dialog that it opens.</summary>
+public sealed class SeasonPassOffer : Component
+{
+    /// <summary>What the strip takes of the page.</summary>
+    public const float Height = 290;
+
+    /// <summary>Tells the server where the pass was sold.</summary>
+    const string Transaction = "3728424627";
+
+    PassData pass = null!;
+    Action bought = null!;
+    OfferStrip strip = null!;
+    UITextLocalize title = null!, text = null!;
+    Price price = null!;
+    Button goOn = null!;
+
+    /// <param name="page">The event's page.</param>
+    /// <param name="pass">A pass that the player does not own.</param>
+    /// <param name="bought">Called once the pass is the player's.</param>
+    public static SeasonPassOffer AddTo(Node page, PassData pass, Action bought)
+    {
+        var dialog = SelfClosingDialog.OnCard(page.Parent!.Parent!, "SeasonPass");
+        var card = dialog.Card;
+        card.Medallion("Medallion", "crown", Candy.Gold).OnTheRim();
+        var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET").Place(Anchor.Bottom, 0, 44);
+        var offer = page.Add(new SeasonPassOffer
+        {
+            pass = pass,
+            bought = bought,
+            strip = strip,
+            title = card.Words("Title", "ID_PRODUCTTYPE_PASS", TextStyle.Title),
+            text = card.Words("Text", "ID_EVENTHELP_PASS", TextStyle.Body),
+            price = card.PriceButton("Buy", Candy.Gold, "diamond", $"{pass.priceMap?.GetValueOrDefault("GEMS")}", textSize: 64),
+            goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
+        });
+        offer.price.Button!.Sized(-1, 168);
+        strip.Action.Reacts(-1, dialog.Open);
+        offer.price.Button!.Reacts(-1, offer.PurchaseVIPPass);
+        offer.goOn.Reacts(-1, dialog.Close);
+        return offer;
+    }
+
+    void PurchaseVIPPass()
+    {
+        price.Button!.Wait();
+        var product = new ProductInfo { productId = pass.productId, priceMap = pass.priceMap };
+        new Sale(this, product, CurrencyType.GEMS)
+        {
+            TransactionId = Transaction,
+            Sold = _ => OnSold(),
+            Failed = _ => price.Button!.Wait(false),
+        }.Start();
+    }
+
+    void OnSold()
+    {
+        pass.isPassOwned = true;
+        UserStates.Change<LiveEventsState>(state =>
+            state.passDataList?.Find(each => each.eventId == pass.eventId)?.isPassOwned = true);
+        price.Button!.Wait(false);
+        price.Node.Active = strip.Node.Active = false;
+        goOn.Node.Active = true;
+        title.Show("ID_GIFTS_YOURS");
+        text.Show("ID_EVENTS_PASSBOUGHTTEXT");
+        bought();
+    }
+}

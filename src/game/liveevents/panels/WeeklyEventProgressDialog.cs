@@ -1,0 +1,152 @@
+using System.Collections;
+using Lyr;
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI;
+using Quillon.UI.Kit;
+
+/// <summary>
+/// A race on a few songs: where the player stands, what the first places win, and the songs with the points made on each. A song
+/// that the event has given away stands on top and can be heard.
+/// </summary>
+public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
+{
+    const int MostPrizes = 3;
+
+    BaseEvent currentEventData = null!;
+    EventWidget widget = null!;
+    EventLeaderBoardServerData? leaderboardData;
+    UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
+    Node songHolder = null!;
+    SongPreview? preview;
+    List<string> freeSongIds = [];
+
+    public void Initialize(
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+    {
+        currentEventData = baseEventData;
+        widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
+        var list = Node.PageList(spacing: 20).Content!;
+        AddStanding(list);
+        AddPrizes(list);
+        songHolder = list.Column("Songs", 20).Node;
+        ShowStanding();
+        ShowSongs();
+    }
+
+    public bool CanGoBack() => true;
+
+    public void OnBackPressed() { }
+
+    protected override void OnEnabled()
+    {
+        Utils.EM.AddListener<EventLeaderboardCloseEvent>(OnBoardClosed);
+        Utils.EventAsync(new GetProfilePicEvent(picture =>
+        {
+            if (picture != null) Node.InChildren<Portrait>()!.Art.Texture = picture;
+        }));
+        Run(Welcome());
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
+
+        // What was heard here gives way to the lobby's music.
+        if (preview == null || preview.State == PlayState.idle) return;
+        preview.Stop();
+        HUDScreenUI.instance.OrNull()?.ResetAudio();
+    }
+
+    static long Sum(IEnumerable<string> statistics, Dictionary<string, Dictionary<string, long>>? totals, string song) =>
+        statistics.Sum(statistic => totals?.GetValueOrDefault(statistic)?.GetValueOrDefault(song) ?? 0);
+
+    void AddStanding(Node list)
+    {
+        var row = list.Plate("Standing").Sized(-1, 164).Node;
+        row.Portrait("Portrait", 108).Place(Anchor.Left, 32);
+        leaderboardRankTxt = row.Words("Rank", "", TextStyle.Name.Left).Stretch(168, 30, 430, 80);
+        leaderboardScoreTxt = row.Words("Score", "", TextStyle.Small.Sized(34).Left).Stretch(168, 88, 430, 30);
+    }
+
+    void AddPrizes(Node list)
+    {
+        var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(MostPrizes).ToList();
+        if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
+        var row = list.Row("Prizes", 20).Sized(-1, 112).Node;
+        foreach (var band in bands)
+        {
+            var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, 112).Flex().Node;
+            prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Band(Anchor.Top, -10, 36, 12);
+            prize.ShowReward(band.rewardData, 52).Place(Anchor.Bottom, 0, 8, 300, 62);
+        }
+    }
+
+    void ShowStanding()
+    {
+        leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(currentEventData.eventData.eventID);
+        int rank = leaderboardData?.GetPlayerEventLeaderBoardRank() ?? 0;
+        leaderboardRankTxt.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
+        leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
+    }
+
+    void ShowSongs()
+    {
+        songHolder.DestroyChildren();
+        var tasks = currentEventData.eventData.taskGroups.SelectMany(group => group.tasks).ToList();
+        if (tasks.Count == 0) return;
+
+        freeSongIds = [.. tasks[^1].freeSongIds.Split(',', StringSplitOptions.RemoveEmptyEntries)];
+        string[] statistics = [.. tasks.Select(task => task.element == "" ? nameof(Accumulators.MAX_SCORE) : task.element)];
+        var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+        var songs = catalogue.songs is null ? [] :
+            from id in tasks[^1].optionalIDs.Split(',').Distinct()
+            let song = SongSelectionUIScreen.GetSongByID(catalogue, id)
+            where song is not null
+            let points = Sum(statistics, leaderboardData?.songAccumulatedValues, id)
+            orderby points descending, freeSongIds.Contains(id) descending
+            select (song, points);
+
+        bool hasMainCard = false;
+        foreach (var (place, (song, points)) in songs.ToList().Index())
+        {
+            bool isMain = !hasMainCard && freeSongIds.Contains(song.songId!);
+            hasMainCard |= isMain;
+            var row = EventSongRow.AddTo(songHolder, song, isMain, currentEventData.eventData.eventID, ShowSongs);
+            row.ShowPoints(points);
+            if (isMain)
+            {
+                preview = row.Preview;
+                row.Node.MoveToBack();
+            }
+            else row.Stripe(place % 2 == 0, widget.ColorAt(2));
+        }
+        if (!hasMainCard) songHolder.InChildren<EventSongRow>()?.MakeGolden();
+    }
+
+    void OnBoardClosed(EventLeaderboardCloseEvent message) => ShowStanding();
+
+    /// <summary>At the first visit the player gets his song, and then hears how the race goes.</summary>
+    IEnumerator Welcome()
+    {
+        string id = currentEventData.eventData.eventID;
+        yield return Wait.Seconds(0.4f);
+        var frame = Node.Parent!.Parent!;
+        foreach (string song in freeSongIds.Where(song => !Prefs.Has(id + song)).ToList())
+        {
+            Prefs.SetText(id + song, "");
+            var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details) continue;
+            var popup = Template.Build(() => EventSongUnlockPanel.AddTo(frame, details, widget));
+            popup.Open();
+            yield return Wait.Until(() => !popup.IsOpen);
+        }
+        if (!Prefs.Has($"Info_{id}"))
+        {
+            Prefs.SetInt($"Info_{id}", 1);
+            frame.InChildren<EventHelpPanelUIScreen>()?.Open();
+        }
+        else if (preview != null && preview.State == PlayState.idle && NetworkUtils.IsConnected) preview.Play();
+    }
+}
