@@ -132,6 +132,8 @@ public sealed class EventJourney
                     race["eventWidgetData"]!["widgetId"] = ended;
                     events.Add(race);
                 }
+                var begins = Damage(events, "weekly");
+                (begins["isIntroDialogRequired"], begins["isEventSeen"]) = (true, false);
             };
             game.AllowErrors("is left out");
             Constants.ToolTipData = "2222222222";

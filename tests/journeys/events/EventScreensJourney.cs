@@ -59,5 +59,5 @@ public sealed class EventScreensJourney
         Back(game);
         game.Wait(1);
         game.Picture("event-weekly");
-    }));
+    }, new() { MeetsEvents = true }));
 }

@@ -28,6 +28,9 @@ public sealed record JourneyOptions
     /// <summary>The server's messages come up in the lobby.</summary>
     public bool GetsMessages { get; init; }
 
+    /// <summary>New events introduce themselves in the lobby.</summary>
+    public bool MeetsEvents { get; init; }
+
     /// <summary>Changes the server's options: its clock, its content, its configuration.</summary>
     public Func<ServerOptions, ServerOptions>? Server { get; init; }
 }

@@ -5,7 +5,7 @@ using Quillon.UI.Kit;
 /// <summary>A section of a day: its songs, of which those that are open can be played, and its reward.</summary>
 public sealed class DailySection : Component
 {
-    const float Height = 378, CoverSize = 200, Gap = 26, Side = 40, Divider = 724;
+    const float Height = 390, CoverSize = 200, Gap = 26, Side = 40, Divider = 724;
 
     Node rewardPlace = null!, taken = null!;
     Button collect = null!;
@@ -77,6 +77,9 @@ public sealed class DailySection : Component
         cover.Ring.Node.Active = isNext;
         if (song is null) return;
 
+        // Long names take two lines.
+        var name = cover.Title.Band(Anchor.Bottom, -12, 74, -10).Node.Get<Label>()!;
+        name.Format = name.Format with { Size = 31, Wrap = true, LineSpacing = 1.05f };
         cover.Title.ShowTitleOf(song);
         cover.Art.FetchCover(song, ImageResolutionType.DefaultCardArt, isWanted: () => true);
         if (!isDone && !isNext)
