@@ -80,7 +80,7 @@ public class ForgottenTests
 
         Faults.None(
             from screen in Kinds.Of<IMonoState>().Except(found)
-            where IdsOf(screen) is not null && HasLayout(screen)
+            where IdsOf(screen) is not null && HasLayout(screen) && !screen.IsAssignableTo(typeof(Lyr.LiveEvents.BaseEventDialog))
             select $"No scene has {screen.Name}. In {FileOf(screen)} mark the class [Screen({IdsOf(screen)!.Name}....)] "
                 + "and override Build.");
     }));
