@@ -75,7 +75,6 @@ static class EventListings
 
             eventBanner = banner,
             lobby_image_url = icon,
-            timerPosition = "0.5,0.75",
             eventPlayInfoKey = Explain(live).ToDictionary(line => call.Url(Drawings.PathOf($"{line.Icon}-{White}")), line => line.Text),
             introDialogData = Dialog(live, "intro", "ID_EVENTS_HUDNOTIFICATION", live.About, Explain(live)[0].Text, sign),
             endDialogData = Dialog(live, "end", "ID_EVENTS_EVENTSENDED", "ID_EVENTS_RACEOVER", "", sign),
@@ -93,7 +92,7 @@ static class EventListings
                 widgetId = $"{live.Id}-widget",
                 eventIconUrl = icon,
                 eventBgColors = $"{colors[0]},{colors[1]},{colors[1]}",
-                progressBarColour = colors[0],
+                progressBarColour = $"#{White}",
                 eventHighImgUrl = sign,
                 eventMediumImgUrl = sign,
                 eventLowImgUrl = sign,

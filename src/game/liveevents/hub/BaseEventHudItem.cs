@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
@@ -10,8 +11,16 @@ public abstract class BaseEventHudItem : Component
 {
     public UITextLocalize titleText = null!;
     public Button hudButton = null!;
+
+    /// <summary>Takes the event's colours.</summary>
+    public Shape? ground;
+
     public Label? timerText;
     public Node? timerContainer, progressContainer;
+
+    /// <summary>Stands in the timer's place once everything is done.</summary>
+    public Node? completedTag;
+
     public Bar? progressFill;
     public Label? progressText;
 
@@ -25,7 +34,7 @@ public abstract class BaseEventHudItem : Component
 
     public EventRewardsResponse? rewardsDetails;
 
-    bool isInitialized;
+    bool isInitialized, hasTimer;
     long? secondsShown;
 
     /// <summary>"4D 6H", "14H 20M", "3M 5S" or "9S".</summary>
@@ -44,13 +53,14 @@ public abstract class BaseEventHudItem : Component
         if (isInitialized) baseEvent.OnEventProgressUpdate -= OnEventProgressUpdate;
         (baseEvent, baseTask, rewardsDetails) = (shown, task, rewards);
         baseEvent.OnEventProgressUpdate += OnEventProgressUpdate;
+        if (!isInitialized)
+        {
+            titleText.Show(shown.eventData.eventTitleKey ?? shown.eventData.eventTitle ?? "");
+            hudButton.Reacts(-1, OnHUDButtonClicked);
+            ShowLooks(EventDialogsData.Instance.eventWidgetsTable.GetValueOrDefault(shown.eventData.eventWidgetID ?? ""));
+            isInitialized = true;
+        }
         OnEventProgressUpdate(baseEvent.eventProgress);
-        if (isInitialized) return;
-
-        isInitialized = true;
-        titleText.Show(shown.eventData.eventTitleKey ?? shown.eventData.eventTitle ?? "");
-        hudButton.Reacts(-1, OnHUDButtonClicked);
-        ShowLooks(EventDialogsData.Instance.eventWidgetsTable.GetValueOrDefault(shown.eventData.eventWidgetID ?? ""));
     }
 
     /// <summary>Opens the event's dialog.</summary>
@@ -68,9 +78,14 @@ public abstract class BaseEventHudItem : Component
     /// <param name="percent">The event's progress.</param>
     protected virtual void OnEventProgressUpdate(float percent)
     {
-        progressFill?.Value = baseTask is null ? percent / 100
-            : baseTask.TaskTarget > 0 ? (float)baseTask.TaskProgress / baseTask.TaskTarget : 0;
-        progressText?.Text = baseTask is null ? $"{percent:0} %" : $"{baseTask.TaskProgress}/{baseTask.TaskTarget}";
+        bool isDone = percent >= 100;
+        completedTag?.Active = isDone;
+        timerContainer?.Active = hasTimer && !isDone;
+
+        // A task of one step says little by itself, such as a song to be finished.
+        var (done, total) = baseTask is { TaskTarget: > 1 } task ? (task.TaskProgress, task.TaskTarget) : baseEvent.CountTasks();
+        progressFill?.Value = total > 0 ? (float)done / total : 0;
+        progressText?.Text = $"{done}/{total}";
     }
 
     protected override void OnStep()
@@ -90,10 +105,25 @@ public abstract class BaseEventHudItem : Component
 
     void ShowLooks(EventWidget? widget)
     {
-        timerContainer?.Active = widget is { canShowTimer: true };
-        progressContainer?.Active = widget is { canShowMileStoneProgress: true };
+        hasTimer = widget is { canShowTimer: true };
+        progressContainer?.Active = widget is { canShowMileStoneProgress: true } && baseEvent.CountTasks().Total > 0;
+        if (widget?.Colors is [{ } first, { } second, ..]) ground?.Fill = ShapeFill.Horizontal(first, second);
+        if (Color.TryParse(widget?.progressbarColor, out var barColor)) progressFill?.Fill.Color = barColor;
+        if (!string.IsNullOrEmpty(baseEvent.eventData.timerPosition)) PlaceTimer(baseEvent.eventData.timerPosition);
         if (eventbannerImg is not null) ImageHelper.SetImage(baseEvent.eventData.eventBanner, eventbannerImg);
         if (eventIcon is not null) ImageHelper.SetImage(widget?.eventIconUrl, eventIcon);
         if (backgroundImage is not null) ImageHelper.SetImage(widget?.btnBgUrl, backgroundImage);
+    }
+
+    /// <param name="place">Fractions of the item's width and height, from its lower left.</param>
+    void PlaceTimer(string place)
+    {
+        if (timerContainer is null) return;
+        var center = new Vector2(0.5f, 0.75f);
+        string[] parts = place.Split(',');
+        for (int i = 0; i < parts.Length; i++)
+            if (float.TryParse(parts[i], CultureInfo.InvariantCulture, out float share)) center[Math.Min(i, 1)] = share;
+        var rect = timerContainer.Rect;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (center, center, new Vector2(0.5f), Vector2.Zero);
     }
 }

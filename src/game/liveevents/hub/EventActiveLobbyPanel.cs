@@ -13,10 +13,7 @@ public sealed class EventActiveLobbyPanel : Component
 {
     const float FirstTop = 186, Step = 222, Side = 19;
 
-    /// <summary>Is shown with the achievements instead.</summary>
-    const string Achievements = "Daily Challenges";
-
-    /// <summary>Shows anew what is stored, after a reward was collected.</summary>
+    /// <summary>Raised when the events have been loaded, and by whoever collects a reward: what is stored is to be shown anew.</summary>
     public static Action? OnRefresh;
 
     Node leftContent = null!, rightContent = null!;
@@ -48,11 +45,12 @@ public sealed class EventActiveLobbyPanel : Component
         if (running is null) return;
         if (running.Values.Any(live => !live.eventData.isSeen)) Constants.NewEventNotifier = 1;
 
+        string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
         int slot = 0;
         LiveEventData? season = null;
         foreach (var live in events.liveEventsData ?? [])
         {
-            if (live.eventStatus != EventStatus.ACTIVE || live.eventName == Achievements
+            if (live.eventStatus != EventStatus.ACTIVE || live.eventId == achievements
                 || running.GetValueOrDefault(live.eventId ?? "") is not { } played) continue;
             if (Is(live, "SeasonalEvent"))
             {
@@ -78,14 +76,11 @@ public sealed class EventActiveLobbyPanel : Component
 
     protected override void OnStart()
     {
-        OnRefresh = Refresh;
+        OnRefresh += Refresh;
         if (ServiceBinder.IsInitialized) Refresh();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (OnRefresh == Refresh) OnRefresh = null;
-    }
+    protected override void OnDestroyed() => OnRefresh -= Refresh;
 
     static bool Is(LiveEventData live, string type) => type.Equals(live.eventType, StringComparison.OrdinalIgnoreCase);
 

@@ -60,13 +60,20 @@ public partial class BaseEvent(EventData eventData)
         OnEventProgressUpdate?.Invoke(eventProgress);
     }
 
-    /// <summary>The share of the tasks that are done. Those without a target never are, and count for nothing.</summary>
+    /// <summary>The share of the tasks that are done.</summary>
     public float CalculateCurrentEventProgress()
+    {
+        var (done, total) = CountTasks();
+        return total == 0 ? 0 : 100f * done / total;
+    }
+
+    /// <summary>The tasks of all groups. Those without a target are never done, and count for nothing.</summary>
+    public (int Done, int Total) CountTasks()
     {
         int total = eventData.taskGroups.Sum(group => group.tasks.Count(task => task.taskTarget > 0));
         int done = eventData.taskGroups.Take(currentTaskGroupIndex).Sum(group => group.tasks.Count(task => task.taskTarget > 0))
             + (currentTaskGroup?.taskGroupSubTasks.Count(task => task.TaskTarget > 0 && task.IsTaskCompleted()) ?? 0);
-        return total == 0 ? 0 : 100f * done / total;
+        return (done, total);
     }
 
     /// <summary>Keeps where the player stands in all running events.</summary>

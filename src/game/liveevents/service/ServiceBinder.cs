@@ -135,7 +135,8 @@ public sealed partial class ServiceBinder : Component
         var boards = EventLeaderBoardServerDataManager.Instance;
         boards.Load();
         bool hasRewards = false;
-        LoadEventsRewards(() => hasRewards = true);
+        var ids = (getAllLiveEventsDataResponse.liveEventsData ?? []).Select(live => live.eventId).OfType<string>();
+        LoadEventsRewards(ids, () => hasRewards = true);
         double end = Time.Real + Patience;
         yield return Wait.Until(() => hasRewards && boards.IsAllEventLeaderBoardDataUpdated || Time.Real > end);
 
@@ -146,9 +147,8 @@ public sealed partial class ServiceBinder : Component
         });
     }
 
-    void LoadEventsRewards(Action then)
+    internal static void LoadEventsRewards(IEnumerable<string> ids, Action then)
     {
-        var ids = (getAllLiveEventsDataResponse.liveEventsData ?? []).Select(live => live.eventId).OfType<string>();
         Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([.. ids]), answer =>
         {
             if (IsLive(answer)) UserStates.Change<UserEventRewardsState>(state => state.OnUpdateUserEventRewards(answer!));

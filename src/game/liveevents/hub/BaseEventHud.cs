@@ -1,0 +1,98 @@
+using Quillon;
+using Quillon.UI;
+using Quillon.UI.Kit;
+
+namespace Lyr.LiveEvents;
+
+/// <summary>A cell for each running event, or the picture of what comes next when nothing runs.</summary>
+public abstract class BaseEventHud : Component
+{
+    const float CellSeconds = 0.25f, CellDelay = 0.05f;
+
+    public Node content = null!;
+
+    /// <summary>Shown while nothing runs.</summary>
+    public Node commingSoon = null!;
+
+    public RawImage commingSoonImg = null!;
+    public UITextLocalize UnlocksAtLvl = null!;
+
+    /// <summary>Shown while the events are being loaded for the first time.</summary>
+    public Node loading = null!;
+
+    readonly Dictionary<string, EventCell> eventsPool = [];
+
+    static OrderedDictionary<string, BaseEvent> Running =>
+        ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning ?? [];
+
+    /// <summary>The cells stand for what runs now. During a load they are still those of the load before.</summary>
+    protected static bool eventsFetched => ServiceBinder.IsInitialized;
+
+    /// <summary>Brings the cells up to date, and makes those that are missing.</summary>
+    public virtual void InitializeEvents()
+    {
+        if (eventsFetched) ShowCells();
+        bool isLoading = !eventsFetched && UserStates.Read<LiveEventsState>().liveEventsData is { Count: > 0 };
+        loading.Active = isLoading && eventsPool.Count == 0;
+        commingSoon.Active = !isLoading && eventsPool.Count == 0;
+        if (commingSoon.Active) ShowComingSoon();
+    }
+
+    /// <summary>Takes an event that has ended off the list.</summary>
+    public void RemoveEvent(string id)
+    {
+        if (eventsPool.Remove(id, out var cell)) cell.OrNull()?.Node.Destroy();
+    }
+
+    /// <summary>The first task of the event that has something left to do.</summary>
+    public static BaseTask? GetProgressingTask(BaseEvent live) =>
+        live.currentTaskGroup?.taskGroupSubTasks.Find(task => task.TaskProgress < task.TaskTarget);
+
+    protected EventCell? CellOf(string id) => eventsPool.GetValueOrDefault(id);
+
+    protected override void OnEnabled()
+    {
+        InitializeEvents();
+        Present();
+        EventActiveLobbyPanel.OnRefresh += InitializeEvents;
+        if (eventsFetched && Running.Count > 0) ServiceBinder.LoadEventsRewards(Running.Keys, () => { });
+        else if (!loading.Active) ServiceBinder.ForceRefreshEventAction?.Invoke();
+    }
+
+    protected override void OnDisabled() => EventActiveLobbyPanel.OnRefresh -= InitializeEvents;
+
+    void ShowCells()
+    {
+        string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
+        var running = Running.Where(live => live.Key != achievements).ToList();
+        foreach (string gone in eventsPool.Keys.Except(running.Select(live => live.Key)).ToList()) RemoveEvent(gone);
+
+        var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap;
+        foreach (var (id, live) in running)
+        {
+            if (!eventsPool.TryGetValue(id, out var cell))
+                eventsPool.Add(id, cell = Template.Build(() => EventCell.AddTo(content, live)));
+            cell.Node.MoveToFront();
+            cell.InitializeCell(live, GetProgressingTask(live), new() { userEventRewardsMap = rewards?.GetValueOrDefault(id) ?? [] });
+        }
+    }
+
+    /// <summary>Lets the cells come up one after the other.</summary>
+    void Present()
+    {
+        foreach (var (place, cell) in eventsPool.Values.OrderBy(cell => cell.Node.SiblingIndex).Index())
+        {
+            Tween.KillAll(cell.Node);
+            cell.Node.LocalScale = new Vector3(0.9f);
+            cell.Node.ScaleTo(1, CellSeconds).Eased(Ease.OutBack).Delayed(place * CellDelay);
+        }
+    }
+
+    void ShowComingSoon()
+    {
+        // Only the stored answer has the picture's address, and not the events that are made of it.
+        ImageHelper.SetImage(UserStates.Read<LiveEventsState>().eventsInfo?.attributes?.FirstOrDefault()?.value, commingSoonImg);
+        if (Constants.eventUnlocksAt == -1) UnlocksAtLvl.Show("ID_COMINGSOON");
+        else UnlocksAtLvl.Show("ID_SONG_UNLOCKSATLEVEL", Constants.eventUnlocksAt);
+    }
+}

@@ -1,0 +1,63 @@
+using Lyr;
+using Lyr.LiveEvents;
+using Quillon;
+using Quillon.UI.Kit;
+
+/// <summary>A running event in the hub, in its own colours: what is to be done next, or what the best places win.</summary>
+public sealed class EventCell : BaseEventHudItem
+{
+    const float PlainHeight = 280, PrizesHeight = 350, Side = 56;
+    const int MostPrizes = 3;
+
+    Image taskElementIcon = null!;
+    Node rewardHolder = null!;
+
+    public static EventCell AddTo(Node list, BaseEvent live)
+    {
+        bool hasPrizes = live.eventData is { hasLeaderBoard: true, leaderBoardRewards: [_, ..] };
+        var ground = list.Panel($"Event{live.eventData.eventID}", 80).Sized(-1, hasPrizes ? PrizesHeight : PlainHeight);
+        var node = ground.Node;
+        float iconSize = hasPrizes ? 200 : 156;
+        var icon = node.AddChild("EventIcon").Place(Anchor.BottomRight, -50, hasPrizes ? 42 : 32, iconSize, iconSize)
+            .Add(new RawImage { Color = Color.White.WithAlpha(0.5f), Fit = PictureFit.Inside });
+        var time = node.Pill("TimerContainer", "clock", Color.White, "", 66).Place(Anchor.TopRight, -38, -36);
+        var done = node.Pill("CompletedTag", "check-circle", Palette.Mint, "ID_EVENTS_DONE", 66).Place(Anchor.TopRight, -38, -36);
+        var progress = node.Row("ProgressContainer", 22, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
+        var taskIcon = progress.Icon("TaskIcon", "music-note", 48);
+        var bar = progress.Bar("ProgressBar").Sized(360, 26);
+        bar.Fill.Fill = null;
+        return node.Add(new EventCell
+        {
+            ground = ground,
+            hudButton = node.Pressable(),
+            titleText = node.Words("Title", "", TextStyle.Heading.Left).Stretch(Side, 36, 330, hasPrizes ? 240 : 170),
+            timerContainer = time.Node,
+            timerText = time.Label,
+            completedTag = done.Hidden().Node,
+            eventIcon = icon,
+            progressContainer = progress,
+            taskElementIcon = taskIcon,
+            progressFill = bar,
+            progressText = progress.Text("ProgressVal", "", TextStyle.Number),
+            rewardHolder = node.Row("Prizes", 18, Anchor.Left).Band(Anchor.Bottom, 44, 72, Side).Node,
+        });
+    }
+
+    /// <summary>Shows the event; later calls bring its newest state.</summary>
+    public void InitializeCell(BaseEvent shown, BaseTask? task, EventRewardsResponse rewards)
+    {
+        bool isNew = baseEvent is null;
+        Setup(shown, task, rewards);
+        taskElementIcon.Sprite = Icon.Named(TaskIcons.Of((task ?? shown.currentTaskGroup?.taskGroupSubTasks.LastOrDefault())?.taskData.element));
+        if (isNew && shown.eventData.hasLeaderBoard) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
+    }
+
+    void ShowPrizes(List<LeaderBoardReward> bands)
+    {
+        foreach (var band in bands.Take(MostPrizes))
+        {
+            var prize = rewardHolder.Pill($"Prize{band.minPosition}", "gift", Color.White, $"x {band.rewardCount}");
+            ImageHelper.SetImage(band.rewardImgUrl, prize.Icon!);
+        }
+    }
+}
