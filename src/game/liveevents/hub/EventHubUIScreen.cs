@@ -38,7 +38,6 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Constants.eventHUDPanel = true;
         Constants.CallUserSession(nameof(EventScreen.Events));
     }
 
