@@ -5,8 +5,8 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>
-/// Explains a screen of the menu at the first visit, in a sentence, to players who have taken the lobby's tours. To add one, name a
-/// node of the screen and the texts.
+/// Explains a screen of the menu at the first visit, in a sentence, to players who have taken the lobby's tours. To add one, name
+/// a node of the screen and the texts.
 /// </summary>
 public sealed class ScreenTips : Component
 {
@@ -30,10 +30,12 @@ public sealed class ScreenTips : Component
     {
         if (!AreWanted || !Tips.TryGetValue((MainMenuScreenType)change.screenId, out var tip)) return;
         var screen = Scenes.FindAll<BaseScreenUI<MainMenuScreenType>>().Find(each => (int)each.screenID == change.screenId);
-        if (screen?.Node.Get<UIScreenTutorial>() is not null || screen?.Node.Find(tip.Part, hiddenToo: false) is not { } part) return;
+        if (screen is null || screen.Node.Get<UIScreenTutorial>() is not null) return;
+        if (screen.Node.Find(tip.Part, hiddenToo: false) is not { } part) return;
         screen.Node.Add(new UIScreenTutorial
         {
-            tutorialButtonsInfo = [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen)],
+            tutorialButtonsInfo =
+                [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen)],
             Refused = () => Constants.SetToolTipFinish(Place, updateOnServer: true),
         });
     }

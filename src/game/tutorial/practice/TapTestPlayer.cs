@@ -82,7 +82,8 @@ public sealed class TapTestPlayer : Component
     {
         var ray = Camera.Main!.ScreenToRay(place);
         var touched = Physics.CastRay(ray, Layers.Mask(Constants.tileLayer));
-        if (touched?.Node.InParents<PracticeTile>() is not { IsHit: false } tile || MathF.Abs(tile.Depth) > allowedTapRange) return;
+        if (touched?.Node.InParents<PracticeTile>() is not { IsHit: false } tile) return;
+        if (MathF.Abs(tile.Depth) > allowedTapRange) return;
         tile.Hit();
         SetStreak(consecutiveCount + 1, level);
         Pop(consecutiveCount < level.consecutiveTapsToProceed ? "ID_GAMEHUD_GREAT" : "ID_GAMEHUD_PERFECT");
