@@ -84,6 +84,11 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>Leads to the store's gems, or tells what is missing where there is no store to go to.</summary>
     public static void LeadToGems()
     {
+        if (GameHUDScreen.Instance.OrNull()?.inGameStorePanel is { } overTheRun)
+        {
+            overTheRun.Active = Constants.storeActivestatus = true;
+            return;
+        }
         if (MainMenuUIScreen.instance.OrNull() is not { SceneType: SceneType.MainMenu }
             || MenuScreenUIController.instance?.HasScreen((int)MainMenuScreenType.Store) != true)
         {

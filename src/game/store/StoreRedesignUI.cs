@@ -45,8 +45,11 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             return;
         }
         Node.Active = false;
-        GameHUDScreen.Instance?.inGameBallContainer?.Active = true;
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.ballselection);
+        var balls = GameHUDScreen.Instance?.inGameBallContainer.OrNull();
+        balls?.Active = true;
+        ScreenNotifier.SetCurrentScreen(balls is { ActiveInHierarchy: true }
+            ? ScreenNotifier.screens.ballselection
+            : ScreenNotifier.screens.results);
     }
 
     public override void OnClick(Button button)

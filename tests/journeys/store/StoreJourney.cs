@@ -104,7 +104,9 @@ public class StoreJourney
         game.AskForSong("101");
         game.ReachScene(SceneType.Game);
         game.Wait(1);
-        GameHUDScreen.Instance!.onInsuficentGemInGamePlay!();
+        Sale.LeadToGems();
+        game.UntilSeen("You have 100");
+        game.Tap("NotNow");
         game.Wait(1);
         game.Picture("store-in-run");
         game.Tap("3106/GEMS");
