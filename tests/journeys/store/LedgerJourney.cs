@@ -27,10 +27,27 @@ public class LedgerJourney
         var games = Enumerable.Range(0, Players).Select(player => StartGame(root, address, player)).ToArray();
         var dice = new Random(7);
         int kills = 0;
-        while (!games.All(game => game.HasEnded))
+        try
+        {
+            while (!games.All(game => game.HasEnded)) Disturb();
+            foreach (var game in games) game.Finish(60);
+        }
+        finally
+        {
+            foreach (var process in games.Append(server)) process.Dispose();
+        }
+
+        using var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System);
+        for (int player = 0; player < Players; player++)
+        {
+            var book = Book.Read(root, player);
+            Assert.Equal((Steps, book.Gems), (book.Done, database.LoadPlayer(book.Owner)!.Balance(Goods.Gems)));
+        }
+
+        void Disturb()
         {
             Thread.Sleep(dice.Next(2500, 5000));
-            if (Enumerable.Range(0, Players).Any(player => !File.Exists(Book.PathOf(root, player)))) continue;
+            if (Enumerable.Range(0, Players).Any(player => !File.Exists(Book.PathOf(root, player)))) return;
             int victim = dice.Next(Players + 1);
             if (victim == Players)
             {
@@ -46,15 +63,6 @@ public class LedgerJourney
                 games[victim].Dispose();
                 games[victim] = StartGame(root, address, victim);
             }
-        }
-        foreach (var game in games) game.Finish(60);
-        server.Dispose();
-
-        using var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System);
-        for (int player = 0; player < Players; player++)
-        {
-            var book = Book.Read(root, player);
-            Assert.Equal((Steps, book.Gems), (book.Done, database.LoadPlayer(book.Owner)!.Balance(Goods.Gems)));
         }
     }
 
