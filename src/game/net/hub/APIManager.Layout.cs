@@ -35,6 +35,9 @@ public sealed partial class APIManager
             blocker = blocker,
             infoIcons = Array.ConvertAll(InfoIconNames, name => name == GameIcon ? Content.Load<Sprite>(name) : Icon.Named(name)),
             loadingReqestTemplate = new Template(BuildRequestOverlay),
+
+            // Each takes 20 to 30 MB, and is decoded again in the time in which its cover turns into the run.
+            Maxlimitsongs = 2,
         }).Node;
     }
 
