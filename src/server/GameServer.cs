@@ -102,6 +102,7 @@ public sealed class GameServer : IDisposable
     {
         try
         {
+            gateway.WakeResidents();
             gateway.Rehearse();
         }
         catch (StorageTrouble trouble)

@@ -40,6 +40,13 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         }
     });
 
+    /// <summary>So that the first player does not wait until the residents have played.</summary>
+    public void WakeResidents() => database.Transaction(() =>
+    {
+        Residents.CatchUp(NewCall(new Envelope(), ""));
+        return true;
+    });
+
     DateTime Now => options.Clock.GetUtcNow().UtcDateTime;
 
     async Task<string> Answer(Envelope envelope, string json, string host)

@@ -22,6 +22,9 @@ public sealed record ServerOptions(string DataFolder)
     /// </summary>
     public bool HasNewcomers { get; init; } = true;
 
+    /// <summary>Whether others than the real players live on the boards.</summary>
+    public bool HasResidents { get; init; } = true;
+
     /// <summary>Whether the lobby shows messages of the server, which would lie over what a test wants to press.</summary>
     public bool SendsMessages { get; init; } = true;
 

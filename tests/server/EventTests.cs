@@ -4,7 +4,7 @@ namespace Quillon.Server.Tests;
 
 public sealed class EventTests : IDisposable
 {
-    readonly TestServer server = new();
+    readonly TestServer server = new(options => options with { HasResidents = true });
     readonly GameLine player;
 
     public EventTests() => player = server.Player();

@@ -71,22 +71,46 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void TheGlobalBoardShowsTheBestAndEndsWithThePlayersOwnRow()
+    public void TheGlobalBoardShowsTheBestInOrderAndThePlayersOwnRow()
     {
         int places = TestServer.Economy.Players.BoardPlaces;
         foreach (int score in Enumerable.Range(100, places)) server.Player().Play(Beginners, score);
-        Assert.Equal((places + 1, "Asha", 0), Own(asha));
+        Assert.Equal((places + 1, places, 0), Own(asha));
 
         asha.Play(Beginners, 50);
         ben.Play(Beginners, 5000);
 
-        Assert.Equal((places + 1, "Asha", places + 2), Own(asha));
-        Assert.Equal((places, "Ben", 1), Own(ben));
+        Assert.Equal((places + 1, places, places + 2), Own(asha));
+        Assert.Equal((places, 0, 1), Own(ben));
 
-        static (int Rows, string? Name, int Rank) Own(GameLine player)
+        static (int Rows, int At, int Rank) Own(GameLine player)
         {
             var rows = player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!;
-            return (rows.Count, rows[^1].userName, rows[^1].rank);
+            int at = rows.FindIndex(row => row.userId == player.UserId);
+            return (rows.Count, at, rows[at].rank);
         }
+    }
+
+    [Fact]
+    public void ResidentsPlayOnByThemselvesAndCanBeFound()
+    {
+        using var town = new TestServer(options => options with { HasResidents = true });
+        var player = town.Player("Newcomer");
+        var first = Board();
+        Assert.Equal(0, player.Get<UserDetails>(new UserProfileRequest()).globalRank);
+        Assert.Equal(100, first[^1].topPercentage);
+
+        town.Now += TimeSpan.FromDays(1);
+        var next = Board().ToDictionary(row => row.userId!);
+        Assert.All(first, row => Assert.True(!next.TryGetValue(row.userId!, out var later) || later.score >= row.score));
+        Assert.True(next.Values.Sum(row => row.score) > first.Sum(row => row.score));
+
+        town.Restart();
+        Assert.Equal(next.Keys, Board().Select(row => row.userId!));
+        var found = player.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = first[0].userName }).userSearchList!;
+        Assert.Contains(found, user => user.userId == first[0].userId && user.venue > 0);
+        player.Do(new AddFriendRequest { friendId = first[0].userId });
+
+        List<UserLeaderboard> Board() => player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!;
     }
 }

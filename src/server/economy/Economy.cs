@@ -23,7 +23,7 @@ sealed partial class Economy
         Store = Read<StoreRules>("economy/store.jsonc");
         Journey = Read<LevelRule[]>("economy/journey.jsonc");
         Rewards = Read<RewardRules>("economy/rewards.jsonc");
-        (Events, Rivals, Tournament) = Read<EventRules>("economy/events.jsonc");
+        (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
         configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
         string ads = Path.Combine(folder, "ads/list.json");
@@ -45,9 +45,6 @@ sealed partial class Economy
     public LevelRule[] Journey { get; }
     public RewardRules Rewards { get; }
     public EventRule[] Events { get; }
-
-    /// <summary>The names of those whom a player meets on the boards of events.</summary>
-    public string[] Rivals { get; }
 
     public TournamentRule Tournament { get; }
     public MessageRules Messages { get; }

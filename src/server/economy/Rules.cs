@@ -11,7 +11,7 @@ sealed record CollectableRule(string Balance, int PerRound);
 
 sealed record PlayerRules(
     Goods Welcome, Goods LinkReward, string AbTests, int GiftsFromLevel, int MostImportedSongs, int BoardPlaces,
-    string[] Languages, int MostLanguages, DecorationRule[] Decorations);
+    string[] Languages, int MostLanguages, DecorationRule[] Decorations, string[] Residents);
 
 sealed record DecorationRule(int Level, string Colors);
 
@@ -50,7 +50,7 @@ sealed record CaseRule(int Coins, float Hours, int Price, int Diamonds, int Card
 
 sealed record SurpriseRule(string[] Track, int Gems, int Ads, int ClaimsPerDay);
 
-sealed record EventRules(EventRule[] Events, string[] Rivals, TournamentRule Tournament);
+sealed record EventRules(EventRule[] Events, TournamentRule Tournament);
 
 sealed record EventRule(
     string Key, EventKind Type, int Days, OccasionRule[] Occasions, GroupRule[]? Groups = null, PassRule? Pass = null,

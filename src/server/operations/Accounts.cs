@@ -61,6 +61,8 @@ static class Accounts
         return answer;
     }
 
+    public static string NewId() => RandomNumberGenerator.GetString(IdSigns, IdLength);
+
     /// <summary>Deleting an account that has gone succeeds, for the first answer may have been lost.</summary>
     [Answers(Packet.DeleteAccount)]
     public static void Delete(Call call)
@@ -108,7 +110,7 @@ static class Accounts
 
     static void Create(Call call, string? name)
     {
-        var player = call.Loaded = new Player { Id = RandomNumberGenerator.GetString(IdSigns, IdLength) };
+        var player = call.Loaded = new Player { Id = NewId() };
         player.Profile.Name = Profiles.Tidy(name) ?? AnyName();
         player.Profile.Picture = Pictures.AvatarPath(0);
         if (!call.Options.HasNewcomers) player.Profile.TutorialProgress = AllTutorialsDone;

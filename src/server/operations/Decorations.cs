@@ -25,13 +25,13 @@ static class Decorations
         profile.Background = Chosen(call, Background, request.leaderboardBackground) ?? profile.Background;
     }
 
-    public static void ChooseFirst(Call call)
+    public static void ChooseFirst(Call call) => Choose(call.Player.Profile, call.Economy.Players.Decorations[0]);
+
+    public static void Choose(Profile profile, DecorationRule rule)
     {
-        var profile = call.Player.Profile;
-        string colors = call.Economy.Players.Decorations[0].Colors;
-        profile.Border = Pictures.PathOf(Border, colors);
-        profile.Banner = Pictures.PathOf(Banner, colors);
-        profile.Background = Pictures.PathOf(Background, colors);
+        profile.Border = Pictures.PathOf(Border, rule.Colors);
+        profile.Banner = Pictures.PathOf(Banner, rule.Colors);
+        profile.Background = Pictures.PathOf(Background, rule.Colors);
     }
 
     static List<DecoImagesInfo> All(Call call, string kind) =>

@@ -3,15 +3,14 @@ namespace Quillon.Server;
 /// <summary>The boards of all players and of friends, overall and by song.</summary>
 static class Leaderboards
 {
-    /// <summary>Games look for their player's own row at the very end, also when it stands among the best.</summary>
     [Answers(Packet.UserLeaderboard)]
     public static GlobalLeadboardResponse Global(Call call)
     {
+        Residents.CatchUp(call);
         int count = call.Economy.Players.BoardPlaces;
-        var places = call.Database.TotalBoard().Top(count, call.Card).OrderBy(place => place.Player.Id == call.Player.Id);
         return new()
         {
-            global = Rows(call, places),
+            global = Rows(call, call.Database.TotalBoard().Top(count, call.Card)),
             friends = OfFriends(call).friendLeaderboard,
             attributes = [new("GlobalLeaderBoardLimit", $"{count}")],
         };
@@ -36,6 +35,7 @@ static class Leaderboards
     [Answers(Packet.SongMasteryLeaderboard)]
     public static SongMasteryLeaderboardResponse Mastery(Call call, SongMasteryLeaderboardRequest request)
     {
+        Residents.CatchUp(call);
         var song = call.Song(request.songId);
         int count = call.Economy.Players.BoardPlaces;
         return new()

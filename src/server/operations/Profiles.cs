@@ -10,6 +10,7 @@ static class Profiles
     [Answers(Packet.UserProfile)]
     public static UserDetails Show(Call call)
     {
+        Residents.CatchUp(call);
         var (player, economy) = (call.Player, call.Economy);
         var songs = economy.Songs.Where(song => player.Songs.ContainsKey(song.Id))
             .Select(song => (Song: song, Progress: player.Songs[song.Id])).ToList();

@@ -1,7 +1,7 @@
 namespace Quillon.Server;
 
 /// <summary>
-/// The others in an event with a board. They play the event's songs as people do: some often, some once, mostly in the
+/// The residents in an event with a board. They play the event's songs as people do: some often, some once, mostly in the
 /// evening, each as well as he can. All of it follows from the event's turn, so their scores only ever grow.
 /// </summary>
 static class Rivals
@@ -10,22 +10,12 @@ static class Rivals
 
     /// <summary>Those who have played so far.</summary>
     public static IEnumerable<(Card Player, long Score)> In(Call call, LiveEvent live) =>
-        from person in call.Economy.Rivals.Index()
-        let character = new Random(person.Index)
-        let player = Introduce(call, person.Index, person.Item, character)
+        from person in Residents.All(call).Index()
+        let nature = Nature.Of(person.Index)
         let turn = new Random(live.Turn * 1000 + person.Index)
-        let score = ScoreOf(call, live, turn, skill: character.NextDouble(), zeal: character.NextDouble())
+        let score = ScoreOf(call, live, turn, nature.Skill, nature.Zeal)
         where score > 0
-        select (player, score);
-
-    static Card Introduce(Call call, int number, string name, Random character)
-    {
-        var looks = call.Economy.Players.Decorations;
-        int decoration = character.Next(looks.Length);
-        string colors = looks[decoration].Colors;
-        return new Card(-number - 1, $"RIVAL{number}", name, Pictures.AvatarPath(character.Next(Pictures.Avatars)),
-            looks[decoration].Level, Pictures.PathOf("border", colors), Pictures.PathOf("background", colors));
-    }
+        select (person.Item, score);
 
     static long ScoreOf(Call call, LiveEvent live, Random turn, double skill, double zeal)
     {

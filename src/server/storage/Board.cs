@@ -48,11 +48,17 @@ readonly record struct Board(Database Database, string Name)
 /// <summary>The boards that there are.</summary>
 static class Boards
 {
-    public static Board TotalBoard(this Database database) => new(database, "total");
+    public const string Total = "total";
 
-    public static Board BestBoard(this Database database, string? song) => new(database, $"best/{song}");
+    public static string Best(string? song) => $"best/{song}";
 
-    public static Board MasteryBoard(this Database database, string? song) => new(database, $"mastery/{song}");
+    public static string Mastery(string? song) => $"mastery/{song}";
+
+    public static Board TotalBoard(this Database database) => new(database, Total);
+
+    public static Board BestBoard(this Database database, string? song) => new(database, Best(song));
+
+    public static Board MasteryBoard(this Database database, string? song) => new(database, Mastery(song));
 
     public static Board EventBoard(this Database database, string id) => new(database, $"event/{id}");
 

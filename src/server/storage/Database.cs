@@ -35,6 +35,10 @@ sealed partial class Database(string file, TimeProvider clock) : IDisposable
             PRIMARY KEY (board, player));
         CREATE INDEX IF NOT EXISTS scores_by_place ON scores (board, score DESC);
 
+        CREATE TABLE IF NOT EXISTS residents (
+            player TEXT PRIMARY KEY REFERENCES players (id) ON DELETE CASCADE, number INTEGER NOT NULL, since INTEGER NOT NULL,
+            seen INTEGER NOT NULL);
+
         CREATE TABLE IF NOT EXISTS friendships (
             asker TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,
             asked TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE,

@@ -20,6 +20,7 @@ internal sealed class TestServer : TimeProvider, IDisposable
             Clock = this,
             OnFault = faults.Enqueue,
             AdReportPatience = TimeSpan.Zero,
+            HasResidents = false,
         };
         options = change?.Invoke(options) ?? options;
         Server = GameServer.Start(options);

@@ -1,0 +1,99 @@
+using System.Text.Json.Nodes;
+
+namespace Quillon.Server;
+
+/// <summary>
+/// The people whom a player meets: on the boards, in events, in the search. They have accounts like everybody and play on by
+/// themselves, some every evening and some hardly ever. What they have played follows from who they are and from the time that
+/// has passed, so scores only ever grow, and a server that was off for a week has lost nothing.
+/// </summary>
+static class Residents
+{
+    /// <summary>Of the keenest: the runs before the server began, and those of a day.</summary>
+    const double EarlierRuns = 45, RunsPerDay = 2.5;
+
+    /// <summary>The total score behind the first level; each further one takes as much more.</summary>
+    const double ScorePerLevel = 42_000;
+
+    /// <summary>All of them, in the order of <see cref="PlayerRules.Residents"/>.</summary>
+    public static List<Card> All(Call call)
+    {
+        CatchUp(call);
+        return call.Database.Rows($"""
+            SELECT players.number, id, name, picture, level, border, background FROM residents JOIN players ON id = player
+            ORDER BY residents.number
+            """, Card.Read);
+    }
+
+    /// <summary>Lets them play up to the present hour.</summary>
+    public static void CatchUp(Call call)
+    {
+        long hour = call.Now.ToUnixTimeSeconds() / 3600;
+        if (!call.Options.HasResidents || call.Database.Number($"SELECT max(seen) FROM residents") >= hour) return;
+
+        var known = call.Database.Rows($"SELECT number, player, since FROM residents",
+            row => (Number: row.GetInt32(0), Player: row.GetString(1), Since: row.GetInt64(2))).ToDictionary(each => each.Number);
+        var scores = new JsonArray();
+        foreach (var (number, name) in call.Economy.Players.Residents.Index())
+        {
+            bool isNew = !known.TryGetValue(number, out var own);
+            if (isNew) own = (number, Accounts.NewId(), hour);
+            var nature = Nature.Of(number);
+            long total = Play(call.Economy, nature, own.Player, (hour - own.Since) / 24.0, scores);
+            Save(call, own.Player, name, nature, LevelOf(call.Economy, total));
+            if (isNew)
+                call.Database.Run($"INSERT INTO residents (player, number, since, seen) VALUES ({own.Player}, {number}, {hour}, 0)");
+        }
+        call.Database.Run($"""
+            INSERT OR REPLACE INTO scores (board, player, score)
+            SELECT value ->> 0, value ->> 1, value ->> 2 FROM json_each({scores.ToJsonString()})
+            """);
+        call.Database.Run($"UPDATE residents SET seen = {hour}");
+    }
+
+    /// <summary>Adds the resident's scores on each song and in all, which it returns.</summary>
+    static long Play(Economy economy, Nature nature, string player, double days, JsonArray scores)
+    {
+        double runs = 1 + EarlierRuns * Math.Pow(nature.Zeal, 2.5) + RunsPerDay * Math.Pow(nature.Zeal, 2) * days;
+        var tastes = new Random(nature.Number);
+        double[] shares = [.. economy.Songs.Select(_ => Math.Pow(tastes.NextDouble(), 3))];
+        long total = 0;
+        foreach (var (index, song) in economy.Songs.Index())
+        {
+            // The last part of a run counts too: people stop half-way.
+            double played = runs * shares[index] / shares.Sum();
+            double quality = Math.Min(0.97, 0.3 + 0.5 * nature.Skill + 0.2 * tastes.NextDouble());
+            long sum = (long)(economy.FlawlessScore(song) * quality * played);
+            if (sum < 100) continue;
+            Add(Boards.Mastery, sum);
+            Add(Boards.Best, (long)(economy.FlawlessScore(song) * quality * Math.Min(1, played)));
+            total += sum;
+
+            void Add(Func<string?, string> board, long score) => scores.Add(new JsonArray(board(song.Id), player, score));
+        }
+        scores.Add(new JsonArray(Boards.Total, player, total));
+        return total;
+    }
+
+    static int LevelOf(Economy economy, long total) =>
+        Math.Clamp((int)Math.Sqrt(total / ScorePerLevel), 0, economy.Journey.Length);
+
+    static void Save(Call call, string id, string name, Nature nature, int level)
+    {
+        if (call.Database.CardOf(id)?.Level == level) return;
+        var open = call.Economy.Players.Decorations.Where(rule => rule.Level <= level).ToArray();
+        var player = new Player { Id = id, Level = level, Profile = { Name = name, Picture = Pictures.AvatarPath(nature.Avatar) } };
+        Decorations.Choose(player.Profile, open[nature.Number % open.Length]);
+        call.Database.Save(player);
+    }
+}
+
+/// <summary>How a resident is and plays, from 0 to 1 each.</summary>
+sealed record Nature(int Number, double Skill, double Zeal, int Avatar)
+{
+    public static Nature Of(int number)
+    {
+        var character = new Random(number + 1);
+        return new Nature(number, character.NextDouble(), character.NextDouble(), character.Next(Pictures.Avatars));
+    }
+}
