@@ -44,34 +44,80 @@ static partial class Pictures
         return data.ToArray();
     }
 
-    // The game's ball with a face. Hues step by the golden angle, so neighbours in the chooser never look alike.
+    // Hues step by the golden angle, so neighbours in the chooser never look alike.
     static void Avatar(SKCanvas canvas, int number)
     {
         float hue = (40 + number * 137.5f) % 360;
-        canvas.Clear(Dusk);
-        canvas.Save();
-        canvas.Scale(0.86f, 0.86f, 128, 128);
-        Ball(canvas, [SKColor.FromHsl(hue, 90, 80), SKColor.FromHsl(hue, 70, 58)]);
-        canvas.Restore();
-
-        using var fill = new SKPaint { IsAntialias = true, Color = Night };
+        SKColor ink = SKColor.FromHsl((hue + 40) % 360, 75, 34), accent = SKColor.FromHsl((hue + 190) % 360, 90, 62);
+        using var sky = SKShader.CreateLinearGradient(default, new SKPoint(256, 256),
+            [SKColor.FromHsl(hue, 90, 74), SKColor.FromHsl((hue + 40) % 360, 78, 55)], SKShaderTileMode.Clamp);
+        using var ground = new SKPaint { Shader = sky };
+        using var skin = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var cloth = new SKPaint { IsAntialias = true, Color = accent };
+        using var fill = new SKPaint { IsAntialias = true, Color = ink };
         using var line = new SKPaint
         {
             IsAntialias = true,
-            Color = Night,
+            Color = ink,
             IsStroke = true,
             StrokeWidth = 9,
             StrokeCap = SKStrokeCap.Round,
         };
-        foreach (int x in (int[])[96, 160])
+        canvas.DrawPaint(ground);
+        if (number % 8 == 3) foreach (int x in (int[])[78, 178]) canvas.DrawCircle(x, 84, 26, skin);
+        if (number % 8 == 4) canvas.DrawCircle(128, 54, 22, fill);
+        canvas.DrawCircle(128, 142, 76, skin);
+        Dress(canvas, number % 8, cloth, fill);
+
+        foreach (int x in (int[])[100, 156])
         {
-            bool closed = number % 4 == 2 || (number % 4 == 3 && x > 128);
-            if (closed) canvas.DrawArc(SKRect.Create(x - 14, 110, 28, 26), 200, 140, false, line);
-            else canvas.DrawOval(x, 118, 11, 15, fill);
+            bool closed = number % 5 == 2 || (number % 5 == 3 && x > 128);
+            if (closed) canvas.DrawArc(SKRect.Create(x - 13, 128, 26, 24), 200, 140, false, line);
+            else canvas.DrawOval(x, 137, 10, 13, fill);
         }
-        if (number % 3 == 0) canvas.DrawArc(SKRect.Create(100, 130, 56, 46), 25, 130, false, line);
-        else if (number % 3 == 1) canvas.DrawArc(SKRect.Create(100, 124, 56, 60), 0, 180, true, fill);
-        else canvas.DrawOval(128, 166, 12, 15, fill);
+        if (number % 3 == 0) canvas.DrawArc(SKRect.Create(98, 140, 60, 46), 25, 130, false, line);
+        else if (number % 3 == 1) canvas.DrawArc(SKRect.Create(102, 140, 52, 52), 0, 180, true, fill);
+        else canvas.DrawOval(128, 178, 11, 13, fill);
+    }
+
+    /// <summary>What an avatar wears: nothing, a cap, headphones, ears, a bun, a party hat, a headband or a sprout.</summary>
+    static void Dress(SKCanvas canvas, int kind, SKPaint cloth, SKPaint hair)
+    {
+        using var band = cloth.Clone();
+        (band.IsStroke, band.StrokeWidth, band.StrokeCap) = (true, 13, SKStrokeCap.Round);
+        switch (kind)
+        {
+            case 1:
+                Top(108, cloth);
+                canvas.DrawRoundRect(SKRect.Create(46, 98, 116, 17), 8, 8, cloth);
+                break;
+            case 2:
+                canvas.DrawArc(SKRect.Create(44, 52, 168, 176), 190, 160, false, band);
+                foreach (int x in (int[])[34, 192]) canvas.DrawRoundRect(SKRect.Create(x, 116, 30, 58), 14, 14, cloth);
+                break;
+            case 4: Top(104, hair); break;
+            case 5:
+                using (var hat = SKPath.ParseSvgPathData("M128 14 L166 80 Q128 94 90 80 Z")) canvas.DrawPath(hat, cloth);
+                break;
+            case 6:
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(0, 94, 256, 20));
+                canvas.DrawCircle(128, 142, 77, cloth);
+                canvas.Restore();
+                break;
+            case 7:
+                using (var sprout = SKPath.ParseSvgPathData("M128 70 Q124 26 84 34 Q92 66 128 70 Q132 30 170 40 Q164 70 128 70 Z"))
+                    canvas.DrawPath(sprout, cloth);
+                break;
+        }
+
+        void Top(int below, SKPaint paint)
+        {
+            canvas.Save();
+            canvas.ClipRect(SKRect.Create(0, 0, 256, below));
+            canvas.DrawCircle(128, 142, 77, paint);
+            canvas.Restore();
+        }
     }
 
     static void Ball(SKCanvas canvas, SKColor[] colors)

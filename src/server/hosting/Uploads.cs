@@ -41,14 +41,16 @@ sealed class Uploads(string dataFolder)
         string name = $"{path}player{player.Number}-{Convert.ToHexStringLower(SHA256.HashData(bytes))[..16]}{extension}";
         lock (turn)
         {
-            Remove(player, path);
+            // The picture in use stays until the profile names another: that may fail.
+            Remove(player, path, spared: player.Picture);
             File.WriteAllBytes(dataFolder + name, bytes);
         }
         return name;
     }
 
-    void Remove(Card player, string path)
+    void Remove(Card player, string path, string spared = "")
     {
-        foreach (var old in Directory.CreateDirectory(dataFolder + path).GetFiles($"player{player.Number}-*")) old.Delete();
+        foreach (var old in Directory.CreateDirectory(dataFolder + path).GetFiles($"player{player.Number}-*"))
+            if (path + old.Name != spared) old.Delete();
     }
 }

@@ -67,7 +67,7 @@ static class Profiles
     {
         var (profile, rules) = (call.Player.Profile, call.Economy.Players);
         profile.Name = Tidy(request.name) ?? profile.Name;
-        profile.Age = Tidy(request.age) ?? profile.Age;
+        if (request.age != null) profile.Age = Tidy(request.age) ?? "";
         profile.Gender = Tidy(request.gender) ?? profile.Gender;
         if (request.location != null) profile.Location = Tidy(request.location) ?? "";
         profile.TutorialProgress = Tidy(call.Attribute("TutorialProgress")) ?? profile.TutorialProgress;

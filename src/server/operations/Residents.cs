@@ -10,10 +10,10 @@ namespace Quillon.Server;
 static class Residents
 {
     /// <summary>Of the keenest: the runs before the server began, and those of a day.</summary>
-    const double EarlierRuns = 45, RunsPerDay = 2.5;
+    const double EarlierRuns = 85, RunsPerDay = 2.5;
 
     /// <summary>The total score behind the first level; each further one takes as much more.</summary>
-    const double ScorePerLevel = 42_000;
+    const double ScorePerLevel = 38_000;
 
     /// <summary>All of them, in the order of <see cref="PlayerRules.Residents"/>.</summary>
     public static List<Card> All(Call call)

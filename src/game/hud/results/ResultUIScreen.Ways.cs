@@ -151,12 +151,8 @@ public sealed partial class ResultUIScreen
 
     void ShowMasteryBoard()
     {
-        if (songMasteryLeaderboard is null)
-        {
-            songMasteryLeaderboard = Node.AddChild("SongMasteryLeaderboard").Stretch().Add<SongMasteryLeaderboard>();
-            songMasteryLeaderboard.Initialize(songDetail);
-        }
-        songMasteryLeaderboard.Node.Active = true;
+        songMasteryLeaderboard ??= SongMasteryLeaderboard.AddTo(Node);
+        songMasteryLeaderboard.Initialize(songDetail);
     }
 
     void displaybrag()

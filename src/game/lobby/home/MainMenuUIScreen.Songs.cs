@@ -19,6 +19,7 @@ public sealed partial class MainMenuUIScreen
     List<SongCardModel> songsList = [];
     string lastKey = All;
     int songSlot, userVenue;
+    SongMasteryLeaderboard? leaderboard;
 
     TabStrip Filters => customRecyclableScroll.languageScroller.InChildren<TabStrip>()!;
 
@@ -122,5 +123,9 @@ public sealed partial class MainMenuUIScreen
         Filters.Stretch(right: isShown ? 190 : 0);
     }
 
-    void SongLeaderboardOpen(SongLeaderboardOpenEvent message) => GoToScreen(MainMenuScreenType.SongLeaderboardPanel);
+    void SongLeaderboardOpen(SongLeaderboardOpenEvent message)
+    {
+        leaderboard = leaderboard.OrNull() ?? SongMasteryLeaderboard.AddTo(Node);
+        leaderboard.Initialize(message.songDetails);
+    }
 }

@@ -18,6 +18,7 @@ public sealed partial class TopHUD
         var node = frame.AddChild("TopHUD").Band(Anchor.Top, -40, Height, Places.Margin);
         var picture = node.Portrait("ProfileButton", Height).Place(Anchor.Left);
         picture.Node.PivotAt(Anchor.Centre).Pressable();
+        OwnPortrait.AddTo(picture);
         var gift = node.RoundButton("FreeGiftButton", "gift", 76).Place(Anchor.Left, Height + 22);
 
         var balances = node.Row("Balances", 22, Anchor.Right).Node;

@@ -20,6 +20,7 @@ public sealed partial class TopHUD : Component
             return;
         }
         UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+        ProfilePicture.Load();
     }
 
     public void UpdateStarCount(int stars) => starText.Show(stars);
@@ -54,7 +55,7 @@ public sealed partial class TopHUD : Component
         OnUpdateTopHUD += UpdateTopHud;
         giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
         Utils.EM.AddListener<OnButtonShakeEvent>(OnGiftWaits);
-        Utils.EventAsync(new GetProfilePicEvent(UpdateProfilePic));
+        ProfilePicture.Load();
 
         // The panel that hands out the gift for a sign-in refreshes the bar when the gift has been taken.
         if (Constants.SocialLoginProductRewardList is null) UpdateTopHud();

@@ -1,10 +1,76 @@
+using Quillon.UI;
+
 namespace Quillon;
 
-/// <summary>The best players of one song. It lists none yet.</summary>
-public sealed partial class SongMasteryLeaderboard : Component, Lyr.IBackKeyTarget
+/// <summary>
+/// The best players of one song, by all that they have ever scored in it. It is a sheet over the screen that opened it.
+/// </summary>
+public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongMasteryLeaderboardData>
 {
-    public void Initialize(SongDetails song) { }
+    const int PicturesAhead = 30;
 
-    /// <summary>Closes the board.</summary>
-    public void OnBackKeyPressed() { }
+    SongDetails? songDetail;
+    int limit = int.MaxValue;
+
+    /// <summary>Opens the sheet, and asks for the song's board as it is now.</summary>
+    public void Initialize(SongDetails song)
+    {
+        songDetail = song;
+        Constants.CallUserSession(nameof(EventScreen.SongMasteryLeaderboard), song.songName, canCallFireBaseEvent: true);
+        sheet.Head!.Title.Show(TitleOf(song));
+        singer.Text = song.singerName ?? "";
+        ShowOwnPlace(null);
+        Initialization([]);
+        ShowState(waits: true);
+        sheet.Open();
+        cover.FetchCover(song, ImageResolutionType.DefaultCardArt, () => songDetail == song);
+        SendRequestToServer();
+    }
+
+    public override void SetCell(Node cell, int index) =>
+        cell.Get<LeaderBoardItem>()!.AssignSongMasteryItemData(players[index], limit);
+
+    static string TitleOf(SongDetails song) => LocalizationManager.Instance.CheckSongNameAvailable(song.songId)
+        ? LocalizationManager.TitleIdOf(song.songId)
+        : song.songName ?? "";
+
+    /// <summary>
+    /// The rows that have a place: up to the limit, with a score. The list ends before the player's own row when that has none.
+    /// </summary>
+    static List<SongMasteryLeaderboardData> Placed(IEnumerable<SongMasteryLeaderboardData> rows, int limit) =>
+    [
+        .. rows.Take(limit).TakeWhile(row => row.score <= 0 || !LeaderBoardItem.IsOwn(row) || row.rank >= 0 && row.rank <= limit)
+            .Where(row => row.score > 0),
+    ];
+
+    void SendRequestToServer()
+    {
+        var asked = songDetail;
+        var request = new SongMasteryLeaderboardRequest(asked!.songId) { userId = AppNetController.Getuserid };
+        Constants.CallApi<SongMasteryLeaderboardResponse>(request, answer =>
+        {
+            if (this == null || songDetail != asked) return;
+            if (answer is { HasResponseSucceeded: true }) InitalizeList(answer);
+            else ShowState(failed: true);
+        });
+    }
+
+    void InitalizeList(SongMasteryLeaderboardResponse answer)
+    {
+        var rows = answer.leaderboardInfo ?? [];
+        limit = GlobalBoard.LimitOf(answer.attributes, Constants.songMasteryLeaderBoardLimitKey);
+        ShowOwnPlace(rows.Find(LeaderBoardItem.IsOwn));
+        var placed = Placed(rows, limit);
+        Initialization(placed);
+        ShowState(isEmpty: placed.Count == 0);
+        APIManager.instance.RefreshLeaderboardUserImages(placed.Take(PicturesAhead));
+    }
+
+    void ShowOwnPlace(SongMasteryLeaderboardData? own)
+    {
+        if (own is not { score: > 0 }) place.Show("-");
+        else if (own.rank >= 1) place.Show(NumberDescriptor.ShortenValue(own.rank));
+        else place.Show("ID_TOP_PERC", own.topPercentage);
+        score.Show("ID_PROFILE_SCORE", own is { score: > 0 } ? NumberDescriptor.ShortenValue(own.score) : "--");
+    }
 }

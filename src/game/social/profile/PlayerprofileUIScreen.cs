@@ -1,11 +1,153 @@
 using Lyr;
 using Lyr.UI;
+using PluginManager.Ads;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The player's profile. No scene has this screen yet.</summary>
-public sealed class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenType>
+/// <summary>The player's own profile, with the best of all players below it.</summary>
+[Screen(MainMenuScreenType.ProfileUI)]
+public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    /// <summary>Asked for when the profile has changed on the server; there are no details on show to refresh.</summary>
-    public void GetUserDetails() { }
+    const int PicturesAhead = 50;
+
+    UserLeaderboard? userLBData;
+    bool hasRows;
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        switch (button.Node.Name)
+        {
+            case "CloseButton": Leave(); break;
+            case "Edit_Button" when !NetworkUtils.IsConnected: Constants.ShowNotAvailable(null); break;
+            case "Edit_Button": SwitchScreen((int)MainMenuScreenType.EditProfilePanel); break;
+            case "SwapPicture": SwapPicture(); break;
+            case "ShareBtn": SharePlayerTagToSocial(); break;
+        }
+    }
+
+    public override void OnBackKeyPressed() => Leave();
+
+    /// <summary>Shows the stored profile anew, after something has changed it.</summary>
+    public void GetUserDetails()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        playerNameTxt.Text = profile.userName;
+        playerLevelTxt.Text = $"{profile.userVenue}";
+        playerDetailTxt.Text = Describe(profile);
+        profileTag.Place(Anchor.Top, 0, playerDetailTxt.Text == "" ? -618 : -656);
+        swapPicButton.Node.Active = !AccountLink.IsOpen && !profile.hasSocialImage && SocialPictureUrl is not null;
+        ShowOwnPlace();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Utils.EM.AddListener<SetUserDetailsEvent>(ReloadUserData);
+        shareBtn.Node.Active = Constants.EnableFriendsActivity;
+        GetUserDetails();
+        var songs = SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
+        totalSongs.Text = $"{songs?.Count(song => song.owned) ?? 0}";
+        Utils.EventAsync(new GetDecoData(DecoImagesType.PROFILEBANNER, ShowBanner));
+        Constants.CallUserSession(nameof(EventScreen.GlobalLeaderboard), canCallFireBaseEvent: true);
+        ShowBoard();
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<SetUserDetailsEvent>(ReloadUserData);
+        Constants.RemoveProgressingTutorial(nameof(EventScreen.UserProfile), endTutorial: false);
+    }
+
+    static string? SocialPictureUrl => Prefs.GetText(Constants.socialLoginPicKey) is { Length: > 0 } address ? address : null;
+
+    /// <summary>"Female  25 yrs · Lisbon", as far as the player has told.</summary>
+    static string Describe(UserProfileState profile)
+    {
+        string gender = profile.gender switch
+        {
+            "Male" => Text("ID_EDITPROFILE_MALE"),
+            "Female" => Text("ID_EDITPROFILE_FEMALE"),
+            _ => "",
+        };
+        string age = int.TryParse(profile.age, out int years) && years > 0
+            ? LocalizationManager.Instance.Format(Text("ID_PROFILE_YEARS"), [years])
+            : "";
+        string person = string.Join("  ", new[] { gender, age }.Where(part => part != ""));
+        return string.Join(" · ", new[] { person, profile.location }.Where(part => !string.IsNullOrEmpty(part)));
+
+        static string Text(string id) => LocalizationManager.Instance.GetMultiLangText(id) ?? "";
+    }
+
+    /// <summary>Goes back to the screen over which the profile was opened.</summary>
+    void Leave()
+    {
+        SwitchScreen(HUDScreenUI.instance.OrNull()?.PreviousScreen() ?? (int)MainMenuScreenType.MainMenuPanel);
+        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
+    }
+
+    void ReloadUserData(SetUserDetailsEvent message) => GetUserDetails();
+
+    void ShowBanner(Texture? banner)
+    {
+        if (banner != null) profileBanner.Texture = banner;
+    }
+
+    void ShowBoard()
+    {
+        if (GlobalBoard.Known is { } known) InitalizeList(known);
+        if (!NetworkUtils.IsConnected)
+        {
+            if (!hasRows) Constants.ShowNotAvailable(null, "Id_Pop_LeaderboardNotAvailable");
+            return;
+        }
+        GlobalBoard.Fetch(answer =>
+        {
+            if (this != null && ActiveAndEnabled && answer is { HasResponseSucceeded: true }) InitalizeList(answer);
+        });
+    }
+
+    void InitalizeList(GlobalLeadboardResponse board)
+    {
+        var rows = board.global ?? [];
+        userLBData = rows.Find(LeaderBoardItem.IsOwn) ?? userLBData;
+        int limit = GlobalBoard.LimitOf(board.attributes, Constants.globalLeaderBoardLimitKey);
+        var shown = rows.FindAll(row => row != userLBData || row.rank >= 1 && row.rank <= limit);
+        if (hasRows) globaldataContainer.Refresh(shown);
+        else globaldataContainer.Initialization(shown);
+        hasRows = true;
+        ShowOwnPlace();
+        APIManager.instance.RefreshLeaderboardUserImages(shown.Take(PicturesAhead));
+    }
+
+    void ShowOwnPlace()
+    {
+        if (userLBData is not { rank: >= 1 }) localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData?.topPercentage ?? 100));
+        else localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
+        long score = UserStates.Read<UserProfileState>().totalScore;
+        localPlayerScoreTxt.Show("ID_PROFILE_SCORE", score > 0 ? NumberDescriptor.ShortenValue(score) : "--");
+    }
+
+    /// <summary>Takes the picture of the account with which the player is signed in.</summary>
+    void SwapPicture()
+    {
+        if (SocialPictureUrl is not { } address) return;
+        swapPicButton.Interactable = false;
+        APIManager.instance.DownloadAndSaveInLocalImage(address, "/socialLoginProfileImages/", picture =>
+        {
+            if (picture == null) End(false);
+            else ProfilePicture.Change(picture, address, AvatarSetup.Social, End);
+        });
+
+        void End(bool succeeded)
+        {
+            if (this == null) return;
+            swapPicButton.Interactable = true;
+            GetUserDetails();
+        }
+    }
+
+    static void SharePlayerTagToSocial() =>
+        Clipboard.Text = $"Hey This is my Quillon PlayerId: {ProfileTag.Own} , Lets be Friends and Play Together!";
 }

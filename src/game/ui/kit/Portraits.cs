@@ -24,7 +24,8 @@ public static class Portraits
         });
     }
 
-    static Texture Face => field = field.OrNull() ?? Texture.Paint(256, 256, canvas =>
+    /// <summary>Stands for a player who has no picture, or whose picture is on its way.</summary>
+    public static Texture Face => field = field.OrNull() ?? Texture.Paint(256, 256, canvas =>
     {
         using var paint = new SKPaint
         {

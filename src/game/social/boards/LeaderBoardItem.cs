@@ -1,0 +1,97 @@
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>A player on any leaderboard. A list gives the same row to one player after the other.</summary>
+public sealed class LeaderBoardItem : Component
+{
+    /// <summary>A climbing row covers so much of the remaining way in a second.</summary>
+    const float SlideSpeed = 1.25f;
+
+    const float Arrival = 0.1f;
+
+    public RankRow Row = null!;
+    public BannerBorderSetup setup = null!;
+
+    LeaderboardData? player;
+    Vector2 targetPos;
+    bool isMoving;
+
+    public static LeaderBoardItem AddTo(Node parent, string name)
+    {
+        var row = parent.RankRow(name);
+        return row.Node.Add(new LeaderBoardItem { Row = row, setup = BannerBorderSetup.AddTo(row.Portrait) });
+    }
+
+    /// <summary>Some servers mark the asker's row by this in place of an id.</summary>
+    public static bool IsOwn(LeaderboardData row) => row.userId == AppNetController.Getuserid || row.userId == "12345";
+
+    /// <summary>A row of the global board or of the friends'.</summary>
+    public void AssignData(UserLeaderboard row) => Assign(row, row.rank, row.score);
+
+    /// <summary>A row of a song's board.</summary>
+    /// <param name="row">The player.</param>
+    /// <param name="limit">Up to this place the board counts; whoever stands below sees the share of players above.</param>
+    public void AssignSongMasteryItemData(SongMasteryLeaderboardData row, int limit)
+    {
+        Assign(row, row.rank, row.score);
+        if (IsOwn(row)) ShowPlace(row.rank, row.topPercentage, limit);
+    }
+
+    /// <summary>A row of a song in a tournament, which has no places.</summary>
+    public void AssignData(SongLeaderboardData row) => Assign(row, 0, row.score);
+
+    /// <summary>A friend on a song; below 1 there is no place.</summary>
+    public void AssignData(FriendsSongLeaderboard row, int place) => Assign(row, place, row.bestScore);
+
+    /// <summary>The place, or the share of all players that are as good, for a player whom the list has no place for.</summary>
+    public void ShowPlace(int rank, int topPercentage, int limit)
+    {
+        if (rank >= 1 && rank <= limit) Row.Rank.Show($"{rank}");
+        else Row.Rank.Show("ID_TOP_PERC", Math.Max(1, topPercentage));
+    }
+
+    /// <summary>Lets the row glide to another place in its parent.</summary>
+    public void ChangePosition(float x, float y) => (targetPos, isMoving) = (new Vector2(x, y), true);
+
+    protected override void OnStep()
+    {
+        if (!isMoving) return;
+        var way = targetPos - Node.Rect.AnchoredPosition;
+        isMoving = way.Length() >= Arrival;
+        Node.Rect.AnchoredPosition = isMoving ? Node.Rect.AnchoredPosition + way * SlideSpeed * Time.Delta : targetPos;
+    }
+
+    void Assign(LeaderboardData row, int rank, long score)
+    {
+        player = row;
+        bool isOwn = IsOwn(row);
+        Row.Show(rank, isOwn);
+        if (rank < 1) Row.Rank.Show("-");
+
+        // What players call themselves is shown to others with stars in place of bad words.
+        Row.Name.Text = isOwn ? row.userName : ProfanityFilter.ReplaceProfanityWords(row.userName);
+        Row.Detail.Show("ID_JOURNEY_LEVEL", row.venue);
+        Row.Score.Text = Constants.FormatNumbers(score);
+
+        // Until the picture comes, the row must not show the player whom it showed before.
+        Row.Portrait.Art.Texture = Portraits.Face;
+        if (isOwn)
+        {
+            Utils.EventAsync(new GetProfilePicEvent(ShowPicture));
+            setup.SetOwnBorder();
+            return;
+        }
+        APIManager.instance.GetTextureForLeaderBoardUsers(row.userImgUrl, picture =>
+        {
+            if (this != null && player == row) ShowPicture(picture);
+        });
+        setup.SetBorder(row.userProfileBorder);
+    }
+
+    void ShowPicture(Texture? picture)
+    {
+        if (picture != null) Row.Portrait.Art.Texture = picture;
+    }
+}

@@ -1,0 +1,52 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class LeaderBoardScreenUI
+{
+    /// <summary>Below the top bar, the screen's title and the chips.</summary>
+    const float ListTop = 396;
+
+    const float RowHeight = 140, RowGap = 18, OwnHeight = 152, OwnGap = 26, VeilHeight = 340;
+    const int WaitingRows = 8;
+
+    public GlobalLeaderBoardparent globaldataContainer = null!;
+
+    /// <summary>The player's own row, always in view.</summary>
+    public LeaderBoardItem playerDetails = null!;
+
+    TabStrip boards = null!;
+    Button globalBtn = null!, friendBtn = null!;
+    Empty empty = null!;
+
+    /// <summary>Stands for the rows until there are any.</summary>
+    Node waiting = null!;
+
+    public override void Build()
+    {
+        Node.Backdrop();
+        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Places").Stretch(top: ListTop, bottom: HUDScreenUI.BarHeight);
+        globaldataContainer.scroll.Padding = new Insets(Places.Margin, 14, Places.Margin, OwnHeight + 2 * OwnGap + 40);
+        waiting = AddWaitingRows(Node);
+        empty = Node.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
+
+        var night = Palette.Night;
+        Node.AddChild("Veil").Band(Anchor.Bottom, HUDScreenUI.BarHeight - 60, VeilHeight)
+            .Add(new Image { Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
+        playerDetails = LeaderBoardItem.AddTo(Node, "Own")
+            .Band(Anchor.Bottom, HUDScreenUI.BarHeight + OwnGap, OwnHeight, Places.Margin - 6).Hidden();
+
+        Node.ScreenHead("Head", "ID_TAB_LEADERBOARD", belowTopBar: true);
+        boards = Node.Chips("Boards").Band(Anchor.Top, -302, 76);
+        globalBtn = boards.Chip("GlobalBtn", "ID_BOARD_GLOBAL");
+        friendBtn = boards.Chip("FriendsBtn", "ID_OPTIONS_FRIENDS");
+    }
+
+    static Node AddWaitingRows(Node parent)
+    {
+        var rows = parent.AddChild("Waiting").Stretch(Places.Margin, ListTop + 14, Places.Margin);
+        for (int i = 0; i < WaitingRows; i++) rows.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + RowGap), RowHeight);
+        rows.Active = false;
+        return rows;
+    }
+}

@@ -1,0 +1,150 @@
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.UI;
+
+namespace Quillon;
+
+/// <summary>The best of all players or of the player's friends, with the player's own place always in view.</summary>
+[Screen(MainMenuScreenType.Leaderboard)]
+public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenType>
+{
+    /// <summary>Seconds after which the visit counts, and may bring a tip.</summary>
+    const float VisitDelay = 1;
+
+    /// <summary>Pictures that are fetched before their rows come into view.</summary>
+    const int PicturesAhead = 50;
+
+    const float SlideSeconds = 0.25f;
+    const string Screen = nameof(EventScreen.GlobalLeaderboard);
+
+    List<UserLeaderboard> gloabalplayer = [], friends = [];
+
+    /// <summary>The player's own row as last found; a board without it keeps showing this one.</summary>
+    UserLeaderboard? userLBData;
+
+    int globalLeaderBoardLimit;
+
+    bool ShowsFriends => boards.Current == 1;
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (button == globalBtn || button == empty.Action && !ShowsFriends) InitialGlobalLeaderboardSetup();
+        else if (button == friendBtn || button == empty.Action) IntializeFriendsLeaderBoardData();
+    }
+
+    public override void OnBackKeyPressed() => Utils.EventAsync(new MainScreenBackHacked());
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        friendBtn.Node.Active = Constants.EnableFriendsActivity;
+        boards.Show(0);
+        if (!NetworkUtils.IsConnected && GlobalBoard.Known is null)
+        {
+            Constants.ShowNotAvailable(null, "Id_Pop_LeaderboardNotAvailable");
+            ShowNothing("wifi-slash", "ID_POP_LEADERBOARDNOTAVAILABLE");
+            return;
+        }
+        InitialGlobalLeaderboardSetup();
+        After(VisitDelay, ReportVisit);
+    }
+
+    protected override void OnDisabled()
+    {
+        CancelCalls(ReportVisit);
+        Constants.RemoveProgressingTutorial(Screen, endTutorial: false);
+    }
+
+    /// <summary>The answer may be missing, when this is the last screen that was reported.</summary>
+    static void ReportVisit() => Constants.CallApi(new UserSessionRequest(Screen), _ => Constants.FetchTutorialsAndEvents(Screen));
+
+    void InitialGlobalLeaderboardSetup()
+    {
+        if (GlobalBoard.Known is { } known) GlobalLBCallback(known);
+        else ShowWaiting();
+        GlobalBoard.Fetch(answer =>
+        {
+            if (this != null && ActiveAndEnabled && !ShowsFriends) OnFetched(answer);
+        });
+    }
+
+    void OnFetched(GlobalLeadboardResponse? answer)
+    {
+        if (answer is { HasResponseSucceeded: true }) GlobalLBCallback(answer);
+        else if (gloabalplayer.Count == 0)
+        {
+            if (answer is not null) Constants.ShowError(answer, null);
+            ShowNothing("wifi-slash", "ID_POP_NETWORKERRORDES1");
+        }
+    }
+
+    void GlobalLBCallback(GlobalLeadboardResponse answer)
+    {
+        globalLeaderBoardLimit = GlobalBoard.LimitOf(answer.attributes, Constants.globalLeaderBoardLimitKey);
+        bool isFirst = gloabalplayer.Count == 0 || waiting.Active;
+        gloabalplayer = answer.global ?? [];
+        InitalizeList(gloabalplayer, fromTop: isFirst);
+    }
+
+    void IntializeFriendsLeaderBoardData()
+    {
+        ShowWaiting();
+        Constants.CallApi<FriendsLeaderBoardResponse>(new FriendsLeaderBoardRequest(), answer =>
+        {
+            if (this == null || !ShowsFriends) return;
+            friends = answer?.friendLeaderboard ?? [];
+            InitalizeList(friends, fromTop: true);
+
+            // The player alone is no company.
+            if (friends.TrueForAll(LeaderBoardItem.IsOwn)) ShowNothing("users", "ID_BOARD_NOFRIENDS");
+        });
+    }
+
+    void InitalizeList(List<UserLeaderboard> rows, bool fromTop)
+    {
+        userLBData = rows.Find(LeaderBoardItem.IsOwn) ?? userLBData;
+        bool isRanked = userLBData is null || userLBData.rank >= 0 && userLBData.rank <= globalLeaderBoardLimit;
+        var shown = isRanked ? rows : rows.FindAll(row => row != userLBData);
+
+        waiting.Active = empty.Node.Active = false;
+        globaldataContainer.Node.Active = true;
+        if (fromTop) globaldataContainer.Initialization(shown);
+        else globaldataContainer.Refresh(shown);
+        if (shown.Count == 0) ShowNothing("ranking", "ID_BOARD_NOBODY");
+        ShowOwnRow();
+        APIManager.instance.RefreshLeaderboardUserImages(shown.Take(PicturesAhead));
+    }
+
+    /// <summary>Name and score come from the profile, which knows of a run before the board does.</summary>
+    void ShowOwnRow()
+    {
+        if (userLBData is null) return;
+        var profile = UserStates.Read<UserProfileState>();
+        playerDetails.AssignData(userLBData);
+        playerDetails.Row.Name.Text = profile.userName;
+        playerDetails.Row.Score.Text = Constants.FormatNumbers(profile.totalScore);
+        playerDetails.ShowPlace(userLBData.rank, userLBData.topPercentage, globalLeaderBoardLimit);
+        if (playerDetails.Node.Active) return;
+
+        playerDetails.Node.Active = true;
+        float place = playerDetails.Node.Rect.AnchoredPosition.Y;
+        playerDetails.Node.Rect.AnchoredPosition -= new Vector2(0, OwnHeight);
+        playerDetails.Node.Rect.MoveTo(Axis.Y, place, SlideSeconds);
+    }
+
+    void ShowWaiting()
+    {
+        waiting.Active = true;
+        empty.Node.Active = globaldataContainer.Node.Active = false;
+    }
+
+    void ShowNothing(string icon, string text)
+    {
+        waiting.Active = globaldataContainer.Node.Active = false;
+        empty.Icon.Sprite = Icon.Named(icon);
+        empty.Text.Show(text);
+        empty.Action!.Node.Active = icon == "wifi-slash";
+        empty.Node.Active = true;
+    }
+}

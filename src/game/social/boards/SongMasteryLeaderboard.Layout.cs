@@ -1,0 +1,60 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class SongMasteryLeaderboard
+{
+    const float Height = 1740, HeadHeight = 172, SongHeight = 176, Foot = 128;
+
+    SelfClosingDialog sheet = null!, help = null!;
+    RawImage cover = null!;
+    Label singer = null!;
+    UITextLocalize place = null!, score = null!;
+    Image spinner = null!;
+    Empty empty = null!, failure = null!;
+
+    public static SongMasteryLeaderboard AddTo(Node parent) => Template.Build(() =>
+    {
+        var sheet = SelfClosingDialog.OnSheet(parent, "SongMasteryLeaderboard", "", Height);
+        var board = new SongMasteryLeaderboard { sheet = sheet };
+        board.Build(sheet.Card);
+        return sheet.Node.Add(board);
+    });
+
+    void Build(Node card)
+    {
+        var info = sheet.Head!.HeadButton("Info", "info");
+        info.Node.SiblingIndex = sheet.CloseButton.Node.SiblingIndex;
+        info.OnClick.Add(() => help.Open());
+
+        var song = card.AddChild("Song").Band(Anchor.Top, -HeadHeight, SongHeight, Places.Margin);
+        cover = song.Art("Cover", 36).Place(Anchor.Left, 0, 0, SongHeight, SongHeight);
+        singer = song.Text("Singer", "", TextStyle.Name.Sized(36).Left.In(Palette.SoftText)).Stretch(SongHeight + 32, 12, 0, 116);
+        place = song.Words("Place", "", TextStyle.Heading.Left).Stretch(SongHeight + 32, 62, 400, 36);
+        score = song.Words("Score", "ID_PROFILE_SCORE", TextStyle.Name.Right.In(Palette.SoftText), "--").Stretch(560, 62, 8, 36);
+
+        float top = HeadHeight + SongHeight + 30;
+        var offer = LinkOffer.AddTo(card, "Link").Band(Anchor.Top, -top, LinkOffer.Height, Places.Margin);
+        if (offer.Node.Active) top += LinkOffer.Height + 20;
+
+        scroll = card.LongList("Places", node => LeaderBoardItem.AddTo(node, "Place")).Stretch(top: top, bottom: Foot);
+        scroll.Padding = new Insets(Places.Margin, 8, Places.Margin, 40);
+        spinner = card.Spinner("Waiting").Place(Anchor.Centre, 0, -200);
+        empty = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Place(Anchor.Centre, 0, -220);
+        failure = card.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Place(Anchor.Centre, 0, -220);
+        failure.Action!.OnClick.Add(() =>
+        {
+            ShowState(waits: true);
+            SendRequestToServer();
+        });
+        ProfileTag.AddTo(card, "Tag").Place(Anchor.Bottom, 0, 28);
+
+        help = SelfClosingDialog.OnCard(sheet.Node, "Help");
+        help.Card.Medallion("Medallion", "medal", Candy.Gold).OnTheRim();
+        help.Card.Words("Text", "ID_MASTERY_INFO", TextStyle.Body);
+        help.Card.PrimaryButton("Ok", "ID_BUTTON_OK").OnClick.Add(help.Close);
+    }
+
+    void ShowState(bool waits = false, bool isEmpty = false, bool failed = false) =>
+        (spinner.Node.Active, empty.Node.Active, failure.Node.Active) = (waits, isEmpty, failed);
+}

@@ -1,0 +1,162 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>Lets players give themselves a picture: one of the drawn avatars, or one of their own.</summary>
+public sealed class AvatarSetup : Component, IListSource
+{
+    /// <summary>The kinds of picture that a player can have.</summary>
+    public const string Avatar = "avatar", Gallery = "gallery", Social = "socialpic";
+
+    const int Avatars = 69, Columns = 4;
+    const float Height = 1290, PreviewSize = 350;
+    const string KindKey = "AvType", OpenedKey = "avtrOpened";
+
+    Node screen = null!;
+    Button photo = null!;
+    Count news = null!;
+    SelfClosingDialog? gameDpsPanel;
+    RecycledList list = null!;
+    RawImage preview = null!;
+    Button done = null!;
+
+    /// <summary>Those whose pictures can be had.</summary>
+    readonly List<int> avatars = [.. Enumerable.Range(0, Avatars)];
+
+    int selectedAvIdx = -1;
+    Texture? chosenPicture;
+
+    public static string SelectedType { get => Prefs.GetText(KindKey, "none"); set => Prefs.SetText(KindKey, value); }
+
+    /// <param name="head">Takes the two buttons, at its sides.</param>
+    /// <param name="screen">What the avatars and the frame lie over.</param>
+    public static AvatarSetup AddTo(Node head, Node screen)
+    {
+        var choose = head.SecondaryButton("ChooseAvatar", "ID_EDITPROFILE_AVATAR", "smiley", 38).Place(Anchor.Left, 0, 8, 330, 116);
+        var photo = head.SecondaryButton("ChoosePhoto", "ID_EDITPROFILE_PHOTO", "camera", 38).Place(Anchor.Right, 0, 8, 330, 116);
+        var setup = new AvatarSetup { screen = screen, photo = photo, news = choose.Node.Count("New") };
+        choose.OnClick.AddFixed(setup.OpenAvatars);
+        photo.OnClick.AddFixed(setup.OpenGallery);
+        return head.Add(setup);
+    }
+
+    public int GetItemCount() => avatars.Count;
+
+    public void SetCell(Node cell, int index)
+    {
+        int number = avatars[index];
+        cell.Get<AvatarCell>()!.Show(number, number == selectedAvIdx, AddressOf(number), this);
+    }
+
+    /// <summary>An avatar that the server does not have leaves no gap.</summary>
+    internal void Forget(int number)
+    {
+        if (avatars.Remove(number)) list.Reload();
+    }
+
+    internal void SelectAvatar(int number, Texture? picture)
+    {
+        (selectedAvIdx, chosenPicture) = (number, picture);
+        if (picture != null) preview.Texture = picture;
+        done.Interactable = picture != null;
+        list.Reload();
+    }
+
+    protected override void OnEnabled() => news.ShowDot(Prefs.GetInt(OpenedKey) == 0);
+
+    static string AddressOf(int number) => Constants.GetIconBaseUrl($"{number}");
+
+    void OpenAvatars()
+    {
+        Prefs.SetInt(OpenedKey, 1);
+        news.ShowDot(false);
+        gameDpsPanel ??= BuildSheet();
+        string? present = UserStates.Read<UserProfileState>().profileUrl;
+        selectedAvIdx = avatars.FindIndex(number => AddressOf(number) == present) is >= 0 and var at ? avatars[at] : -1;
+        done.Interactable = false;
+        Lyr.Utils.EventAsync(new AppEvents.GetProfilePicEvent(picture => preview.Texture = picture.OrNull() ?? Portraits.Face));
+        gameDpsPanel.Open();
+        list.Initialize(this);
+    }
+
+    SelfClosingDialog BuildSheet() => Template.Build(() =>
+    {
+        var sheet = SelfClosingDialog.OnSheet(screen, "Avatars", "ID_EDITPROFILE_AVATAR", Height);
+        preview = sheet.Node.Portrait("Preview", PreviewSize).Place(Anchor.Top, 0, -214).Art;
+        list = sheet.Card.LongList("List", AvatarCell.AddTo, Columns, 26).Stretch(top: 176, bottom: 230);
+        list.Padding = new Insets(Places.Margin, 14, Places.Margin, 30);
+        done = sheet.Card.PrimaryButton("AvatarDone", "ID_DONE").Band(Anchor.Bottom, 40, 160, 200);
+        done.OnClick.Add(TakeAvatar);
+        return sheet;
+    });
+
+    void TakeAvatar()
+    {
+        gameDpsPanel!.Close();
+        ProfilePicture.Change(chosenPicture!, AddressOf(selectedAvIdx), Avatar);
+    }
+
+    void OpenGallery()
+    {
+        photo.Wait();
+        UploadPictureGallery.OpenFileExplorer(picture =>
+        {
+            if (this == null) return;
+            photo.Wait(false);
+            if (picture != null && ActiveAndEnabled) CropImage.Open(screen, picture);
+        });
+    }
+}
+
+/// <summary>One of the drawn avatars.</summary>
+public sealed class AvatarCell : Component
+{
+    const float Size = 226;
+
+    public RawImage Art = null!;
+    public Shape Ring = null!;
+    public Node Tick = null!;
+
+    int number = -1;
+    Texture? picture;
+    AvatarSetup? owner;
+
+    public static AvatarCell AddTo(Node parent)
+    {
+        var node = parent.AddChild("Avatar").Place(Anchor.Centre, 0, 0, Size, Size);
+        var (ring, art) = (node.Box("Ring", Palette.Gold, Picture.Round), node.Art("Art", Picture.Round));
+        var tick = node.Box("Tick", Palette.Gold, Picture.Round).Edged(6, Color.Hex(0x1B0D40)).Place(Anchor.BottomRight, 0, 0, 68, 68);
+        tick.Node.Icon("Icon", "check", 38, Palette.DarkText);
+        var cell = new AvatarCell
+        {
+            Ring = ring.Place(Anchor.Centre, 0, 0, Size, Size),
+            Art = art.Place(Anchor.Centre, 0, 0, Size - 24, Size - 24),
+            Tick = tick.Node,
+        };
+        node.Pressable();
+        return node.Add(cell);
+    }
+
+    public void Show(int avatar, bool isChosen, string address, AvatarSetup setup)
+    {
+        owner = setup;
+        (Ring.Node.Active, Tick.Active) = (isChosen, isChosen);
+        if (number == avatar) return;
+        (number, picture) = (avatar, null);
+        Art.Texture = null;
+        Art.Color = Palette.Plum;
+        Node.Name = $"Avatar{avatar}";
+        APIManager.instance.DownloadAndSaveInLocalImage(address, "/Avatar/", found =>
+        {
+            if (this == null || number != avatar) return;
+            if (found == null)
+            {
+                setup.Forget(avatar);
+                return;
+            }
+            (picture, Art.Texture, Art.Color) = (found, found, Color.White);
+        });
+    }
+
+    protected override void OnWake() => Node.Get<Button>()!.OnClick.Add(() => owner?.SelectAvatar(number, picture));
+}

@@ -1,0 +1,68 @@
+using Dozir;
+
+namespace Quillon;
+
+/// <summary>A decoration to choose; one that the player's level has not reached says when it will.</summary>
+public sealed class DecoItem : Component
+{
+    public DecoImagesType Type;
+
+    public DecoImagesInfo imagesInfo = null!;
+
+    /// <summary>None until it has come.</summary>
+    public Texture? downloadedImage;
+
+    Shape selectedCircle = null!;
+    RawImage frame = null!;
+
+    /// <summary>By which a decoration is known.</summary>
+    public string? Address => imagesInfo.imageUrl;
+
+    public bool IsSelected { get; private set; }
+
+    public static DecoItem AddTo(
+        Node row, DecoImagesType type, DecoImagesInfo info, Vector2 size, Action<DecoItem> onSelect)
+    {
+        bool isBorder = type == DecoImagesType.PROFILEBORDER;
+        float radius = isBorder ? Picture.Round : 40;
+        var node = row.AddChild("Decoration").Prefer(size.X + 12, size.Y + 12);
+        node.Rect.Size = size + new Vector2(12);
+        node.PivotAt(Anchor.Centre);
+        if (isBorder)
+        {
+            var picture = node.Art("Picture", Picture.Round, Portraits.Face).Stretch(28, 28, 28, 28);
+            Lyr.Utils.EventAsync(new AppEvents.GetProfilePicEvent(own => picture.Texture = own.OrNull() ?? Portraits.Face));
+        }
+        var item = new DecoItem
+        {
+            Type = type,
+            imagesInfo = info,
+            frame = isBorder
+                ? node.AddChild("Frame").Stretch(8, 8, 8, 8).Add(new RawImage())
+                : node.Art("Frame", radius).Stretch(8, 8, 8, 8),
+            selectedCircle = node.Box("Selected", Color.Clear, radius + 8).Edged(8, Palette.Gold),
+        };
+        if (info.isLocked)
+        {
+            var cover = node.Box("Locked", Palette.Night.WithAlpha(0.72f), radius).Stretch(8, 8, 8, 8).Node;
+            cover.Icon("Lock", "lock", 44, Palette.SoftText).Place(Anchor.Centre, 0, 20);
+            cover.Words("Level", "ID_JOURNEY_LEVEL", TextStyle.Small.Sized(28).In(Palette.Text), info.unlocksLevel)
+                .Place(Anchor.Centre, 0, -24, size.X - 30, 40);
+        }
+        else node.Pressable().OnClick.AddFixed(() => onSelect(item));
+        MenuSceneHandler.DownLoadImage(info.imageUrl, item.ShowPicture);
+        return node.Add(item);
+    }
+
+    public void ChangeSelection(bool on)
+    {
+        IsSelected = on;
+        selectedCircle.Node.Active = on;
+    }
+
+    void ShowPicture(Texture? picture)
+    {
+        if (picture == null || frame == null) return;
+        downloadedImage = frame.Texture = picture;
+    }
+}

@@ -1,0 +1,130 @@
+using Dozir;
+using Lyr;
+using Quillon.AppEvents;
+
+namespace Quillon;
+
+/// <summary>The chooser of borders, banners and board backgrounds. A choice counts once the server has taken it.</summary>
+public sealed class DecoUI : Component
+{
+    const float PreviewHeight = 318, BorderSize = 190;
+    static readonly Vector2 BannerSize = new(400, 166), BoardSize = new(480, 110);
+
+    readonly List<DecoItem> decoItems = [];
+    RawImage profileBanner = null!;
+    BannerBorderSetup profileBorder = null!;
+    Node lists = null!;
+    DecoResponse? decoRes;
+
+    /// <summary>Something is chosen that is not in use.</summary>
+    public bool IsChangedSelection => decoItems.Exists(item => item.IsSelected && item.Address != InUse(item.Type));
+
+    public static DecoUI AddTo(Node parent, string name)
+    {
+        var view = parent.ScrollList(name, 30);
+        view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 30);
+        var preview = view.Content.AddChild("Preview").Prefer(height: PreviewHeight);
+        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("Banner", 64) };
+        var portrait = preview.Portrait("Portrait", 200);
+        OwnPortrait.AddTo(portrait);
+        deco.profileBorder = portrait.Node.Get<BannerBorderSetup>()!;
+        return view.Node.Add(deco);
+    }
+
+    /// <summary>Sends the choice. If it is refused, the old one is marked again.</summary>
+    public void OnSave(Action<bool> done)
+    {
+        var request = new DecoUpdateRequest
+        {
+            profileBorder = Selected(DecoImagesType.PROFILEBORDER)?.Address,
+            profileBanner = Selected(DecoImagesType.PROFILEBANNER)?.Address,
+            leaderboardBackground = Selected(DecoImagesType.LEADERBOARDBANNER)?.Address,
+        };
+        Constants.CallApi<EmptyResponse>(request, answer =>
+        {
+            bool succeeded = answer is { HasResponseSucceeded: true };
+            if (succeeded) Adopt(request);
+            else if (answer is null) Constants.ShowNetworkError(null);
+            else Constants.ShowError(answer, null);
+            if (this == null) return;
+            if (!succeeded) ClearSelection();
+            done(succeeded);
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        Constants.CallApi(new UserSessionRequest(EventScreen.Decopage));
+        Utils.EventAsync(new GetDecoRes(known => decoRes = known));
+        if (decoRes is not null) ShowAll();
+        else Constants.CallApi<DecoResponse>(new DecoImagesRequest(), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            Utils.EventAsync(new SetDecoRes(answer));
+            decoRes = answer;
+            if (this != null && ActiveAndEnabled) ShowAll();
+        });
+    }
+
+    DecoItem? Selected(DecoImagesType type) => decoItems.Find(item => item.Type == type && item.IsSelected);
+
+    string? InUse(DecoImagesType type) => type switch
+    {
+        DecoImagesType.PROFILEBORDER => decoRes?.profileBorder,
+        DecoImagesType.PROFILEBANNER => decoRes?.profileBanner,
+        _ => decoRes?.leaderboardBackground,
+    };
+
+    void ShowAll()
+    {
+        if (decoItems.Count == 0)
+        {
+            Spawn(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new Vector2(BorderSize));
+            Spawn(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, BannerSize);
+            Spawn(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, BoardSize);
+        }
+        ClearSelection();
+    }
+
+    void Spawn(DecoImagesType type, string title, List<DecoImagesInfo>? all, Vector2 size)
+    {
+        if (all is not { Count: > 0 }) return;
+        Template.Build(() =>
+        {
+            var row = lists.SideList($"{type}", title, size.Y + 12);
+            row.Node.Prefer(height: row.Node.Rect.Height);
+            decoItems.AddRange(all.Select(info => DecoItem.AddTo(row.Content, type, info, size, OnSelect)));
+            return row;
+        });
+    }
+
+    /// <summary>Marks what is in use.</summary>
+    void ClearSelection()
+    {
+        foreach (var item in decoItems) item.ChangeSelection(item.Address == InUse(item.Type));
+        ShowPreview();
+    }
+
+    void OnSelect(DecoItem chosen)
+    {
+        foreach (var item in decoItems)
+            if (item.Type == chosen.Type) item.ChangeSelection(item == chosen);
+        ShowPreview();
+    }
+
+    void ShowPreview()
+    {
+        profileBorder.SetBorderTexture(Selected(DecoImagesType.PROFILEBORDER)?.downloadedImage, atRuntime: false);
+        if (Selected(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
+    }
+
+    /// <summary>The shared answer and the pictures in use change for all screens.</summary>
+    void Adopt(DecoUpdateRequest saved)
+    {
+        decoRes!.profileBorder = saved.profileBorder ?? decoRes.profileBorder;
+        decoRes.profileBanner = saved.profileBanner ?? decoRes.profileBanner;
+        decoRes.leaderboardBackground = saved.leaderboardBackground ?? decoRes.leaderboardBackground;
+        foreach (var type in Enum.GetValues<DecoImagesType>())
+            MenuSceneHandler.DownLoadImage(InUse(type), picture => Utils.EventAsync(new SetDecoData(type, picture)));
+    }
+}

@@ -1,0 +1,44 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class EditProfileUIScreen
+{
+    const float TabsTop = 176, PageTop = 276, SaveHeight = 160, SaveGap = 36;
+
+    TabStrip tabs = null!;
+    EditProfileInfo editProfile = null!;
+    DecoUI decorations = null!;
+    Button saveBtn = null!;
+    SelfClosingDialog saveChangesGrp = null!, privacyGrp = null!;
+    bool isSaving;
+
+    public override void Build()
+    {
+        addToPreviousStack = false;
+        Node.Backdrop();
+        Node.ScreenHead("Head", "ID_EDITPROFILE_TITLE").BackButton("CloseBtn");
+        tabs = Node.Chips("Tabs").Band(Anchor.Top, -TabsTop, 76);
+        tabs.Chip("InfoBtn", "ID_EDITPROFILE_INFO");
+        tabs.Chip("DecoBtn", "ID_EDITPROFILE_DECO");
+        tabs.Chosen += OnTab;
+
+        float foot = HUDScreenUI.BarHeight + SaveHeight + 2 * SaveGap;
+        editProfile = EditProfileInfo.AddTo(Node, "Info").Stretch(top: PageTop, bottom: foot);
+        decorations = DecoUI.AddTo(Node, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
+        saveBtn = Node.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE")
+            .Band(Anchor.Bottom, HUDScreenUI.BarHeight + SaveGap, SaveHeight, 200);
+
+        saveChangesGrp = SelfClosingDialog.OnCard(Node, "Unsaved");
+        saveChangesGrp.Card.Medallion("Medallion", "pencil-simple", Candy.Violet).OnTheRim();
+        saveChangesGrp.Card.Words("Question", "ID_EDITPROFILE_UNSAVED", TextStyle.Heading.Wrapped);
+        saveChangesGrp.Card.PrimaryButton("KeepBtn", "ID_EDITPROFILE_SAVE");
+        saveChangesGrp.Card.SecondaryButton("DiscardBtn", "ID_EDITPROFILE_DISCARD");
+
+        privacyGrp = SelfClosingDialog.OnCard(Node, "Privacy");
+        privacyGrp.Card.Medallion("Medallion", "shield-check", Candy.Mint).OnTheRim();
+        privacyGrp.Card.Words("Text", "ID_EDITPROFILE_PRIVACY", TextStyle.Body);
+        LegalPages.AddLinks(privacyGrp.Card).Sized(-1, 72);
+        privacyGrp.Card.PrimaryButton("PrivacyOk", "ID_BUTTON_OK").OnClick.AddFixed(privacyGrp.Close);
+    }
+}

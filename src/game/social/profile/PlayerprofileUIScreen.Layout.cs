@@ -1,0 +1,76 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class PlayerprofileUIScreen
+{
+    const float BannerHeight = 356, StatsTop = 776, StatsHeight = 156, BoardTop = 968, TitleHeight = 112;
+
+    public RawImage profileBanner = null!;
+    public GlobalLeaderBoardparent globaldataContainer = null!;
+
+    Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!;
+    UITextLocalize localPlayerRankTxt = null!, localPlayerScoreTxt = null!;
+    Button swapPicButton = null!, shareBtn = null!;
+    ProfileTag profileTag = null!;
+
+    public override void Build()
+    {
+        addToPreviousStack = false;
+        Node.Backdrop();
+
+        // The head scrolls away with the list, whose first rows leave room for it.
+        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch(bottom: HUDScreenUI.BarHeight);
+        var page = globaldataContainer.scroll.Content!;
+        page.Plate("Board", 80).Stretch(Places.Margin, BoardTop, Places.Margin, 24);
+        AddHead(page);
+        AddStats(page);
+        float rowsTop = BoardTop + AddOwnPlace(page);
+        globaldataContainer.scroll.Padding = new Insets(Places.Margin + 20, rowsTop, Places.Margin + 20, 60);
+        var veil = Node.HeadVeil("Veil", 190).Hidden();
+        globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = page.Rect.AnchoredPosition.Y > BannerHeight);
+        Node.RoundButton("CloseButton", "x", 76).Place(Anchor.TopRight, -Places.Margin, -66);
+    }
+
+    void AddHead(Node page)
+    {
+        const float PictureSize = 270;
+        profileBanner = page.Art("Banner", 90).Band(Anchor.Top, 90, BannerHeight + 90);
+        profileBanner.Fit = PictureFit.Cover;
+        var portrait = page.Portrait("Picture", PictureSize).Place(Anchor.Top, 0, -200);
+        OwnPortrait.AddTo(portrait);
+        swapPicButton = page.RoundButton("SwapPicture", "camera", 84).Place(Anchor.Top, 126, -392);
+        playerNameTxt = page.Text("Name", "", TextStyle.Title).Band(Anchor.Top, -486, 100, 80);
+        playerDetailTxt = page.Text("About", "", TextStyle.Name.Sized(38).In(Palette.SoftText)).Band(Anchor.Top, -578, 56, 80);
+        profileTag = ProfileTag.AddTo(page, "Tag").Place(Anchor.Top, 0, -656);
+        shareBtn = page.RoundButton("ShareBtn", "share-network", 76).Place(Anchor.Top, 366, -656);
+    }
+
+    void AddStats(Node page)
+    {
+        playerLevelTxt = AddStat("Level", "map-pin", Palette.Coral, "ID_PROFILE_LEVEL", Places.Margin);
+        totalSongs = AddStat("Songs", "music-notes", Palette.Sky, "ID_PRODUCTTYPE_SONG", Places.Margin + 344);
+        bool isGuest = AccountLink.IsOpen;
+        page.CandyButton("Edit_Button", isGuest ? Candy.Violet : Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button)
+            .Place(Anchor.TopRight, -Places.Margin, -StatsTop, 314, StatsHeight);
+
+        Label AddStat(string name, string icon, Color color, string caption, float left)
+        {
+            var plate = page.Plate(name).Place(Anchor.TopLeft, left, -StatsTop, 314, StatsHeight).Node;
+            plate.Icon("Icon", icon, 72, color).Place(Anchor.Left, 34);
+            plate.Words("Caption", caption, TextStyle.Small.Sized(32).Left).Stretch(130, 86, 16, 24);
+            return plate.Text("Amount", "", TextStyle.Number.Sized(50).Left).Stretch(130, 22, 16, 68);
+        }
+    }
+
+    /// <summary>Returns the height that it takes.</summary>
+    float AddOwnPlace(Node page)
+    {
+        var line = page.AddChild("OwnPlace").Band(Anchor.Top, -BoardTop, TitleHeight, Places.Margin + 44);
+        localPlayerRankTxt = line.Words("Rank", "", TextStyle.Name.Left).Stretch(right: 460);
+        localPlayerScoreTxt = line.Words("Score", "", TextStyle.Name.Sized(38).Right.In(Palette.SoftText)).Stretch(left: 460);
+        var offer = LinkOffer.AddTo(page, "Link").Band(Anchor.Top, -BoardTop, LinkOffer.Height, Places.Margin);
+        line.Active = !offer.Node.Active;
+        return offer.Node.Active ? LinkOffer.Height + 24 : TitleHeight;
+    }
+}

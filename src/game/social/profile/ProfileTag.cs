@@ -1,0 +1,38 @@
+namespace Quillon;
+
+/// <summary>The tag by which friends find the player, with a button that copies it.</summary>
+public sealed class ProfileTag : Component
+{
+    /// <summary>Seconds that the pill says "Copied".</summary>
+    const float NoticeSeconds = 1;
+
+    UITextLocalize words = null!;
+
+    /// <summary>The player's own tag.</summary>
+    public static string Own => Constants.AlphaNumericEncode(AppNetController.Getuserid);
+
+    public static ProfileTag AddTo(Node parent, string name)
+    {
+        var pill = parent.Glass(name).Place(Anchor.Centre, 0, 0, 620, 76);
+        var tag = new ProfileTag
+        {
+            words = pill.Node.Words("Tag", "ID_PROFILE_TAG", TextStyle.Name.Sized(32).In(Palette.SoftText), Own)
+                .Stretch(34, 0, 84),
+        };
+        var copy = pill.Node.RoundButton("CopyCodeBtn", "copy", 60).Place(Anchor.Right, -8);
+        copy.OnClick.AddFixed(tag.Copy);
+        return pill.Node.Add(tag);
+    }
+
+    protected override void OnEnabled() => Show();
+
+    void Copy()
+    {
+        Clipboard.Text = Own;
+        words.Show("ID_PROFILE_COPIED");
+        CancelCalls(Show);
+        After(NoticeSeconds, Show);
+    }
+
+    void Show() => words.Show("ID_PROFILE_TAG", Own);
+}

@@ -1,0 +1,42 @@
+namespace Quillon;
+
+/// <summary>Offers a guest to keep the game with an account. Who has one does not see it.</summary>
+public sealed class LinkOffer : Component
+{
+    public const float Height = 312;
+
+    Button facebook = null!, google = null!;
+
+    /// <summary>Adds the offer, hidden or shown as the player's account has it.</summary>
+    public static LinkOffer AddTo(Node parent, string name)
+    {
+        var strip = parent.OfferStrip(name, "user", "ID_LINK_TITLE", "ID_LINK_DES", "ID_SIGNIN_FACEBOOK", Candy.Gold);
+        strip.Place(Anchor.Centre, 0, 0, 1000, Height);
+        strip.Icon.Place(Anchor.TopLeft, 44, -28, 96, 96);
+        strip.Title.Stretch(170, 24, 40, Height - 86);
+        strip.Detail.Stretch(170, 84, 40, Height - 132);
+        strip.Action.Node.Name = "FbLogin";
+        var offer = strip.Node.Add(new LinkOffer
+        {
+            facebook = strip.Action.Place(Anchor.BottomLeft, 36, 30, 448, 124),
+            google = strip.Node.CandyButton("GoogleLogin", Candy.Gold, "ID_SIGNIN_GOOGLE", null, TextStyle.Button.Sized(46))
+                .Place(Anchor.BottomRight, -36, 30, 448, 124),
+        });
+        offer.facebook.OnClick.AddFixed(() => offer.Link(offer.facebook, LoginType.Facebook));
+        offer.google.OnClick.AddFixed(() => offer.Link(offer.google, LoginType.Google));
+        offer.Node.Active = AccountLink.IsOpen;
+        return offer;
+    }
+
+    void Link(Button pressed, LoginType kind)
+    {
+        facebook.Interactable = google.Interactable = false;
+        pressed.Wait();
+        AccountLink.Start(kind, () =>
+        {
+            if (this == null) return;
+            pressed.Wait(false);
+            facebook.Interactable = google.Interactable = true;
+        });
+    }
+}
