@@ -4,12 +4,15 @@ using Quillon;
 // What the run counts towards the live events.
 public sealed partial class ResultUIScreen
 {
-    /// <summary>Has the live events take the run into account, and tells the server what it counts there.</summary>
+    /// <summary>Has missions and live events take the run into account, and tells the server what it counts for events.</summary>
     void CallPostProgressRequest(int newStars)
     {
-        if (isTutorial || IsImported || ServiceRegistry.Get<LiveEventService>() is not { } events) return;
+        if (isTutorial || IsImported) return;
+        var statistics = Statistics(newStars);
+        DailyMissions.Count(statistics);
+        if (ServiceRegistry.Get<LiveEventService>() is not { } events) return;
 
-        var progress = events.TaskUpdate(Statistics(newStars));
+        var progress = events.TaskUpdate(statistics);
         if (progress.eventPostProgresses.Count > 0)
         {
             foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())

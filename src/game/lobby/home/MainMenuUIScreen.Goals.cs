@@ -1,5 +1,4 @@
 using Lyr;
-using Lyr.LiveEvents;
 using PluginManager.Ads;
 using Quillon.UI;
 
@@ -17,7 +16,7 @@ public sealed partial class MainMenuUIScreen
     IEnumerable<Goal> Goals => new Goal[]
     {
         new("ID_GOALS_ACHIEVEMENTS", "medal", Candy.Coral, MainMenuScreenType.Achievements, CalculateAchievement()),
-        new("ID_GOALS_MISSIONS", "target", Candy.Sky, MainMenuScreenType.DailyMission, 0),
+        new("ID_GOALS_MISSIONS", "target", Candy.Sky, MainMenuScreenType.DailyMission, DailyMissions.Waiting),
         new("ID_GOALS_TOURNAMENT", "flag-checkered", Candy.Pink, MainMenuScreenType.VenueScreen, 0),
     }.Where(goal => Has(goal.Screen));
 
@@ -25,19 +24,8 @@ public sealed partial class MainMenuUIScreen
     public void UpdateAchievementsCount() => ShowGoals();
 
     /// <summary>The achievements whose goal is reached and whose reward still waits.</summary>
-    public static int CalculateAchievement()
-    {
-        if (UserStates.Read<LiveEventsState>().FindAchievements() is not { } daily) return 0;
-
-        var progress = UserStates.Read<EventProgressState>().eventProgressList.Find(each => each.eventId == daily.eventId)
-            ?.taskGroupsList?.FirstOrDefault()?.taskList?.ToDictionary(task => task.taskId ?? "", task => task.progress) ?? [];
-        var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(daily.eventId ?? "")
-            ?.GetValueOrDefault(Constants.freeRewardTag);
-        return daily.taskGroups?.FirstOrDefault()?.tasks?.Count(task =>
-            rewards?.Find(reward => reward.taskId == task.taskId) is { } reward
-                ? reward.rewardStatus == EventRewardStatus.RECEIVED
-                : progress.TryGetValue(task.taskId ?? "", out int done) && done >= task.taskTarget) ?? 0;
-    }
+    public static int CalculateAchievement() =>
+        AchievementData.ReadAll().Count(each => each.status == AchievementData.Status.Unlocked);
 
     void ShowGoals()
     {

@@ -2,5 +2,5 @@ using Lyr;
 
 namespace Quillon.AppEvents;
 
-/// <summary>The reward of a daily mission was collected.</summary>
+/// <summary>A daily mission was ticked off.</summary>
 public sealed record OnRewardCollectEvent : GameEvent;

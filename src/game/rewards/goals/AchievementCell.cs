@@ -1,0 +1,66 @@
+using Quillon;
+using Quillon.UI;
+
+/// <summary>An achievement's row.</summary>
+public sealed class AchievementCell : Component
+{
+    /// <summary>All that was collected on this device, as "@@id@@id". Without a connection nothing else tells.</summary>
+    const string CollectedKey = "_collectedAchievementsList";
+
+    const string Separator = "@@";
+    const float RewardWidth = 160;
+
+    static readonly ShapeFill Waiting = ShapeFill.Vertical(Color.Hex(0x6C3FE0), Color.Hex(0x4A22B4)),
+        Ready = ShapeFill.Vertical(Color.Hex(0xFFD45F), Color.Hex(0xFF9A45)),
+        Taken = ShapeFill.Vertical(Color.Hex(0x256A7E), Color.Hex(0x1E4C62));
+
+    public GoalRow row = null!;
+    public Shape leftBGImage = null!;
+    public Image diamond = null!;
+    public UITextLocalize rewardAmount = null!;
+
+    public static AchievementCell AddTo(Node parent)
+    {
+        var row = GoalRow.AddTo(parent, "Achievement", Candy.Gold, "ID_DAILYREWARD_COLLECT", RewardWidth);
+        // Only its left corners are round: the right ones lie outside.
+        var ground = row.Reward.Box("Ground", Color.White, 64).Stretch(right: -RewardWidth);
+        return row.Node.Add(new AchievementCell
+        {
+            row = row,
+            leftBGImage = ground,
+            diamond = row.Reward.Icon("Gem", "diamond", 72).Place(Anchor.Centre, 0, 24),
+            rewardAmount = row.Reward.Words("Amount", "", TextStyle.Number.Sized(36)).Place(Anchor.Centre, 0, -40, RewardWidth, 50),
+        });
+    }
+
+    /// <param name="isClaimed">The claim is on its way.</param>
+    /// <param name="collect">Run by a press on the button.</param>
+    public void Initialize(AchievementData achievement, bool isClaimed, Action<AchievementCell, AchievementData> collect)
+    {
+        Node.Name = achievement.ID;
+        row.Show(achievement.displayName, achievement.progress, achievement.maxProgress);
+        rewardAmount.Show("ID_REWARD_ARG", achievement.reward?.FirstOrDefault()?.rewardAmount);
+        SetStatus(IsCollected(achievement.ID) ? AchievementData.Status.Collected : achievement.status);
+        row.Collect.Wait(isClaimed);
+        row.Collect.Reacts(-1, () => collect(this, achievement));
+    }
+
+    /// <summary>Has the gems fly from the row to the balance.</summary>
+    public void PlayCollectAnimation(int gems) => Flight.Start("diamond", gems, diamond.Node);
+
+    public static void SetCollected(string id)
+    {
+        if (!IsCollected(id)) Prefs.SetText(CollectedKey, Prefs.GetText(CollectedKey, "") + Separator + id);
+    }
+
+    static bool IsCollected(string id) => Prefs.GetText(CollectedKey, "").Split(Separator).Contains(id);
+
+    void SetStatus(AchievementData.Status status)
+    {
+        bool isReady = status == AchievementData.Status.Unlocked, isTaken = status == AchievementData.Status.Collected;
+        row.Show(isReady ? GoalRow.State.Ready : isTaken ? GoalRow.State.Done : GoalRow.State.Locked);
+        leftBGImage.Fill = isReady ? Ready : isTaken ? Taken : Waiting;
+        diamond.Color = isReady ? Palette.DarkText : isTaken ? Palette.Text.WithAlpha(0.5f) : Palette.Mint;
+        rewardAmount.Node.Get<Label>()!.Color = isReady ? Palette.DarkText : Palette.Text.WithAlpha(isTaken ? 0.7f : 1);
+    }
+}

@@ -1,0 +1,66 @@
+using Lyr;
+using Lyr.UI;
+using Quillon.AppEvents;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>The week's missions, a page for each day.</summary>
+[Screen(MainMenuScreenType.DailyMission)]
+public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
+{
+    RewardButton[] days = [];
+    UITextLocalize taskTitleText = null!;
+    Countdown untilNext = null!;
+    Node rows = null!;
+    int chosen;
+
+    public override void Build()
+    {
+        Node.Backdrop();
+        Node.ScreenHead("Head", "ID_GOALS_MISSIONS").HeadButton("Back", "x");
+
+        var week = Node.Row("Week", 20).Band(Anchor.Top, -190, 150, Places.Margin).Node;
+        days = [.. DailyMissions.Read().Select(day => RewardButton.AddTo(week, day.rewardID))];
+        foreach (var (i, day) in days.Index()) day.button.Reacts(-1, () => Choose(i));
+
+        var line = Node.Row("Line", 20, Anchor.Left).Band(Anchor.Top, -386, 80, Places.Margin).Node;
+        taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
+        var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
+        untilNext = next.Label.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_MISSIONS_NEXT" });
+        rows = Node.ScrollList("Missions", 24).Stretch(top: 490, bottom: HUDScreenUI.BarHeight).Content!;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Utils.EM.AddListener<OnRewardCollectEvent>(OnRewardCollect);
+        Begin();
+    }
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<OnRewardCollectEvent>(OnRewardCollect);
+
+    /// <summary>At midnight another day opens, and after the last one another week.</summary>
+    void Begin()
+    {
+        untilNext.CountTo(DailyMissions.NextDay, Begin);
+        Choose(DailyMissions.Today);
+    }
+
+    void Choose(int day)
+    {
+        chosen = day;
+        taskTitleText.Show("ID_MISSIONS_DAY", day + 1);
+        ShowDays();
+        foreach (var old in rows.Children) old.DestroyNow();
+        foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task);
+    }
+
+    void OnRewardCollect(OnRewardCollectEvent message) => ShowDays();
+
+    void ShowDays()
+    {
+        foreach (var (i, missions) in DailyMissions.Read().Index())
+            days[i].Show(i, missions, isOpen: i <= DailyMissions.Today, isChosen: i == chosen);
+    }
+}

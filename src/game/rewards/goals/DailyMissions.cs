@@ -1,0 +1,79 @@
+using Lyr.LiveEvents;
+
+namespace Quillon;
+
+/// <summary>
+/// Small goals for each day of the week. A day opens at midnight and stays open until the week is over, and a run counts for all
+/// open days: who misses one can catch up. Days and weeks are the server's.
+/// </summary>
+public static class DailyMissions
+{
+    static readonly (Accumulators Counts, int Target)[][] Week =
+    [
+        [(Accumulators.COMPLETELY_PLAYED, 1), (Accumulators.PERFECT_TILES, 60), (Accumulators.DIAMONDS_EARNED, 3)],
+        [(Accumulators.SCORE, 15_000), (Accumulators.COMPLETELY_PLAYED, 3), (Accumulators.GOOD_TILES, 30)],
+        [(Accumulators.PERFECT_TILES, 250), (Accumulators.DIAMONDS_EARNED, 10), (Accumulators.COMPLETELY_PLAYED, 4)],
+        [(Accumulators.COMPLETELY_PLAYED, 6), (Accumulators.GOOD_TILES, 80), (Accumulators.SCORE, 60_000)],
+        [(Accumulators.DIAMONDS_EARNED, 20), (Accumulators.PERFECT_TILES, 600), (Accumulators.COMPLETELY_PLAYED, 8)],
+        [(Accumulators.SCORE, 120_000), (Accumulators.COMPLETELY_PLAYED, 10), (Accumulators.PERFECT_TILES, 900)],
+        [(Accumulators.COMPLETELY_PLAYED, 12), (Accumulators.DIAMONDS_EARNED, 35), (Accumulators.SCORE, 200_000)],
+    ];
+
+    /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
+    const int DaysBeforeFirstMonday = 4;
+
+    /// <summary>From 0 for Monday.</summary>
+    public static int Today => DaysSinceMonday(out _);
+
+    public static DateTime NextDay => NetworkUtils.Getglobaltime.ToUniversalTime().Date.AddDays(1);
+
+    /// <summary>What is done and can be ticked off.</summary>
+    public static int Waiting => Read().Sum(day => day.taskData.Count(task => task.status == TaskData.Status.Collect));
+
+    /// <summary>The days of this week, and how far the player is.</summary>
+    public static List<DMReward> Read()
+    {
+        int today = DaysSinceMonday(out int week);
+        var state = UserStates.Read<DailyMissionUserState>();
+        state.Begin(week);
+        return [.. Week.Select((tasks, day) => new DMReward
+        {
+            rewardID = $"D{day + 1}",
+            taskData = [.. tasks.Select((task, i) => Describe(state, $"D{day + 1}-T{i + 1}", task.Counts, task.Target, day <= today))],
+        })];
+    }
+
+    /// <summary>Adds what a run brought.</summary>
+    public static void Count(IReadOnlyDictionary<Accumulators, int> statistics)
+    {
+        var open = Read().Take(Today + 1).SelectMany(day => day.taskData).Where(task => statistics.ContainsKey(task.counts)).ToList();
+        UserStates.Change<DailyMissionUserState>(state =>
+        {
+            foreach (var task in open)
+                state.taskProgress![task.taskID] = Math.Min(task.maxProgress, task.progress + statistics[task.counts]);
+        });
+    }
+
+    static TaskData Describe(DailyMissionUserState state, string id, Accumulators counts, int target, bool isOpen)
+    {
+        int progress = state.taskProgress!.GetValueOrDefault(id);
+        return new()
+        {
+            taskID = id,
+            taskDetails = $"ID_TASK_{counts}",
+            counts = counts,
+            maxProgress = target,
+            progress = progress,
+            status = state.taskStatus!.GetValueOrDefault(id, TaskData.Status.InProgress) == TaskData.Status.Collected
+                ? TaskData.Status.Collected
+                : isOpen && progress >= target ? TaskData.Status.Collect : TaskData.Status.InProgress,
+        };
+    }
+
+    static int DaysSinceMonday(out int week)
+    {
+        int day = (NetworkUtils.Getglobaltime.ToUniversalTime() - DateTime.UnixEpoch).Days - DaysBeforeFirstMonday;
+        week = day / 7;
+        return day % 7;
+    }
+}

@@ -1,0 +1,39 @@
+using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI;
+
+/// <summary>A mission's row. One that is done is ticked off by its button.</summary>
+public sealed class TaskItem : Component
+{
+    GoalRow row = null!;
+    TaskData taskData = null!;
+
+    public static TaskItem AddTo(Node parent, TaskData task)
+    {
+        var row = GoalRow.AddTo(parent, task.taskID, Candy.Violet, "ID_DONE").Sized(-1, GoalRow.Height);
+        var item = row.Node.Add(new TaskItem { row = row, taskData = task });
+        row.Collect.Reacts(-1, item.OnCollectButtonClick);
+        row.Show(task.taskDetails, task.progress, task.maxProgress);
+        item.SetStatus(task.status);
+        return item;
+    }
+
+    public void SetStatus(TaskData.Status status)
+    {
+        taskData.status = status;
+        row.Show(status switch
+        {
+            TaskData.Status.Collect => GoalRow.State.Ready,
+            TaskData.Status.Collected => GoalRow.State.Done,
+            _ => GoalRow.State.Locked,
+        });
+    }
+
+    void OnCollectButtonClick()
+    {
+        if (taskData.status != TaskData.Status.Collect) return;
+        UserStates.Change<DailyMissionUserState>(state => state.taskStatus![taskData.taskID] = TaskData.Status.Collected);
+        SetStatus(TaskData.Status.Collected);
+        Utils.EventAsync(new OnRewardCollectEvent());
+    }
+}
