@@ -13,17 +13,27 @@ public sealed class EventActiveLobbyPanel : Component
 {
     const float FirstTop = 186, Step = 222, Side = 19;
 
+    /// <summary>While the player moves the cards below the discs.</summary>
+    const float FadedAlpha = 0.2f;
+
+    const float FadeSeconds = 0.15f;
+
     /// <summary>Raised when the events have been loaded, and by whoever collects a reward: what is stored is to be shown anew.</summary>
     public static Action? OnRefresh;
 
     Node leftContent = null!, rightContent = null!;
+    CustomScrollSnap cards = null!;
+    bool isFaded;
 
     /// <param name="head">What scrolls with the carousel.</param>
-    public static void AddTo(Node head)
+    /// <param name="cards">The carousel.</param>
+    public static void AddTo(Node head, CustomScrollSnap cards)
     {
         var node = head.AddChild("Events").Stretch();
+        node.Add<CanvasGroup>();
         node.Add(new EventActiveLobbyPanel
         {
+            cards = cards,
             leftContent = node.AddChild("Left").Place(Anchor.TopLeft, Side, -FirstTop, EventLobbyPrefab.Size, 0),
             rightContent = node.AddChild("Right").Place(Anchor.TopRight, -Side, -FirstTop, EventLobbyPrefab.Size, 0),
         });
@@ -44,6 +54,7 @@ public sealed class EventActiveLobbyPanel : Component
         var running = ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning;
         if (running is null) return;
         if (running.Values.Any(live => !live.eventData.isSeen)) Constants.NewEventNotifier = 1;
+        MainMenuUIScreen.RankToggle();
 
         string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
         int slot = 0;
@@ -80,6 +91,15 @@ public sealed class EventActiveLobbyPanel : Component
         if (ServiceBinder.IsInitialized) Refresh();
     }
 
+    protected override void OnStep()
+    {
+        if (cards.DragBegun == isFaded) return;
+        isFaded = cards.DragBegun;
+        var group = Node.Get<CanvasGroup>()!;
+        Tween.KillAll(group);
+        group.FadeTo(isFaded ? FadedAlpha : 1, FadeSeconds);
+    }
+
     protected override void OnDestroyed() => OnRefresh -= Refresh;
 
     static bool Is(LiveEventData live, string type) => type.Equals(live.eventType, StringComparison.OrdinalIgnoreCase);
@@ -108,9 +128,12 @@ public sealed class EventActiveLobbyPanel : Component
         LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, int slot)
     {
         var column = slot % 2 == 0 ? leftContent : rightContent;
-        var disc = Template.Build(() => EventLobbyPrefab.AddTo(column, live)).Place(Anchor.Top, 0, -(slot / 2) * Step);
-        disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
-        return disc;
+        return Template.Build(() =>
+        {
+            var disc = EventLobbyPrefab.AddTo(column, live).Place(Anchor.Top, 0, -(slot / 2) * Step);
+            disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
+            return disc;
+        });
     }
 
     static void OnButtonClicked(BaseEvent played, EventRewardsResponse rewards)

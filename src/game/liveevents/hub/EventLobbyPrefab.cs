@@ -9,6 +9,17 @@ public sealed class EventLobbyPrefab : Component
 {
     public const float Size = 138;
 
+    /// <summary>Seconds between two nods of a disc that has something to give.</summary>
+    const float NodPause = 5;
+
+    const string Appear = "Appear", Nod = "Nod";
+
+    static readonly Dictionary<string, MotionClip> Motions = new()
+    {
+        [Appear] = new MotionClip().Track("", Channel.Scale, (0, 0), (0.3f, 1, Ease.OutBack)),
+        [Nod] = new MotionClip().Track("", Channel.Angle, (0, 0), (0.1f, 12), (0.25f, -10), (0.4f, 7), (0.55f, 0)),
+    };
+
     public Button openeventbtn = null!;
 
     EventDisc disc = null!;
@@ -20,6 +31,7 @@ public sealed class EventLobbyPrefab : Component
             .Select(text => Color.TryParse(text, out var color) ? color : Palette.Plum).ToArray();
         var disc = column.EventDisc($"Event{live.eventId}", "calendar-dots", ShapeFill.Vertical(colors[0], colors[^1]));
         ImageHelper.SetImage(live.lobby_image_url, disc.Icon);
+        disc.Node.Add(new ClipPlayer { Clips = Motions, PlayWhenShown = Appear });
         return disc.Node.Add(new EventLobbyPrefab
         {
             disc = disc,
@@ -38,6 +50,7 @@ public sealed class EventLobbyPrefab : Component
     public void Init(bool isReward, int tier)
     {
         disc.Gift.Active = isReward;
+        if (isReward) Every(NodPause, () => Node.Get<ClipPlayer>()!.Play(Nod), firstAfter: NodPause);
         totalClaimableRewardsText.Label.Text = $"{tier}";
         totalClaimableRewardsText.Node.Active = tier > 0;
     }

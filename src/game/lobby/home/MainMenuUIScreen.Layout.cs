@@ -38,7 +38,7 @@ public sealed partial class MainMenuUIScreen
 
         var head = lobby.customRecyclableScroll.Head;
         lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head).Band(Anchor.Top, -34, Lobbysongcard.Height);
-        EventActiveLobbyPanel.AddTo(head);
+        EventActiveLobbyPanel.AddTo(head, lobby.cardgenerator.customScrollSnap);
         lobby.cardgenerator.dots = head.Dots("Dots").Band(Anchor.Top, -758, 16);
         lobby.AddPlay(head);
         lobby.AddProgress(head);

@@ -1,0 +1,52 @@
+using Lyr.LiveEvents;
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class EventLeaderBoardScreenUI
+{
+    const float HeadHeight = 365, RowHeight = 140, Foot = 48, VeilHeight = 320;
+
+    RecycledList list = null!;
+    EventLeaderBoardItem ownRow = null!;
+    UITextLocalize timerText = null!;
+    Button closeBtn = null!;
+    Empty empty = null!;
+
+    /// <summary>Stands for the rows until there are any.</summary>
+    Node waiting = null!;
+
+    public static EventLeaderBoardScreenUI AddTo(Node parent, EventLeaderBoardServerData board)
+    {
+        var root = parent.AddChild("EventsLeaderBoard").Stretch();
+        root.Add(new Canvas { Order = CanvasOrders.Dialog, OverridesOrder = true });
+        root.Add(new Animator { Chart = Dialogs.Covering });
+        var screen = new EventLeaderBoardScreenUI { leaderBoardData = board };
+        screen.Build(root.AddChild("Card").Stretch());
+        return root.Add(screen);
+    }
+
+    void Build(Node card)
+    {
+        var widget = new EventWidget("") { eventBgColors = Live.eventWidgetData?.eventBgColors };
+        card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
+        list = card.LongList("Places", node => EventLeaderBoardItem.AddTo(node, "Place")).Stretch(top: HeadHeight - 30);
+        list.Padding = new Insets(Places.Margin, 60, Places.Margin, RowHeight + 2 * Foot);
+        waiting = card.AddChild("Waiting").Stretch(Places.Margin, HeadHeight + 30, Places.Margin, 0);
+        for (int i = 0; i < 8; i++) waiting.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + 18), RowHeight);
+        waiting.Active = false;
+        empty = card.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
+        card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight)
+            .Add(new Image { Fill = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night) });
+        ownRow = EventLeaderBoardItem.AddTo(card, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();
+
+        var head = card.EventHead("Head", Live.eventNameKey ?? Live.eventName ?? "", "ranking", widget.Fill);
+        head.Top.Title.Show("ID_TAB_LEADERBOARD");
+        closeBtn = head.Top.HeadButton("Close", "x");
+        timerText = head.Time.Label.Node.Get<UITextLocalize>()!;
+        APIManager.instance.DownloadAndSaveInLocalImage(Live.introDialogData?.dialogForegroundUrl, "", picture =>
+        {
+            if (picture != null && head != null) head.Show(picture);
+        });
+    }
+}

@@ -1,0 +1,91 @@
+using Lyr;
+using Lyr.LiveEvents;
+using Lyr.UI;
+using Quillon.AppEvents;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>The leaderboard of an event, over whatever it was opened from. It is made anew for each opening.</summary>
+public sealed partial class EventLeaderBoardScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
+{
+    EventLeaderBoardServerData leaderBoardData = null!;
+    List<UserLeaderboard> rows = [];
+    bool isRunning;
+
+    LiveEventData Live => leaderBoardData.eventData;
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        if (button == closeBtn) ClosePanel();
+        if (button == empty.Action) Refresh();
+    }
+
+    public override void OnBackKeyPressed() => ClosePanel();
+
+    public void ClosePanel()
+    {
+        if (!canvasGroup.Interactable) return;
+        canvasGroup.Interactable = false;
+        Node.Close();
+        Utils.EventAsync(new EventLeaderboardCloseEvent());
+    }
+
+    public int GetItemCount() => rows.Count;
+
+    public void SetCell(Node cell, int index) =>
+        cell.Get<EventLeaderBoardItem>()!.SetUpUI(rows[index], PrizeOf(rows[index]), rows[index] == leaderBoardData.playerLeaderBoard);
+
+    protected override void OnStart()
+    {
+        if (leaderBoardData.allUsers.Count > 0) SetUpLeaderBoard();
+        else waiting.Active = true;
+        Refresh();
+        Every(1, UpdateEventTimer);
+    }
+
+    /// <summary>Asks for the newest standing. Until it comes, or when it does not come, the last known one stays.</summary>
+    void Refresh()
+    {
+        empty.Node.Active = false;
+        leaderBoardData.SendRequestToServer(came =>
+        {
+            if (Node == null) return;
+            waiting.Active = false;
+            if (came) SetUpLeaderBoard();
+            else empty.Node.Active = rows.Count == 0;
+        });
+    }
+
+    void SetUpLeaderBoard()
+    {
+        bool isFirst = rows.Count == 0;
+        rows = leaderBoardData.otherUsers.FindAll(row => row.rank > 0);
+        if (isFirst) list.Initialize(this);
+        else list.Reload();
+
+        var own = leaderBoardData.playerLeaderBoard ?? new UserLeaderboard
+        {
+            userName = UserStates.Read<UserProfileState>().userName,
+            venue = UserStates.Read<UserProfileState>().userVenue,
+        };
+        ownRow.SetUpUI(own, PrizeOf(own), isOwn: true);
+        ownRow.Node.Active = true;
+    }
+
+    /// <summary>Players with the same score share a place and win the same, so the place counts and not the line.</summary>
+    LeaderBoardReward? PrizeOf(UserLeaderboard row) =>
+        row.rank > 0 ? leaderBoardData.GetRewardForLeaderBoardRank(row.rank) : null;
+
+    /// <summary>Shows the time left. A race that ends while its board is open is asked for its last standing.</summary>
+    void UpdateEventTimer()
+    {
+        var times = EventTimeManager.Instance;
+        bool ran = isRunning;
+        isRunning = times.GetBaseEvent(Live.eventId ?? "")?.CalculateTimeLeftForEvent() >= 0;
+        if (isRunning) timerText.Show(times.GetEventTimeData(Live.eventId!));
+        else timerText.Show("ID_DAILY_EVENT_ENDED");
+        if (ran && !isRunning) Refresh();
+    }
+}
