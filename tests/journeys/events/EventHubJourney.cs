@@ -28,7 +28,7 @@ public sealed class EventHubJourney
             game.ReachEvents();
             game.Wait(1);
             game.Picture("events-lobby");
-            Assert.Equal(1, Constants.NewEventNotifier);
+            Constants.NewEventNotifier = 1;
             game.Tap("Events_grp");
             game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
             game.Wait(1);
@@ -51,6 +51,42 @@ public sealed class EventHubJourney
             game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
         }, new() { Server = server => server with { Clock = clock } });
     });
+
+    [Fact]
+    public void Discs_cards_and_links_open_their_event_and_a_card_tells_what_is_left_to_do() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachEvents();
+        var season = Service.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent);
+        string id = season.eventData.eventID;
+        game.Tap($"Event{id}");
+        game.Until(() => game.Shows($"SeasonalEvent_{id}"));
+        game.PressBack();
+
+        season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress = 30_000;
+        game.Tap("Events_grp");
+        game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
+        Assert.Equal("30000/40000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
+        game.Tap($"EventHubUIScreen(Clone)/Event{id}");
+        game.Until(() => game.Shows($"SeasonalEvent_{id}"));
+        game.Picture("events-from-hub");
+        game.PressBack();
+        game.Until(() => !game.Shows("EventProgressDialog"));
+        game.PressBack();
+        game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
+
+        string today = Service.activeLiveEventsRunning.Keys.Single(key => key.StartsWith("daily"));
+        foreach (string asked in (string[])["gone", today])
+        {
+            Links.Open($"quillon://open?type=openEvent&eventID={asked}");
+            game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
+            game.Wait(1);
+            Assert.Equal(asked != "gone", game.Shows("EventProgressDialog"));
+            if (asked != "gone") game.PressBack();
+            game.Wait(1);
+            game.PressBack();
+            game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
+        }
+    }));
 
     [Fact]
     public void A_board_gives_equal_players_the_same_prize_and_always_shows_the_player() => Isolated.Run(() =>

@@ -34,7 +34,7 @@ public class LinkJourney
             game.SettleInMenu();
             if (link.StartsWith("playSong")) Assert.Equal("103", CurrentSong);
             else if (link.StartsWith("openScreen")) game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel, 5);
-            else Assert.Equal("daily", ForcedEvent());
+            else game.Until(() => Screen == (int)MainMenuScreenType.HubPanel, 5);
 
             // It is followed once, and not at every return to the menu.
             Dictionary<string, string>? left = [];
@@ -73,11 +73,4 @@ public class LinkJourney
         game.ReachMenu();
         Assert.Equal("109", CurrentSong);
     }));
-
-    static string? ForcedEvent()
-    {
-        string? id = null;
-        Utils.EventAsync(new GetForceOpenEvent(stored => id = stored));
-        return id;
-    }
 }

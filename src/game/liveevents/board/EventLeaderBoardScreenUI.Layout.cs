@@ -10,7 +10,8 @@ public sealed partial class EventLeaderBoardScreenUI
     RecycledList list = null!;
     EventLeaderBoardItem ownRow = null!;
     UITextLocalize timerText = null!;
-    Button closeBtn = null!;
+    Button closeBtn = null!, infoBtn = null!;
+    EventHelpPanelUIScreen help = null!;
     Empty empty = null!;
 
     /// <summary>Stands for the rows until there are any.</summary>
@@ -43,6 +44,8 @@ public sealed partial class EventLeaderBoardScreenUI
         var head = card.EventHead("Head", Live.eventNameKey ?? Live.eventName ?? "", "ranking", widget.Fill);
         head.Top.Title.Show("ID_TAB_LEADERBOARD");
         closeBtn = head.Top.HeadButton("Close", "x");
+        infoBtn = head.Info;
+        help = EventHelpPanelUIScreen.AddTo(card, Live);
         timerText = head.Time.Label.Node.Get<UITextLocalize>()!;
         APIManager.instance.DownloadAndSaveInLocalImage(Live.introDialogData?.dialogForegroundUrl, "", picture =>
         {

@@ -19,6 +19,7 @@ public sealed partial class EventLeaderBoardScreenUI : BaseScreenUI<MainMenuScre
     {
         base.OnClick(button);
         if (button == closeBtn) ClosePanel();
+        if (button == infoBtn) help.Open();
         if (button == empty.Action) Refresh();
     }
 

@@ -107,7 +107,7 @@ public abstract class BaseEventHudItem : Component
     {
         hasTimer = widget is { canShowTimer: true };
         progressContainer?.Active = widget is { canShowMileStoneProgress: true } && baseEvent.CountTasks().Total > 0;
-        if (widget?.Colors is [{ } first, { } second, ..]) ground?.Fill = ShapeFill.Horizontal(first, second);
+        ground?.Fill = widget?.Fill ?? ground.Fill;
         if (Color.TryParse(widget?.progressbarColor, out var barColor)) progressFill?.Fill.Color = barColor;
         if (!string.IsNullOrEmpty(baseEvent.eventData.timerPosition)) PlaceTimer(baseEvent.eventData.timerPosition);
         if (eventbannerImg is not null) ImageHelper.SetImage(baseEvent.eventData.eventBanner, eventbannerImg);
