@@ -68,9 +68,9 @@ public sealed class EventHubJourney
         Assert.Equal("30000/40000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
         game.Tap($"EventHubUIScreen(Clone)/Event{id}");
         game.Until(() => game.Shows($"SeasonalEvent_{id}"));
-        game.Picture("events-from-hub");
         game.PressBack();
         game.Until(() => !game.Shows("EventProgressDialog"));
+        PauseJourney.AssertFitsInEveryLanguage(game, "EventHubUIScreen(Clone)");
         game.PressBack();
         game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
 
@@ -89,7 +89,28 @@ public sealed class EventHubJourney
     }));
 
     [Fact]
-    public void A_board_gives_equal_players_the_same_prize_and_always_shows_the_player() => Isolated.Run(() =>
+    public void Without_events_the_hub_shows_what_comes_until_one_begins() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.EventsInfo) answer["liveEventsData"] = new JArray();
+        };
+        game.SettleInMenu();
+        game.Tap("Events_grp");
+        game.Until(() => game.Shows("ComingSoon/UnlocksAt"));
+        game.Wait(2);
+        game.Picture("events-none");
+        relay.Edit = null;
+        game.PressBack();
+        game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
+        game.Tap("Events_grp");
+        game.Until(() => ServiceBinder.IsInitialized);
+        Assert.Equal(Running(), Listed(game));
+        Assert.False(game.Shows("ComingSoon"));
+    }));
+
+    [Fact]
+    public void A_board_gives_equal_players_the_same_prize_and_always_shows_the_player_whose_lost_place_marks_the_bar() => Isolated.Run(() =>
         Relay.Play((game, relay) =>
         {
             int own = 0;
@@ -99,9 +120,11 @@ public sealed class EventHubJourney
                 (rows[1]["rank"], rows[1]["score"]) = (1, rows[0]["score"]);
                 rows.Last!["rank"] = own;
             };
+            game.ReachEvents();
             foreach (int place in (int[])[0, 3, 73])
             {
                 own = place;
+                ServiceBinder.RefreshEventAction!();
                 game.ReachEvents();
                 EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(null);
                 game.Until(() => game.Shows("EventsLeaderBoard/Own"));
@@ -114,5 +137,8 @@ public sealed class EventHubJourney
                 game.PressBack();
                 game.Until(() => !game.Shows("EventsLeaderBoard"));
             }
+
+            // Others have passed the player since the lobby showed the last place.
+            Assert.Equal("73", game.TextOf("Events_grp/New"));
         }));
 }

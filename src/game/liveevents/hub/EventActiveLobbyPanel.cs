@@ -11,7 +11,10 @@ using Quillon.UI.Kit;
 /// </summary>
 public sealed class EventActiveLobbyPanel : Component
 {
-    const float FirstTop = 186, Step = 222, Side = 19;
+    const float FirstTop = 166, Step = 222, Side = 19, Inset = 20;
+
+    /// <summary>Discs that a side has room for above the play button; more of them scroll.</summary>
+    const int MostInView = 3;
 
     /// <summary>While the player moves the cards below the discs.</summary>
     const float FadedAlpha = 0.2f;
@@ -34,8 +37,8 @@ public sealed class EventActiveLobbyPanel : Component
         node.Add(new EventActiveLobbyPanel
         {
             cards = cards,
-            leftContent = node.AddChild("Left").Place(Anchor.TopLeft, Side, -FirstTop, EventLobbyPrefab.Size, 0),
-            rightContent = node.AddChild("Right").Place(Anchor.TopRight, -Side, -FirstTop, EventLobbyPrefab.Size, 0),
+            leftContent = AddColumn(node, "Left", Anchor.TopLeft),
+            rightContent = AddColumn(node, "Right", Anchor.TopRight),
         });
     }
 
@@ -78,11 +81,18 @@ public sealed class EventActiveLobbyPanel : Component
             int total = live.taskGroups?.Sum(group => group.tasks?.Count ?? 0) ?? 0;
             int reached = Is(live, "DailyEvent")
                 ? ProgressOf(live, progress).Count(task => task.progress >= TargetOf(live, task))
-                : all.Count(reward => reward.rewardStatus != EventRewardStatus.INPROGRESS);
+                : all.Count(reward => reward is { taskId: not null, rewardStatus: not EventRewardStatus.INPROGRESS });
             disc.Init(total > 0 ? $"{reached}/{total}" : null, (float)reached / Math.Max(1, total));
             disc.Init(all.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), 0);
         }
-        if (season is not null) ShowSeason(season, running[season.eventId!], rewards, progress, slot);
+        Fit(leftContent, (slot + 1) / 2);
+        if (season is not null)
+        {
+            // Always on the right.
+            slot |= 1;
+            ShowSeason(season, running[season.eventId!], rewards, progress, slot++);
+        }
+        Fit(rightContent, slot / 2);
     }
 
     protected override void OnStart()
@@ -102,6 +112,24 @@ public sealed class EventActiveLobbyPanel : Component
 
     protected override void OnDestroyed() => OnRefresh -= Refresh;
 
+    static Node AddColumn(Node parent, string name, Anchor anchor)
+    {
+        var window = parent.AddChild(name).Place(anchor, 0, -FirstTop, EventLobbyPrefab.Size + 2 * Side, MostInView * Step);
+        var content = window.AddChild("Discs").Band(Anchor.Top, 0, 0);
+        window.Add<PointerArea>();
+        window.Add<Mask>();
+        window.Add(new ScrollView { Content = content });
+        return content;
+    }
+
+    /// <summary>A side on which all discs have room leaves the drags to the cards below it.</summary>
+    static void Fit(Node column, int discs)
+    {
+        column.Rect.Height = discs * Step;
+        var window = column.Parent!;
+        window.Get<PointerArea>()!.Enabled = window.Get<Mask>()!.Enabled = window.Get<ScrollView>()!.Enabled = discs > MostInView;
+    }
+
     static bool Is(LiveEventData live, string type) => type.Equals(live.eventType, StringComparison.OrdinalIgnoreCase);
 
     static List<TaskProgress> ProgressOf(LiveEventData live, EventProgressResponse? progress) =>
@@ -115,7 +143,7 @@ public sealed class EventActiveLobbyPanel : Component
     void ShowSeason(LiveEventData live, BaseEvent played, UserEventRewardsResponse? rewards, EventProgressResponse? progress, int slot)
     {
         var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
-        var disc = InstantiateEventInLobby(live, played, won, slot % 2 == 0 ? slot + 1 : slot);
+        var disc = InstantiateEventInLobby(live, played, won, slot);
         var tasks = ProgressOf(live, progress);
         int tier = tasks.FindIndex(task => task.progress < TargetOf(live, task));
         if (tier < 0) tier = Math.Max(0, tasks.Count - 1);
@@ -130,7 +158,7 @@ public sealed class EventActiveLobbyPanel : Component
         var column = slot % 2 == 0 ? leftContent : rightContent;
         return Template.Build(() =>
         {
-            var disc = EventLobbyPrefab.AddTo(column, live).Place(Anchor.Top, 0, -(slot / 2) * Step);
+            var disc = EventLobbyPrefab.AddTo(column, live).Place(Anchor.Top, 0, -(slot / 2) * Step - Inset);
             disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
             return disc;
         });

@@ -10,7 +10,7 @@ public sealed class EventCell : BaseEventHudItem
     const int MostPrizes = 3;
 
     Image taskElementIcon = null!;
-    Node rewardHolder = null!;
+    Node rewardHolder = null!, rewardIndication = null!;
 
     public static EventCell AddTo(Node list, BaseEvent live)
     {
@@ -26,11 +26,14 @@ public sealed class EventCell : BaseEventHudItem
         var taskIcon = progress.Icon("TaskIcon", "music-note", 48);
         var bar = progress.Bar("ProgressBar").Sized(360, 26);
         bar.Fill.Fill = null;
+        var text = progress.Text("ProgressVal", "", TextStyle.Number);
+        var gift = progress.Box("Gift", Palette.Pink, Picture.Round).Sized(54, 54);
+        gift.Node.Icon("Icon", "gift", 30);
         return node.Add(new EventCell
         {
             ground = ground,
             hudButton = node.Pressable(),
-            titleText = node.Words("Title", "", TextStyle.Heading.Left).Stretch(Side, 36, 330, hasPrizes ? 240 : 170),
+            titleText = node.Words("Title", "", TextStyle.Heading.Left).Stretch(Side, 36, 350, hasPrizes ? 240 : 170),
             timerContainer = time.Node,
             timerText = time.Label,
             completedTag = done.Hidden().Node,
@@ -38,7 +41,8 @@ public sealed class EventCell : BaseEventHudItem
             progressContainer = progress,
             taskElementIcon = taskIcon,
             progressFill = bar,
-            progressText = progress.Text("ProgressVal", "", TextStyle.Number),
+            progressText = text,
+            rewardIndication = gift.Node,
             rewardHolder = node.Row("Prizes", 18, Anchor.Left).Band(Anchor.Bottom, 44, 72, Side).Node,
         });
     }
@@ -49,6 +53,8 @@ public sealed class EventCell : BaseEventHudItem
         bool isNew = baseEvent is null;
         Setup(shown, task, rewards);
         taskElementIcon.Sprite = Icon.Named(TaskIcons.Of((task ?? shown.currentTaskGroup?.taskGroupSubTasks.LastOrDefault())?.taskData.element));
+        rewardIndication.Active = rewards.userEventRewardsMap!.Values
+            .Any(track => track.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED));
         if (isNew && shown.eventData.hasLeaderBoard) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
     }
 

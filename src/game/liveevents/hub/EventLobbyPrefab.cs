@@ -59,6 +59,8 @@ public sealed class EventLobbyPrefab : Component
     public void CountTo(DateTime end)
     {
         disc.Pill.Node.Active = true;
-        disc.Pill.Label.Node.GetOrAdd<Countdown>().CountTo(end);
+        var countdown = disc.Pill.Label.Node.GetOrAdd<Countdown>();
+        countdown.Form = seconds => Constants.GetTimeLabel(seconds).TrimEnd();
+        countdown.CountTo(end);
     }
 }
