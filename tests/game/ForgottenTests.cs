@@ -80,7 +80,7 @@ public class ForgottenTests
 
         Faults.None(
             from screen in Kinds.Of<IMonoState>().Except(found)
-            where IdsOf(screen) is not null && HasLayout(screen) && !screen.IsAssignableTo(typeof(Lyr.LiveEvents.BaseEventDialog))
+            where IdsOf(screen) is not null && HasLayout(screen) && !MadeWhenOpened.Any(screen.IsAssignableTo)
             select $"No scene has {screen.Name}. In {FileOf(screen)} mark the class [Screen({IdsOf(screen)!.Name}....)] "
                 + "and override Build.");
     }));
@@ -131,6 +131,8 @@ public class ForgottenTests
     static bool Overrides(Type type, string method) => type.GetMethod(method, [])!.DeclaringType is { IsGenericType: false };
 
     /// <summary>A class that is only declared for its callers has none yet.</summary>
+    static readonly Type[] MadeWhenOpened = [typeof(Lyr.LiveEvents.BaseEventDialog), typeof(EventLeaderBoardScreenUI)];
+
     static bool HasLayout(Type screen) => screen.GetMethods(Own)
         .Any(method => method.Name == "Build" || method.ReturnType == typeof(Node) && method.IsStatic);
 

@@ -1,4 +1,5 @@
 using Lyr.LiveEvents;
+using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Server;
