@@ -9,9 +9,6 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>The tab of the player's own songs, once it was looked for.</summary>
     public static string ownedsongstabname = "";
 
-    /// <summary>The catalogue has changed since the tabs were filled.</summary>
-    public static bool Isdatachanged = true;
-
     /// <summary>The songs whose offer has ended while the screen was open, each with the kind of its card.</summary>
     public static Dictionary<string, UniversalSongcard.Cardtype>? blacklistedSongCards;
 
@@ -81,7 +78,6 @@ public sealed partial class SongSelectionUIScreen
         Utils.EventAsync(new SetCurrentSongEvent(song));
         UserStates.Change<SongsCollectionState>(state => state.AddOwnSong(song.songId));
         RemovePurchasedSong(song);
-        Isdatachanged = true;
         MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails();
     }
 
@@ -112,7 +108,6 @@ public sealed partial class SongSelectionUIScreen
         });
         UpdateSongCollection_CommonLogin_Res(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
         MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails();
-        Isdatachanged = true;
     }
 
     public static void BlackListSongCard(string songId, UniversalSongcard.Cardtype kind) =>

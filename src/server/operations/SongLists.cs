@@ -6,6 +6,8 @@ static class SongLists
     // Games know the two tabs by these very names. A song stands in one of them, never in both.
     const string Mine = "My Songs", Others = "All Songs";
 
+    const int MostPromoted = 3;
+
     static readonly Dictionary<int, string> TabOrder = new() { [1] = Mine, [2] = Others };
     static readonly Dictionary<string, bool> OwnedTabs = new() { [Mine] = true, [Others] = false };
 
@@ -42,13 +44,11 @@ static class SongLists
         tabOrder = TabOrder,
         isOwnedSongTabMap = OwnedTabs,
         orderedSongIds = Ids(call.Economy.Songs),
-        songs = ByTab(call, (tab, songs) => (List<SongsSectionTab>)
-        [
-            new()
-            {
-                sectionName = tab, sectionNameKey = KeyOf(tab), songIds = Ids(songs), isFilterEnabled = true, sectionType = "",
-            },
-        ]),
+        songs = ByTab(call, (tab, songs) => SectionsOf(call, tab, songs).ConvertAll(section => new SongsSectionTab
+        {
+            sectionName = section.Name, sectionNameKey = section.Key, songIds = Ids(section.Songs), sectionType = "",
+            isFilterEnabled = !section.IsPromotion, isScrollSnap = section.IsPromotion, showTitle = !section.IsPromotion,
+        })),
     };
 
     [Answers(Packet.SongsCollection)]
@@ -59,14 +59,12 @@ static class SongLists
         isOwnedSongTabMap = OwnedTabs,
         orderedSongIds = Ids(call.Economy.Songs),
         filterTagsMap = ByTab(call, (_, songs) => CategoriesOf(songs)),
-        songs = ByTab(call, (tab, songs) => (List<SongSection>)
-        [
-            new()
-            {
-                sectionName = tab, sectionNameKey = KeyOf(tab), isFilterEnabled = true, sectionType = "",
-                songItem = [.. songs.Select(song => Item(call, song))],
-            },
-        ]),
+        songs = ByTab(call, (tab, songs) => SectionsOf(call, tab, songs).ConvertAll(section => new SongSection
+        {
+            sectionName = section.Name, sectionNameKey = section.Key, songItem = [.. section.Songs.Select(song => Item(call, song))],
+            sectionType = "",
+            isFilterEnabled = !section.IsPromotion, isScrollSnap = section.IsPromotion, showTitle = !section.IsPromotion,
+        })),
     };
 
     [Answers(Packet.Songs, Packet.SongTabs)]
@@ -123,6 +121,15 @@ static class SongLists
                 }),
             ],
         };
+    }
+
+    /// <summary>Above the songs to get, a few of them that the player's level allows, other ones each day.</summary>
+    static List<(string Name, string Key, List<Song> Songs, bool IsPromotion)> SectionsOf(Call call, string tab, IEnumerable<Song> songs)
+    {
+        if (tab == Mine) return [(tab, KeyOf(tab), [.. songs], false)];
+        var sold = Offers.SongsForSale(call).ToList();
+        var promoted = sold.Rotation(call.Today, Math.Min(MostPromoted, (sold.Count + 1) / 2));
+        return [("Promotions", "", promoted, true), ("Songs", "ID_TAB_SONGS", [.. songs.Except(promoted)], false)];
     }
 
     static IEnumerable<Song> Asked(Call call, List<string>? ids) =>

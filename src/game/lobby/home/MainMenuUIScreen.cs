@@ -24,8 +24,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
 
     public readonly ScreenVisitCounter visitCounter = new("LobbyVisits");
 
-    public SongSelectionUIScreen? songSelectionScreen;
-
     /// <summary>The menu, from the moment when its scene has a lobby: purchases ask for it.</summary>
     public SceneType SceneType;
 

@@ -29,9 +29,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The button that is marked as chosen.</summary>
     public Button? selectedButton;
 
-    /// <summary>The screen on which songs are chosen.</summary>
-    public Node? songSelection;
-
     public bool isDailyRewardCollected;
 
     /// <summary>How many more songs the player can get.</summary>
@@ -164,7 +161,7 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
         Report();
         SongSlotCount = UserStates.Read<UserProfileState>().SongSlot;
         Open(MainMenuScreenType.SongSelectionPanel, button);
-        if (SongSlotCount > 0 && Constants.isSongCardDisplay) SongSelectionUIScreen.Instance.OrNull()?.EnableAllSongsTab();
+        if (SongSlotCount > 0 && Constants.isSongCardDisplay) SongSelectionUIScreen.EnableAllSongsTab();
     }
 
     void OnEventsGrp(Button button)

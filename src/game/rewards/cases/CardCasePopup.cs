@@ -62,7 +62,7 @@ sealed class CardCasePopup : Component
 
     static void LookInside(NextRewardUI slot)
     {
-        if (!HasCards(slot)) SongSelectionUIScreen.Instance.OrNull()?.SetState(SongSelectionUIScreen.states.ClaimEdit);
+        if (!HasCards(slot)) SongSelectionUIScreen.EnableAllSongsTab();
         MainMenuUIScreen.instance!.GoToScreen(
             HasCards(slot) ? MainMenuScreenType.BoxesPanel : MainMenuScreenType.SongSelectionPanel);
     }

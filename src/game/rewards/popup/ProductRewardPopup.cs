@@ -137,6 +137,5 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
         MainMenuUIScreen.instance.OrNull()?.RefreshUserDetailsRequest();
         TopHUD.OnUpdateTopHUD?.Invoke();
         APIManager.instance?.SendSongCollectionRequest();
-        SongSelectionUIScreen.Isdatachanged = true;
     }
 }

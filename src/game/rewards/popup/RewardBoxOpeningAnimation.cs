@@ -73,7 +73,6 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
         {
             if (MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.MainMenuPanel)
                 Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
-            SongSelectionUIScreen.Isdatachanged = true;
             Node.Destroy();
         });
     }

@@ -47,7 +47,6 @@ public static class SongLike
             {
                 if (current?.songId == song.songId) current!.isFavorite = liked;
             }));
-            SongSelectionUIScreen.Availablesongupdated?.Invoke(song, liked);
         }
         MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails();
     }

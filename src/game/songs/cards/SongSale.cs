@@ -7,6 +7,7 @@ public static class SongSale
 {
     /// <param name="bought">Hears whether the song may play at once, which it may not when the answer has taken long.</param>
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
+    /// <param name="isFromEvent">Bought for a live event, which needs no free song slot.</param>
     public static void Start(
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
         bool isFromEvent = false)

@@ -105,7 +105,6 @@ public sealed class SongSelectionButton : Component
         SongLike.Toggle(liked, () =>
         {
             if (Node != null && song == liked) ShowHeart(liked.isFavorite);
-            SongSelectionUIScreen.Onwishlisttabupdate?.Invoke();
         });
     }
 

@@ -28,14 +28,14 @@ public sealed partial class UniversalSongcard
             Playmainsong();
             return;
         }
-        if (MainMenuUIScreen.instance.OrNull() is not { } lobby) return;
+        if (MainMenuUIScreen.instance == null) return;
 
         Songcoverbutton.Interactable = false;
         var songs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         songDetails = SongSelectionUIScreen.GetSongByID(songs, songDetails.songId!) ?? songDetails;
         LobbyMainCardsGenereator.isInitialized = false;
         APIManager.instance.CurrentSongCover = cachesongcover;
-        lobby.songSelectionScreen?.Setasmainsong(songDetails, this);
+        SongSelectionUIScreen.Setasmainsong(songDetails, this);
         ReportVisit(EventScreen.MiniCard);
         HUDScreenUI.instance.OrNull()?.StopAudio();
     }
@@ -84,7 +84,7 @@ public sealed partial class UniversalSongcard
             lobby.isLobbyCardClicked = false;
             APIManager.instance.PlayGame();
         };
-        lobby.songSelectionScreen?.OnSongSelect(songDetails, this);
+        SongSelectionUIScreen.OnSongSelect(songDetails, this);
     }
 
     void OnCoverTap()
@@ -102,7 +102,7 @@ public sealed partial class UniversalSongcard
                 SongUnlockUI_BaseScreenUI.onIntialization?.Invoke(cachesongcover, offer);
                 break;
             case Cardtype.Journetysongcard: Preview.Toggle(); break;
-            case Cardtype.songStoreItemcard when currentcardcateogry != cardcateogry.Promotionalcard: OpenSongStorePopup(); break;
+            case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
         }
     }
 

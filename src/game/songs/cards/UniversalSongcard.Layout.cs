@@ -18,7 +18,7 @@ public sealed partial class UniversalSongcard
     {
         var tile = parent.SongTile(name, size);
         var card = On(tile);
-        (card.playbutton, card.currentcardcateogry) = (tile.Action, category);
+        card.currentcardcateogry = category;
         if (size != TileSize.Half) card.songStoreCardBuyOptionUI = tile.Node.Add(new SongStoreCardBuyOptionUI { Tile = tile });
         return card;
     }
@@ -55,6 +55,7 @@ public sealed partial class UniversalSongcard
             Preview = node.Add<SongPreview>(),
             Songcoverbutton = whole,
             Wishlistbutton = heart,
+            playbutton = tile.Action,
         });
     }
 

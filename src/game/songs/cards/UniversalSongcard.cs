@@ -233,7 +233,11 @@ public sealed partial class UniversalSongcard : Component
         eventBanner = null;
         bool isPlainCard = currentcardtype is not (Cardtype.songcollectionLockedsongcard or Cardtype.eventSongCard
             or Cardtype.eventStoreSongCard or Cardtype.eventBottomSongCard);
-        if (eventId != "" && isPlainCard) Constants.GetPrefab("EventBanner", banner => eventBanner = banner?.Make(Node));
+        if (eventId == "" || !isPlainCard) return;
+
+        // Between the difficulty and the heart or lock.
+        Constants.GetPrefab("EventBanner", banner =>
+            eventBanner = banner?.Make(Node).Place(Anchor.Top, 0.13f * Node.Rect.Width, 14, 64, 64));
     }
 
     void ShowCover(Texture? poster, ImageResolutionType size, Action<Texture?>? callback)

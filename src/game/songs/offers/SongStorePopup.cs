@@ -1,8 +1,161 @@
+using Lyr;
+using Lyr.GameEvents;
 using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI;
 
-/// <summary>The popup that sells one song. It offers none yet.</summary>
+/// <summary>Sells one song for gems, coins or watched videos, while the song can be heard.</summary>
 public sealed partial class SongStorePopup : Component
 {
+    /// <summary>The first one that the song has a price in gets the golden button.</summary>
+    static readonly CurrencyType[] Order = [CurrencyType.GEMS, CurrencyType.COINS, CurrencyType.AD];
+
+    SongItem currentSongItem = new();
+    UniversalSongcard? card;
+    bool songSelectedfromevents, isBuying;
+
+    /// <summary>The song is the player's, and he has seen enough of it.</summary>
+    public event Action? Bought;
+
+    public bool IsOpen => dialog.IsOpen;
+
+    /// <summary>Opens on the card's song.</summary>
+    /// <param name="card">Its catalogue record has the prices.</param>
+    /// <param name="showTutHighlighter">Gives the card a bright edge meanwhile.</param>
     /// <param name="isComingfromeventstab">Bought for a live event, which needs no free song slot.</param>
-    public void SetSongStorePopupDetails(UniversalSongcard card, bool showTutHighlighter, bool isComingfromeventstab) { }
+    public void SetSongStorePopupDetails(UniversalSongcard card, bool showTutHighlighter, bool isComingfromeventstab)
+    {
+        if (card.Cachesongitem is not { } song) return;
+        this.card = card;
+        card.TutorialSeletedImageStatus(showTutHighlighter);
+        Offer(song, card.cachesongcover, isComingfromeventstab);
+    }
+
+    /// <summary>Opens on a song that has no card.</summary>
+    public void Offer(SongItem song, Texture? cover = null, bool isFromEvent = false)
+    {
+        (currentSongItem, songSelectedfromevents) = (song, isFromEvent);
+        songName.ShowTitleOf(song);
+        songBorder.Color = song.GetSongPrimaryColor();
+        if (cover != null) (songIcon.Texture, songIcon.Color) = (cover, Color.White);
+        else songIcon.FetchCover(song, ImageResolutionType.unlockedSongArt, isWanted: () => currentSongItem == song);
+        ShowDifficulty(song);
+        PopulateCurrencyButtons();
+        dialog.Open();
+        preview.Song = song;
+        if (NetworkUtils.IsConnected) preview.Play();
+    }
+
+    public void CloseSongStorePopup() => dialog.Close();
+
+    protected override void OnWake()
+    {
+        foreach (var price in prices) Lyr.UI.UIUtil.AddButtonListener(price.Button!, SetCurrencyBuyTransaction);
+        Lyr.UI.UIUtil.AddButtonListener(getSlot, _ => LeaveForStore());
+        dialog.Closed += OnClosed;
+        soldPanel.Dialog.Closed += () => Bought?.Invoke();
+    }
+
+    protected override void OnEnabled() => Utils.EM.AddListener<ClaimSongEvent>(OnClaimed);
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<ClaimSongEvent>(OnClaimed);
+
+    void PopulateCurrencyButtons()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        bool mayBuy = songSelectedfromevents || profile.userVenue < Constants.slotCount_DisplayUnlockLevel || profile.SongSlot >= 1;
+        currencyUnlockSection.Active = mayBuy;
+        noSongSlotsSection.Active = !mayBuy;
+
+        var product = currentSongItem.productInfo!;
+        var sold = Order.Where(currency => Sale.PriceOf(product.priceMap, product.salePriceMap, currency) is not null).ToArray();
+        foreach (var (i, price) in prices.Index())
+        {
+            price.Button!.Wait(false);
+            price.Node.Active = i < sold.Length;
+            if (i < sold.Length) ShowPrice(price, product, sold[i]);
+        }
+    }
+
+    static void ShowPrice(Price price, ProductInfo product, CurrencyType currency)
+    {
+        price.Node.Name = $"{currency}";
+        int usual = product.priceMap![$"{currency}"], now = Sale.PriceOf(product.priceMap, product.salePriceMap, currency) ?? 0;
+        price.Show(Sale.IconOf(currency), now == 0 ? "ID_FREE" : $"{now}", now < usual && now > 0 ? $"{usual}" : null);
+        if (currency != CurrencyType.AD || now == 0) return;
+        if (now == 1) price.Amount.Show("ID_WATCH_AD");
+        else price.Amount.Show("ID_SONG_WATCHVIDEOS", now);
+    }
+
+    void SetCurrencyBuyTransaction(Button button)
+    {
+        Utils.EventAsync(new UIEvent(0, button.Node.Name, button.Node.Position));
+        var song = currentSongItem;
+        isBuying = true;
+        foreach (var price in prices) price.Button!.Interactable = false;
+        button.Wait();
+        SongSale.Start(
+            this, song, Enum.Parse<CurrencyType>(button.Node.Name), OnBought, _ => OnEnd(), OnFailed, songSelectedfromevents);
+
+        // The player may have left meanwhile, and looks at another song.
+        void OnBought(bool mayCelebrate)
+        {
+            isBuying = false;
+            if (song == currentSongItem && (IsOpen || mayCelebrate)) Celebrate();
+            else if (IsOpen) PopulateCurrencyButtons();
+        }
+
+        void OnEnd()
+        {
+            isBuying = false;
+            card.OrNull()?.UpdatePrice();
+            PopulateCurrencyButtons();
+        }
+
+        void OnFailed(SaleEnd end)
+        {
+            OnEnd();
+
+            // Where there is a store, it says itself that gems are short.
+            if (end == SaleEnd.TooLittle) CloseSongStorePopup();
+
+            // A song that the player got elsewhere is not sold to him again.
+            if (end == SaleEnd.Refused) MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails(_ => CloseIfOwned(song));
+        }
+    }
+
+    void CloseIfOwned(SongItem song)
+    {
+        if (song == currentSongItem && UserStates.Read<SongsCollectionState>().IsOwned(song.songId!)) CloseSongStorePopup();
+    }
+
+    /// <summary>A box, a friend or a late answer may bring the song while it is on offer here.</summary>
+    void OnClaimed(ClaimSongEvent message)
+    {
+        if (IsOpen && !isBuying && message.currentsong.songId == currentSongItem.songId) Celebrate();
+    }
+
+    void Celebrate()
+    {
+        var cover = songIcon.Texture;
+        APIManager.instance.CurrentSongCover = cover;
+        HUDScreenUI.instance.OrNull()?.SetLoadigScreenLogo(cover);
+        LobbyMainCardsGenereator.isInitialized = false;
+        CloseSongStorePopup();
+        soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), icon: "", amount: 0);
+    }
+
+    void LeaveForStore()
+    {
+        CloseSongStorePopup();
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+    }
+
+    void OnClosed()
+    {
+        card.OrNull()?.TutorialSeletedImageStatus(false);
+        card = null;
+        preview.Stop();
+        HUDScreenUI.instance.OrNull()?.ResetAudio();
+    }
 }

@@ -1,45 +1,115 @@
 using Lyr;
+using Lyr.GameEvents;
 using Lyr.UI;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>
-/// The screen on which songs are chosen, with its tabs and sections. No scene has it yet, so <see cref="Instance"/> is
-/// none and nobody listens to its hooks.
-/// </summary>
+/// <summary>The songs that the player has and those that he can get, in the tabs and sections of the server.</summary>
+[Screen(MainMenuScreenType.SongSelectionPanel)]
 public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-#pragma warning disable CS8981 // The name is part of the screen's interface.
-    public enum states { Normal, WishList, ClaimEdit }
-#pragma warning restore CS8981
+    bool IsSearching => searchHead.Active;
 
-    /// <summary>The number of song slots has changed.</summary>
-    public static Action? SlotCountAction;
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        var shell = HUDScreenUI.instance!;
+        switch (button.Node.Name)
+        {
+            case "BackBtn": OnBackKeyPressed(); break;
+            case "SearchIconHolder": SearchOpenAnim(); break;
+            case "CloseSeachIconHolder": SearchCloseAnim(); break;
+            case "SongSlotScrollPanel": SongSlotFunctionality(); break;
+            case "BoxesBtn": shell.Open(MainMenuScreenType.BoxesPanel, button); break;
+            case "FilterButton": dropdown.Open(); break;
+            case "ProfileBtn": shell.Open(MainMenuScreenType.ProfileUI, button); break;
+            case "OptionsButton": shell.Open(MainMenuScreenType.OptionsPanel, button); break;
+            case "DiamondCurrencyBG" or "CoinBase": shell.Open(MainMenuScreenType.Store, button); break;
+        }
+    }
 
-    /// <summary>Hears that a song is liked, or no longer.</summary>
-    public static Action<SongDetails, bool>? Wishlistupdated, Availablesongupdated;
+    public override void OnBackKeyPressed()
+    {
+        if (dropdown.IsOpen)
+        {
+            dropdown.Close();
+        }
+        else if (IsSearching)
+        {
+            SearchCloseAnim();
+        }
+        else
+        {
+            SetDefaultSong();
+            Utils.EventAsync(new MainScreenBackHacked());
+        }
+    }
 
-    /// <summary>A like has changed the tab of wishes.</summary>
-    public static Action? Onwishlisttabupdate;
+    protected override void OnWake()
+    {
+        base.OnWake();
+        tabs.Chosen += index => Switchsongstabs(index, reports: true);
+        dropdown.Chosen += _ => ShowSongs(fromTop: true);
+        searchbar.OnValueChanged.Add(_ => ShowSongs(fromTop: true));
+        storePopup.Bought += SwitchToMainScreen;
+    }
 
-    /// <summary>An offered song has become the player's.</summary>
-    public static Action<NewSongDetails>? Newsongsupdated;
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(on: true);
+        dropdown.Close();
+        SearchCloseAnim();
+        SetSongCardsCount();
+        Utils.EventAsync(new GetProfilePicEvent(picture =>
+        {
+            if (picture != null) portrait.Art.Texture = picture;
+        }));
+        Getsongstabresopnse();
+        OfferLinkedSong();
+    }
 
-    /// <summary>Fills the lists anew, after a box has brought songs.</summary>
-    public static Action? RefreshUserSongsList;
+    protected override void OnDisabled()
+    {
+        Listen(on: false);
+        storePopup.CloseSongStorePopup();
+        RemoveEndedOffers();
+        ResetState();
+    }
 
-    public static SongSelectionUIScreen? Instance => null;
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<OpenSongStorePopupEvent>(OpenSongStorePopup, on);
+        Utils.EM.Listen<UserStateUpdatedHandle>(OnSaved, on);
+        SlotCountAction -= SetSongCardsCount;
+        if (on) SlotCountAction += SetSongCardsCount;
+    }
 
-    public void SetState(states state) { }
+    void SearchOpenAnim()
+    {
+        (titleHead.Active, searchHead.Active) = (false, true);
+        searchbar.Focus();
+    }
 
-    public void EnableAllSongsTab() { }
+    void SearchCloseAnim()
+    {
+        (titleHead.Active, searchHead.Active) = (true, false);
+        searchbar.Text = "";
+    }
 
-    /// <summary>Makes the card's song the current one, and has the lobby play it.</summary>
-    public void OnSongSelect(SongDetails song, UniversalSongcard card) { }
+    void OpenSongStorePopup(OpenSongStorePopupEvent message)
+    {
+        if (message is { enablePopup: true, universalSongcard: { } card })
+            storePopup.SetSongStorePopupDetails(card, showTutHighlighter: true, isComingfromeventstab: false);
+        else storePopup.CloseSongStorePopup();
+    }
 
-    /// <summary>Makes the card's song the current one, and goes to the lobby.</summary>
-    public void Setasmainsong(SongDetails song, UniversalSongcard card) { }
-
-    /// <summary>Goes back to the current song and its music.</summary>
-    public void Setdefaultsong() { }
+    /// <summary>A link has named a song that the player does not have.</summary>
+    void OfferLinkedSong()
+    {
+        if (Constants.OpenStoreSongWhenCollectionLoaded is not { } song) return;
+        Constants.OpenStoreSongWhenCollectionLoaded = null;
+        storePopup.Offer(song);
+    }
 }

@@ -9,7 +9,6 @@ public static class StoreGoods
         song.owned = true;
         UserStates.Change<SongsCollectionState>(songs => songs.AddOwnSong(song.songId));
         SongSelectionUIScreen.RemovePurchasedSong(song);
-        SongSelectionUIScreen.Isdatachanged = true;
         SocialUtils.SendAnalytics(AnalyticEventType.premium_song,
             new() { ["SongName"] = song.songName ?? "", ["SongID"] = song.songId ?? "" });
         MainMenuUIScreen.instance.OrNull()?.refreshSong?.Invoke();

@@ -23,6 +23,9 @@ public static partial class UIUtil
         {
             trigger.Add(PointerKind.Down, _ => Press(button));
             trigger.Add(PointerKind.Exit, _ => Leave(button, initialScale));
+
+            // A drag takes the press away while the pointer stays on the button, as it does in every list.
+            trigger.Add(PointerKind.Up, _ => Leave(button, initialScale));
         }
         button.OnClick.Add(() =>
         {

@@ -1,0 +1,72 @@
+using Quillon;
+using Quillon.UI;
+
+public sealed partial class SongStorePopup
+{
+    const float CoverSize = 452, CoverRadius = 88, Frame = 16;
+
+    SelfClosingDialog dialog = null!;
+    SoldPanel soldPanel = null!;
+    SongPreview preview = null!;
+    Shape songBorder = null!;
+    RawImage songIcon = null!;
+    UITextLocalize songName = null!;
+    Pill songType = null!;
+    Steps modeColor = null!;
+    Node currencyUnlockSection = null!, noSongSlotsSection = null!;
+    Price[] prices = [];
+    Button getSlot = null!;
+
+    /// <summary>Puts the popup, and the panel that celebrates a purchase, over a screen.</summary>
+    public static SongStorePopup AddTo(Node screen)
+    {
+        var dialog = SelfClosingDialog.OnCard(screen, "SongStorePopup");
+        var card = dialog.Card;
+        card.Get<ColumnLayout>()!.Padding = new Insets(72, CoverSize / 2 + 70, 72, 60);
+        var border = card.Box("Border", Color.White, CoverRadius).Shadowed().Place(Anchor.Top, 0, 0, CoverSize, CoverSize).OnTheRim();
+        var name = card.Words("Name", "", TextStyle.Heading.Wrapped with { LineSpacing = 1.1f });
+
+        var difficulty = card.Row("Difficulty", 30).Sized(-1, 60).Node;
+        var sale = card.Column("Prices", 30).Node;
+        var help = card.Column("NoSlot", 34).Node;
+        help.Words("Text", "ID_POP_DES_NOSLOTSAVAILABLE", TextStyle.Body).Sized(-1, 130);
+
+        var balances = dialog.Node.Row("Balances", 22).Band(Anchor.Top, -60, 72).Node;
+        foreach (string icon in (string[])["coin", "diamond", "star"])
+            balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
+
+        return screen.AddChild("SongStore").Add(new SongStorePopup
+        {
+            dialog = dialog,
+            soldPanel = SoldPanel.AddTo(screen),
+            preview = dialog.Node.Add<SongPreview>(),
+            songBorder = border,
+            songIcon = border.Node.Art("Art", CoverRadius - Frame).Stretch(Frame, Frame, Frame, Frame),
+            songName = name,
+            songType = difficulty.Badge("Type", "", Color.White, height: 58),
+            modeColor = difficulty.Steps("Steps", 0, 10, rising: true).Sized(408, 43),
+            currencyUnlockSection = sale,
+            noSongSlotsSection = help,
+            prices =
+            [
+                sale.PriceButton("Best", Candy.Gold, "diamond", "", textSize: 62).Sized(-1, 164),
+                sale.PriceButton("Second", Candy.Violet, "coin", "", textSize: 52).Sized(-1, 142),
+                sale.PriceButton("Third", Candy.Violet, "film-slate", "", textSize: 52).Sized(-1, 142),
+            ],
+            getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
+        });
+    }
+
+    void ShowDifficulty(SongDetails song)
+    {
+        var color = SongFace.DifficultyColor(song);
+        string word = SongFace.DifficultyWord(song);
+        songType.Node.Active = word != "";
+        songType.Label.Node.Get<UITextLocalize>()!.Show(word);
+        songType.Label.Color = color;
+        int? steps = SongFace.DifficultySteps(song);
+        modeColor.Node.Active = steps is not null;
+        modeColor.DoneColor = color;
+        modeColor.Show(steps ?? 0, 10);
+    }
+}

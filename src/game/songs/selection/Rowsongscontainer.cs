@@ -1,0 +1,43 @@
+using static Quillon.UniversalSongcard;
+
+namespace Quillon;
+
+/// <summary>A line of song cards. There are only as many lines as can be seen, which show other songs when the page moves.</summary>
+public sealed class Rowsongscontainer : Component
+{
+    const float Gap = 24;
+
+    UniversalSongcard[] songcards = [];
+
+    /// <summary>The player's own songs stand two in a line, those to get three.</summary>
+    public static int CardsIn(bool isOwn) => isOwn ? 2 : 3;
+
+    /// <summary>From the top of a line to that of the next.</summary>
+    public static float PitchOf(bool isOwn) => Gap + (isOwn ? 474 : 400);
+
+    public static Rowsongscontainer AddTo(Node parent, bool isOwn)
+    {
+        var row = parent.AddChild("Row").Band(Anchor.Top, 0, PitchOf(isOwn) - Gap, Places.Margin).Add<Rowsongscontainer>();
+        row.songcards = [.. Enumerable.Range(0, CardsIn(isOwn)).Select(i =>
+        {
+            var card = Tiled(row.Node, "Song", isOwn ? TileSize.Half : TileSize.Third);
+            card.Place(Anchor.TopLeft, i * (card.Node.Rect.Width + Gap)).Node.PivotAt(Anchor.Centre);
+            return card;
+        })];
+        return row;
+    }
+
+    /// <summary>A card that has its song already is left alone, so nothing flickers while the player types.</summary>
+    /// <param name="songs">All songs of the section.</param>
+    /// <param name="first">The one on the first card.</param>
+    /// <param name="page">Keeps the covers and knows the events.</param>
+    public void Createsongcards(List<SongItem> songs, int first, Songstabhandler page)
+    {
+        foreach (var (i, card) in songcards.Index())
+        {
+            var song = songs.ElementAtOrDefault(first + i);
+            if (song is null) card.Node.Active = false;
+            else if (card.Cachesongitem != song || !card.Node.Active) page.Fill(card, song);
+        }
+    }
+}

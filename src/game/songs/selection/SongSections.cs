@@ -1,0 +1,57 @@
+namespace Quillon;
+
+/// <summary>One titled group of songs in a tab, in the order and choice that the player wants to see.</summary>
+public sealed class SongSections(SongSection section, List<SongItem> promotionalSongs)
+{
+    /// <summary>The ways to sort or choose, in the order of their menu. Each has its text under "ID_SORTORDER_".</summary>
+    public static readonly string[] filteroptionlist =
+        [Default, "A-Z", "Z-A", "ALLLITESONGS", "ALLEASYSONGS", "ALLNORMALSONGS", "ALLHARDSONGS", ForEvents];
+
+    /// <summary>The server's order, and the songs that one or more running events are about.</summary>
+    public const string Default = "DEFAULT", ForEvents = "EVENTSONGS";
+
+    const string LiteMark = "(Lite)";
+
+    /// <summary>The songs to show now.</summary>
+    public List<SongItem> Allsongs { get; private set; } = section.songItem ?? [];
+
+    /// <summary>One song at a time across the page, instead of lines of cards.</summary>
+    public bool IsPromotional => section.isScrollSnap;
+
+    /// <summary>An id, or empty.</summary>
+    public string Title => section.showTitle ? section.sectionNameKey ?? "" : "";
+
+    /// <summary>
+    /// The promoted songs stand apart only on a page as the server wants it. In all others they are among the rest.
+    /// </summary>
+    /// <param name="key">One of <see cref="filteroptionlist"/>.</param>
+    /// <param name="search">What was typed, or empty.</param>
+    /// <param name="eventSongs">The songs of the running events.</param>
+    public void Choose(string key, string search, ICollection<string> eventSongs)
+    {
+        var songs = section.songItem ?? [];
+        bool isPlain = key == Default && search.Trim() == "";
+        if (isPlain || IsPromotional)
+        {
+            Allsongs = isPlain ? songs : [];
+            return;
+        }
+        songs = [.. songs.UnionBy(promotionalSongs, song => song.songId)];
+        Allsongs = SongSearch.Search(GetSortedSonglist(songs, key, eventSongs), search);
+    }
+
+    static List<SongItem> GetSortedSonglist(List<SongItem> songs, string key, ICollection<string> eventSongs) => key switch
+    {
+        "A-Z" => [.. songs.OrderBy(SongTitles.Shown, StringComparer.CurrentCultureIgnoreCase)],
+        "Z-A" => [.. songs.OrderByDescending(SongTitles.Shown, StringComparer.CurrentCultureIgnoreCase)],
+        "ALLLITESONGS" => songs.FindAll(song => song.songName?.Contains(LiteMark) == true),
+        "ALLEASYSONGS" => OfDifficulty(songs, "EASY"),
+        "ALLNORMALSONGS" => OfDifficulty(songs, "NORMAL"),
+        "ALLHARDSONGS" => OfDifficulty(songs, "HARD"),
+        ForEvents => songs.FindAll(song => eventSongs.Contains(song.songId!)),
+        _ => songs,
+    };
+
+    static List<SongItem> OfDifficulty(List<SongItem> songs, string difficulty) =>
+        songs.FindAll(song => string.Equals(song.songType?.Trim(), difficulty, StringComparison.OrdinalIgnoreCase));
+}

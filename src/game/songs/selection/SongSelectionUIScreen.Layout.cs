@@ -1,0 +1,76 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+public sealed partial class SongSelectionUIScreen
+{
+    const float StripTop = 40, StripHeight = 112, TabsTop = 304, TabHeight = 72, PageTop = 400;
+
+    Portrait portrait = null!;
+    TabStrip tabs = null!;
+    Songstabhandler page = null!;
+    SortMenu dropdown = null!;
+    SongStorePopup storePopup = null!;
+    Image waiting = null!;
+
+    /// <summary>Title, slots and magnifier, or in their place the field.</summary>
+    Node titleHead = null!, searchHead = null!;
+
+    TextInput searchbar = null!;
+
+    /// <summary>How many more songs the player can get.</summary>
+    Pill slots = null!;
+
+    public override void Build()
+    {
+        Node.Backdrop();
+        page = Songstabhandler.AddTo(Node, "Page").Stretch(top: PageTop, bottom: HUDScreenUI.BarHeight);
+        waiting = Node.Spinner("Waiting").Hidden();
+        BuildStrip();
+        BuildHead();
+
+        var line = Node.AddChild("Line").Band(Anchor.Top, -TabsTop, TabHeight);
+        tabs = line.Chips("Tabs").Stretch(right: 228);
+        line.RoundButton("BoxesBtn", "treasure-chest", TabHeight).Place(Anchor.Right, -Places.Margin - TabHeight - 16);
+        line.RoundButton("FilterButton", "sliders-horizontal", TabHeight).Place(Anchor.Right, -Places.Margin);
+
+        dropdown = SortMenu.AddTo(Node, PageTop - 8);
+        storePopup = SongStorePopup.AddTo(Node);
+    }
+
+    /// <summary>The balances that count here: songs cost coins as well.</summary>
+    void BuildStrip()
+    {
+        var strip = Node.AddChild("Strip").Band(Anchor.Top, -StripTop, StripHeight, Places.Margin);
+        portrait = strip.Portrait("ProfileBtn", StripHeight).Place(Anchor.Left);
+        portrait.Node.PivotAt(Anchor.Centre).Pressable();
+        var balances = strip.Row("Balances", 22, Anchor.Right).Node;
+        foreach (var (name, icon) in new[] { ("CoinBase", "coin"), ("DiamondCurrencyBG", "diamond") })
+            Pressed(balances.Pill(name, icon, Palette.Of(icon), "")).Counting(icon);
+        balances.RoundButton("OptionsButton", "gear", 76);
+    }
+
+    void BuildHead()
+    {
+        var head = Node.ScreenHead("Head", "ID_TAB_SONGS", belowTopBar: true);
+        head.BackButton("BackBtn");
+        slots = Pressed(head.Balance("SongSlotScrollPanel", "playlist"));
+        slots.Counting("playlist");
+        head.HeadButton("SearchIconHolder", "magnifying-glass");
+        titleHead = head.Node;
+
+        searchHead = Node.Row("SearchHead", 22, Anchor.Left).Band(Anchor.Top, -180, 112, Places.Margin).Node;
+        searchHead.RoundButton("BackBtn", "arrow-left", 76);
+        searchbar = searchHead.Field("Search", "ID_SEARCH", limit: 40).Flex();
+        searchbar.Node.Prefer(height: 100);
+        searchbar.Node.RoundButton("CloseSeachIconHolder", "x", 72).Place(Anchor.Right, -16);
+        searchHead.Active = false;
+    }
+
+    static Pill Pressed(Pill pill)
+    {
+        pill.Ground.CatchesPointer = true;
+        pill.Node.PivotAt(Anchor.Centre).Add<Button>();
+        return pill;
+    }
+}

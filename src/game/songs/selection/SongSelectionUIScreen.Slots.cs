@@ -1,0 +1,25 @@
+using Lyr;
+
+namespace Quillon;
+
+// How many more songs the player can get.
+public sealed partial class SongSelectionUIScreen
+{
+    /// <summary>The number of song slots has changed.</summary>
+    public static Action? SlotCountAction;
+
+    /// <summary>Slots appear when the player's level knows of them.</summary>
+    void SetSongCardsCount()
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        slots.Node.Active = Constants.isSongSlotDisplay && profile.userVenue >= Constants.slotCount_DisplayUnlockLevel;
+        slots.Ground.Color = profile.SongSlot < 1 ? Palette.Pink : Palette.DarkGlass;
+    }
+
+    void SongSlotFunctionality()
+    {
+        if (UserStates.Read<UserProfileState>().SongSlot < 1)
+            NoSongsSlotPopup.Setup(Node, () => SwitchScreen((int)MainMenuScreenType.Store));
+        else Open(Constants.AllSongs);
+    }
+}

@@ -1,0 +1,150 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+
+namespace Quillon;
+
+// The stored catalogue as tabs, and the songs of the chosen one.
+public sealed partial class SongSelectionUIScreen
+{
+    /// <summary>The tab to open with the next visit, if not the first with songs.</summary>
+    static string? initialtab;
+
+    Dictionary<string, List<SongSection>> Allsongtabsdata = [];
+    string currentTabname = "", previousTabname = "";
+
+    /// <summary>Tells one state of the tabs from another.</summary>
+    int shownTabs;
+
+    /// <summary>The catalogue is asked for once in a visit: an answer without tabs would else be asked for again for ever.</summary>
+    bool hasAsked;
+
+    /// <summary>Opens the screen, when it shows next, with the songs to get.</summary>
+    public static void EnableAllSongsTab() => initialtab = Constants.AllSongs;
+
+    void Getsongstabresopnse()
+    {
+        (previousTabname, hasAsked) = ("", false);
+        currentTabname = "";
+        dropdown.CheckFilterOptionslist(SongSections.Default);
+        Fill();
+    }
+
+    /// <summary>Shows the catalogue as it is stored now, in the tab, order and place where the player is.</summary>
+    void Fill()
+    {
+        var state = UserStates.Read<SongsCollectionState>();
+        shownTabs = TabsOf(state);
+        var catalogue = state.GetSongsCollectionResponse();
+        waiting.Node.Active = catalogue.tabOrder is not { Count: > 0 };
+        if (catalogue.tabOrder is not { Count: > 0 } order)
+        {
+            Sendsongstabrequest();
+            return;
+        }
+
+        Getownedsongstabname(catalogue);
+        CheckSongUnlock(catalogue);
+        Allsongtabsdata = order.Values.Distinct().Where(catalogue.songs!.ContainsKey).ToDictionary(tab => tab, tab => catalogue.songs![tab]);
+        PopulateAllsongTabbuttons();
+        if (currentTabname != "" && IsShown(currentTabname))
+        {
+            SetSongs();
+            return;
+        }
+        string? wanted = initialtab is { } asked && HasSongs(asked) ? asked : Allsongtabsdata.Keys.FirstOrDefault(HasSongs);
+        initialtab = null;
+        Open(wanted ?? ownedsongstabname);
+    }
+
+    void Sendsongstabrequest()
+    {
+        if (hasAsked || !NetworkUtils.IsConnected) return;
+        hasAsked = true;
+        APIManager.instance.SendSongCollectionRequest();
+    }
+
+    /// <summary>What is for sale opens with the player's level, which may have risen since the server was asked.</summary>
+    static void CheckSongUnlock(SongsCollectionResponse catalogue)
+    {
+        int userlevel = UserStates.Read<UserProfileState>().userVenue;
+        foreach (var section in catalogue.songs!.GetValueOrDefault(Constants.AllSongs) ?? [])
+            foreach (var song in section.songItem ?? []) song.isSongUnlocked = song.songUnlockCriteriaValue <= userlevel;
+    }
+
+    void PopulateAllsongTabbuttons()
+    {
+        foreach (string tab in Allsongtabsdata.Keys)
+            if (!tabs.Tabs.Exists(each => each.Button.Node.Name == tab)) tabs.Chip(tab, $"ID_SONGTABNAME_{tab.ToUpperInvariant()}");
+        foreach (var tab in tabs.Tabs) tab.Button.Node.Active = IsShown(tab.Button.Node.Name);
+    }
+
+    void Open(string tab)
+    {
+        int index = tabs.Tabs.FindIndex(each => each.Button.Node.Name == tab);
+        if (index < 0) return;
+        tabs.Show(index);
+        Switchsongstabs(index, reports: false);
+    }
+
+    /// <param name="reports">The player has pressed the tab, which tutorials and the click sound wait for.</param>
+    void Switchsongstabs(int index, bool reports)
+    {
+        var button = tabs.Tabs[index].Button.Node;
+        currentTabname = button.Name;
+        dropdown.CheckFilterOptionslist(SongSections.Default);
+        SearchCloseAnim();
+        SetSongs();
+        page.Resetcontentpanelposition();
+        if (reports) Utils.EventAsync(new UIEvent(0, button.Name, button.Position));
+        if (previousTabname == currentTabname) return;
+        previousTabname = currentTabname;
+        Constants.CallApi(new UserSessionRequest(currentTabname));
+    }
+
+    void SetSongs()
+    {
+        page.Setsongsdata(Allsongtabsdata.GetValueOrDefault(currentTabname) ?? [], currentTabname == ownedsongstabname);
+        dropdown.EnableSortOption(SongSections.ForEvents, page.HasEventSongs);
+        ShowSongs(fromTop: false);
+    }
+
+    void ShowSongs(bool fromTop)
+    {
+        page.FilterSearch(dropdown.FilteredOption, searchbar.Text);
+        if (fromTop) page.Resetcontentpanelposition();
+    }
+
+    /// <summary>A purchase, a reward or an answer of the server has moved songs from one tab to another.</summary>
+    void OnSaved(UserStateUpdatedHandle message)
+    {
+        if (TabsOf(UserStates.Read<SongsCollectionState>()) != shownTabs) Fill();
+    }
+
+    /// <summary>The own tab shows also when it is empty.</summary>
+    bool IsShown(string tab) => tab == ownedsongstabname || HasSongs(tab);
+
+    bool HasSongs(string tab) => Allsongtabsdata.GetValueOrDefault(tab)?.Exists(section => section.songItem is [_, ..]) == true;
+
+    /// <summary>An offer that has run out while the player looked on is gone when he comes back.</summary>
+    static void RemoveEndedOffers()
+    {
+        if (blacklistedSongCards is not { Count: > 0 } ended) return;
+        blacklistedSongCards = null;
+        APIManager.instance.SendSongCollectionRequest();
+        UserStates.Change<SongsCollectionState>(state =>
+        {
+            foreach (string song in ended.Keys)
+                if (GetPurchasedSongTabandSectionname(state.GetSongsCollectionResponse(), song) is [var tab, var section, ..])
+                    state.RemoveFromSections(song, tab, section);
+        });
+    }
+
+    static int TabsOf(SongsCollectionState state)
+    {
+        var hash = new HashCode();
+        foreach (string id in state.songsSections.Values.SelectMany(tab => tab ?? []).SelectMany(section => section?.songIds ?? [""]))
+            hash.Add(id);
+        return hash.ToHashCode();
+    }
+}

@@ -1,0 +1,188 @@
+using static Quillon.UniversalSongcard;
+
+namespace Quillon;
+
+/// <summary>
+/// The page below the tabs: the chosen tab's sections, one below the other. Cards exist only for the lines in view, however many
+/// songs there are.
+/// </summary>
+public sealed class Songstabhandler : Component
+{
+    const float TitleHeight = 88, SectionGap = 20;
+
+    readonly Dictionary<string, Texture> covers = [];
+    readonly List<(float Top, SongSections Section)> lists = [];
+    readonly Dictionary<(SongSections, int), Rowsongscontainer> rows = [];
+    readonly Dictionary<bool, Stack<Rowsongscontainer>> spareRows = new() { [true] = [], [false] = [] };
+    readonly List<(Node Node, UITextLocalize Title, UITextLocalize Hint)> titles = [];
+    readonly List<Swipehandler> carousels = [];
+
+    ScrollView view = null!;
+    Empty notFound = null!;
+    List<SongSections> allsongSections = [];
+    Dictionary<string, List<string>> eventSongs = [];
+    List<string> eventSongIds = [];
+    string hint = "";
+    bool isOwn;
+
+    /// <summary>The songs of the running events are listed.</summary>
+    public bool HasEventSongs => eventSongIds.Count > 0;
+
+    Node Content => view.Content!;
+
+    public static Songstabhandler AddTo(Node parent, string name)
+    {
+        var node = parent.AddChild(name).Stretch();
+        node.Add<PointerArea>();
+        node.Add<Mask>();
+        var view = node.Add(new ScrollView { Content = node.AddChild("Content").Band(Anchor.Top, 0, 0) });
+        var page = node.Add(new Songstabhandler { view = view });
+        page.notFound = node.Empty("NotFound", "music-notes", "ID_SONG_NOTFOUND").Hidden();
+        return page;
+    }
+
+    /// <param name="sections">As the stored catalogue has them.</param>
+    /// <param name="isOwn">The tab of the player's own songs, which stand there by what he has achieved.</param>
+    public void Setsongsdata(List<SongSection> sections, bool isOwn)
+    {
+        if (isOwn && sections is [{ songItem: { } own }, ..]) sections[0].songItem = [.. own.Order(new SongDataSort())];
+        if (isOwn != this.isOwn) ReleaseRows();
+        this.isOwn = isOwn;
+
+        eventSongs = EventSongs.Read();
+        eventSongIds = [.. eventSongs.Values.SelectMany(songs => songs).Distinct()];
+        List<SongItem> promoted = [.. sections.Where(section => section.isScrollSnap).SelectMany(section => section.songItem ?? [])];
+        allsongSections = [];
+        foreach (var section in sections)
+        {
+            allsongSections.Add(new SongSections(section, promoted));
+            if (!section.isScrollSnap) promoted = [];
+        }
+    }
+
+    /// <summary>Shows what the player wants to see of the tab.</summary>
+    public void FilterSearch(string key, string search)
+    {
+        hint = key != SongSections.Default ? $"ID_SORTORDER_{key}"
+            : isOwn ? "ID_SONGCOLLECTION_SELECTSONGTOPLAY" : "ID_SONGCOLLECTION_PURCHASESONGTOPLAY";
+        foreach (var section in allsongSections) section.Choose(key, search, eventSongIds);
+        Updatepositions();
+    }
+
+    public void Resetcontentpanelposition() => view.ScrollToTop();
+
+    /// <summary>Fills a card with a song. A cover that has been seen is there at once.</summary>
+    public void Fill(UniversalSongcard card, SongItem song)
+    {
+        string id = song.songId!;
+        string live = eventSongIds.Contains(id) ? eventSongs.First(each => each.Value.Contains(id)).Key : "";
+        card.Initializesongcard(song, song.owned ? Cardtype.songcollectionOwnedsongcard : Cardtype.songStoreItemcard,
+            ImageResolutionType.SongCollectionAlbumArt, live, covers.GetValueOrDefault(id).OrNull(),
+            cover => { if (cover != null) covers[id] = cover; }, song);
+    }
+
+    protected override void OnWake() => view.OnValueChanged.Add(_ => Checkallsongsections(anew: false));
+
+    void Updatepositions()
+    {
+        float top = 0;
+        int title = 0, carousel = 0;
+        lists.Clear();
+        foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
+        {
+            if (section.IsPromotional)
+            {
+                if (carousel == carousels.Count) carousels.Add(Swipehandler.AddTo(Content, this));
+                carousels[carousel].Band(Anchor.Top, -top, carousels[carousel].Node.Rect.Height);
+                carousels[carousel++].Show(section.Allsongs);
+                top += Swipehandler.HeightOf(section.Allsongs.Count) + SectionGap;
+                continue;
+            }
+
+            if (section.Title != "") ShowTitle(title++, section.Title, ref top);
+            lists.Add((top, section));
+            top += LinesOf(section) * Rowsongscontainer.PitchOf(isOwn) + SectionGap;
+        }
+        for (int i = 0; i < titles.Count; i++) titles[i].Node.Active = i < title;
+        for (int i = 0; i < carousels.Count; i++) carousels[i].Node.Active = i < carousel;
+        notFound.Node.Active = top == 0;
+
+        float scrolled = Math.Clamp(Content.Rect.AnchoredPosition.Y, 0, Math.Max(0, top - view.Node.Rect.Height));
+        Content.Band(Anchor.Top, scrolled, top);
+        Checkallsongsections(anew: true);
+    }
+
+    /// <summary>Beside the first title stands what to do with the songs, or how they are sorted.</summary>
+    void ShowTitle(int index, string text, ref float top)
+    {
+        if (index == titles.Count)
+        {
+            var line = Content.AddChild("Title").Band(Anchor.Top, 0, TitleHeight, Places.Margin);
+            titles.Add((line, line.Words("Title", "", TextStyle.Heading.Sized(48).Left),
+                line.Words("Hint", "", TextStyle.Small.Sized(34).Right)));
+        }
+        var (node, title, remark) = titles[index];
+        node.Band(Anchor.Top, -top, TitleHeight, Places.Margin);
+        title.Show(text);
+        remark.Show(index == 0 ? hint : "");
+        top += TitleHeight;
+    }
+
+    /// <summary>Gives songs to the lines that have come into view, and takes them from those that have left it.</summary>
+    /// <param name="anew">The songs or their places have changed, also for the lines that stay.</param>
+    void Checkallsongsections(bool anew)
+    {
+        float pitch = Rowsongscontainer.PitchOf(isOwn);
+        foreach (var ((section, line), row) in rows.ToArray())
+        {
+            var list = lists.Find(each => each.Section == section);
+            if (list.Section is not null && IsInView(list, line)) continue;
+            rows.Remove((section, line));
+            Release(row);
+        }
+
+        foreach (var list in lists)
+        {
+            int line = Math.Max(0, (int)((Content.Rect.AnchoredPosition.Y - list.Top) / pitch));
+            for (; IsInView(list, line); line++)
+            {
+                bool isThere = rows.TryGetValue((list.Section, line), out var row);
+                if (isThere && !anew) continue;
+                if (!isThere) rows[(list.Section, line)] = row = TakeRow();
+                row!.Band(Anchor.Top, -list.Top - line * pitch, row!.Node.Rect.Height, Places.Margin);
+                row.Createsongcards(list.Section.Allsongs, line * Rowsongscontainer.CardsIn(isOwn), this);
+            }
+        }
+    }
+
+    bool IsInView((float Top, SongSections Section) list, int line)
+    {
+        float pitch = Rowsongscontainer.PitchOf(isOwn), top = list.Top + line * pitch - Content.Rect.AnchoredPosition.Y;
+        return line < LinesOf(list.Section) && top + pitch > 0 && top < view.Node.Rect.Height;
+    }
+
+    Rowsongscontainer TakeRow()
+    {
+        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn);
+        row.Node.Active = true;
+        return row;
+    }
+
+    void Release(Rowsongscontainer row)
+    {
+        row.Node.Active = false;
+        spareRows[isOwn].Push(row);
+    }
+
+    void ReleaseRows()
+    {
+        foreach (var row in rows.Values) Release(row);
+        rows.Clear();
+    }
+
+    int LinesOf(SongSections section)
+    {
+        int cards = Rowsongscontainer.CardsIn(isOwn);
+        return (section.Allsongs.Count + cards - 1) / cards;
+    }
+}

@@ -1,0 +1,117 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>
+/// Shows promoted songs one at a time. A swipe brings the next or the one before, without end in both directions.
+/// </summary>
+public sealed class Swipehandler : SideScroll
+{
+    const float Height = 440, DotsHeight = 64;
+
+    const float Width = 1000, Step = Width + Places.Margin;
+
+    /// <summary>Units that a swipe has to move the cards, and seconds in which the next one arrives.</summary>
+    const float SwipeThreshold = 10, Lerpduration = 0.3f;
+
+    PageDots allDotObjects = null!;
+
+    /// <summary>Left of the middle, in the middle, right of it.</summary>
+    UniversalSongcard[] cards = [];
+
+    List<SongItem> songs = [];
+    Songstabhandler page = null!;
+    int currentIndex, wayToGo;
+
+    /// <summary>A single song needs no dots.</summary>
+    public static float HeightOf(int songs) => songs > 1 ? Height + DotsHeight : Height + 12;
+
+    public static Swipehandler AddTo(Node parent, Songstabhandler page)
+    {
+        var node = parent.AddChild("Promotions").Band(Anchor.Top, 0, Height);
+        node.Add<PointerArea>();
+        var content = node.AddChild("Content").Place(Anchor.Top, 0, 0, Width, Height);
+        var carousel = node.Add(new Swipehandler { Content = content, Inertia = false, Ends = ScrollEnds.Free, page = page });
+        carousel.cards = [.. Enumerable.Range(0, 3).Select(_ =>
+            UniversalSongcard.Tiled(content, "Promotion", TileSize.Wide, UniversalSongcard.cardcateogry.Promotionalcard))];
+        carousel.allDotObjects = node.Dots("Dots").Band(Anchor.Bottom, -44, 20);
+        return carousel;
+    }
+
+    public void Show(List<SongItem> promoted)
+    {
+        Settle();
+        string? shown = songs.ElementAtOrDefault(currentIndex)?.songId;
+        songs = promoted;
+        currentIndex = Math.Max(0, songs.FindIndex(song => song.songId == shown));
+        Setitempositions();
+    }
+
+    public override void OnPrepareDrag(PointerEvent pointer)
+    {
+        base.OnPrepareDrag(pointer);
+        Settle();
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (songs.Count > 1 || !IsDragging) base.OnDrag(pointer);
+    }
+
+    public override void OnEndDrag(PointerEvent pointer)
+    {
+        bool isMine = IsDragging;
+        base.OnEndDrag(pointer);
+        float moved = Content!.Rect.AnchoredPosition.X;
+        if (isMine) Swipenow(MathF.Abs(moved) > SwipeThreshold ? -Math.Sign(moved) : 0);
+    }
+
+    public override void OnScroll(PointerEvent pointer)
+    {
+        if (MathF.Abs(pointer.Wheel.X) <= MathF.Abs(pointer.Wheel.Y)) base.OnScroll(pointer);
+        else if (songs.Count > 1 && wayToGo == 0) Swipenow(Math.Sign(pointer.Wheel.X));
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Settle();
+    }
+
+    /// <param name="way">1 for the next song, −1 for the one before, 0 to go back to the present one.</param>
+    void Swipenow(int way)
+    {
+        wayToGo = way;
+        allDotObjects.Show(IndexAt(way), songs.Count);
+        Content!.Rect.MoveTo(Axis.X, -way * Step, Lerpduration).Eased(Ease.OutQuad).OnComplete(Settle);
+    }
+
+    /// <summary>The card that has arrived is the one in the middle from now on, and the one that was left gets another song.</summary>
+    void Settle()
+    {
+        if (Content == null) return;
+        Tween.KillAll(Content);
+        Content.Rect.AnchoredPosition = default;
+        if (wayToGo == 0) return;
+        currentIndex = IndexAt(wayToGo);
+        cards = wayToGo > 0 ? [cards[1], cards[2], cards[0]] : [cards[2], cards[0], cards[1]];
+        wayToGo = 0;
+        Setitempositions();
+    }
+
+    void Setitempositions()
+    {
+        allDotObjects.Node.Active = songs.Count > 1;
+        if (songs.Count == 0) return;
+        allDotObjects.Show(currentIndex, songs.Count);
+        foreach (var (i, card) in cards.Index())
+        {
+            var song = songs[IndexAt(i - 1)];
+            if (card.Cachesongitem != song) page.Fill(card, song);
+            card.Place(Anchor.Centre, (i - 1) * Step);
+            card.Node.Active = i == 1 || songs.Count > 1;
+        }
+    }
+
+    int IndexAt(int way) => songs.Count == 0 ? 0 : (currentIndex + way + songs.Count) % songs.Count;
+}

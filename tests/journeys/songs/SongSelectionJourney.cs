@@ -1,0 +1,140 @@
+using System.Diagnostics;
+using Lyr;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
+
+namespace Quillon.Journeys.Songs;
+
+/// <summary>The screen behind the bar's "Songs", and what is sold there.</summary>
+public class SongSelectionJourney
+{
+    [Fact]
+    public void The_songs_are_sorted_searched_and_chosen() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("SongColl_grp");
+        game.Find("Row");
+        game.Wait(1.5);
+        game.Picture("songs-mine");
+        game.Tap("All Songs");
+        game.Wait(1.5);
+        game.Picture("songs-all");
+        game.Tap("FilterButton");
+        game.Wait(0.5);
+        game.Picture("songs-sort");
+        game.Tap("SortALLHARDSONGS");
+        game.Wait(1);
+        Assert.False(game.Shows("Promotions") || game.Sees("Canon in D"));
+        game.Picture("songs-sorted");
+
+        game.Tap("My Songs");
+        game.Tap("SearchIconHolder");
+        game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+        Headless.Type("fur elise");
+        game.Until(() => !game.Sees("Greensleeves"));
+        game.Wait(0.5);
+        game.Picture("songs-found");
+        game.Tap("CloseSeachIconHolder");
+        game.Tap("SearchIconHolder");
+        game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+        Headless.Type("something else");
+        game.UntilSeen("No song like that");
+        game.Picture("songs-not-found");
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("Song 102");
+        game.Until(() => game.Shows("Play"));
+        game.Wait(1);
+        game.Picture("songs-chosen");
+    }));
+
+    [Fact]
+    public void A_song_is_bought_and_stands_among_the_players_own() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        var song = SongCards.Catalogue.Find(each => !each.owned && each.isSongUnlocked && game.Shows($"Song {each.songId}"))!;
+        game.Tap($"Song {song.songId}");
+        game.Wait(1.5);
+        game.Picture("song-store-popup");
+        game.Tap("SongStorePopup/GEMS");
+        game.Find("Sold");
+        game.Wait(1);
+        game.Picture("song-store-sold");
+        game.Tap("Sold/Continue");
+        game.Until(() => game.Shows("Play"));
+        game.Wait(1);
+        game.Picture("song-store-lobby");
+
+        game.Tap("SongColl_grp");
+        game.Find($"Song {song.songId}");
+        game.Tap("All Songs");
+        game.Wait(1);
+        Assert.False(game.Shows($"Song {song.songId}"));
+
+        // The gems are gone, and what is left leads to the store and stays there.
+        game.Tap("Promotions/Action");
+        game.Tap("SongStorePopup/GEMS");
+        game.Find("Products");
+        game.Wait(2);
+        game.Picture("song-store-short");
+        Assert.False(game.Shows("Play"));
+    }));
+
+    [Fact]
+    public void Without_a_free_slot_the_popup_leads_to_one() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(9);
+        UserStates.Change<UserProfileState>(profile => profile.SongSlot = 0);
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Wait(1);
+        game.Tap("Promotions/Action");
+        game.Wait(1);
+        game.Picture("song-store-no-slot");
+        game.PressBack();
+        game.Wait(0.5);
+        game.Picture("songs-no-slot");
+    }));
+
+    [Fact]
+    public void Five_hundred_songs_are_searched_within_a_frame() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        UserStates.Change<SongsCollectionState>(state =>
+        {
+            var models = state.songsSections["All Songs"].SelectMany(section => section.songIds!).ToList();
+            for (int i = 0; i < 500; i++)
+            {
+                string model = models[i % models.Count], id = $"9{i:000}";
+                var song = Json.Copy(state.songMetaDetails[model]);
+                (song.songId, song.songName) = (id, $"{song.songName} {i}");
+                state.songMetaDetails[id] = song;
+                state.songsProductInfoList[id] = Json.Copy(state.songsProductInfoList[model]);
+                state.songsSections["All Songs"][^1].songIds!.Add(id);
+            }
+        });
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Wait(2);
+        game.Tap("SearchIconHolder");
+        game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+        foreach (char letter in "spring 12")
+        {
+            Headless.Type($"{letter}");
+            var watch = Stopwatch.StartNew();
+            game.Step();
+            Console.WriteLine($"{letter}: {watch.Elapsed.TotalMilliseconds:0.0} ms");
+            game.Step(5);
+        }
+        game.Wait(1);
+        game.Picture("songs-many");
+        game.Drag("Page", new(0, 700));
+        var scroll = Stopwatch.StartNew();
+        game.Step(60);
+        Console.WriteLine($"scrolling: {scroll.Elapsed.TotalMilliseconds / 60:0.0} ms");
+        Assert.Fail("figures");
+    }));
+}
