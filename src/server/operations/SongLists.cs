@@ -46,8 +46,13 @@ static class SongLists
         orderedSongIds = Ids(call.Economy.Songs),
         songs = ByTab(call, (tab, songs) => SectionsOf(call, tab, songs).ConvertAll(section => new SongsSectionTab
         {
-            sectionName = section.Name, sectionNameKey = section.Key, songIds = Ids(section.Songs), sectionType = "",
-            isFilterEnabled = !section.IsPromotion, isScrollSnap = section.IsPromotion, showTitle = !section.IsPromotion,
+            sectionName = section.Name,
+            sectionNameKey = section.Key,
+            songIds = Ids(section.Songs),
+            sectionType = "",
+            isFilterEnabled = !section.IsPromotion,
+            isScrollSnap = section.IsPromotion,
+            showTitle = !section.IsPromotion,
         })),
     };
 
@@ -61,9 +66,13 @@ static class SongLists
         filterTagsMap = ByTab(call, (_, songs) => CategoriesOf(songs)),
         songs = ByTab(call, (tab, songs) => SectionsOf(call, tab, songs).ConvertAll(section => new SongSection
         {
-            sectionName = section.Name, sectionNameKey = section.Key, songItem = [.. section.Songs.Select(song => Item(call, song))],
+            sectionName = section.Name,
+            sectionNameKey = section.Key,
+            songItem = [.. section.Songs.Select(song => Item(call, song))],
             sectionType = "",
-            isFilterEnabled = !section.IsPromotion, isScrollSnap = section.IsPromotion, showTitle = !section.IsPromotion,
+            isFilterEnabled = !section.IsPromotion,
+            isScrollSnap = section.IsPromotion,
+            showTitle = !section.IsPromotion,
         })),
     };
 

@@ -42,7 +42,7 @@ public class SongSelectionJourney
         game.Picture("songs-not-found");
         game.PressBack();
         game.Wait(0.5);
-        game.Tap("Song 102");
+        game.Tap($"Song {SongCards.Owned.songId}");
         game.Until(() => game.Shows("Play"));
         game.Wait(1);
         game.Picture("songs-chosen");
@@ -121,20 +121,34 @@ public class SongSelectionJourney
         game.Wait(2);
         game.Tap("SearchIconHolder");
         game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+        List<double> milliseconds = [];
         foreach (char letter in "spring 12")
         {
-            Headless.Type($"{letter}");
             var watch = Stopwatch.StartNew();
-            game.Step();
-            Console.WriteLine($"{letter}: {watch.Elapsed.TotalMilliseconds:0.0} ms");
-            game.Step(5);
+            Headless.Type($"{letter}");
+            milliseconds.Add(watch.Elapsed.TotalMilliseconds);
         }
         game.Wait(1);
         game.Picture("songs-many");
-        game.Drag("Page", new(0, 700));
-        var scroll = Stopwatch.StartNew();
-        game.Step(60);
-        Console.WriteLine($"scrolling: {scroll.Elapsed.TotalMilliseconds / 60:0.0} ms");
-        Assert.Fail("figures");
+        Assert.True(game.Sees("Spring 125") && !game.Sees("Turkish"));
+        Assert.InRange(milliseconds.Order().ElementAt(milliseconds.Count / 2), 0, 16);
+    }));
+
+    [Fact]
+    public void A_new_song_is_offered_for_a_while_and_revealed() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var song = SongCards.ForSale(gems: 100);
+        var offer = game.AskLive<SongTabsResponse>(new SongTabsRequest()).newSongsList!.Find(each => each.songId == song.songId)!;
+        offer.endTimestamp = DateTime.UtcNow.AddHours(30).ToString("O");
+        SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
+        game.UntilSeen("29:59");
+        game.Wait(1);
+        game.Picture("song-offer");
+        game.Tap("BuyBtn");
+        game.Wait(3);
+        game.Picture("song-offer-won");
+        Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
+        Assert.Equal(0, game.BalanceOnTheServer());
     }));
 }

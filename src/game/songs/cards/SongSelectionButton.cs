@@ -83,7 +83,7 @@ public sealed class SongSelectionButton : Component
     /// <summary>Opens the offer of the new song.</summary>
     public void UnlockNewSong()
     {
-        if (song is NewSongDetails offer) SongUnlockUI_BaseScreenUI.onIntialization?.Invoke(Row.Look.Art.Texture, offer);
+        if (song is NewSongDetails offer) SongUnlockUI_BaseScreenUI.UnlockedSong(Row.Look.Art.Texture, offer);
     }
 
     protected override void OnWake()

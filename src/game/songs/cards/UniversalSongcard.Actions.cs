@@ -99,7 +99,7 @@ public sealed partial class UniversalSongcard
                 break;
             case Cardtype.Tutorialsongcard: TutorialUI.CardSelected?.Invoke(Node.Name); break;
             case Cardtype.songcollectionNewLockedsongcard when songDetails is NewSongDetails offer:
-                SongUnlockUI_BaseScreenUI.onIntialization?.Invoke(cachesongcover, offer);
+                SongUnlockUI_BaseScreenUI.UnlockedSong(cachesongcover, offer);
                 break;
             case Cardtype.Journetysongcard: Preview.Toggle(); break;
             case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;

@@ -26,14 +26,16 @@ public sealed partial class SongStorePopup
         var border = card.Box("Border", Color.White, CoverRadius).Shadowed().Place(Anchor.Top, 0, 0, CoverSize, CoverSize).OnTheRim();
         var name = card.Words("Name", "", TextStyle.Heading.Wrapped with { LineSpacing = 1.1f });
 
-        var difficulty = card.Row("Difficulty", 30).Sized(-1, 60).Node;
+        var difficulty = card.Row("Difficulty", 30).Sized(-1, 84).Node;
         var sale = card.Column("Prices", 30).Node;
         var help = card.Column("NoSlot", 34).Node;
         help.Words("Text", "ID_POP_DES_NOSLOTSAVAILABLE", TextStyle.Body).Sized(-1, 130);
 
-        var balances = dialog.Node.Row("Balances", 22).Band(Anchor.Top, -60, 72).Node;
-        foreach (string icon in (string[])["coin", "diamond", "star"])
-            balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
+        // Over those of the screen below, which has a button at their right.
+        var balances = dialog.Node.Row("Balances", 22, Anchor.Right).Band(Anchor.Top, -60, 72, Places.Margin);
+        balances.Padding = new Insets(0, 0, 98, 0);
+        foreach (string icon in (string[])["star", "coin", "diamond"])
+            balances.Node.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
 
         return screen.AddChild("SongStore").Add(new SongStorePopup
         {
