@@ -53,7 +53,7 @@ public sealed class EventHubJourney
     });
 
     [Fact]
-    public void Discs_cards_and_links_open_their_event_and_a_card_tells_what_is_left_to_do() => Isolated.Run(() => Journey.Play(game =>
+    public void Discs_cards_and_links_open_their_event() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachEvents();
         var season = Service.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent);
@@ -110,7 +110,7 @@ public sealed class EventHubJourney
     }));
 
     [Fact]
-    public void A_board_gives_equal_players_the_same_prize_and_always_shows_the_player_whose_lost_place_marks_the_bar() => Isolated.Run(() =>
+    public void Equal_players_win_the_same_and_the_player_is_always_on_the_board_and_hears_of_lost_places() => Isolated.Run(() =>
         Relay.Play((game, relay) =>
         {
             int own = 0;

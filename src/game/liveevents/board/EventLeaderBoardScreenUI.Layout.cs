@@ -10,8 +10,6 @@ public sealed partial class EventLeaderBoardScreenUI
     RecycledList list = null!;
     EventLeaderBoardItem ownRow = null!;
     UITextLocalize timerText = null!;
-    Button closeBtn = null!, infoBtn = null!;
-    EventHelpPanelUIScreen help = null!;
     Empty empty = null!;
 
     /// <summary>Stands for the rows until there are any.</summary>
@@ -21,6 +19,7 @@ public sealed partial class EventLeaderBoardScreenUI
     {
         var root = parent.AddChild("EventsLeaderBoard").Stretch();
         root.Add(new Canvas { Order = CanvasOrders.Dialog, OverridesOrder = true });
+        root.Add<CanvasGroup>();
         root.Add(new Animator { Chart = Dialogs.Covering });
         var screen = new EventLeaderBoardScreenUI { leaderBoardData = board };
         screen.Build(root.AddChild("Card").Stretch());
@@ -37,15 +36,15 @@ public sealed partial class EventLeaderBoardScreenUI
         for (int i = 0; i < 8; i++) waiting.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + 18), RowHeight);
         waiting.Active = false;
         empty = card.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
-        card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight)
-            .Add(new Image { Fill = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night) });
+        empty.Action!.Reacts(-1, Refresh);
+        var veil = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night);
+        card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
         ownRow = EventLeaderBoardItem.AddTo(card, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();
 
         var head = card.EventHead("Head", Live.eventNameKey ?? Live.eventName ?? "", "ranking", widget.Fill);
         head.Top.Title.Show("ID_TAB_LEADERBOARD");
-        closeBtn = head.Top.HeadButton("Close", "x");
-        infoBtn = head.Info;
-        help = EventHelpPanelUIScreen.AddTo(card, Live);
+        head.Top.HeadButton("Close", "x").Reacts(-1, ClosePanel);
+        head.Info.Reacts(-1, EventHelpPanelUIScreen.AddTo(card, Live).Open);
         timerText = head.Time.Label.Node.Get<UITextLocalize>()!;
         APIManager.instance.DownloadAndSaveInLocalImage(Live.introDialogData?.dialogForegroundUrl, "", picture =>
         {

@@ -1,13 +1,11 @@
 using Lyr;
 using Lyr.LiveEvents;
-using Lyr.UI;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 namespace Quillon;
 
 /// <summary>The leaderboard of an event, over whatever it was opened from. It is made anew for each opening.</summary>
-public sealed partial class EventLeaderBoardScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
+public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, IBackKeyTarget
 {
     EventLeaderBoardServerData leaderBoardData = null!;
     List<UserLeaderboard> rows = [];
@@ -15,28 +13,24 @@ public sealed partial class EventLeaderBoardScreenUI : BaseScreenUI<MainMenuScre
 
     LiveEventData Live => leaderBoardData.eventData;
 
-    public override void OnClick(Button button)
-    {
-        base.OnClick(button);
-        if (button == closeBtn) ClosePanel();
-        if (button == infoBtn) help.Open();
-        if (button == empty.Action) Refresh();
-    }
-
-    public override void OnBackKeyPressed() => ClosePanel();
+    public void OnBackKeyPressed() => ClosePanel();
 
     public void ClosePanel()
     {
-        if (!canvasGroup.Interactable) return;
-        canvasGroup.Interactable = false;
+        var group = Node.Get<CanvasGroup>()!;
+        if (!group.Interactable) return;
+        group.Interactable = false;
         Node.Close();
         Utils.EventAsync(new EventLeaderboardCloseEvent());
     }
 
     public int GetItemCount() => rows.Count;
 
-    public void SetCell(Node cell, int index) =>
-        cell.Get<EventLeaderBoardItem>()!.SetUpUI(rows[index], PrizeOf(rows[index]), rows[index] == leaderBoardData.playerLeaderBoard);
+    public void SetCell(Node cell, int index)
+    {
+        var row = rows[index];
+        cell.Get<EventLeaderBoardItem>()!.SetUpUI(row, PrizeOf(row), isOwn: row == leaderBoardData.playerLeaderBoard);
+    }
 
     protected override void OnStart()
     {

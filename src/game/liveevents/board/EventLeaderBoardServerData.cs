@@ -24,7 +24,6 @@ public sealed class EventLeaderBoardServerData(LiveEventData eventData)
     /// <summary>What the player has reached, by statistic and then by song.</summary>
     public Dictionary<string, Dictionary<string, long>>? songAccumulatedValues;
 
-
     /// <summary>The last request has been answered, well or not.</summary>
     public bool IsEventLeaderBoardDataUpdated { get; private set; }
 
@@ -36,7 +35,7 @@ public sealed class EventLeaderBoardServerData(LiveEventData eventData)
         Constants.CallApi<EventLeaderboardResponse>(request, answer =>
         {
             IsEventLeaderBoardDataUpdated = true;
-            bool came = answer is { HasResponseSucceeded: true };
+            bool came = answer is { HasResponseSucceeded: true, IsOffline: false };
             if (came) UpdateServerResponseData(answer!);
             answered?.Invoke(came);
         });

@@ -56,7 +56,7 @@ public abstract class BaseEventHud : Component
         Present();
         EventActiveLobbyPanel.OnRefresh += InitializeEvents;
         if (eventsFetched && Running.Count > 0) ServiceBinder.LoadEventsRewards(Running.Keys, () => { });
-        else if (!loading.Active) ServiceBinder.ForceRefreshEventAction?.Invoke();
+        else if (commingSoon.Active) ServiceBinder.ForceRefreshEventAction?.Invoke();
     }
 
     protected override void OnDisabled() => EventActiveLobbyPanel.OnRefresh -= InitializeEvents;
@@ -73,7 +73,8 @@ public abstract class BaseEventHud : Component
             if (!eventsPool.TryGetValue(id, out var cell))
                 eventsPool.Add(id, cell = Template.Build(() => EventCell.AddTo(content, live)));
             cell.Node.MoveToFront();
-            cell.InitializeCell(live, GetProgressingTask(live), new() { userEventRewardsMap = rewards?.GetValueOrDefault(id) ?? [] });
+            var won = rewards?.GetValueOrDefault(id) ?? [];
+            cell.InitializeCell(live, GetProgressingTask(live), new() { userEventRewardsMap = won });
         }
     }
 

@@ -24,8 +24,10 @@ public abstract class BaseEventHudItem : Component
     public Bar? progressFill;
     public Label? progressText;
 
-    /// <summary>The event's pictures; each keeps what it shows until they come.</summary>
-    public RawImage? eventbannerImg, eventIcon, backgroundImage;
+    public RawImage? eventIcon;
+
+    /// <summary>Covers the colours, for events that bring a picture of their own for it.</summary>
+    public RawImage? backgroundImage;
 
     public BaseEvent baseEvent = null!;
 
@@ -110,9 +112,9 @@ public abstract class BaseEventHudItem : Component
         ground?.Fill = widget?.Fill ?? ground.Fill;
         if (Color.TryParse(widget?.progressbarColor, out var barColor)) progressFill?.Fill.Color = barColor;
         if (!string.IsNullOrEmpty(baseEvent.eventData.timerPosition)) PlaceTimer(baseEvent.eventData.timerPosition);
-        if (eventbannerImg is not null) ImageHelper.SetImage(baseEvent.eventData.eventBanner, eventbannerImg);
         if (eventIcon is not null) ImageHelper.SetImage(widget?.eventIconUrl, eventIcon);
-        if (backgroundImage is not null) ImageHelper.SetImage(widget?.btnBgUrl, backgroundImage);
+        if (backgroundImage is not null)
+            ImageHelper.SetImage(widget?.btnBgUrl, backgroundImage, () => backgroundImage.Node.Active = true);
     }
 
     /// <param name="place">Fractions of the item's width and height, from its lower left.</param>

@@ -21,7 +21,7 @@ public sealed class EventActiveLobbyPanel : Component
 
     const float FadeSeconds = 0.15f;
 
-    /// <summary>Raised when the events have been loaded, and by whoever collects a reward: what is stored is to be shown anew.</summary>
+    /// <summary>Raised by whoever loads events or collects their rewards: what is stored is to be shown anew.</summary>
     public static Action? OnRefresh;
 
     Node leftContent = null!, rightContent = null!;
@@ -77,20 +77,21 @@ public sealed class EventActiveLobbyPanel : Component
             var disc = InstantiateEventInLobby(live, played, won, slot++);
             if (won is null) continue;
 
-            var all = won.Values.SelectMany(track => track).ToList();
             int total = live.taskGroups?.Sum(group => group.tasks?.Count ?? 0) ?? 0;
             int reached = Is(live, "DailyEvent")
                 ? ProgressOf(live, progress).Count(task => task.progress >= TargetOf(live, task))
-                : all.Count(reward => reward is { taskId: not null, rewardStatus: not EventRewardStatus.INPROGRESS });
+                : won.Values.SelectMany(track => track).Count(
+                    reward => reward is { taskId: not null, rewardStatus: not EventRewardStatus.INPROGRESS });
             disc.Init(total > 0 ? $"{reached}/{total}" : null, (float)reached / Math.Max(1, total));
-            disc.Init(all.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), 0);
+            disc.Init(IsRewardDue(won), 0);
         }
         Fit(leftContent, (slot + 1) / 2);
         if (season is not null)
         {
             // Always on the right.
             slot |= 1;
-            ShowSeason(season, running[season.eventId!], rewards, progress, slot++);
+            var won = rewards?.userEventRewardsMap?.GetValueOrDefault(season.eventId!);
+            ShowSeason(season, running[season.eventId!], won, ProgressOf(season, progress), slot++);
         }
         Fit(rightContent, slot / 2);
     }
@@ -112,6 +113,9 @@ public sealed class EventActiveLobbyPanel : Component
 
     protected override void OnDestroyed() => OnRefresh -= Refresh;
 
+    internal static bool IsRewardDue(Dictionary<string, List<EventRewardsPojo>>? won) =>
+        won?.Values.Any(track => track.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)) == true;
+
     static Node AddColumn(Node parent, string name, Anchor anchor)
     {
         var window = parent.AddChild(name).Place(anchor, 0, -FirstTop, EventLobbyPrefab.Size + 2 * Side, MostInView * Step);
@@ -132,24 +136,26 @@ public sealed class EventActiveLobbyPanel : Component
 
     static bool Is(LiveEventData live, string type) => type.Equals(live.eventType, StringComparison.OrdinalIgnoreCase);
 
-    static List<TaskProgress> ProgressOf(LiveEventData live, EventProgressResponse? progress) =>
-        [.. progress?.eventProgressList.Find(each => each.eventId == live.eventId)?.taskGroupsList?.SelectMany(group => group.taskList) ?? []];
+    static List<TaskProgress> ProgressOf(LiveEventData live, EventProgressResponse? progress)
+    {
+        var record = progress?.eventProgressList.Find(each => each.eventId == live.eventId);
+        return [.. (record?.taskGroupsList ?? []).SelectMany(group => group.taskList)];
+    }
 
     static int TargetOf(LiveEventData live, TaskProgress progress) =>
         live.taskGroups?.SelectMany(group => group.tasks ?? []).FirstOrDefault(task => task.taskId == progress.taskId)?.taskTarget
         ?? int.MaxValue;
 
     /// <summary>The tier that the player is on, how much of it is done, and the time that is left.</summary>
-    void ShowSeason(LiveEventData live, BaseEvent played, UserEventRewardsResponse? rewards, EventProgressResponse? progress, int slot)
+    void ShowSeason(
+        LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, List<TaskProgress> tasks, int slot)
     {
-        var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
         var disc = InstantiateEventInLobby(live, played, won, slot);
-        var tasks = ProgressOf(live, progress);
         int tier = tasks.FindIndex(task => task.progress < TargetOf(live, task));
         if (tier < 0) tier = Math.Max(0, tasks.Count - 1);
         disc.Init(null, tasks.Count == 0 ? 0 : Math.Min(1, (float)tasks[tier].progress / TargetOf(live, tasks[tier])));
-        disc.Init(won?.Values.Any(track => track.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)) == true, tier + 1);
-        if (long.TryParse(live.eventEndTime, out long end)) disc.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(end).UtcDateTime);
+        disc.Init(IsRewardDue(won), tier + 1);
+        disc.CountTo(played.eventData.eventDownTime);
     }
 
     EventLobbyPrefab InstantiateEventInLobby(

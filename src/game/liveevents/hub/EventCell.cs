@@ -17,6 +17,7 @@ public sealed class EventCell : BaseEventHudItem
         bool hasPrizes = live.eventData is { hasLeaderBoard: true, leaderBoardRewards: [_, ..] };
         var ground = list.Panel($"Event{live.eventData.eventID}", 80).Sized(-1, hasPrizes ? PrizesHeight : PlainHeight);
         var node = ground.Node;
+        var background = node.AddChild("ButtonBG").Stretch().Add(new RawImage { Radius = 80, Fit = PictureFit.Cover }).Hidden();
         float iconSize = hasPrizes ? 200 : 156;
         var icon = node.AddChild("EventIcon").Place(Anchor.BottomRight, -50, hasPrizes ? 42 : 32, iconSize, iconSize)
             .Add(new RawImage { Color = Color.White.WithAlpha(0.5f), Fit = PictureFit.Inside });
@@ -38,6 +39,7 @@ public sealed class EventCell : BaseEventHudItem
             timerText = time.Label,
             completedTag = done.Hidden().Node,
             eventIcon = icon,
+            backgroundImage = background,
             progressContainer = progress,
             taskElementIcon = taskIcon,
             progressFill = bar,
@@ -52,9 +54,9 @@ public sealed class EventCell : BaseEventHudItem
     {
         bool isNew = baseEvent is null;
         Setup(shown, task, rewards);
-        taskElementIcon.Sprite = Icon.Named(TaskIcons.Of((task ?? shown.currentTaskGroup?.taskGroupSubTasks.LastOrDefault())?.taskData.element));
-        rewardIndication.Active = rewards.userEventRewardsMap!.Values
-            .Any(track => track.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED));
+        task ??= shown.currentTaskGroup?.taskGroupSubTasks.LastOrDefault();
+        taskElementIcon.Sprite = Icon.Named(TaskIcons.Of(task?.taskData.element));
+        rewardIndication.Active = EventActiveLobbyPanel.IsRewardDue(rewards.userEventRewardsMap);
         if (isNew && shown.eventData.hasLeaderBoard) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
     }
 

@@ -47,7 +47,7 @@ public sealed class EventHud : BaseEventHud
     IEnumerator OpenWhenFetched(string id)
     {
         yield return Wait.Until(() => eventsFetched);
-        if (CellOf(id) is { } cell)
-            EventUIManager.Instance.OrNull()?.OpenDialog<EventProgressDialog>(cell.baseEvent.eventData, cell.baseEvent, cell.rewardsDetails);
+        if (CellOf(id) is not { baseEvent: { } live } cell) yield break;
+        EventUIManager.Instance.OrNull()?.OpenDialog<EventProgressDialog>(live.eventData, live, cell.rewardsDetails);
     }
 }
