@@ -86,6 +86,15 @@ public sealed class EventHubJourney
             game.PressBack();
             game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
         }
+
+        // What is stored stays in sight without a server; a board cannot.
+        game.GoOffline();
+        game.Tap("Events_grp");
+        game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
+        Assert.Equal(Running(), Listed(game));
+        EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(null);
+        game.UntilSeen("offline", 3);
+        Assert.False(game.Shows("EventsLeaderBoard"));
     }));
 
     [Fact]
@@ -137,6 +146,8 @@ public sealed class EventHubJourney
                 game.PressBack();
                 game.Until(() => !game.Shows("EventsLeaderBoard"));
             }
+
+            game.Picture("events-lost-place");
 
             // Others have passed the player since the lobby showed the last place.
             Assert.Equal("73", game.TextOf("Events_grp/New"));
