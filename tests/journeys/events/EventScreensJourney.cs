@@ -1,21 +1,172 @@
+using Dozir;
 using Lyr;
 using Lyr.LiveEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Touring;
+using Quillon.Server;
 
 namespace Quillon.Journeys.Events;
 
-/// <summary>The dialogs of the live events, from the introduction to the prize, played over the real screens.</summary>
+/// <summary>A day, a season and a week from the introduction to the prize, over the screens that a player has.</summary>
 public sealed class EventScreensJourney
 {
     static LiveEventService Service => ServiceRegistry.Get<LiveEventService>()!;
 
-    static string IdOf<T>() => Service.activeLiveEventsRunning.Values.First(live => live is T).eventData.eventID;
+    static JourneyOptions Introduced => new() { MeetsEvents = true };
 
-    static void Open<T>(Journey game)
+    [Fact]
+    public void A_day_is_climbed_song_by_song_and_each_reward_is_paid_once() => Isolated.Run(() => Journey.Play(game =>
     {
+        Meet(game, "event-intro");
+        for (int song = 1; song <= 2; song++) PlayDaily(game, section: 1, song);
+        Open<DailyEvent>(game, "event-daily");
+
+        // The server pays, and its answer is lost on the way.
+        long coins = game.BalanceOnTheServer(Goods.Coins);
+        bool isLost = false;
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isClaim = request.Is(GamePacketType.ClaimEventRewards);
+            await send();
+            if (isLost || !isClaim) return;
+            isLost = true;
+            throw new HttpRequestException("The answer is lost.");
+        };
+        game.Tap("Section1/Collect");
+        game.Until(() => isLost);
+        game.Claim();
+        game.Until(() => game.Shows("Section1/Collected"));
+        Assert.Equal(coins + 40, game.BalanceOnTheServer(Goods.Coins));
+        Back(game);
+
+        for (int song = 1; song <= 2; song++) PlayDaily(game, section: 2, song);
+        for (int song = 1; song <= 3; song++) PlayDaily(game, section: 3, song);
+        Open<DailyEvent>(game, "event-daily-done");
+        game.Tap("Grand_Price_Banner/Action");
+        game.Claim();
+        game.Wait(1);
+        game.Picture("event-daily-taken");
+        Assert.Equal(3, game.Find("DailyEvent_Content(Clone)").AllInChildren<DailySection>().Count(
+            section => section.Reward!.rewardStatus == EventRewardStatus.CLAIMED));
+        Assert.True(game.BalanceOnTheServer(Goods.Coins) >= coins + 40 + 80);
+        Back(game);
+        Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
+    }, Introduced));
+
+    [Fact]
+    public void A_season_brings_one_reward_a_tier_and_two_with_the_pass() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        game.ReachEvents();
+        while (Tiers()[0].TaskProgress < Tiers()[0].TaskTarget)
+        {
+            game.PlayToMenu("101");
+            game.ReachEvents();
+        }
+        Open<SeasonalEvent>(game, "event-season");
+
+        // The player hears of a refusal, and can try again.
+        long coins = game.BalanceOnTheServer(Goods.Coins), gems = game.BalanceOnTheServer();
+        bool isRefused = true;
+        relay.Edit = (type, answer) =>
+        {
+            if (isRefused && type == GamePacketType.ClaimEventRewards) answer["status"] = (int)ResponseStatus.Failed;
+        };
+        game.Tap("Tier1/Free/Collect");
+        game.Wait(2);
+        game.Picture("event-season-refused");
+        Back(game);
+        isRefused = false;
+        game.Tap("Tier1/Free/Collect");
+        game.Claim();
+        game.Until(() => game.Shows("Tier1/Free/Tick"));
+        Assert.Equal(coins + 100, game.BalanceOnTheServer(Goods.Coins));
+
+        game.Tap("Pass/Action");
+        game.Wait(0.5);
+        game.Picture("event-season-pass");
+        game.Tap("SeasonPass/Buy");
+        game.Tap("SeasonPass/GoOn");
+        game.Tap("Tier1/Pass/Collect");
+        game.Claim();
+        game.Wait(1);
+        game.Picture("event-season-owned");
+        Assert.Equal(gems - 150 + 20, game.BalanceOnTheServer());
+
+        static List<BaseTask> Tiers() => Service.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent)
+            .currentTaskGroup!.taskGroupSubTasks;
+    }));
+
+    [Fact]
+    public void A_week_gives_a_song_counts_what_is_played_and_ends_with_a_prize()
+    {
+        using var folder = new TempFolder();
+        var end = DateTime.UnixEpoch.AddDays(4 + 7 * 3200);
+        JourneyOptions At(DateTime now) =>
+            new() { Folder = folder.Path, MeetsEvents = true, Server = server => server with { Clock = new StoppedClock { Now = now } } };
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            Meet(game, "event-intro");
+            Open<WeeklyEvent>(game, "event-weekly-song");
+            game.Tap("SongUnlocked/Ok");
+            game.Wait(1);
+            game.Picture("event-weekly-help");
+            game.Tap("EventHelp/Ok");
+            game.Wait(1);
+            game.Tap("WeeklyEvent_Content(Clone)/Play");
+            PlayRound(game);
+            Open<WeeklyEvent>(game, "event-weekly");
+            game.Tap("LeaderBoard");
+            game.Wait(1);
+            game.Picture("event-weekly-board");
+            Back(game);
+            Back(game);
+        }, At(end.AddHours(-3))));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.ReachEvents();
+            game.Until(() => EventUIManager.Instance!.isDialogOpened);
+            game.Wait(1);
+            game.Picture("event-end-waiting");
+            game.Until(() => game.Shows("EventEndDialog(Clone)/Prize"));
+            game.Wait(1);
+            game.Picture("event-end");
+            var told = EventUIManager.Instance!.ActiveDialogs.OfType<EventEndDialog>().Single().baseLiveEventData!;
+            var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(told.eventId)!;
+            long gems = game.BalanceOnTheServer();
+            int prize = board.GetRewardForLeaderBoardRank(board.GetPlayerEventLeaderBoardRank())!.rewardCount;
+            Back(game);
+            game.Tap("EventEndDialog(Clone)/Ok");
+            game.Until(() => game.Shows("EventEndDialog(Clone)/Tick"));
+            game.Wait(1);
+            game.Picture("event-end-thanks");
+            Assert.Equal(gems + prize, game.BalanceOnTheServer());
+            game.Tap("EventEndDialog(Clone)/Ok");
+            game.Until(() => EventUIManager.Instance!.ActiveDialogs.Exists(dialog => dialog is EventIntroDialog && dialog.IsActive()));
+            Assert.Equal(0, Tour.OnTheServer().Events.Count(each => each.Key == told.eventId && !each.Value.EndSeen));
+        }, At(end.AddHours(5))));
+    }
+
+    static string IdOf<T>() => Service.activeLiveEventsRunning.Values.Last(live => live is T).eventData.eventID;
+
+    static void Meet(Journey game, string picture)
+    {
+        game.ReachEvents();
+        game.Until(() => EventUIManager.Instance!.isDialogOpened);
+        game.Wait(1);
+        game.Picture(picture);
+        Back(game);
+    }
+
+    static void Open<T>(Journey game, string? picture = null)
+    {
+        game.ReachEvents();
+        if (EventUIManager.Instance!.isDialogOpened) Back(game);
         game.Tap($"Event{IdOf<T>()}");
         game.Wait(2);
+        if (picture is not null) game.Picture(picture);
     }
 
     static void Back(Journey game)
@@ -24,40 +175,21 @@ public sealed class EventScreensJourney
         game.Wait(0.5);
     }
 
-    [Fact]
-    public void Pictures() => Isolated.Run(() => Journey.Play(game =>
+    static void PlayDaily(Journey game, int section, int song)
     {
-        game.ReachEvents();
-        game.Until(() => EventUIManager.Instance!.isDialogOpened);
-        game.Wait(1);
-        game.Picture("event-intro");
-        Back(game);
-        game.Wait(1);
         Open<DailyEvent>(game);
-        game.Picture("event-daily");
-        Back(game);
-        Open<SeasonalEvent>(game);
-        game.Picture("event-season");
-        game.Tap("Pass/Action");
-        game.Wait(1);
-        game.Picture("event-season-pass");
-        Back(game);
-        Back(game);
-        game.Tap($"Event{Service.activeLiveEventsRunning.Values.Last(live => live is LiveEvent).eventData.eventID}");
-        game.Wait(2);
-        game.Picture("event-plain");
-        game.Tap("Info");
-        game.Wait(1);
-        game.Picture("event-plain-help");
-        Back(game);
-        Back(game);
-        Open<WeeklyEvent>(game);
-        game.Picture("event-weekly-unlock");
-        Back(game);
-        game.Wait(1);
-        game.Picture("event-weekly-help");
-        Back(game);
-        game.Wait(1);
-        game.Picture("event-weekly");
-    }, new() { MeetsEvents = true }));
+        game.Tap($"Section{section}/Song{song}/Play");
+        PlayRound(game);
+    }
+
+    /// <summary>Plays what has been started, and returns to the lobby. A song that is known goes on until one leaves.</summary>
+    static void PlayRound(Journey game)
+    {
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Playing.Run.gameMode == GameModes.Completed || Playing.Clock.roundNo > 1);
+        player.Release();
+        if (Playing.Run.gameMode != GameModes.Completed) game.Quit(player);
+        game.ReadResults();
+        game.PressBack();
+    }
 }

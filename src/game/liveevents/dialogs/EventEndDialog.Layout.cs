@@ -12,7 +12,7 @@ public sealed partial class EventEndDialog
     UITextLocalize congratulationsTxt = null!, eventDescription = null!, rankTitle = null!;
     Label rank_txt = null!;
     RewardTile rewardTile = null!;
-    Button okBtn = null!;
+    Button okBtn = null!, leaderboardBtn = null!;
 
     Node Build(LiveEventData live)
     {
@@ -40,6 +40,8 @@ public sealed partial class EventEndDialog
         okBtn = card.PrimaryButton("Ok", "ID_DAILYREWARD_COLLECT").Sized(-1, 168);
         okBtn.Interactable = false;
         okBtn.Reacts(-1, OnOkClick);
+        leaderboardBtn = card.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking").Sized(-1, 148);
+        leaderboardBtn.Reacts(-1, () => EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(live, Node.Parent));
         return card;
     }
 
@@ -77,6 +79,7 @@ public sealed partial class EventEndDialog
         rewardTile.State = RewardState.Taken;
         eventDescription.Show(reward.descriptionKey ?? reward.description ?? "");
         okBtn.Show("ID_BUTTON_OK");
+        leaderboardBtn.Node.Active = false;
     }
 
     /// <summary>The light comes from behind the medallion, which stands on the rim of a card of any height.</summary>

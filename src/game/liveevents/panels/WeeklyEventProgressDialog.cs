@@ -66,6 +66,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         var row = list.Plate("Standing").Sized(-1, 164).Node;
         row.Portrait("Portrait", 108).Place(Anchor.Left, 32);
+        row.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40).Place(Anchor.Right, -32, -4, 380, 112).Reacts(-1, OpenBoard);
         leaderboardRankTxt = row.Words("Rank", "", TextStyle.Name.Left).Stretch(168, 30, 430, 80);
         leaderboardScoreTxt = row.Words("Score", "", TextStyle.Small.Sized(34).Left).Stretch(168, 88, 430, 30);
     }
@@ -123,6 +124,12 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             else row.Stripe(place % 2 == 0, widget.ColorAt(2));
         }
         if (!hasMainCard) songHolder.InChildren<EventSongRow>()?.MakeGolden();
+    }
+
+    void OpenBoard()
+    {
+        var live = ServiceRegistry.Get<LiveEventService>()?.liveEventDataDictionary.GetValueOrDefault(currentEventData.eventData.eventID);
+        EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(live, Node.Parent!.Parent);
     }
 
     void OnBoardClosed(EventLeaderboardCloseEvent message) => ShowStanding();
