@@ -1,6 +1,6 @@
-using Dozir;
 using Lyr;
 using Lyr.LiveEvents;
+using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Touring;
@@ -11,6 +11,8 @@ namespace Quillon.Journeys.Events;
 /// <summary>A day, a season and a week from the introduction to the prize, over the screens that a player has.</summary>
 public sealed class EventScreensJourney
 {
+    const int PassPrice = 150;
+
     static LiveEventService Service => ServiceRegistry.Get<LiveEventService>()!;
 
     static JourneyOptions Introduced => new() { MeetsEvents = true };
@@ -58,7 +60,7 @@ public sealed class EventScreensJourney
     public void A_season_brings_one_reward_a_tier_and_two_with_the_pass() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         game.ReachEvents();
-        while (Tiers()[0].TaskProgress < Tiers()[0].TaskTarget)
+        while (Tiers()[0].TaskProgress < Tiers()[0].TaskTarget || game.BalanceOnTheServer() < PassPrice)
         {
             game.PlayToMenu("101");
             game.ReachEvents();
@@ -91,7 +93,7 @@ public sealed class EventScreensJourney
         game.Claim();
         game.Wait(1);
         game.Picture("event-season-owned");
-        Assert.Equal(gems - 150 + 20, game.BalanceOnTheServer());
+        Assert.Equal(gems - PassPrice + 20, game.BalanceOnTheServer());
 
         static List<BaseTask> Tiers() => Service.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent)
             .currentTaskGroup!.taskGroupSubTasks;
