@@ -110,6 +110,8 @@ public sealed class EventScreensJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             Meet(game, "event-intro");
+            ServiceBinder.RefreshEventAction!();
+            Meet(game, "event-intro-race");
             Open<WeeklyEvent>(game, "event-weekly-song");
             game.Tap("SongUnlocked/Ok");
             game.Wait(1);
@@ -147,7 +149,15 @@ public sealed class EventScreensJourney
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
             game.Tap("EventEndDialog(Clone)/Ok");
             game.Until(() => EventUIManager.Instance!.ActiveDialogs.Exists(dialog => dialog is EventIntroDialog && dialog.IsActive()));
-            Assert.Equal(0, Tour.OnTheServer().Events.Count(each => each.Key == told.eventId && !each.Value.EndSeen));
+            Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
+
+            // What begins leads to the hub, with its own dialog open.
+            string begun = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single().baseEventData!.eventData.eventID;
+            game.Tap("EventIntroDialog(Clone)/Continue");
+            game.Until(() => game.Shows("EventProgressDialog"));
+            Assert.Equal(begun, game.Find("EventProgressDialog").Get<EventProgressDialog>()!.baseEventData!.eventData.eventID);
+            Back(game);
+            Assert.NotNull(Scenes.Find<EventHubUIScreen>());
         }, At(end.AddHours(5))));
     }
 

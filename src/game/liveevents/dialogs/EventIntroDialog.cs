@@ -78,10 +78,10 @@ public sealed class EventIntroDialog : BaseEventDialog
                 tiles.RewardTile("Reward", "gift", "", Tiles.Teal, 236, 190).Show(reward.rewardData);
             return;
         }
-        var row = card.AddChild("Prize").Prefer(height: 236);
-        var tile = row.RewardTile("FirstPrize", "diamond", "", Tiles.Teal, 400, 236, first.rewardNameKey ?? first.rewardName ?? "");
+        var row = card.AddChild("Prize").Prefer(height: 262);
+        var tile = row.RewardTile("FirstPrize", "diamond", "", Tiles.Teal, 400, 236, first.rewardNameKey ?? first.rewardName ?? "").Place(Anchor.Bottom);
         tile.Show(first.rewardData);
-        row.Badge("First", "ID_EVENTSHELP_REAWARDTXT1", Palette.DarkText, Palette.Gold).Place(Anchor.Top, 0, 20)
+        row.Badge("First", "ID_EVENTSHELP_REAWARDTXT1", Palette.DarkText, Palette.Gold).Place(Anchor.Top, 0, 12)
             .Label.Node.Get<UITextLocalize>()!.Show("ID_EVENTSHELP_REAWARDTXT1", "1");
     }
 

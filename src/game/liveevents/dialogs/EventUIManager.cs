@@ -80,7 +80,9 @@ public sealed class EventUIManager : Component
 
     protected override void OnDestroyed()
     {
-        if (Instance == this) Instance = null;
+        if (Instance != this) return;
+        Instance = null;
+        Constants.eventspopupactive = false;
     }
 
     static T AddTo<T>(Node root, StateChart motion) where T : BaseEventDialog, new() =>

@@ -34,7 +34,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         // Behind all tiers, or each would cover the count of the one above it.
         var track = list.AddChild("Track").Place(Anchor.Top, 0, -(EventPage.Overlap + 30 + HeadsHeight), 22, 0).IgnoreLayout();
         track.MoveToBack();
-        var barColor = Color.TryParse(eventDialogData.taskProgressColor, out var color) ? color : Palette.Gold;
+        var barColor = Color.TryParse(eventDialogData.taskProgressColor, out var color) ? Color.Lerp(color, Color.White, 0.25f) : Palette.Gold;
         foreach (var (place, task) in tasks.Index())
         {
             var tier = SeasonalEventProgressBar.AddTo(list, track, place, barColor, widget);
