@@ -58,6 +58,22 @@ public sealed class EventHubJourney
         game.ReachEvents();
         var season = Service.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent);
         string id = season.eventData.eventID;
+
+        // They make room while the cards below them are moved.
+        var discs = Scenes.Find<EventActiveLobbyPanel>()!.Node.Get<CanvasGroup>()!;
+        var cards = game.Find("Carousel").ScreenBox().Center;
+        Headless.Press(cards);
+        for (int x = 0; x <= 300; x += 20)
+        {
+            Headless.Move(cards - new Vector2(x, 0));
+            game.Step();
+        }
+        game.Wait(0.2);
+        game.Picture("events-swipe");
+        Assert.True(discs.Alpha < 0.5f);
+        Headless.Release(cards - new Vector2(300, 0));
+        game.Wait(1);
+        Assert.Equal(1, discs.Alpha);
         game.Tap($"Event{id}");
         game.Until(() => game.Shows($"SeasonalEvent_{id}"));
         game.PressBack();
