@@ -131,7 +131,7 @@ public class ForgottenTests
     static bool Overrides(Type type, string method) => type.GetMethod(method, [])!.DeclaringType is { IsGenericType: false };
 
     /// <summary>A class that is only declared for its callers has none yet.</summary>
-    static readonly Type[] MadeWhenOpened = [typeof(Lyr.LiveEvents.BaseEventDialog), typeof(EventLeaderBoardScreenUI)];
+    static readonly Type[] MadeWhenOpened = [typeof(Lyr.LiveEvents.BaseEventDialog)];
 
     static bool HasLayout(Type screen) => screen.GetMethods(Own)
         .Any(method => method.Name == "Build" || method.ReturnType == typeof(Node) && method.IsStatic);

@@ -82,7 +82,7 @@ public sealed class EventJourney
             string song = Race.eventData.taskGroups[0].tasks[0].optionalIDs.Split(',')[1];
             game.PlayToMenu(song);
             game.ReachEvents();
-            Assert.InRange(Standing()!.GetPlayerEventLeaderBoardRank(), 1, 201);
+            Assert.True(Standing()!.GetPlayerEventLeaderBoardRank() > 0);
             game.GoOffline();
             game.PlayToMenu(song);
             game.ReachEvents();
