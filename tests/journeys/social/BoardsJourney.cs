@@ -1,27 +1,88 @@
 using Lyr;
+using Newtonsoft.Json.Linq;
+using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
 
 public class BoardsJourney
 {
+    const int Limit = 100;
+
     [Fact]
-    public void The_board_shows_the_others_and_the_players_own_place() => Isolated.Run(() => Journey.Play(game =>
+    public void The_own_place_is_always_in_view_however_the_board_stands() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
-        game.ReachMenu();
+        JArray rows = [];
+        relay.Edit = (type, answer) =>
+        {
+            if (type != GamePacketType.UserLeaderboard) return;
+            answer["global"] = rows;
+            answer["attributes"] = JArray.FromObject(new[] { new { key = "GlobalLeaderBoardLimit", value = $"{Limit}" } });
+        };
+        game.SettleInMenu();
+        string rude = ProfanityFilter.profanityWords.First(word => word.Length > 3);
+        foreach (var (rank, percent, place, isListed) in ((int, int, string, bool)[])
+            [(1, 1, "1", true), (Limit, 3, "100", true), (Limit + 50, 12, "Top 12%", false), (0, 0, "Top 1%", true), (-1, 40, "Top 40%", false)])
+        {
+            rows = [.. Enumerable.Range(1, 10).Where(other => other != rank).Select(other => Row($"P{other}", $"Player {other}", other))];
+            rows.Add(Row(AppNetController.Getuserid, "Me", rank, percent));
+            game.Tap("LeaderBoard_grp");
+            game.Until(() => game.Shows("Own") && game.TextOf("Own/Rank") == place, 10, $"{place}, not {game.TextOf("Own/Rank")}");
+            Assert.Equal(rows.Count - (isListed ? 0 : 1), Rows);
+            game.Tap("Home_grp");
+        }
+
+        rows = [Row("A", rude.ToUpperInvariant(), 1), Row("B", "   ", 2), Row("C", "కావ్య", 2), Row(AppNetController.Getuserid, "Me", 4)];
+        for (int rank = 5; rank <= 10_000; rank++) rows.Add(Row($"{rank}", "അനുപമ പരമേശ്വരൻ ഉണ്ണികൃഷ്ണൻ", rank));
         game.Tap("LeaderBoard_grp");
-        game.Wait(2);
-        game.Picture("leaderboard");
-        game.Tap("Home_grp");
-        game.Tap("ProfileButton");
-        game.Wait(2);
-        game.Picture("profile-guest");
-        game.Drag("Page", new(0, 500));
+        game.Until(() => Rows == 10_000);
         game.Wait(0.5);
-        game.Picture("profile-scrolled");
-        game.Tap("CloseButton");
-        game.Wait(1);
-        game.Tap("Medal");
-        game.Wait(2);
-        game.Picture("mastery-guest");
+        game.Picture("leaderboard-odd-names");
+        Assert.False(game.Sees(rude));
+        Assert.True(game.Sees(new string('*', rude.Length)));
+        Assert.InRange(Scenes.FindAll<LeaderBoardItem>().Count(), 5, 20);
+
+        // What is known shows at once, and then what is new.
+        game.Tap("Home_grp");
+        rows = [Row("New", "Newcomer", 1)];
+        game.Tap("LeaderBoard_grp");
+        game.UntilSeen("Newcomer", 5);
     }));
+
+    [Fact]
+    public void The_residents_are_on_the_boards_of_the_game_and_of_its_songs() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        game.SettleInMenu();
+        game.Tap("LeaderBoard_grp");
+        game.Until(() => Rows > 40);
+        game.Wait(1);
+        game.Picture("leaderboard");
+        game.PressBack();
+
+        game.Tap("Medal");
+        game.Until(() => MasteryRows > 10);
+        game.Wait(1);
+        game.Picture("mastery");
+        game.PressBack();
+        game.Until(() => !game.Shows("SongMasteryLeaderboard"));
+
+        // Players without a score have no place, and the list ends where the player's own row is out of range.
+        relay.Edit = (type, answer) =>
+        {
+            if (type != GamePacketType.SongMasteryLeaderboard) return;
+            answer["attributes"] = JArray.FromObject(new[] { new { key = "SongMasteryLeaderBoardLimit", value = "10" } });
+            answer["leaderboardInfo"] = new JArray(Enumerable.Range(1, 12).Select(place => place == 7
+                ? Row(AppNetController.Getuserid, "Me", 25)
+                : Row($"{place}", $"Player {place}", place, score: place == 3 ? 0 : 1000)));
+        };
+        game.Tap("Medal");
+        game.Until(() => MasteryRows == 5);
+        Assert.Equal("25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+    }));
+
+    static int Rows => Scenes.Find<LeaderBoardScreenUI>()?.globaldataContainer.GetItemCount() ?? 0;
+
+    static int MasteryRows => Scenes.Find<SongMasteryLeaderboard>()?.GetItemCount() ?? 0;
+
+    static JObject Row(string id, string name, int rank, int percent = 1, long score = 500) => JObject.FromObject(
+        new { userId = id, userName = name, rank, topPercentage = percent, score, venue = 2 });
 }

@@ -1,41 +1,175 @@
 using Lyr;
+using Lyr.GameEvents;
+using Quillon.AppEvents;
+using Quillon.Journeys.Net;
+using SkiaSharp;
 
 namespace Quillon.Journeys;
 
 public class ProfileJourney
 {
-    [Fact]
-    public void Players_change_their_name_picture_and_decorations() => Isolated.Run(() => Journey.Play(game =>
+    static Texture? Shown
     {
-        game.ReachMenu();
+        get
+        {
+            Texture? shown = null;
+            Utils.EventAsync(new GetProfilePicEvent(picture => shown = picture));
+            return shown;
+        }
+    }
+
+    [Fact]
+    public void What_players_tell_of_themselves_is_checked_kept_and_shown() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.Wait(1);
+        game.Picture("profile-guest");
+        game.Tap("Edit_Button");
+        Type("Name/Field", "Mi");
+        Assert.False(game.Find("SaveBtn").Get<Button>()!.Interactable);
+        Type("Name/Field", "ra");
+        Type("Place/Field", "New Lisbon ");
+        Type("Age/Field", "12");
+        game.UntilSeen("13 or older");
+        Type("Age/Field", "0");
+        game.Tap("ID_EDITPROFILE_FEMALE");
+        game.Wait(0.5);
+        game.Picture("edit-profile");
+
+        // Leaving asks first; what is not saved is gone, what is refused stays in the fields only.
+        game.PressBack();
+        game.Wait(0.5);
+        game.Picture("edit-unsaved");
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("SaveBtn");
+        game.Until(() => game.Shows("Edit_Button"));
+        game.Wait(0.5);
+        game.Picture("profile");
+        Assert.True(game.Sees("Mira") && game.Sees("Female  120 yrs · New Lisbon"));
+        var stored = game.AskLive<UserDetails>(new UserProfileRequest());
+        Assert.Equal(("Mira", "120", "New Lisbon", "Female"), (stored.userName, stored.age, stored.location, stored.gender));
+
+        game.Tap("Edit_Button");
+        Type("Age/Field", "");
+        game.Tap("DecoBtn");
+        game.Wait(1);
+        game.Picture("decorations");
+        game.Tap("CloseBtn");
+        game.Tap("CloseButton");
+        game.Until(() => Scenes.Find<MainMenuUIScreen>() is { ActiveAndEnabled: true });
+
+        void Type(string field, string text)
+        {
+            game.Wait(0.3);
+            var input = game.Find(field).Get<TextInput>()!;
+            if (field == "Name/Field" && text == "Mi") input.Text = "";
+            input.Focus();
+            Headless.Type(text);
+            game.Wait(0.1);
+        }
+    }));
+
+    [Fact]
+    public void A_picture_shows_everywhere_or_the_old_one_comes_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Until(() => Shown != null);
         game.Tap("ProfileButton");
         game.Tap("Edit_Button");
-        game.Wait(1);
-        game.Picture("edit-profile");
         game.Tap("ChooseAvatar");
-        game.Wait(2);
-        game.Picture("avatars");
+        game.Wait(1.5);
         game.Tap("Avatar2");
         game.Wait(0.3);
+        game.Picture("avatars");
         game.Tap("AvatarDone");
-        game.Wait(1);
-        game.Picture("avatar-chosen");
-        string photo = Path.Combine(Device.DataFolder, "photo.PNG");
-        var texture = Texture.Paint(1200, 800, canvas =>
+        game.Until(() => Stored.profileUrl!.EndsWith("profilePic/2.png"));
+        var avatar = Shown;
+
+        string Make(string name, byte[] bytes)
         {
-            canvas.Clear(SkiaSharp.SKColors.SkyBlue);
-            canvas.DrawCircle(400, 400, 300, new SkiaSharp.SKPaint { Color = SkiaSharp.SKColors.Orange });
-        });
-        File.WriteAllBytes(photo, texture.ToPng());
-        UploadPictureGallery.Picker = answer => answer(photo);
+            string path = Path.Combine(Device.DataFolder, name);
+            File.WriteAllBytes(path, bytes);
+            return path;
+        }
+
+        byte[] photo = Drawn();
+        foreach (var (name, bytes, text) in ((string, byte[], string)[])
+        [
+            ("notes.txt", photo, "JPG or PNG"), ("large.png", new byte[(10 << 20) + 1], "10 MB"),
+            ("cut.png", photo[..(photo.Length / 2)], "can’t be opened"), ("text.jpg", "Hello"u8.ToArray(), "can’t be opened"),
+        ])
+        {
+            string path = Make(name, bytes);
+            UploadPictureGallery.Picker = answer => answer(path);
+            game.Tap("ChoosePhoto");
+            game.UntilSeen(text, 10);
+            game.Wait(0.5);
+            game.PressBack();
+            game.Until(() => !game.Sees(text));
+        }
+
+        string good = Make("photo.PNG", photo);
+        UploadPictureGallery.Picker = answer => answer(good);
+        game.OnTheLine = (request, send) =>
+            request.Url.Contains("uploadimage") ? throw new HttpRequestException("Lost.") : send();
         game.Tap("ChoosePhoto");
-        game.Wait(1);
+        game.Wait(0.5);
+        game.Drag("Crop/Window", new(200, 0));
         game.Picture("crop");
         game.Tap("CropDone");
-        game.Until(() => !game.Shows("Crop"));
+        game.UntilSeen("old picture");
+        Assert.Same(avatar, Shown);
+        Assert.EndsWith("profilePic/2.png", Stored.profileUrl);
         game.Wait(0.5);
-        game.Tap("DecoBtn");
-        game.Wait(1.5);
-        game.Picture("decorations");
+        game.PressBack();
+
+        game.OnTheLine = null;
+        game.Tap("ChoosePhoto");
+        game.Wait(0.5);
+        game.Tap("CropDone");
+        game.Until(() => Stored.profileUrl!.Contains("/uploads/"));
+        Assert.NotSame(avatar, Shown);
+        Assert.Equal(Stored.profileUrl, game.AskLive<UserDetails>(new UserProfileRequest()).profileUrl);
+        game.Until(() => !game.Shows("Crop"));
+        game.PressBack();
+        game.Wait(0.5);
+        game.Picture("profile-photo");
     }));
+
+    [Fact]
+    public void A_guest_who_links_an_account_keeps_everything() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string player = AppNetController.Getuserid;
+        game.Tap("ProfileButton");
+        game.Tap("GoogleLogin");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal((LoginType.Guest, player), (NameEntryUI.SavedLogin, AppNetController.Getuserid));
+
+        game.Tap("GoogleLogin");
+        game.OpenAccount("Asha");
+        game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+        game.Find("OkBtn");
+        game.Tap("OkBtn");
+        game.Claim();
+        Assert.Equal(player, AppNetController.Getuserid);
+        game.Tap("ProfileButton");
+        game.UntilSeen("Score :");
+        game.Wait(1);
+        game.Picture("profile-linked");
+        Assert.False(game.Shows("GoogleLogin"));
+    }));
+
+    static UserProfileState Stored => UserStates.Read<UserProfileState>();
+
+    static byte[] Drawn() => Texture.Paint(1200, 800, canvas =>
+    {
+        canvas.Clear(SKColors.SkyBlue);
+        canvas.DrawCircle(400, 400, 300, new SKPaint { Color = SKColors.Orange });
+        for (int i = 0; i < 500; i++) canvas.DrawPoint(i * 7 % 1200, i * 31 % 800, new SKColor((uint)(0xFF000000 + i * 7919)));
+    }).ToPng();
 }

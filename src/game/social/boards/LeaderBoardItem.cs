@@ -71,7 +71,8 @@ public sealed class LeaderBoardItem : Component
         if (rank < 1) Row.Rank.Show("-");
 
         // What players call themselves is shown to others with stars in place of bad words.
-        Row.Name.Text = isOwn ? row.userName : ProfanityFilter.ReplaceProfanityWords(row.userName);
+        string? name = isOwn ? row.userName : ProfanityFilter.ReplaceProfanityWords(row.userName);
+        Row.Name.Text = string.IsNullOrWhiteSpace(name) ? "-" : name;
         Row.Detail.Show("ID_JOURNEY_LEVEL", row.venue);
         Row.Score.Text = Constants.FormatNumbers(score);
 
