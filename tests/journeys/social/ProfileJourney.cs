@@ -164,6 +164,44 @@ public class ProfileJourney
         Assert.False(game.Shows("GoogleLogin"));
     }));
 
+    [Fact]
+    public void Every_page_fits_in_every_language() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Check("Medal", "mastery");
+        game.Tap("Info");
+        Check("", "mastery-help");
+        game.PressBack();
+        game.Wait(0.5);
+        game.PressBack();
+        Check("ProfileButton", "profile");
+        Check("Edit_Button", "edit");
+        Check("ProfilePrivacyBtn", "privacy");
+        game.PressBack();
+        Check("ChooseAvatar", "avatars");
+        game.PressBack();
+        Check("DecoBtn", "decorations");
+        game.PressBack();
+        game.Tap("CloseButton");
+        Check("LeaderBoard_grp", "board");
+
+        void Check(string button, string name)
+        {
+            if (button != "") game.Tap(button);
+            game.Wait(0.8);
+            foreach (string language in Enum.GetNames<Languages>())
+            {
+                LocalizationManager.Instance.SelectLanguage(language, true);
+                game.Wait(0.1);
+                if (language is "Tamil" or "Malayalam") game.Picture($"words-{name}-{language}".ToLowerInvariant());
+                Assert.All(Scenes.FindAll<Label>().Where(label => label.Enabled && label.Text != ""), label =>
+                    Assert.True(label.Fits && !label.Text.StartsWith("ID_"), $"{name}, {language}: {label.Text}"));
+            }
+            LocalizationManager.Instance.SelectLanguage("English", true);
+            game.Wait(0.1);
+        }
+    }));
+
     static UserProfileState Stored => UserStates.Read<UserProfileState>();
 
     static byte[] Drawn() => Texture.Paint(1200, 800, canvas =>

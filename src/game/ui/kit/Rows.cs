@@ -17,8 +17,8 @@ public static class Rows
             Medal = node.Icon("Medal", "medal", 84).Place(Anchor.Left, 25, -2),
             Rank = node.Words("Rank", "", number).Place(Anchor.Left, 20, 0, 94, 78),
             Portrait = node.Portrait("Portrait", 98).Place(Anchor.Left, 134),
-            Name = node.Text("Name", "", TextStyle.Name.Left).Stretch(256, 20, 300, 62),
-            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(256, 72, 300, 26),
+            Name = node.Text("Name", "", TextStyle.Name.Left).Stretch(256, 14, 300, 68),
+            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(256, 78, 300, 20),
             Score = node.Text("Score", "", TextStyle.Number.Sized(44).Right).Place(Anchor.Right, -42, 0, 250, 72),
         };
         row.Show(0);
