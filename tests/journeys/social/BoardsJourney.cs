@@ -79,10 +79,47 @@ public class BoardsJourney
         Assert.Equal("25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
     }));
 
+    [Fact]
+    public void A_climb_among_friends_is_seen_and_told() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        Constants.EnableFriendsActivity = true;
+        int own = 50;
+        relay.Edit = (type, answer) =>
+        {
+            if (type != GamePacketType.FriendSongLeaderboard) return;
+            answer["friendsLeaderboard"] = new JArray(Enumerable.Range(1, 4)
+                .Select(place => Row($"{place}", $"Friend {place}", 0, bestScore: 500 - 100 * place))
+                .Append(Row(AppNetController.Getuserid, "Me", 0, bestScore: own)));
+        };
+        game.SettleInMenu();
+        game.Tap("Medal");
+        game.Tap("SongMasteryLeaderboard/FriendsBtn");
+        game.UntilSeen("Friend 4");
+        Assert.False(game.Shows("Brag"));
+        game.PressBack();
+        game.Wait(0.5);
+
+        own = 350;
+        game.Tap("Medal");
+        game.Tap("SongMasteryLeaderboard/FriendsBtn");
+        game.UntilSeen("Friend 4");
+        game.Wait(0.4);
+        game.Picture("friends-climb");
+        game.Until(() => game.Shows("Brag"));
+        game.Wait(2);
+        game.Picture("friends-on-song");
+
+        // They are no friends on the server, which refuses, and the button is there again.
+        game.Tap("Brag");
+        game.UntilSeen("Sending");
+        game.Until(() => !game.Sees("Sending"));
+        Assert.True(game.Find("Brag").Get<Button>()!.Interactable);
+    }));
+
     static int Rows => Scenes.Find<LeaderBoardScreenUI>()?.globaldataContainer.GetItemCount() ?? 0;
 
     static int MasteryRows => Scenes.Find<SongMasteryLeaderboard>()?.GetItemCount() ?? 0;
 
-    static JObject Row(string id, string name, int rank, int percent = 1, long score = 500) => JObject.FromObject(
-        new { userId = id, userName = name, rank, topPercentage = percent, score, venue = 2 });
+    static JObject Row(string id, string name, int rank, int percent = 1, long score = 500, int bestScore = 0) =>
+        JObject.FromObject(new { userId = id, userName = name, rank, topPercentage = percent, score, bestScore, venue = 2 });
 }

@@ -13,6 +13,11 @@ public sealed partial class SongMasteryLeaderboard
     Image spinner = null!;
     Empty empty = null!, failure = null!;
 
+    /// <summary>The boards of all players and of friends, while there are friends.</summary>
+    TabStrip? boards;
+
+    SongLeaderBoardUI? friends;
+
     public static SongMasteryLeaderboard AddTo(Node parent) => Template.Build(() =>
     {
         var sheet = SelfClosingDialog.OnSheet(parent, "SongMasteryLeaderboard", "", Height);
@@ -37,6 +42,15 @@ public sealed partial class SongMasteryLeaderboard
         var offer = LinkOffer.AddTo(card, "Link").Band(Anchor.Top, -top, LinkOffer.Height, Places.Margin);
         if (offer.Node.Active) top += LinkOffer.Height + 20;
 
+        if (Constants.EnableFriendsActivity)
+        {
+            boards = card.Chips("Boards").Band(Anchor.Top, -top, 76);
+            boards.Chip("GlobalBtn", "ID_BOARD_GLOBAL");
+            boards.Chip("FriendsBtn", "ID_OPTIONS_FRIENDS");
+            boards.Chosen += ShowBoard;
+            top += 96;
+            friends = SongLeaderBoardUI.AddTo(card, "Friends").Stretch(top: top, bottom: Foot).Hidden();
+        }
         scroll = card.LongList("Places", node => LeaderBoardItem.AddTo(node, "Place")).Stretch(top: top, bottom: Foot);
         scroll.Padding = new Insets(Places.Margin, 8, Places.Margin, 40);
         spinner = card.Spinner("Waiting").Place(Anchor.Centre, 0, -200);

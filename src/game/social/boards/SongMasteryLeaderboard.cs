@@ -20,6 +20,8 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
         sheet.Head!.Title.Show(TitleOf(song));
         singer.Text = song.singerName ?? "";
         ShowOwnPlace(null);
+        boards?.Show(0);
+        ShowBoard(0);
         Initialization([]);
         ShowState(waits: true);
         sheet.Open();
@@ -42,6 +44,14 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
         .. rows.Take(limit).TakeWhile(row => row.score <= 0 || !LeaderBoardItem.IsOwn(row) || row.rank >= 0 && row.rank <= limit)
             .Where(row => row.score > 0),
     ];
+
+    void ShowBoard(int board)
+    {
+        scroll.Node.Active = board == 0;
+        if (friends is null) return;
+        friends.Node.Active = board == 1;
+        if (board == 1) friends.Show(songDetail!);
+    }
 
     void SendRequestToServer()
     {
