@@ -58,7 +58,7 @@ public class SignInJourney
             game.Until(() => !Background.IsBusy);
 
             using var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System);
-            Assert.Equal(1, database.Number($"SELECT count(*) FROM players"));
+            Assert.Equal(1, database.Number($"SELECT count(*) FROM players WHERE id NOT IN (SELECT player FROM residents)"));
 
             // The log of the day tells the server all but who played.
             long now = new DateTimeOffset(DateTime.UtcNow).ToUnixTimeMilliseconds();
@@ -104,7 +104,7 @@ public class SignInJourney
             }, new() { Folder = root }));
         }
         using var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System);
-        Assert.Equal(1, database.Number($"SELECT count(*) FROM players"));
+        Assert.Equal(1, database.Number($"SELECT count(*) FROM players WHERE id NOT IN (SELECT player FROM residents)"));
     }
 
     [Fact]
