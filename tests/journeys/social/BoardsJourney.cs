@@ -56,6 +56,12 @@ public class BoardsJourney
         game.Until(() => Rows > 40);
         game.Wait(1);
         game.Picture("leaderboard");
+        game.Tap(Scenes.FindAll<Button>().First(button => button.Node.Name.StartsWith("Eventweekly")).Node.Name);
+        game.Until(() => game.Shows("EventsLeaderBoard"));
+        game.Wait(1);
+        game.Picture("leaderboard-event");
+        game.PressBack();
+        game.Until(() => !game.Shows("EventsLeaderBoard"));
         game.PressBack();
 
         game.Tap("Medal");

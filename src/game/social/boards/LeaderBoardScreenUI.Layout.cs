@@ -17,6 +17,7 @@ public sealed partial class LeaderBoardScreenUI
 
     TabStrip boards = null!;
     Button globalBtn = null!, friendBtn = null!;
+    readonly List<Button> eventButtons = [];
     Empty empty = null!;
 
     /// <summary>Stands for the rows until there are any.</summary>
@@ -40,6 +41,13 @@ public sealed partial class LeaderBoardScreenUI
         boards = Node.Chips("Boards").Band(Anchor.Top, -302, 76);
         globalBtn = boards.Chip("GlobalBtn", "ID_BOARD_GLOBAL");
         friendBtn = boards.Chip("FriendsBtn", "ID_OPTIONS_FRIENDS");
+    }
+
+    Button AddEventChip(string? id, string name)
+    {
+        var chip = boards.Node.Get<ScrollView>()!.Content!.Pill($"Event{id}", "trophy", Palette.Gold, name);
+        (chip.Ground.Color, chip.Label.Color) = (Color.White.WithAlpha(0.1f), Palette.SoftText);
+        return chip.Node.PivotAt(Anchor.Centre).Pressable();
     }
 
     static Node AddWaitingRows(Node parent)

@@ -40,6 +40,7 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         base.OnEnabled();
         friendBtn.Node.Active = Constants.EnableFriendsActivity;
         boards.Show(0);
+        SetUpEventLeaderBoardButtons();
         if (!NetworkUtils.IsConnected && GlobalBoard.Known is null)
         {
             Constants.ShowNotAvailable(null, "Id_Pop_LeaderboardNotAvailable");
@@ -53,11 +54,27 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
     protected override void OnDisabled()
     {
         CancelCalls(ReportVisit);
+        EventLeaderBoardServerDataManager.Instance.HideEventLeaderBoard();
         Constants.RemoveProgressingTutorial(Screen, endTutorial: false);
     }
 
     /// <summary>The answer may be missing, when this is the last screen that was reported.</summary>
     static void ReportVisit() => Constants.CallApi(new UserSessionRequest(Screen), _ => Constants.FetchTutorialsAndEvents(Screen));
+
+    /// <summary>Behind the boards of the game stand those of the running events, each a screen of its own.</summary>
+    void SetUpEventLeaderBoardButtons()
+    {
+        foreach (var old in eventButtons) old.Node.Destroy();
+        eventButtons.Clear();
+        if (!NetworkUtils.IsConnected) return;
+        var events = EventLeaderBoardServerDataManager.Instance;
+        foreach (var live in events.AllActiveEventLeaderBoardServerData.ConvertAll(board => board.eventData))
+        {
+            var chip = AddEventChip(live.eventId, live.eventNameKey ?? live.eventName ?? "ID_EVENTS_EVENT");
+            chip.OnClick.Add(() => events.ShowEventLeaderBoard(live));
+            eventButtons.Add(chip);
+        }
+    }
 
     void InitialGlobalLeaderboardSetup()
     {
