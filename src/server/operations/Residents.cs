@@ -15,6 +15,9 @@ static class Residents
     /// <summary>The total score behind the first level; each further one takes as much more.</summary>
     const double ScorePerLevel = 38_000;
 
+    /// <summary>Nobody plays all songs.</summary>
+    const double Dislike = 0.4;
+
     /// <summary>All of them, in the order of <see cref="PlayerRules.Residents"/>.</summary>
     public static List<Card> All(Call call)
     {
@@ -56,7 +59,7 @@ static class Residents
     {
         double runs = 1 + EarlierRuns * Math.Pow(nature.Zeal, 2.5) + RunsPerDay * Math.Pow(nature.Zeal, 2) * days;
         var tastes = new Random(nature.Number);
-        double[] shares = [.. economy.Songs.Select(_ => Math.Pow(tastes.NextDouble(), 3))];
+        double[] shares = [.. economy.Songs.Select(_ => tastes.NextDouble()).Select(taste => taste < Dislike ? 0 : taste * taste * taste)];
         long total = 0;
         foreach (var (index, song) in economy.Songs.Index())
         {
@@ -85,15 +88,5 @@ static class Residents
         var player = new Player { Id = id, Level = level, Profile = { Name = name, Picture = Pictures.AvatarPath(nature.Avatar) } };
         Decorations.Choose(player.Profile, open[nature.Number % open.Length]);
         call.Database.Save(player);
-    }
-}
-
-/// <summary>How a resident is and plays, from 0 to 1 each.</summary>
-sealed record Nature(int Number, double Skill, double Zeal, int Avatar)
-{
-    public static Nature Of(int number)
-    {
-        var character = new Random(number + 1);
-        return new Nature(number, character.NextDouble(), character.NextDouble(), character.Next(Pictures.Avatars));
     }
 }
