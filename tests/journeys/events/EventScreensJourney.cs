@@ -121,6 +121,16 @@ public sealed class EventScreensJourney
             game.Tap("WeeklyEvent_Content(Clone)/Play");
             PlayRound(game);
             Open<WeeklyEvent>(game, "event-weekly");
+
+            // The third song is bought with videos, and then played like the others.
+            for (int videos = int.Parse(game.TextOf("Get")); videos > 0; videos--)
+            {
+                game.Tap("Get");
+                game.Until(() => !game.Shows("Get") || game.TextOf("Get") == $"{videos - 1}");
+            }
+            Assert.Equal(3, game.Find("Songs").AllInChildren<Button>().Count(button => button.Node.Name == "Play"));
+            game.Wait(1);
+            game.Picture("event-weekly-bought");
             game.Tap("LeaderBoard");
             game.Wait(1);
             game.Picture("event-weekly-board");

@@ -58,11 +58,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     {
         if (Node == null || answer is not { HasResponseSucceeded: true }) return;
         foreach (var song in answer.songDetailsList ?? []) eventSongsDic.TryAdd(song.songId!, song);
-        Template.Build(() =>
-        {
-            InitializeDailyEventCells();
-            return Node;
-        });
+        InitializeDailyEventCells();
     });
 
     void InitializeDailyEventCells()
@@ -70,12 +66,9 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         foreach (var section in sections) section.Node.DestroyNow();
         var groups = baseEventData.eventData.taskGroups;
         var rewards = EventRewards.Of(baseEventData.eventData.eventID).Values.SelectMany(track => track).ToList();
-        sections =
-        [
-            .. groups.Index().Reverse().Select(group => DailySection.AddTo(
-                view.Content!, baseEventData, group.Index, eventSongsDic, rewards.Find(reward => reward.taskGroupId == group.Item.taskGroupID),
-                ShowGrandPrize)),
-        ];
+        sections = Template.Build(() => groups.Index().Reverse().Select(group => DailySection.AddTo(
+            view.Content!, baseEventData, group.Index, eventSongsDic,
+            rewards.Find(reward => reward.taskGroupId == group.Item.taskGroupID), ShowGrandPrize)).ToList());
         ShowGrandPrize();
     }
 

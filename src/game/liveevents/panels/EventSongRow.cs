@@ -36,7 +36,7 @@ public sealed class EventSongRow : Component
         if (song.owned || isMain)
         {
             row.play = isMain
-                ? node.PrimaryButton("Play", "ID_PLAY", "play", 60).Place(Anchor.BottomRight, -40, 36, 306, 136)
+                ? node.PrimaryButton("Play", "ID_PLAY", "play", 54).Place(Anchor.BottomRight, -40, 36, 336, 136)
                 : look.RowButton("Play", Candy.Violet, "ID_PLAY", "play").Place(Anchor.Right, -30, -4, 234, 116);
             row.play.Reacts(-1, () => SongPlay.StartForEvent(song, eventId));
         }

@@ -96,8 +96,12 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         songHolder.DestroyChildren();
         var tasks = currentEventData.eventData.taskGroups.SelectMany(group => group.tasks).ToList();
-        if (tasks.Count == 0) return;
+        if (tasks.Count > 0) Template.Build(() => AddSongs(tasks));
+    }
 
+    /// <summary>The last task says which songs count. Those with the most points stand on top, below a song that is a gift.</summary>
+    Node AddSongs(List<EventTaskData> tasks)
+    {
         freeSongIds = [.. tasks[^1].freeSongIds.Split(',', StringSplitOptions.RemoveEmptyEntries)];
         string[] statistics = [.. tasks.Select(task => task.element == "" ? nameof(Accumulators.MAX_SCORE) : task.element)];
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
@@ -124,6 +128,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             else row.Stripe(place % 2 == 0, widget.ColorAt(2));
         }
         if (!hasMainCard) songHolder.InChildren<EventSongRow>()?.MakeGolden();
+        return songHolder;
     }
 
     void OpenBoard()

@@ -37,7 +37,8 @@ public static class Heads
     /// </summary>
     public static EventHead EventHead(this Node parent, string name, string title, string icon, ShapeFill colors)
     {
-        const float Radius = 92;
+        // The texts end where the picture begins.
+        const float Radius = 92, TextWidth = 630;
         var node = parent.AddChild(name).Band(Anchor.Top, 0, 365);
         var ground = node.Box("Ground", Color.White, Radius).Shadowed().Stretch(top: -2 * Radius);
         (ground.Fill, ground.CatchesPointer) = (colors, true);
@@ -47,7 +48,7 @@ public static class Heads
         var picture = node.AddChild("Picture").Place(Anchor.BottomRight, -28, 6, 384, 236).IgnoreLayout()
             .Add(new RawImage { Fit = PictureFit.Inside }).Hidden();
 
-        node.Add(new ColumnLayout { Padding = new Insets(48, 66, 40, 36), Spacing = 16 });
+        node.Add(new ColumnLayout { Padding = new Insets(48, 66, 40, 36), Spacing = 16, Alignment = Anchor.TopLeft });
         node.Add<FitToContent>();
         var soft = TextStyle.Name.Sized(34).Left.In(Palette.WarmText);
         var top = node.Row("Top", 22, Anchor.Right).Sized(-1, ButtonSize).Node;
@@ -57,8 +58,8 @@ public static class Heads
             Sign = sign,
             Picture = picture,
             Top = top.Add(new ScreenHead { Title = top.Words("Title", "", soft).Flex() }),
-            Title = node.Words("Title", title, TextStyle.Title.Left),
-            Detail = node.Words("Detail", "", soft).Hidden(),
+            Title = node.Words("Title", title, TextStyle.Title.Left).Sized(TextWidth, -1),
+            Detail = node.Words("Detail", "", soft).Sized(TextWidth, -1).Hidden(),
         };
         var times = node.Row("Times", 16, Anchor.Left).Sized(-1, 68).Node;
         head.Time = times.Pill("Time", "clock", Color.White, "", 66);
