@@ -135,6 +135,25 @@ public class SongSelectionJourney
     }));
 
     [Fact]
+    public void The_first_visit_explains_tabs_and_songs() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Constants.ToolTipData = "2002000000";
+        game.Tap("SongColl_grp");
+        foreach (string text in (string[])["These are yours", "New songs are waiting", "Listen to it first"])
+        {
+            game.UntilSeen(text);
+            game.Wait(1);
+            game.Picture($"songs-tour-{text[..3]}");
+            game.Tap(new Vector2(540, 300));
+        }
+        game.Until(() => Constants.ToolTipData == "2022200000" && !TutorialManager.IsRunning);
+        game.Wait(1);
+        game.Tap("My Songs");
+        game.Find($"Song {SongCards.Owned.songId}");
+    }));
+
+    [Fact]
     public void A_new_song_is_offered_for_a_while_and_revealed() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

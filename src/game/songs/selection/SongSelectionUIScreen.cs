@@ -68,6 +68,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         }));
         Getsongstabresopnse();
         OfferLinkedSong();
+        CallForTours();
     }
 
     protected override void OnDisabled()
@@ -83,7 +84,10 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         Utils.EM.Listen<OpenSongStorePopupEvent>(OpenSongStorePopup, on);
         Utils.EM.Listen<UserStateUpdatedHandle>(OnSaved, on);
         SlotCountAction -= SetSongCardsCount;
-        if (on) SlotCountAction += SetSongCardsCount;
+        Constants.OnToolTipFinish -= OnTourEnded;
+        if (!on) return;
+        SlotCountAction += SetSongCardsCount;
+        Constants.OnToolTipFinish += OnTourEnded;
     }
 
     void SearchOpenAnim()

@@ -28,6 +28,9 @@ public sealed class Songstabhandler : Component
     /// <summary>The songs of the running events are listed.</summary>
     public bool HasEventSongs => eventSongIds.Count > 0;
 
+    /// <summary>The uppermost line of cards, if there is one.</summary>
+    public Node? FirstRow => rows.MinBy(row => -row.Value.Node.Rect.AnchoredPosition.Y).Value.OrNull()?.Node;
+
     Node Content => view.Content!;
 
     public static Songstabhandler AddTo(Node parent, string name)

@@ -1,0 +1,48 @@
+using Lyr;
+
+namespace Quillon;
+
+// The two tours of the screen: first what the tabs are, then how a song is got.
+public sealed partial class SongSelectionUIScreen
+{
+    // What the tables of the tours point at.
+    const string OwnTabTarget = "51840264-a379-4118-9c12-b93590c36385", OtherTabTarget = "51840264-a379-4118-9c12-b93590c36382",
+        FirstSongsTarget = "1069a19e-2cad-4a0b-a881-7fb4e94be91c";
+
+    const int TabsTour = (int)Constants.ToolTip.firsttimesongcollection, SongTour = (int)Constants.ToolTip.allsongs_collection;
+
+    /// <summary>Seconds in which the player sees the songs before they are explained.</summary>
+    const float FirstLook = 0.8f;
+
+    static int NextTour => !Constants.IsToolTipFinish(TabsTour) ? TabsTour : !Constants.IsToolTipFinish(SongTour) ? SongTour : -1;
+
+    /// <summary>The lobby's own tours come first.</summary>
+    void CallForTours()
+    {
+        CancelCalls(StartTour);
+        if (NextTour >= 0 && Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby)) After(FirstLook, StartTour);
+    }
+
+    void StartTour()
+    {
+        int tour = NextTour, due = Constants.GetNextToolTip();
+        if (!ActiveAndEnabled || storePopup.IsOpen || TutorialManager.IsRunning || due >= 0 && due != tour) return;
+
+        if (tour == SongTour) Open(Constants.AllSongs);
+        foreach (var tab in tabs.Tabs)
+            Mark(tab.Button.Node, tab.Button.Node.Name == ownedsongstabname ? OwnTabTarget : OtherTabTarget);
+        if (page.FirstRow is { } row) Mark(row, FirstSongsTarget);
+        Constants.SetToolTipEnable(tour);
+        Constants.FetchTutorialsAndEvents(Constants.MySongs);
+    }
+
+    void OnTourEnded()
+    {
+        int tour = Constants.GetNextToolTip();
+        if (tour is not (TabsTour or SongTour)) return;
+        Constants.SetToolTipFinish(tour, updateOnServer: true);
+        CallForTours();
+    }
+
+    static void Mark(Node node, string target) => node.GetOrAdd<TutorialTarget>().OverrideUniqueID(target);
+}
