@@ -83,6 +83,59 @@ public class SongSelectionJourney
     }));
 
     [Fact]
+    public void A_song_that_comes_from_elsewhere_is_sold_no_more() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var (song, other) = (SongCards.ForSale(gems: 100), SongCards.Catalogue.FindLast(each => !each.owned)!);
+        Links.Open($"quillon://open?type=playSong&songID={song.songId}");
+        game.Find("SongStorePopup/GEMS");
+        game.Wait(1);
+        game.Picture("song-store-link");
+        SongSale.Claim(other);
+        game.Wait(0.5);
+        Assert.True(game.Shows("SongStorePopup/GEMS"));
+        SongSale.Claim(song);
+        game.Find("Sold");
+        Assert.Equal(100, game.BalanceOnTheServer());
+        game.PressBack();
+        game.Until(() => game.Shows("Play"));
+
+        // Another device may have bought it, which only the server knows.
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Tap("Promotions/Action");
+        string shown = game.TextOf("SongStorePopup/Name");
+        var third = SongCards.Catalogue.Find(each => SongTitles.Shown(each) == shown)!;
+        game.AskLive<UnlockSongResponse>(new UnlockSongRequest { songId = third.songId });
+        game.Tap("SongStorePopup/GEMS");
+        game.Wait(3);
+        game.Picture("song-store-bought-elsewhere");
+    }));
+
+    [Fact]
+    public void The_songs_are_there_after_a_run_and_without_a_connection() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong("101");
+        game.PlayToTheEnd(game.StartRun());
+        game.PressBack();
+        game.PressBack();
+        game.ReachMenu();
+        game.Tap("SongColl_grp");
+        game.Find("Song 101");
+        game.Wait(1);
+        game.Picture("songs-after-run");
+
+        game.CutConnection();
+        game.AllowErrors();
+        Assert.True(game.Ask<UserDetails>(new UserProfileRequest()).isOffline);
+        game.Tap("All Songs");
+        game.Wait(1);
+        game.Tap("Promotions/Action");
+        game.Wait(1);
+        game.Picture("songs-offline");
+    }));
+
+    [Fact]
     public void Without_a_free_slot_the_popup_leads_to_one() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
