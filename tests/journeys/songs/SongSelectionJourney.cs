@@ -113,6 +113,66 @@ public class SongSelectionJourney
     }));
 
     [Fact]
+    public void An_offer_is_cheaper_for_a_while_and_then_over() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var state = UserStates.Read<SongsCollectionState>();
+        string[] ids = [.. state.songsSections["All Songs"].Select(section => section.songIds![0])];
+        long end = DateTimeOffset.UtcNow.AddSeconds(14).ToUnixTimeMilliseconds();
+        foreach (string id in ids)
+        {
+            var price = state.songsProductInfoList[id];
+            (price.salePriceMap!["GEMS"], price.endTimeStamp) = (70, end);
+        }
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Wait(1);
+        game.Picture("songs-sale");
+        game.Tap($"Song {ids[1]}");
+        game.Wait(1);
+        game.Picture("song-store-sale");
+        game.PressBack();
+        game.UntilSeen("Offer over");
+        game.Wait(1);
+        game.Tap($"Song {ids[1]}");
+        game.Wait(1);
+        game.Picture("songs-offer-over");
+        Assert.False(game.Shows("SongStorePopup"));
+
+        // The server sells it as before.
+        game.Tap("Home_grp");
+        game.Until(() => game.Shows("Play"));
+        game.Wait(1);
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Find($"Song {ids[1]}");
+        game.Wait(1);
+        Assert.False(game.Sees("Offer over"));
+    }));
+
+    [Fact]
+    public void The_song_in_a_case_is_chosen() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (string id in (string[])["110", "108"])
+        {
+            SongSelectionUIScreen.SetState(SongSelectionUIScreen.states.ClaimEdit);
+            game.Tap("SongColl_grp");
+            game.Wait(1);
+            game.Tap($"Song {id}");
+            game.Wait(1);
+            game.Picture("songs-wish");
+            var wished = game.AskLive<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!;
+            Assert.Equal(id, wished.Single().songId);
+            game.Tap("Home_grp");
+            game.Until(() => game.Shows("Play"));
+        }
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Find("Promotions");
+    }));
+
+    [Fact]
     public void The_songs_are_there_after_a_run_and_without_a_connection() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong("101");

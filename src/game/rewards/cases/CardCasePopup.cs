@@ -62,7 +62,7 @@ sealed class CardCasePopup : Component
 
     static void LookInside(NextRewardUI slot)
     {
-        if (!HasCards(slot)) SongSelectionUIScreen.EnableAllSongsTab();
+        if (!HasCards(slot)) SongSelectionUIScreen.SetState(SongSelectionUIScreen.states.ClaimEdit);
         MainMenuUIScreen.instance!.GoToScreen(
             HasCards(slot) ? MainMenuScreenType.BoxesPanel : MainMenuScreenType.SongSelectionPanel);
     }

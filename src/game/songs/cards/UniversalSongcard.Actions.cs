@@ -101,6 +101,7 @@ public sealed partial class UniversalSongcard
             case Cardtype.songcollectionNewLockedsongcard when songDetails is NewSongDetails offer:
                 SongUnlockUI_BaseScreenUI.UnlockedSong(cachesongcover, offer);
                 break;
+            case Cardtype.songcollectionNewLockedsongcard: SongSelectionUIScreen.Wishlistupdated?.Invoke(songDetails); break;
             case Cardtype.Journetysongcard: Preview.Toggle(); break;
             case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
         }
@@ -120,10 +121,13 @@ public sealed partial class UniversalSongcard
         }
     }
 
-    /// <summary>The mark of the wishlist only tells of the press; the lists of the wishlist keep it.</summary>
     void OnHeartTap()
     {
-        if (!PartsOf(currentcardtype).HasFlag(Shows.Like)) return;
+        if (!PartsOf(currentcardtype).HasFlag(Shows.Like))
+        {
+            SongSelectionUIScreen.Wishlistupdated?.Invoke(songDetails);
+            return;
+        }
         var song = songDetails;
         SongLike.Toggle(song, () =>
         {

@@ -118,6 +118,7 @@ public sealed partial class UniversalSongcard : Component
         if (templateName == "") templateName = Node.Name;
         Node.Name = $"{templateName} {currentsong.songId}";
         Node.Active = Songcoverbutton.Interactable = true;
+        Tile.Action?.Interactable = true;
 
         Tile.Title.ShowTitleOf(currentsong);
         Show(PartsOf(currentcardtype));
@@ -187,7 +188,7 @@ public sealed partial class UniversalSongcard : Component
             Tile.ShowMedal(metal);
 
         bool hasHeart = Wishlistbutton.Node.Active = parts.HasFlag(Shows.Like) || parts.HasFlag(Shows.Wish) && !isOwned;
-        if (hasHeart) Tile.ShowHeart(SongLike.Read(songDetails));
+        if (hasHeart) Tile.ShowHeart(isOwned ? SongLike.Read(songDetails) : songDetails.songId == SongSelectionUIScreen.WishedSong);
         Tile.Lock.Node.Active = parts.HasFlag(Shows.Lock) && !isOwned;
         Tile.Lock.Node.Rect.AnchoredPosition = Tile.Heart.Node.Rect.AnchoredPosition - new Vector2(0, hasHeart ? HeartHeight : 0);
 
@@ -222,6 +223,7 @@ public sealed partial class UniversalSongcard : Component
             SongExpired = true;
             Tile.ShowBadge("ID_SONG_OFFEROVER", Palette.SoftText);
             Tile.Art.Color = Expired;
+            Tile.Action?.Interactable = false;
             songStoreCardBuyOptionUI?.ToggleBuyOption = false;
             SongSelectionUIScreen.BlackListSongCard(songDetails.songId!, currentcardtype);
         });

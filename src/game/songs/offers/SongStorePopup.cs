@@ -90,6 +90,11 @@ public sealed partial class SongStorePopup : Component
     void SetCurrencyBuyTransaction(Button button)
     {
         Utils.EventAsync(new UIEvent(0, button.Node.Name, button.Node.Position));
+        if (card.OrNull() is { SongExpired: true })
+        {
+            CloseSongStorePopup();
+            return;
+        }
         var song = currentSongItem;
         isBuying = true;
         foreach (var price in prices) price.Button!.Interactable = false;

@@ -27,10 +27,11 @@ public sealed class SongSections(SongSection section, List<SongItem> promotional
     /// <param name="key">One of <see cref="filteroptionlist"/>.</param>
     /// <param name="search">What was typed, or empty.</param>
     /// <param name="eventSongs">The songs of the running events.</param>
-    public void Choose(string key, string search, ICollection<string> eventSongs)
+    /// <param name="withPromotions">False has the promoted songs stand among the rest anyway.</param>
+    public void Choose(string key, string search, ICollection<string> eventSongs, bool withPromotions = true)
     {
         var songs = section.songItem ?? [];
-        bool isPlain = key == Default && search.Trim() == "";
+        bool isPlain = withPromotions && key == Default && search.Trim() == "";
         if (isPlain || IsPromotional)
         {
             Allsongs = isPlain ? songs : [];

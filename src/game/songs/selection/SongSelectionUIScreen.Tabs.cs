@@ -96,6 +96,7 @@ public sealed partial class SongSelectionUIScreen
         SearchCloseAnim();
         SetSongs();
         page.Resetcontentpanelposition();
+        page.Appear();
         if (reports) Utils.EventAsync(new UIEvent(0, button.Name, button.Position));
         if (previousTabname == currentTabname) return;
         previousTabname = currentTabname;
@@ -126,12 +127,19 @@ public sealed partial class SongSelectionUIScreen
 
     bool HasSongs(string tab) => Allsongtabsdata.GetValueOrDefault(tab)?.Exists(section => section.songItem is [_, ..]) == true;
 
-    /// <summary>An offer that has run out while the player looked on is gone when he comes back.</summary>
+    /// <summary>
+    /// An offer that has run out while the player looked on is gone when he comes back, unless the server has another one.
+    /// </summary>
     static void RemoveEndedOffers()
     {
         if (blacklistedSongCards is not { Count: > 0 } ended) return;
         blacklistedSongCards = null;
-        APIManager.instance.SendSongCollectionRequest();
+        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [.. ended.Keys] }, answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
+            APIManager.instance.SendSongCollectionRequest();
+        });
         UserStates.Change<SongsCollectionState>(state =>
         {
             foreach (string song in ended.Keys)

@@ -66,6 +66,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         {
             if (picture != null) portrait.Art.Texture = picture;
         }));
+        EnterState();
         Getsongstabresopnse();
         OfferLinkedSong();
         CallForTours();
@@ -74,6 +75,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     protected override void OnDisabled()
     {
         Listen(on: false);
+        Wishlistupdated = null;
         storePopup.CloseSongStorePopup();
         RemoveEndedOffers();
         ResetState();

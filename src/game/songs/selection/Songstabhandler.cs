@@ -8,7 +8,7 @@ namespace Quillon;
 /// </summary>
 public sealed class Songstabhandler : Component
 {
-    const float TitleHeight = 88, SectionGap = 20;
+    const float TitleHeight = 88, SectionGap = 20, AppearingSeconds = 0.15f;
 
     readonly Dictionary<string, Texture> covers = [];
     readonly List<(float Top, SongSections Section)> lists = [];
@@ -24,6 +24,9 @@ public sealed class Songstabhandler : Component
     List<string> eventSongIds = [];
     string hint = "";
     bool isOwn;
+
+    /// <summary>A song that is not the player's can be wished for here, and not be bought.</summary>
+    public bool IsForWishes;
 
     /// <summary>The songs of the running events are listed.</summary>
     public bool HasEventSongs => eventSongIds.Count > 0;
@@ -66,21 +69,32 @@ public sealed class Songstabhandler : Component
     /// <summary>Shows what the player wants to see of the tab.</summary>
     public void FilterSearch(string key, string search)
     {
-        hint = key != SongSections.Default ? $"ID_SORTORDER_{key}"
+        hint = IsForWishes && !isOwn ? "ID_CASE_CHOOSESONG"
+            : key != SongSections.Default ? $"ID_SORTORDER_{key}"
             : isOwn ? "ID_SONGCOLLECTION_SELECTSONGTOPLAY" : "ID_SONGCOLLECTION_PURCHASESONGTOPLAY";
-        foreach (var section in allsongSections) section.Choose(key, search, eventSongIds);
+        foreach (var section in allsongSections) section.Choose(key, search, eventSongIds, withPromotions: !IsForWishes);
         Updatepositions();
     }
 
     public void Resetcontentpanelposition() => view.ScrollToTop();
+
+    /// <summary>Lets another tab's songs fade in.</summary>
+    public void Appear()
+    {
+        var group = Content.GetOrAdd<CanvasGroup>();
+        Tween.KillAll(group);
+        group.Alpha = 0;
+        group.FadeTo(1, AppearingSeconds);
+    }
 
     /// <summary>Fills a card with a song. A cover that has been seen is there at once.</summary>
     public void Fill(UniversalSongcard card, SongItem song)
     {
         string id = song.songId!;
         string live = eventSongIds.Contains(id) ? eventSongs.First(each => each.Value.Contains(id)).Key : "";
-        card.Initializesongcard(song, song.owned ? Cardtype.songcollectionOwnedsongcard : Cardtype.songStoreItemcard,
-            ImageResolutionType.SongCollectionAlbumArt, live, covers.GetValueOrDefault(id).OrNull(),
+        var kind = song.owned ? Cardtype.songcollectionOwnedsongcard
+            : IsForWishes ? Cardtype.songcollectionNewLockedsongcard : Cardtype.songStoreItemcard;
+        card.Initializesongcard(song, kind, ImageResolutionType.SongCollectionAlbumArt, live, covers.GetValueOrDefault(id).OrNull(),
             cover => { if (cover != null) covers[id] = cover; }, song);
     }
 
