@@ -269,9 +269,11 @@ public sealed class EventTests : IDisposable
         Play(1, 50);
         Play(1, 9999);
         var board = player.Get<TournamentPlayerLeaderboardResponse>(new TournamentPlayerLeaderboardRequest { tournamentId = id });
-        Assert.Equal((1, 450), board.leaderboardInfo!.Select(row => (row.leaderboardRank, row.points)).Single());
+        Assert.True(board.leaderboardInfo!.Count > 5);
+        var own = board.leaderboardInfo.Single(row => row.userId == player.UserId);
+        Assert.Equal((450, rule.Prizes[^1]), (own.points, own.stars));
         Assert.True(Details().isClaimRewardPending);
-        player.Earns(rule.Prizes[0], claim, Goods.Stars);
+        player.Earns(own.stars, claim, Goods.Stars);
         player.Earns(0, claim, Goods.Stars);
         Assert.True(Details().HasResponseSucceeded);
 

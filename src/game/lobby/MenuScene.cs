@@ -45,6 +45,7 @@ public static class MenuScene
         var songs = root.AddChild("SongKeepers");
         songs.Add<Lobbysongshandler>();
         songs.Add<SongSelectionManager>();
+        songs.Add<ScreenController>();
         songs.Add<MainMenuSync>();
         songs.Add<SequenceOrganizer>();
         songs.Add<TutorialChecker>();

@@ -75,7 +75,7 @@ sealed record PassRule(int Id, int Gems);
 sealed record PlaceRule(int From, int To, Goods Gives);
 
 sealed record TournamentRule(
-    int Stars, int Songs, int[] Prizes, int Energy, int MinutesPerEnergy, int OwnedSongEnergy, int OtherSongEnergy);
+    int Stars, int Songs, int[] Prizes, int RestHours, int Energy, int MinutesPerEnergy, int OwnedSongEnergy, int OtherSongEnergy);
 
 sealed record MessageRules(NotificationRule[] Notifications, NewsRule[] News, EmojiRule[] Emojis);
 

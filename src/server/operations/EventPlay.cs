@@ -108,7 +108,7 @@ static class EventPlay
         return new()
         {
             eventId = live.Id,
-            users = Leaderboards.Rows(call, EventStandings.Top(call, live)),
+            users = Leaderboards.Rows(call, Standings.Of(call, live).Top()),
             songAccumulatedValues = new() { [$"{live.Tasks[0].Counts}"] = live.StateOf(call.Player).SongTotals },
             attributes = [new("EventLeaderBoardLimit", $"{call.Economy.Players.BoardPlaces}")],
         };
@@ -118,7 +118,7 @@ static class EventPlay
     public static void CollectPrize(Call call, CollectEventLeaderBoardReward request)
     {
         var live = FindRace(call, request.EventId);
-        int rank = EventStandings.PlaceOf(call, live).Rank;
+        int rank = Standings.Of(call, live).Own().Rank;
         var band = live.Rule.Places?.FirstOrDefault(each => rank >= each.From && rank <= each.To);
         Refusal.Unless(call.Now >= live.End && band != null, "There is no prize to collect.");
 

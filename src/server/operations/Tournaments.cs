@@ -14,17 +14,19 @@ static class Tournaments
     {
         var rule = call.Economy.Tournament;
         string? obstacle = Obstacle(call);
+        bool hasPrize = HasPrizeWaiting(call), isOpen = call.Now >= Opening(call);
+        int id = hasPrize ? call.Player.Tournament!.Id : call.Today;
         return new TournmentStartResponse
         {
             status = obstacle == null ? ResponseStatus.Success : ResponseStatus.Failed,
             message = obstacle,
-            isClaimRewardPending = HasPrizeWaiting(call),
-            tournamentId = call.Today,
+            isClaimRewardPending = hasPrize,
+            tournamentId = id,
             requiredStars = rule.Stars,
             venueLevel = call.Player.Level,
-            songList = [.. Songs(call, call.Today).Select(call.Details)],
-            tournamentStartIn = "",
-            timeToAllow = EndText(call),
+            songList = [.. Songs(call, id).Select(call.Details)],
+            tournamentStartIn = isOpen ? "" : Text(call, Opening(call)),
+            timeToAllow = isOpen ? EndText(call) : "",
             isTournamentGamePlayStars = true,
             energyConfig = new TournamentEnergyConfig
             {
@@ -40,18 +42,18 @@ static class Tournaments
     [Applies(Packet.TournamentBegin)]
     public static TournamentBeginResponse Enter(Call call, TournamentBeginRequest request)
     {
-        Refusal.Unless(request.tournamentId == call.Today, "This tournament is not open.");
+        Refusal.Unless(request.tournamentId == call.Today && call.Now >= Opening(call), "This tournament is not open.");
         if (Obstacle(call) is { } obstacle) throw new Refusal(obstacle);
 
         if (call.Player.Tournament?.Id != call.Today) call.Player.Tournament = new TournamentEntry { Id = call.Today };
-        return new() { roomId = Room, playableTime = EndText(call), tournamentLeaderboard = Standings(call, call.Today) };
+        return new() { roomId = Room, playableTime = EndText(call), tournamentLeaderboard = Places(call, call.Today) };
     }
 
     [Answers(Packet.TournamentLeaderboard)]
     public static TournamentPlayerLeaderboardResponse Board(Call call, TournamentPlayerLeaderboardRequest request)
     {
         Refusal.Unless(!request.isTournamentEnded || request.tournamentId < call.Today, "This tournament is still running.");
-        return new() { leaderboardInfo = Standings(call, request.tournamentId) };
+        return new() { leaderboardInfo = Places(call, request.tournamentId) };
     }
 
     [Answers(Packet.SongLeaderboard)]
@@ -77,7 +79,7 @@ static class Tournaments
         Refusal.Unless(entry?.Id == request.tournamentId && entry.Id < call.Today, "There is no prize to collect.");
         if (entry.Prize == null)
         {
-            entry.Prize = PrizeFor(call, call.Database.TournamentBoard(entry.Id).PlaceOf(call.Card).Rank);
+            entry.Prize = PrizeFor(call, Standings(call, entry.Id, Songs(call, entry.Id)).Own().Rank);
             call.Grant(Goods.Of(Goods.Stars, entry.Prize.Value));
         }
         return new() { stars = entry.Prize.Value };
@@ -117,23 +119,32 @@ static class Tournaments
         return rank == 0 ? 0 : prizes[Math.Min(rank, prizes.Length) - 1];
     }
 
-    static string EndText(Call call) =>
-        Friends.DateText(TimeZoneInfo.ConvertTime(Call.StartOf(call.Today + 1), call.Options.Clock.LocalTimeZone) - GamesShift);
+    static DateTimeOffset Opening(Call call) => Call.StartOf(call.Today).AddHours(call.Economy.Tournament.RestHours);
 
-    static List<PlayerLeaderboardData> Standings(Call call, int id)
+    static string EndText(Call call) => Text(call, Call.StartOf(call.Today + 1));
+
+    static string Text(Call call, DateTimeOffset moment) =>
+        Friends.DateText(TimeZoneInfo.ConvertTime(moment, call.Options.Clock.LocalTimeZone) - GamesShift);
+
+    static Standings Standings(Call call, int id, List<Song> songs) => new(
+        call, call.Database.TournamentBoard(id), Rivals.In(call, id, songs).ConvertAll(rival => (rival.Player, rival.Scores.Sum())));
+
+    static List<PlayerLeaderboardData> Places(Call call, int id)
     {
         var songs = Songs(call, id);
-        return call.Database.TournamentBoard(id).Top(call.Economy.Players.BoardPlaces, call.Card).ConvertAll(place =>
-            call.Row(place, new PlayerLeaderboardData
-            {
-                leaderboardRank = place.Rank,
-                points = place.Score.Capped(),
-                stars = PrizeFor(call, place.Rank),
-                allRanks =
-                [
-                    .. songs.Select(song => call.Database.TournamentBoard(id, song.Id).PlaceOf(place.Player).Rank)
-                        .Where(rank => rank > 0),
-                ],
-            }));
+        var rivals = Rivals.In(call, id, songs);
+        var ranks = songs.Index().SelectMany(song =>
+        {
+            var others = rivals.Where(rival => rival.Scores[song.Index] > 0).Select(rival => (rival.Player, rival.Scores[song.Index]));
+            return new Standings(call, call.Database.TournamentBoard(id, song.Item.Id), [.. others]).Top();
+        }).Where(place => place.Rank > 0).ToLookup(place => place.Player.Id, place => place.Rank);
+
+        return Standings(call, id, songs).Top().ConvertAll(place => call.Row(place, new PlayerLeaderboardData
+        {
+            leaderboardRank = place.Rank,
+            points = place.Score.Capped(),
+            stars = PrizeFor(call, place.Rank),
+            allRanks = [.. ranks[place.Player.Id]],
+        }));
     }
 }

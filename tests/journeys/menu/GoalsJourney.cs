@@ -12,10 +12,27 @@ public sealed class GoalsJourney
     static int Gems => UserStates.Read<UserProfileState>().Diamonds;
 
     [Fact]
-    public void An_achievement_pays_once_whatever_happens_to_its_claim() => Isolated.Run(() => Relay.Play((game, relay) =>
+    public void An_achievement_pays_once_whatever_happens_to_its_claim() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        FinishSongs(game, 1);
+
+        // The game believes in a song that the server knows nothing of.
+        ServiceRegistry.Get<LiveEventService>()!.UpdateProgressLocally(FinishedSong());
+        game.Tap("Goals");
+        game.Tap("GoalsSheet/Achievements");
+        game.Tap("Collect");
+        game.Find("CloseBtn");
+        game.Wait(0.5);
+        game.Picture("achievements-refused");
+        game.Tap("CloseBtn");
+        game.Until(() => !game.Shows("CloseBtn"));
+        Assert.True(game.Find("Collect").Get<Button>()!.Interactable);
+        game.PressBack();
+
+        game.AskLive<UpdateScoreResponse>(
+            new UpdateScoreRequest { songId = "101", isCompleted = true, isSongCompletelyPlayed = true, scoreEarned = 1000 });
+        game.AskLive<EventProgressResponse>(FinishedSong());
+        ServiceBinder.RefreshEventAction!();
         game.Until(() => game.Shows("Goals/Count"));
         game.Tap("Goals");
         game.Wait(0.6);
@@ -23,24 +40,13 @@ public sealed class GoalsJourney
         game.Tap("GoalsSheet/Achievements");
         game.Wait(0.5);
         game.Picture("achievements");
-        int gems = Gems;
 
-        relay.Edit = (type, answer) =>
-        {
-            if (type == GamePacketType.ClaimEventRewards) answer["status"] = (int)ResponseStatus.Failed;
-        };
-        game.Tap("Collect");
-        game.Find("CloseBtn");
-        game.Wait(0.5);
-        game.Picture("achievements-refused");
-        game.PressBack();
-        relay.Edit = null;
-
-        int claims = 0;
+        int gems = Gems, claims = 0;
         game.OnTheLine = async (request, send) =>
         {
+            bool isClaim = request.Is(GamePacketType.ClaimEventRewards);
             await send();
-            if (request.Is(GamePacketType.ClaimEventRewards) && ++claims == 1) throw new HttpRequestException("The answer got lost.");
+            if (isClaim && ++claims == 1) throw new HttpRequestException("The answer got lost.");
         };
         game.Tap("Collect");
         game.Until(() => !game.Shows("Collect"));
@@ -48,7 +54,7 @@ public sealed class GoalsJourney
         game.Picture("achievements-flying");
         game.Until(() => Gems == gems + 10);
         game.Wait(1);
-        Assert.Equal(gems + 10, game.BalanceOnTheServer());
+        Assert.Equal((2, gems + 10), (claims, game.BalanceOnTheServer()));
         game.Picture("achievements-collected");
 
         game.PressBack();
@@ -78,28 +84,21 @@ public sealed class GoalsJourney
         game.Tap("Play");
     }));
 
-    /// <summary>Has the server count finished songs, as a game that is played elsewhere would.</summary>
-    static void FinishSongs(Journey game, int songs)
+    /// <summary>What a game reports to the achievements after a song.</summary>
+    static PostProgressRequest FinishedSong()
     {
         var live = UserStates.Read<LiveEventsState>().FindAchievements()!;
-        for (int i = 0; i < songs; i++)
+        var group = live.taskGroups![0];
+        return new()
         {
-            game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest
-            {
-                songId = "101", isCompleted = true, isSongCompletelyPlayed = true, scoreEarned = 1000,
-            });
-            game.AskLive<EventProgressResponse>(new PostProgressRequest
-            {
-                eventPostProgresses =
-                [
-                    new()
-                    {
-                        eventID = live.eventId, taskGroupID = live.taskGroups![0].taskGroupID,
-                        taskID = live.taskGroups[0].tasks![0].taskId, progress = new() { ["COMPLETELY_PLAYED"] = "1" },
-                    },
-                ],
-            });
-        }
-        ServiceBinder.RefreshEventAction!();
+            eventPostProgresses =
+            [
+                new()
+                {
+                    eventID = live.eventId, taskGroupID = group.taskGroupID, taskID = group.tasks![0].taskId,
+                    progress = new() { ["COMPLETELY_PLAYED"] = "1" },
+                },
+            ],
+        };
     }
 }

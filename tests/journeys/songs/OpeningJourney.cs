@@ -23,10 +23,10 @@ public class OpeningJourney
             Assert.False(Hub.GetClipAvailablityStatus(song));
             Constants.ChangeMainSong(song);
             Constants.HeadSetDelayInSec = 0.1234f;
-            (SaveManager.instance!.isVenueModePlayed, SaveManager.instance.tounamentid) = (true, 7);
+            SaveManager.instance!.tounamentid = 7;
             int opened = 0;
 
-            Hub.PlayGame(OnComplete: () => opened++, isEventSong: true, eventId: "spring");
+            Hub.PlayGame(OnComplete: () => opened++, isEventSong: true, eventId: "spring", isTournament: true);
             Assert.False(Hub.GetUpdateScoreResponseStatus);
             game.ReachStartTiles();
 

@@ -89,6 +89,13 @@ public sealed partial class ResultUIScreen
 
     void OnClickRetryButton()
     {
+        // Another try costs energy, and there the player sees what the first was worth.
+        if (Quillon.SaveManager.instance is { isVenueModePlayed: true })
+        {
+            LoadMainMenuScene(MainMenuScreenType.VenueScreen, EventScreen.ResultsRetry);
+            return;
+        }
+
         // The record from the catalogue knows that the song has been finished, and goes on in rounds.
         Utils.EventAsync(new SetCurrentSongEvent(songDetail));
         Play(EventScreen.ResultsRetry);

@@ -10,6 +10,9 @@ public sealed partial class MainMenuUIScreen
     Button goalsButton = null!;
     Count goalsCount = null!;
 
+    /// <summary>The server's last word on it.</summary>
+    TournmentStartResponse? tournament;
+
     sealed record Goal(string Title, string Icon, Candy Candy, MainMenuScreenType Screen, int Waiting);
 
     /// <summary>Those that have a screen to show.</summary>
@@ -17,7 +20,8 @@ public sealed partial class MainMenuUIScreen
     {
         new("ID_GOALS_ACHIEVEMENTS", "medal", Candy.Coral, MainMenuScreenType.Achievements, CalculateAchievement()),
         new("ID_GOALS_MISSIONS", "target", Candy.Sky, MainMenuScreenType.DailyMission, DailyMissions.Waiting),
-        new("ID_GOALS_TOURNAMENT", "flag-checkered", Candy.Pink, MainMenuScreenType.VenueScreen, 0),
+        new("ID_GOALS_TOURNAMENT", "flag-checkered", Candy.Pink, MainMenuScreenType.VenueScreen,
+            tournament is { isClaimRewardPending: true } ? 1 : 0),
     }.Where(goal => Has(goal.Screen));
 
     /// <summary>Counts anew what can be collected.</summary>
@@ -33,6 +37,13 @@ public sealed partial class MainMenuUIScreen
         goalsButton.Node.Active = goals.Length > 0;
         goalsCount.Show(goals.Sum(goal => goal.Waiting));
     }
+
+    void AskForTournament() => Constants.CallApi<TournmentStartResponse>(new TournamentStartRequest(), answer =>
+    {
+        if (this == null || answer is null) return;
+        tournament = answer;
+        ShowGoals();
+    });
 
     void OpenGoals()
     {
@@ -52,6 +63,8 @@ public sealed partial class MainMenuUIScreen
             var row = sheet.Card.OptionRow($"{goal.Screen}", goal.Icon, goal.Candy, goal.Title, detail)
                 .Place(Anchor.Top, 0, -Head - i * Row);
             row.Detail.Show(detail, goal.Waiting);
+            if (goal is { Screen: MainMenuScreenType.VenueScreen, Waiting: 0 } && tournament is not null)
+                row.Detail.ShowTournament(tournament);
             row.Count.Show(goal.Waiting);
             row.Node.PivotAt(Anchor.Centre).Pressable().Reacts(0, () =>
             {

@@ -73,6 +73,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         ShowProgress();
         ShowBall();
         ShowGoals();
+        AskForTournament();
         RunChecks();
         AppNetController.UpdateOfflineReadyCheck();
     }

@@ -33,7 +33,9 @@ public sealed partial class APIManager
     UpdateScoreRequest? openingReport;
 
     /// <summary>Starts a run of the current song; the callback runs once the server has opened it.</summary>
-    public void PlayGame(bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "")
+    /// <param name="isTournament">The run costs energy and counts for the tournament; no other does.</param>
+    public void PlayGame(
+        bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "", bool isTournament = false)
     {
         SongDetails? song = null;
         Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
@@ -44,6 +46,7 @@ public sealed partial class APIManager
         }
 
         (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
+        SaveManager.instance?.isVenueModePlayed = isTournament;
         MenuScreenUIController.EnableBlockerForSeconds(0);
         bool isImported = OwnSongs.IsOwn(song.songId);
         var importedSeconds = isImported ? MeasureImported(song) : null;

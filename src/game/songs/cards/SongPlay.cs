@@ -12,7 +12,9 @@ public static class SongPlay
     public static bool IsImported(SongDetails song) => OwnSongs.IsOwn(song.songId);
 
     /// <summary>False when the song is not on the device and the line is down, which the player is told.</summary>
-    public static bool Start(SongDetails song)
+    /// <param name="onOpened">Run once the server has opened the run.</param>
+    /// <param name="isTournament">The run counts for the tournament.</param>
+    public static bool Start(SongDetails song, Action? onOpened = null, bool isTournament = false)
     {
         if (!NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled
             && !APIManager.instance.GetClipAvailablityStatus(song))
@@ -29,7 +31,7 @@ public static class SongPlay
         HUDScreenUI.instance.OrNull()?.StopAudio();
         if (Constants.isTutorialToMain) Constants.isTutorialToMain = false;
         APIManager.instance.HoldCurrentSongPoster(song);
-        APIManager.instance.PlayGame(isTutorial: true);
+        APIManager.instance.PlayGame(isTutorial: true, onOpened, isTournament: isTournament);
         LoadingTransition.Instance.PlayOpenAnimaion(null);
         return true;
     }

@@ -1,0 +1,41 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>A song of the tournament's carousel.</summary>
+public sealed class SongCover : Component
+{
+    public const float Width = 600, Height = 660;
+
+    RawImage songcoverimg = null!;
+    UITextLocalize songName = null!, best = null!;
+    Pill difficulty = null!;
+
+    public Button Button { get; private set; } = null!;
+
+    public SongDetails? songDetail { get; private set; }
+
+    public static SongCover AddTo(Node parent)
+    {
+        var card = parent.Card("SongCover", "", "").Place(Anchor.Centre, 0, 0, Width, Height);
+        return card.Node.Add(new SongCover
+        {
+            songcoverimg = card.Art,
+            songName = card.Title,
+            best = card.Detail,
+            difficulty = card.Node.Badge("Difficulty", "", Color.White).Place(Anchor.TopLeft, 40, -40),
+            Button = card.Node.PivotAt(Anchor.Centre).Pressable(),
+        });
+    }
+
+    public void SetSongDetails(SongDetails song)
+    {
+        if (songDetail?.songId == song.songId) return;
+        songDetail = song;
+        songName.ShowTitleOf(song);
+        best.ShowBestOf(song);
+        difficulty.Label.Node.Get<UITextLocalize>()!.Show(SongFace.DifficultyWord(song));
+        difficulty.Label.Color = SongFace.DifficultyColor(song);
+        songcoverimg.FetchCover(song, ImageResolutionType.SongCoverSongArt, () => songDetail == song);
+    }
+}

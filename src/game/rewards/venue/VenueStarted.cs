@@ -1,0 +1,134 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>What stands below the songs while the player takes part: energy, own place, and play.</summary>
+public sealed class VenueStarted : Component
+{
+    const int maxEnergyAllowed = 5;
+    const string EnergyKey = "CurrentEnergy", HasPlayedKey = "HasParticipated";
+
+    /// <summary>When the refilling of the next mark began. Not set while all are full.</summary>
+    const string TimerKey = "EnergyTimer";
+
+    /// <summary>Minutes until a mark is full again.</summary>
+    public int energyRecoverTimeMins = 20;
+
+    VenueUnlocked venue = null!;
+    Image[] energyMarks = [];
+    OptionRow place = null!;
+    Button play = null!;
+    Label cost = null!;
+    Image bolt = null!;
+    Countdown nextMark = null!;
+    bool isStarting;
+
+    static int currentEnergy
+    {
+        get => Prefs.Has(HasPlayedKey) ? Math.Clamp(Prefs.GetInt(EnergyKey), 0, maxEnergyAllowed) : maxEnergyAllowed;
+        set
+        {
+            Prefs.SetInt(HasPlayedKey, 1);
+            Prefs.SetInt(EnergyKey, value);
+        }
+    }
+
+    int Cost => venue.CurrentSong is { owned: false } ? venue.Unownedeneryvalue : venue.Ownedeneryvalue;
+
+    public static VenueStarted AddTo(Node parent, VenueUnlocked venue)
+    {
+        var node = parent.AddChild("VenueStarted").Stretch();
+        var energy = node.Row("Energy", 18).Band(Anchor.Top, -1026, 72).Node;
+        var marks = Enumerable.Range(0, maxEnergyAllowed).Select(i => energy.Icon($"Mark{i + 1}", "lightning", 68)).ToArray();
+        var place = node.OptionRow("Place", "ranking", Candy.Sky, "", "").Place(Anchor.Top, 0, -1130);
+        place.Node.PivotAt(Anchor.Centre).Pressable().Reacts(0, venue.ShowBoard);
+        var play = node.PrimaryButton("PlayTournament", "ID_PLAY", "play").Place(Anchor.Top, 0, -1334, 640, 190);
+        var price = play.Node.Get<ButtonBody>()!.Rim.Node.At("Content")!;
+        var wait = node.Words("Wait", "", TextStyle.Small.Sized(36)).Band(Anchor.Top, -1548, 56, Places.Margin);
+        var panel = node.Add(new VenueStarted
+        {
+            venue = venue,
+            energyMarks = marks,
+            place = place,
+            play = play,
+            bolt = price.Icon("Bolt", "lightning", 56, Palette.DarkText),
+            cost = price.Text("Cost", "", TextStyle.Title.Sized(56).In(Palette.DarkText)),
+            nextMark = wait.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_VENUE_ENERGY" }),
+        });
+        play.Reacts(-1, () => VenueUnlocked.OnPlayClicked?.Invoke(panel.Cost, venue.CurrentSong!));
+        return panel.Hidden();
+    }
+
+    /// <summary>Shows what a run of the song in the middle costs, and whether there is energy for it.</summary>
+    public void ShowCost()
+    {
+        if (!Node.Active) return;
+        int energy = currentEnergy;
+        foreach (var (i, mark) in energyMarks.Index()) mark.Color = i < energy ? Palette.Gold : Palette.Unlit;
+        cost.SetNumber(Cost);
+        play.Interactable = energy >= Cost && venue.CurrentSong is not null;
+        bolt.Color = cost.Color = play.Interactable ? Palette.DarkText : Palette.FaintText;
+    }
+
+    protected override void OnEnabled()
+    {
+        isStarting = false;
+        VenueUnlocked.OnPlayClicked = PlayClicked;
+        Refill();
+        ShowPlace(null);
+        venue.SendTournamentleaderboard(ShowPlace);
+    }
+
+    protected override void OnDisabled() => VenueUnlocked.OnPlayClicked = null;
+
+    void ShowPlace(PlayerLeaderboardData? own)
+    {
+        if (own is { leaderboardRank: > 0 })
+        {
+            place.Title.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
+            place.Detail.Show("ID_VENUE_PRIZE", own.stars);
+        }
+        else
+        {
+            place.Title.Show("ID_VENUE_NOPLACE");
+            place.Detail.Show("ID_VENUE_NOPLACE_TEXT");
+        }
+    }
+
+    /// <summary>Adds the marks that have become full since the last time, by the server's clock.</summary>
+    void Refill()
+    {
+        int energy = currentEnergy;
+        nextMark.Stop();
+        if (energy < maxEnergyAllowed)
+        {
+            var since = ExtensionMethod.GetDateTime(TimerKey);
+            int full = (int)Math.Min(maxEnergyAllowed, (NetworkUtils.Getglobaltime - since).TotalMinutes / energyRecoverTimeMins);
+            currentEnergy = energy = Math.Min(maxEnergyAllowed, energy + full);
+            since = since.AddMinutes(full * energyRecoverTimeMins);
+            ExtensionMethod.SaveDateTime(TimerKey, since);
+            nextMark.CountTo(since.AddMinutes(energyRecoverTimeMins), Refill);
+        }
+        nextMark.Node.Active = energy < maxEnergyAllowed;
+        if (energy == maxEnergyAllowed) Prefs.Delete(TimerKey);
+        ShowCost();
+    }
+
+    void PlayClicked(int energyReq, SongDetails selectedSong)
+    {
+        if (isStarting || currentEnergy < energyReq) return;
+        if (!NetworkUtils.IsConnected)
+        {
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+        isStarting = SongPlay.Start(selectedSong, isTournament: true, onOpened: () => Spend(energyReq));
+    }
+
+    /// <summary>Runs when the server has opened the run. A run that fails to start costs nothing.</summary>
+    static void Spend(int energy)
+    {
+        if (currentEnergy == maxEnergyAllowed) ExtensionMethod.SaveDateTime(TimerKey, NetworkUtils.Getglobaltime);
+        currentEnergy = Math.Max(0, currentEnergy - energy);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>The moments of a tournament. The server's texts leave out a part that is to be added; then they are local time.</summary>
+static class VenueTimes
+{
+    const string Form = "dd/MM/yyyy hh:mm:ss tt";
+
+    static readonly TimeSpan LeftOut = new(5, 30, 0);
+
+    public static DateTime? Read(string? text) =>
+        DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var moment) ? moment + LeftOut : null;
+
+    /// <summary>Stores a moment. One that is stored already counts for more, while it lies ahead.</summary>
+    public static DateTime? Keep(string key, string? text)
+    {
+        if (Stored(key) is { } known) return known;
+        if (Read(text) is { } told) ExtensionMethod.SaveDateTime(key, told);
+        else Prefs.Delete(key);
+        return Stored(key);
+    }
+
+    /// <summary>None when the moment has passed.</summary>
+    public static DateTime? Stored(string key) =>
+        DateTime.TryParse(Prefs.GetText(key, ""), CultureInfo.InvariantCulture, out var moment) && moment > NetworkUtils.Getglobaltime
+            ? moment
+            : null;
+
+    /// <summary>"5 H : 12 M : 40 S".</summary>
+    public static string Exactly(double seconds) =>
+        TimeSpan.FromSeconds(seconds) is var left ? $"{left.Hours} H : {left.Minutes} M : {left.Seconds} S" : "";
+
+    /// <summary>"5 H", then "12 M", then "40 S".</summary>
+    public static string Roughly(double seconds) => TimeSpan.FromSeconds(seconds) switch
+    {
+        { TotalHours: > 1 } left => $"{left.TotalHours:F0} H",
+        { TotalMinutes: > 1 } left => $"{left.Minutes} M",
+        var left => $"{left.Seconds} S",
+    };
+
+    /// <summary>Says in one line what the tournament has for the player now.</summary>
+    public static void ShowTournament(this UITextLocalize line, TournmentStartResponse details)
+    {
+        string? start = details.tournamentStartIn;
+        if (UserStates.Read<UserProfileState>().Stars < details.requiredStars) line.Show("ID_JOURNEY_ATSTARS", details.requiredStars);
+        else if (Read(string.IsNullOrEmpty(start) ? details.timeToAllow : start) is { } moment)
+        {
+            string words = string.IsNullOrEmpty(start) ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
+            line.Node.Add(new Countdown { Form = Exactly, Words = words }).CountTo(moment);
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using Quillon.AppEvents;
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>The tournament of the day: its songs, and below them a way in or what the player has reached.</summary>
+public sealed partial class VenueUnlocked : Component
+{
+    // Spelt as they are stored, with their blanks.
+    public const string Starttimekey = "Starttime", Endtimekey = "Endtime", Roomidkey = "Roomidkey ",
+        Tournamentidkey = "Tournamentidkey  ", Playabletimekey = "Playabletimekey ", Participatingkey = "Participatingkey ";
+
+    /// <summary>Seconds by which the server's clock may be behind when a countdown ends.</summary>
+    const float Lag = 1;
+
+    public static VenueUnlocked? instance;
+
+    /// <summary>Plays a song of the tournament for so much energy.</summary>
+    public static Action<int, SongDetails>? OnPlayClicked;
+
+    /// <summary>The places as the server last told them.</summary>
+    public List<PlayerLeaderboardData> venueParticipants = [];
+
+    VenueScreenUI screen = null!;
+    VenueNotStarted venueNotStarted = null!;
+    VenueStarted venueStarted = null!;
+    VenueBoard board = null!;
+    Countdown venueTimer = null!;
+    DateTime? start, end;
+
+    public int Currenttournamentid { get; private set; }
+    public int Ownedeneryvalue { get; private set; }
+    public int Unownedeneryvalue { get; private set; }
+
+    public bool isParticipating
+    {
+        get => Prefs.GetInt(Participatingkey) > 0;
+        private set => Prefs.SetInt(Participatingkey, value ? 1 : 0);
+    }
+
+    /// <summary>The tournament that the player entered last; 0 before the first.</summary>
+    public static int LastEntered => Prefs.GetInt(Tournamentidkey);
+
+    public static VenueUnlocked AddTo(Node parent, VenueScreenUI screen)
+    {
+        var node = parent.AddChild("VenueUnlocked").Stretch();
+        var time = node.Pill("Time", "clock", Palette.SoftText, "", 76).Place(Anchor.Top, 0, -186);
+        var area = node.AddChild("Songs").Band(Anchor.Top, -290, SongCover.Height);
+        area.Add<PointerArea>();
+        area.Add<SelectSong>();
+        var venue = node.Add(new VenueUnlocked
+        {
+            screen = screen,
+            songCoverParent = area,
+            dots = node.Dots("Dots").Place(Anchor.Top, 0, -982, 400, 16),
+            venueTimer = time.Label.Node.Add<Countdown>(),
+        });
+        venue.venueNotStarted = VenueNotStarted.AddTo(node, venue);
+        venue.venueStarted = VenueStarted.AddTo(node, venue);
+        venue.board = VenueBoard.AddTo(parent);
+        instance = venue;
+        return venue;
+    }
+
+    /// <summary>Takes over what the server says of the tournament.</summary>
+    public void Initializedata(TournmentStartResponse details)
+    {
+        Currenttournamentid = details.tournamentId;
+        if (SaveManager.instance is { } run)
+            (run.tounamentid, run.isTournamentGamePlayStars) = (details.tournamentId, details.isTournamentGamePlayStars);
+        if (details.energyConfig is { } energy)
+        {
+            (Ownedeneryvalue, Unownedeneryvalue) = (energy.ownedSongEnergy, energy.unownedSongEnergy);
+            venueStarted.energyRecoverTimeMins = Math.Max(1, energy.energyCollectTime);
+        }
+        Utils.EventAsync(new Setvenusongslist(details.songList));
+
+        // Another day, another tournament.
+        if (LastEntered != details.tournamentId) isParticipating = false;
+        start = VenueTimes.Keep(Starttimekey, details.tournamentStartIn);
+        end = isParticipating ? VenueTimes.Stored(Playabletimekey) : null;
+        end ??= VenueTimes.Keep(Endtimekey, details.timeToAllow);
+    }
+
+    public void Entertournamentnow(Action<bool> onAnswer) => Constants.CallApi<TournamentBeginResponse>(
+        new TournamentBeginRequest { tournamentId = Currenttournamentid }, answer =>
+        {
+            if (this == null) return;
+            bool isIn = answer is { HasResponseSucceeded: true };
+            onAnswer(isIn);
+            if (isIn) Tournamentbegincallback(answer!);
+            else if (answer is null) Constants.ShowNetworkError(null);
+            else Constants.ShowError(answer, null);
+        });
+
+    public void ShowBoard() => board.Open(LastEntered);
+
+    /// <summary>Asks for the places, and hands over the player's own. Without a finished run there its place is 0.</summary>
+    public void SendTournamentleaderboard(Action<PlayerLeaderboardData?> show) =>
+        VenueBoard.Fetch(LastEntered, isOver: false, places =>
+        {
+            if (this == null || places is null) return;
+            venueParticipants = places;
+            show(VenueBoard.OwnPlace(places));
+        });
+
+    protected override void OnEnabled() => Populatedata();
+
+    protected override void OnDisabled()
+    {
+        ScreenController.instance.OrNull()?.StopAudio();
+        venueTimer.Stop();
+    }
+
+    protected override void OnStep() => TurnByItself();
+
+    void Tournamentbegincallback(TournamentBeginResponse answer)
+    {
+        venueParticipants = answer.tournamentLeaderboard ?? [];
+        Prefs.SetInt(Roomidkey, answer.roomId);
+        Prefs.SetInt(Tournamentidkey, Currenttournamentid);
+        Prefs.Delete(Playabletimekey);
+        end = VenueTimes.Keep(Playabletimekey, answer.playableTime) ?? end;
+        isParticipating = true;
+        if (ActiveAndEnabled) Populatedata();
+    }
+
+    void Populatedata()
+    {
+        bool isOpen = start is null;
+        venueNotStarted.Node.Active = venueStarted.Node.Active = false;
+        if (isParticipating) venueStarted.Node.Active = true;
+        else venueNotStarted.Show(isOpen);
+
+        venueTimer.Words = isParticipating ? "ID_VENUE_ENDSIN" : isOpen ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
+        venueTimer.Form = isParticipating ? VenueTimes.Roughly : VenueTimes.Exactly;
+        if ((isOpen ? end : start) is { } moment) venueTimer.CountTo(moment, () => After(Lag, screen.SendVenueRequestToServer));
+
+        List<SongDetails>? songs = null;
+        Utils.EventAsync(new Getvenusongslist(list => songs = list));
+        SpawnSongCovers(songs ?? [], isParticipating);
+    }
+}

@@ -1,0 +1,83 @@
+using Lyr;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
+using Quillon.Server;
+
+namespace Quillon.Journeys.Rewards;
+
+/// <summary>The day's tournament, from its lock to the stars that it brings.</summary>
+public sealed class TournamentJourney
+{
+    static readonly TournamentRule Rule = new Economy(ContentFiles.FindFolder()).Tournament;
+
+    [Fact]
+    public void A_tournament_is_found_entered_played_over_its_end_and_paid_once()
+    {
+        var midnight = DateTime.UtcNow.Date.AddDays(1);
+        var clock = new StoppedClock { Now = midnight.AddHours(-5) };
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Open(game);
+            game.Until(() => game.Shows("VenueLocked"));
+            game.Wait(0.5);
+            game.Picture("tournament-locked");
+            game.PressBack();
+            game.WinStars(Rule.Stars);
+
+            Open(game);
+            game.Find("Enter");
+            game.Wait(1);
+            game.Picture("tournament-open");
+            game.Tap("Enter");
+            game.Find("PlayTournament");
+            game.Wait(1);
+            game.Picture("tournament-running");
+
+            game.Tap("PlayTournament");
+            game.Quit(game.PlayUntilGems(game.StartRun(), 2));
+            game.ReadResults();
+            game.LeaveBy("Retrybutton");
+            game.Until(() => game.Sees("Rank "));
+            game.Wait(0.5);
+            game.Picture("tournament-placed");
+            game.Tap("Place");
+            game.Wait(1);
+            game.Picture("tournament-board");
+            game.PressBack();
+
+            clock.Now = midnight.AddMinutes(-1);
+            game.Drag("SongCover", new(-300, 0));
+            game.Wait(0.5);
+            game.Tap("PlayTournament");
+            game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+            clock.Now = midnight.AddMinutes(10);
+            game.ReadResults();
+            game.LeaveBy("Retrybutton");
+
+            game.Find("ClaimPrize");
+            game.Wait(1);
+            game.Picture("tournament-over");
+            long stars = game.BalanceOnTheServer(Goods.Stars);
+            game.Tap("ClaimPrize");
+            game.Wait(0.6);
+            game.Picture("tournament-claimed");
+            game.Find("VenueNotStarted");
+            game.Wait(1);
+            game.Picture("tournament-soon");
+            Assert.InRange(game.BalanceOnTheServer(Goods.Stars) - stars, Rule.Prizes[^1], Rule.Prizes[0]);
+            Assert.False(game.Shows("Enter"));
+            game.Tap("LastBoard");
+            game.Wait(1);
+            game.Picture("tournament-last-board");
+        }, new() { Server = server => server with { Clock = clock } }), seconds: 400);
+    }
+
+    static void Open(Journey game)
+    {
+        game.Tap("Goals");
+        game.Wait(0.5);
+        game.Picture("goals-tournament");
+        game.Tap("GoalsSheet/VenueScreen");
+    }
+}
