@@ -102,7 +102,9 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         SongSelectionManager.OnMainScreenSongChanged -= OnSongChanged;
         onUserDetailsUpdate -= RefreshUserDetailsRequest;
         Constants.OnToolTipFinish -= OnTutTipEnd;
+        EventActiveLobbyPanel.OnRefresh -= UpdateAchievementsCount;
         if (!on) return;
+        EventActiveLobbyPanel.OnRefresh += UpdateAchievementsCount;
         Constants.OnToolTipFinish += OnTutTipEnd;
         NetworkUtils.NetworkConnectionStatus += NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction += SetSongCardsCount;
