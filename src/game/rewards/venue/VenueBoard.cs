@@ -31,7 +31,9 @@ public sealed class VenueBoard : Component, IListSource
     {
         var request = new TournamentPlayerLeaderboardRequest
         {
-            tournamentId = tournament, roomId = Prefs.GetInt(VenueUnlocked.Roomidkey), isTournamentEnded = isOver,
+            tournamentId = tournament,
+            roomId = Prefs.GetInt(VenueUnlocked.Roomidkey),
+            isTournamentEnded = isOver,
         };
         Constants.CallApi<TournamentPlayerLeaderboardResponse>(request, answer =>
             then(answer is { HasResponseSucceeded: true, leaderboardInfo: { } places } ? places : null));

@@ -52,7 +52,8 @@ public sealed class Venueclaimreward : Component
         claim.Wait();
         var request = new ClaimTournamentRewardRequest
         {
-            tournamentId = VenueUnlocked.instance!.Currenttournamentid, roomId = Prefs.GetInt(VenueUnlocked.Roomidkey),
+            tournamentId = VenueUnlocked.instance!.Currenttournamentid,
+            roomId = Prefs.GetInt(VenueUnlocked.Roomidkey),
         };
         Constants.CallApi<ClaimTournamentRewardResponse>(request, answer =>
         {
