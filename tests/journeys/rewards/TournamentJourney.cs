@@ -45,6 +45,24 @@ public sealed class TournamentJourney
             game.Wait(1);
             game.Picture("tournament-board");
             game.PressBack();
+            game.Until(() => !game.Shows("VenueBoard"));
+            game.PressBack();
+            game.ReachMenu();
+            game.Wait(1);
+            game.Picture("lobby-after-tournament");
+            Assert.Contains(DailyMissions.Read()[0].taskData, mission => mission.progress > 0);
+
+            // One mark is too little for a song that the player does not have, until time brings the next.
+            Prefs.SetInt("CurrentEnergy", 1);
+            Open(game);
+            Assert.False(game.Find("PlayTournament").Get<Button>()!.Interactable);
+            game.Wait(1);
+            game.Picture("tournament-tired");
+            game.PressBack();
+            game.ReachMenu();
+            ExtensionMethod.SaveDateTime("EnergyTimer", NetworkUtils.Getglobaltime.AddMinutes(-Rule.MinutesPerEnergy - 1));
+            Open(game);
+            game.Until(() => game.Find("PlayTournament").Get<Button>()!.Interactable);
 
             clock.Now = midnight.AddMinutes(-1);
             game.Drag("SongCover", new(-300, 0));
