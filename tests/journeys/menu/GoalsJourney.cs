@@ -63,12 +63,23 @@ public sealed class GoalsJourney
     }));
 
     [Fact]
-    public void Missions_count_for_every_open_day_and_are_ticked_off() => Isolated.Run(() => Journey.Play(game =>
+    public void Missions_count_for_every_open_day_and_are_ticked_off()
+    {
+        var monday = DateTime.UtcNow.Date;
+        while (monday.DayOfWeek != DayOfWeek.Monday) monday = monday.AddDays(1);
+        Isolated.Run(() => Journey.Play(PlayMissions,
+            new() { Server = server => server with { Clock = new StoppedClock { Now = monday.AddDays(1).AddSeconds(-40) } } }));
+    }
+
+    static void PlayMissions(Journey game)
     {
         game.SettleInMenu();
         game.Tap("Goals");
         game.Tap("GoalsSheet/DailyMission");
         game.Wait(0.5);
+        Assert.True(game.Shows("D2/Lock"));
+        game.Until(() => !game.Shows("D2/Lock"), what: "midnight");
+        Assert.True(game.Shows("D3/Lock"));
         game.Picture("missions");
         game.PressBack();
 
@@ -82,7 +93,7 @@ public sealed class GoalsJourney
         game.Until(() => game.Shows("D1-T1/Tick") && !game.Shows("D1/Count"));
         game.PressBack();
         game.Tap("Play");
-    }));
+    }
 
     /// <summary>What a game reports to the achievements after a song.</summary>
     static PostProgressRequest FinishedSong()

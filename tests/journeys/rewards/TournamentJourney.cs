@@ -50,6 +50,7 @@ public sealed class TournamentJourney
             game.ReachMenu();
             game.Wait(1);
             game.Picture("lobby-after-tournament");
+            game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying);
             Assert.Contains(DailyMissions.Read()[0].taskData, mission => mission.progress > 0);
 
             // One mark is too little for a song that the player does not have, until time brings the next.
@@ -89,6 +90,26 @@ public sealed class TournamentJourney
             game.Wait(1);
             game.Picture("tournament-last-board");
         }, new() { Server = server => server with { Clock = clock } }), seconds: 400);
+    }
+
+    [Fact]
+    public void It_opens_under_the_eyes_of_a_waiting_player()
+    {
+        var opening = DateTime.UtcNow.Date.AddDays(1).AddHours(Rule.RestHours);
+        var clock = new StoppedClock { Now = opening.AddSeconds(-40) };
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.WinStars(Rule.Stars);
+            Open(game);
+            game.Find("VenueNotStarted");
+            Assert.False(game.Shows("Enter"));
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > opening.AddSeconds(3));
+            Assert.False(game.Shows("Enter"));
+            clock.Now = opening;
+            game.Tap("Enter");
+            game.Find("PlayTournament");
+        }, new() { Server = server => server with { Clock = clock } }));
     }
 
     static void Open(Journey game)

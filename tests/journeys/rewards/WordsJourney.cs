@@ -18,12 +18,18 @@ public sealed class WordsJourney
         game.PressBack();
         game.Until(() => !game.Shows("CasePopup"));
         foreach (var screen in (MainMenuScreenType[])[MainMenuScreenType.JourneyScreen, MainMenuScreenType.FreeGifts,
-            MainMenuScreenType.BoxesPanel])
+            MainMenuScreenType.BoxesPanel, MainMenuScreenType.Achievements, MainMenuScreenType.DailyMission,
+            MainMenuScreenType.VenueScreen])
         {
             MainMenuUIScreen.instance!.GoToScreen(screen);
             game.Wait(2);
             Check();
         }
+
+        // It rests for the first hour of the day.
+        if (game.Shows("Enter")) game.Tap("Enter");
+        game.Wait(2);
+        Check();
 
         void Check()
         {

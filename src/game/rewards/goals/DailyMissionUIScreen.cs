@@ -44,7 +44,7 @@ public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
     void Begin()
     {
         untilNext.CountTo(DailyMissions.NextDay, Begin);
-        Choose(DailyMissions.Today);
+        Choose(DailyMissions.Next);
     }
 
     void Choose(int day)

@@ -25,6 +25,16 @@ public static class DailyMissions
     /// <summary>From 0 for Monday.</summary>
     public static int Today => DaysSinceMonday(out _);
 
+    /// <summary>The first day on which there is something to do; today when all is done.</summary>
+    public static int Next
+    {
+        get
+        {
+            int open = Read().FindIndex(day => day.taskData.Exists(task => task.status != TaskData.Status.Collected));
+            return open < 0 ? Today : Math.Min(open, Today);
+        }
+    }
+
     public static DateTime NextDay => NetworkUtils.Getglobaltime.ToUniversalTime().Date.AddDays(1);
 
     /// <summary>What is done and can be ticked off.</summary>

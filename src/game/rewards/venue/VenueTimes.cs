@@ -16,10 +16,14 @@ static class VenueTimes
     /// <summary>Stores a moment. One that is stored already counts for more, while it lies ahead.</summary>
     public static DateTime? Keep(string key, string? text)
     {
+        if (Read(text) is not { } told)
+        {
+            Prefs.Delete(key);
+            return null;
+        }
         if (Stored(key) is { } known) return known;
-        if (Read(text) is { } told) ExtensionMethod.SaveDateTime(key, told);
-        else Prefs.Delete(key);
-        return Stored(key);
+        ExtensionMethod.SaveDateTime(key, told);
+        return told;
     }
 
     /// <summary>None when the moment has passed.</summary>

@@ -10,7 +10,7 @@ public sealed partial class VenueUnlocked : Component
     public const string Starttimekey = "Starttime", Endtimekey = "Endtime", Roomidkey = "Roomidkey ",
         Tournamentidkey = "Tournamentidkey  ", Playabletimekey = "Playabletimekey ", Participatingkey = "Participatingkey ";
 
-    /// <summary>Seconds by which the server's clock may be behind when a countdown ends.</summary>
+    /// <summary>Seconds until the server is asked what comes after a countdown. Its clock may be a little behind, and then again.</summary>
     const float Lag = 1;
 
     public static VenueUnlocked? instance;
@@ -37,6 +37,9 @@ public sealed partial class VenueUnlocked : Component
         get => Prefs.GetInt(Participatingkey) > 0;
         private set => Prefs.SetInt(Participatingkey, value ? 1 : 0);
     }
+
+    /// <summary>The tournament has begun.</summary>
+    public bool isVenueArrived => start is null;
 
     /// <summary>The tournament that the player entered last; 0 before the first.</summary>
     public static int LastEntered => Prefs.GetInt(Tournamentidkey);
@@ -127,14 +130,13 @@ public sealed partial class VenueUnlocked : Component
 
     void Populatedata()
     {
-        bool isOpen = start is null;
         venueNotStarted.Node.Active = venueStarted.Node.Active = false;
         if (isParticipating) venueStarted.Node.Active = true;
-        else venueNotStarted.Show(isOpen);
+        else venueNotStarted.Show(isVenueArrived);
 
-        venueTimer.Words = isParticipating ? "ID_VENUE_ENDSIN" : isOpen ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
+        venueTimer.Words = isParticipating ? "ID_VENUE_ENDSIN" : isVenueArrived ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
         venueTimer.Form = isParticipating ? VenueTimes.Roughly : VenueTimes.Exactly;
-        if ((isOpen ? end : start) is { } moment) venueTimer.CountTo(moment, () => After(Lag, screen.SendVenueRequestToServer));
+        if ((isVenueArrived ? end : start) is { } moment) venueTimer.CountTo(moment, () => After(Lag, screen.SendVenueRequestToServer));
 
         List<SongDetails>? songs = null;
         Utils.EventAsync(new Getvenusongslist(list => songs = list));
