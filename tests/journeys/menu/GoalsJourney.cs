@@ -63,6 +63,34 @@ public sealed class GoalsJourney
     }));
 
     [Fact]
+    public void Without_a_connection_goals_can_be_read_and_nothing_is_lost() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(14);
+        ServiceRegistry.Get<LiveEventService>()!.UpdateProgressLocally(FinishedSong());
+        game.GoOffline();
+        game.Tap("Goals");
+        game.Tap("GoalsSheet/Achievements");
+        game.Tap("Collect");
+        game.UntilSeen("No internet");
+        game.Wait(0.5);
+        game.Picture("achievements-offline");
+        game.PressBack();
+        game.Until(() => !game.Sees("No internet"));
+        Assert.True(game.Find("Collect").Get<Button>()!.Interactable);
+        game.PressBack();
+        game.Tap("Goals");
+        game.Tap("GoalsSheet/VenueScreen");
+        game.Find("NotAvailable");
+        game.Wait(0.5);
+        game.Picture("tournament-offline");
+        game.RestoreConnection();
+        game.Until(() => NetworkUtils.IsConnected);
+        game.Tap("Action");
+        game.Until(() => game.Shows("VenueUnlocked"));
+    }));
+
+    [Fact]
     public void Missions_count_for_every_open_day_and_are_ticked_off()
     {
         var monday = DateTime.UtcNow.Date;
