@@ -130,9 +130,9 @@ public class ForgottenTests
 
     static bool Overrides(Type type, string method) => type.GetMethod(method, [])!.DeclaringType is { IsGenericType: false };
 
-    /// <summary>A class that is only declared for its callers has none yet.</summary>
     static readonly Type[] MadeWhenOpened = [typeof(Lyr.LiveEvents.BaseEventDialog)];
 
+    /// <summary>A class that is only declared for its callers has none yet.</summary>
     static bool HasLayout(Type screen) => screen.GetMethods(Own)
         .Any(method => method.Name == "Build" || method.ReturnType == typeof(Node) && method.IsStatic);
 
