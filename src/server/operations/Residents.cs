@@ -45,7 +45,7 @@ static class Residents
             long total = Play(call.Economy, nature, own.Player, (hour - own.Since) / 24.0, scores);
             Save(call, own.Player, name, nature, LevelOf(call.Economy, total));
             if (isNew)
-                call.Database.Run($"INSERT INTO residents (player, number, since, seen) VALUES ({own.Player}, {number}, {hour}, 0)");
+                call.Database.Run($"INSERT INTO residents VALUES ({own.Player}, {number}, {hour}, 0)");
         }
         call.Database.Run($"""
             INSERT OR REPLACE INTO scores (board, player, score)
@@ -59,7 +59,8 @@ static class Residents
     {
         double runs = 1 + EarlierRuns * Math.Pow(nature.Zeal, 2.5) + RunsPerDay * Math.Pow(nature.Zeal, 2) * days;
         var tastes = new Random(nature.Number);
-        double[] shares = [.. economy.Songs.Select(_ => tastes.NextDouble()).Select(taste => taste < Dislike ? 0 : taste * taste * taste)];
+        double[] shares =
+            [.. economy.Songs.Select(_ => tastes.NextDouble()).Select(taste => taste < Dislike ? 0 : Math.Pow(taste, 3))];
         long total = 0;
         foreach (var (index, song) in economy.Songs.Index())
         {
@@ -85,7 +86,8 @@ static class Residents
     {
         if (call.Database.CardOf(id)?.Level == level) return;
         var open = call.Economy.Players.Decorations.Where(rule => rule.Level <= level).ToArray();
-        var player = new Player { Id = id, Level = level, Profile = { Name = name, Picture = Pictures.AvatarPath(nature.Avatar) } };
+        string picture = Pictures.AvatarPath(nature.Avatar);
+        var player = new Player { Id = id, Level = level, Profile = { Name = name, Picture = picture } };
         Decorations.Choose(player.Profile, open[nature.Number % open.Length]);
         call.Database.Save(player);
     }

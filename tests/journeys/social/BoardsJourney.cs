@@ -1,6 +1,7 @@
 using Lyr;
 using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 
 namespace Quillon.Journeys;
 
@@ -21,17 +22,22 @@ public class BoardsJourney
         game.SettleInMenu();
         string rude = ProfanityFilter.profanityWords.First(word => word.Length > 3);
         foreach (var (rank, percent, place, isListed) in ((int, int, string, bool)[])
-            [(1, 1, "1", true), (Limit, 3, "100", true), (Limit + 50, 12, "Top 12%", false), (0, 0, "Top 1%", true), (-1, 40, "Top 40%", false)])
+        [
+            (1, 1, "1", true), (Limit, 3, "100", true), (Limit + 50, 12, "Top 12%", false), (0, 0, "Top 1%", true),
+            (-1, 40, "Top 40%", false),
+        ])
         {
-            rows = [.. Enumerable.Range(1, 10).Where(other => other != rank).Select(other => Row($"P{other}", $"Player {other}", other))];
+            rows = new(Enumerable.Range(1, 10).Where(other => other != rank)
+                .Select(other => Row($"P{other}", $"Player {other}", other)));
             rows.Add(Row(AppNetController.Getuserid, "Me", rank, percent));
             game.Tap("LeaderBoard_grp");
-            game.Until(() => game.Shows("Own") && game.TextOf("Own/Rank") == place, 10, $"{place}, not {game.TextOf("Own/Rank")}");
+            game.Until(() => game.Shows("Own") && game.TextOf("Own/Rank") == place, 10, $"the place {place}");
             Assert.Equal(rows.Count - (isListed ? 0 : 1), Rows);
             game.Tap("Home_grp");
         }
 
-        rows = [Row("A", rude.ToUpperInvariant(), 1), Row("B", "   ", 2), Row("C", "కావ్య", 2), Row(AppNetController.Getuserid, "Me", 4)];
+        var own = Row(AppNetController.Getuserid, "Me", 4);
+        rows = [Row("A", rude.ToUpperInvariant(), 1), Row("B", "   ", 2), Row("C", "కావ్య", 2), own];
         for (int rank = 5; rank <= 10_000; rank++) rows.Add(Row($"{rank}", "അനുപമ പരമേശ്വരൻ ഉണ്ണികൃഷ്ണൻ", rank));
         game.Tap("LeaderBoard_grp");
         game.Until(() => Rows == 10_000);
@@ -83,6 +89,23 @@ public class BoardsJourney
         game.Tap("Medal");
         game.Until(() => MasteryRows == 5);
         Assert.Equal("25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+    }));
+
+    [Fact]
+    public void The_results_lead_to_the_songs_board_and_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.LeaveBy("Play");
+        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+        game.ReadResults();
+        game.Tap("masteryScoreTab");
+        game.Until(() => MasteryRows > 10);
+        game.Wait(0.5);
+        game.Picture("mastery-results");
+        Assert.NotEqual("-", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        game.PressBack();
+        game.Until(() => !game.Shows("SongMasteryLeaderboard"));
+        Assert.True(game.Shows("Retrybutton"));
     }));
 
     [Fact]

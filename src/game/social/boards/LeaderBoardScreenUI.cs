@@ -59,7 +59,8 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
     }
 
     /// <summary>The answer may be missing, when this is the last screen that was reported.</summary>
-    static void ReportVisit() => Constants.CallApi(new UserSessionRequest(Screen), _ => Constants.FetchTutorialsAndEvents(Screen));
+    static void ReportVisit() =>
+        Constants.CallApi(new UserSessionRequest(Screen), _ => Constants.FetchTutorialsAndEvents(Screen));
 
     /// <summary>Behind the boards of the game stand those of the running events, each a screen of its own.</summary>
     void SetUpEventLeaderBoardButtons()

@@ -66,7 +66,8 @@ public sealed class SongLeaderBoardUI : Component
         {
             foreach (var (index, row) in rows.Index())
             {
-                var item = SongLeaderBoardItem.AddTo(lbParent, "Friend").Band(Anchor.Top, -index * Pitch, RowHeight, Places.Margin);
+                var item = SongLeaderBoardItem.AddTo(lbParent, "Friend")
+                    .Band(Anchor.Top, -index * Pitch, RowHeight, Places.Margin);
                 item.SetData(row, index + 1, songDetail!.songId, ownScore);
                 leaderboardItems.Add(item);
             }

@@ -17,7 +17,8 @@ public sealed class AvatarCell : Component
     {
         var node = parent.AddChild("Avatar").Place(Anchor.Centre, 0, 0, Size, Size);
         var (ring, art) = (node.Box("Ring", Palette.Gold, Picture.Round), node.Art("Art", Picture.Round));
-        var tick = node.Box("Tick", Palette.Gold, Picture.Round).Edged(6, Color.Hex(0x1B0D40)).Place(Anchor.BottomRight, 0, 0, 68, 68);
+        var tick = node.Box("Tick", Palette.Gold, Picture.Round).Edged(6, Color.Hex(0x1B0D40))
+            .Place(Anchor.BottomRight, 0, 0, 68, 68);
         tick.Node.Icon("Icon", "check", 38, Palette.DarkText);
         var cell = new AvatarCell
         {

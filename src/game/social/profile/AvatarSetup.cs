@@ -32,8 +32,10 @@ public sealed class AvatarSetup : Component, IListSource
     /// <param name="screen">What the avatars and the frame lie over.</param>
     public static AvatarSetup AddTo(Node head, Node screen)
     {
-        var choose = head.SecondaryButton("ChooseAvatar", "ID_EDITPROFILE_AVATAR", "smiley", 38).Place(Anchor.Left, 0, 8, 330, 116);
-        var photo = head.SecondaryButton("ChoosePhoto", "ID_EDITPROFILE_PHOTO", "camera", 38).Place(Anchor.Right, 0, 8, 330, 116);
+        var choose = head.SecondaryButton("ChooseAvatar", "ID_EDITPROFILE_AVATAR", "smiley", 38)
+            .Place(Anchor.Left, 0, 8, 330, 116);
+        var photo = head.SecondaryButton("ChoosePhoto", "ID_EDITPROFILE_PHOTO", "camera", 38)
+            .Place(Anchor.Right, 0, 8, 330, 116);
         var setup = new AvatarSetup { screen = screen, photo = photo, news = choose.Node.Count("New") };
         choose.OnClick.AddFixed(setup.OpenAvatars);
         photo.OnClick.AddFixed(setup.OpenGallery);
