@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.GameEvents;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.Server;
 using SkiaSharp;
 
 namespace Quillon.Journeys;
@@ -136,6 +137,42 @@ public class ProfileJourney
         game.PressBack();
         game.Wait(0.5);
         game.Picture("profile-photo");
+    }));
+
+    [Fact]
+    public void A_decoration_counts_once_the_server_has_taken_it() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.DecoImages)
+                foreach (var border in answer["allProfileBorders"]!) border["isLocked"] = false;
+        };
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.Tap("Edit_Button");
+        game.Tap("DecoBtn");
+        game.Wait(1);
+        game.Tap("PROFILEBORDER1");
+        game.Tap("SaveBtn");
+        game.UntilSeen("not unlocked");
+        game.Wait(0.5);
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.False(game.Find("SaveBtn").Get<Button>()!.Interactable);
+
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            player.Level = 1;
+            database.Save(player);
+        }
+        game.Tap("PROFILEBORDER1");
+        game.Tap("SaveBtn");
+        game.Until(() => game.Shows("Edit_Button"));
+        game.Wait(0.5);
+        game.Picture("profile-decorated");
+        var stored = game.AskLive<DecoResponse>(new DecoImagesRequest());
+        Assert.Equal(stored.allProfileBorders![1].imageUrl, stored.profileBorder);
     }));
 
     [Fact]

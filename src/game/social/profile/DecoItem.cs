@@ -25,7 +25,7 @@ public sealed class DecoItem : Component
     {
         bool isBorder = type == DecoImagesType.PROFILEBORDER;
         float radius = isBorder ? Picture.Round : 40;
-        var node = row.AddChild("Decoration").Prefer(size.X + 12, size.Y + 12);
+        var node = row.AddChild($"{type}{info.unlocksLevel}").Prefer(size.X + 12, size.Y + 12);
         node.Rect.Size = size + new Vector2(12);
         node.PivotAt(Anchor.Centre);
         if (isBorder)
