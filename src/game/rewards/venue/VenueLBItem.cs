@@ -5,18 +5,19 @@ namespace Quillon;
 /// <summary>A player's place in a tournament: points, the places on its songs, and the prize.</summary>
 public sealed class VenueLBItem : Component
 {
-    public RankRow row = null!;
+    public LeaderBoardItem player = null!;
     public Label rewardObtained = null!;
     public Image star = null!;
 
     public static VenueLBItem AddTo(Node parent)
     {
-        var row = parent.RankRow("Place");
+        var player = LeaderBoardItem.AddTo(parent, "Place");
+        var row = player.Row;
         row.Score.Place(Anchor.Right, -42, 26, 250, 60);
         var prize = row.Node.Row("Prize", 8, Anchor.Right).Place(Anchor.Right, -42, -34, 250, 44).Node;
         return row.Node.Add(new VenueLBItem
         {
-            row = row,
+            player = player,
             star = prize.Icon("Star", "star", 34),
             rewardObtained = prize.Text("Stars", "", TextStyle.Number.Sized(34)),
         });
@@ -24,11 +25,9 @@ public sealed class VenueLBItem : Component
 
     public void AssignData(PlayerLeaderboardData place)
     {
-        row.Show(place.leaderboardRank, isOwn: place.userId == AppNetController.Getuserid);
-        row.Name.Text = place.userName ?? "";
-        row.Score.Text = place.points < 1 ? "-" : NumberDescriptor.ShortenValue(place.points);
-        row.Detail.Show("ID_VENUE_SONGPLACES", string.Join(" · ", place.allRanks ?? []));
+        player.AssignData(place);
+        player.Row.Detail.Show("ID_VENUE_SONGPLACES", string.Join(" · ", place.allRanks ?? []));
         rewardObtained.Text = $"{place.stars}";
-        rewardObtained.Color = star.Color = row.Score.Color;
+        rewardObtained.Color = star.Color = player.Row.Score.Color;
     }
 }

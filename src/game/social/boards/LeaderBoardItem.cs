@@ -39,6 +39,9 @@ public sealed class LeaderBoardItem : Component
         if (IsOwn(row)) ShowPlace(row.rank, row.topPercentage, limit);
     }
 
+    /// <summary>A row of a tournament.</summary>
+    public void AssignData(PlayerLeaderboardData row) => Assign(row, row.leaderboardRank, row.points);
+
     /// <summary>A row of a song in a tournament, which has no places.</summary>
     public void AssignData(SongLeaderboardData row) => Assign(row, 0, row.score);
 
