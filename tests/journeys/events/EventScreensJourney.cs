@@ -23,6 +23,10 @@ public sealed class EventScreensJourney
         Meet(game, "event-intro");
         for (int song = 1; song <= 2; song++) PlayDaily(game, section: 1, song);
         Open<DailyEvent>(game, "event-daily");
+        game.Tap("Info");
+        game.Wait(0.5);
+        game.Picture("event-daily-help");
+        game.Tap("EventHelp/Ok");
 
         // The server pays, and its answer is lost on the way.
         long coins = game.BalanceOnTheServer(Goods.Coins);
@@ -104,8 +108,11 @@ public sealed class EventScreensJourney
     {
         using var folder = new TempFolder();
         var end = DateTime.UnixEpoch.AddDays(4 + 7 * 3200);
-        JourneyOptions At(DateTime now) =>
-            new() { Folder = folder.Path, MeetsEvents = true, Server = server => server with { Clock = new StoppedClock { Now = now } } };
+        JourneyOptions At(DateTime now) => Introduced with
+        {
+            Folder = folder.Path,
+            Server = server => server with { Clock = new StoppedClock { Now = now } },
+        };
 
         Isolated.Run(() => Journey.Play(game =>
         {
@@ -158,11 +165,12 @@ public sealed class EventScreensJourney
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
             game.Tap("EventEndDialog(Clone)/Ok");
-            game.Until(() => EventUIManager.Instance!.ActiveDialogs.Exists(dialog => dialog is EventIntroDialog && dialog.IsActive()));
+            game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 
             // What begins leads to the hub, with its own dialog open.
-            string begun = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single().baseEventData!.eventData.eventID;
+            var intro = EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Single();
+            string begun = intro.baseEventData!.eventData.eventID;
             game.Tap("EventIntroDialog(Clone)/Continue");
             game.Until(() => game.Shows("EventProgressDialog"));
             Assert.Equal(begun, game.Find("EventProgressDialog").Get<EventProgressDialog>()!.baseEventData!.eventData.eventID);

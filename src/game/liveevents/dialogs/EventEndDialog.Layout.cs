@@ -32,7 +32,8 @@ public sealed partial class EventEndDialog
 
         results = card.Row("Results", 24).Sized(-1, ResultHeight).Node;
         var place = results.Box("Rank", Palette.Night.WithAlpha(0.55f), 64).Sized(0, ResultHeight).Flex().Node;
-        rankTitle = place.Words("Title", "ID_EVENTS_YOURRANK", TextStyle.Name.Sized(36).In(Palette.SoftText)).Band(Anchor.Top, -28, 56, 20);
+        rankTitle = place.Words("Title", "ID_EVENTS_YOURRANK", TextStyle.Name.Sized(36).In(Palette.SoftText))
+            .Band(Anchor.Top, -28, 56, 20);
         rank_txt = place.Text("Number", "", TextStyle.Score.Sized(130)).Stretch(20, 80, 20, 20);
         spinner = place.Spinner("Waiting", 100).Place(Anchor.Centre, 0, -24).Node;
         rewardTile = results.RewardTile("Prize", "diamond", "", Tiles.Teal, 376, ResultHeight, "").Hidden();

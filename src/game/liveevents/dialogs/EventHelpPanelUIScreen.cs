@@ -16,11 +16,17 @@ public sealed class EventHelpPanelUIScreen : Component
     public static EventHelpPanelUIScreen AddTo(Node parent, LiveEventData live)
     {
         var lines = live.eventPlayInfoKey ?? [];
-        var prizes = (live.leaderboardRewards ?? []).Take(MostPrizes).ToList();
-        float height = Top + (lines.Count + prizes.Count) * (Line + Gap) + (prizes.Count > 0 ? PrizesHead : 0) + Foot;
+
+        // A race can have a picture of its prizes in place of the list.
+        string? banner = live.hasLeaderBoard ? live.rewardsBanner : live.eventBanner;
+        bool hasBanner = !string.IsNullOrEmpty(banner);
+        var prizes = hasBanner ? [] : (live.leaderboardRewards ?? []).Take(MostPrizes).ToList();
+        float height = Top + (hasBanner ? EventPage.BannerHeight + Gap : 0) + (lines.Count + prizes.Count) * (Line + Gap)
+            + (prizes.Count > 0 ? PrizesHead : 0) + Foot;
         var sheet = SelfClosingDialog.OnSheet(parent, "EventHelp", "ID_EVENTS_HOWTOPLAY", height);
         var column = sheet.Card.Column("Lines", Gap).Stretch(Places.Margin, Top, Places.Margin, Foot).Node;
 
+        column.Banner(banner, live.hasLeaderBoard ? null : live.dialogsProgeressData?.eventDescription1Key);
         var widget = new EventWidget("") { eventBgColors = live.eventWidgetData?.eventBgColors };
         foreach (var (picture, text) in lines)
         {
@@ -29,7 +35,8 @@ public sealed class EventHelpPanelUIScreen : Component
             disc.Fill = widget.Fill;
             ImageHelper.SetImage(picture, disc.Node.AddChild("EventsIcon").Stretch(20, 20, 20, 20).Add(new Image()));
         }
-        if (prizes.Count > 0) column.Words("Prizes", "ID_EVENTS_PRIZES", TextStyle.Heading.Sized(48).Left).Sized(-1, PrizesHead - Gap);
+        if (prizes.Count > 0) column.Words("Prizes", "ID_EVENTS_PRIZES", TextStyle.Heading.Sized(48).Left)
+            .Sized(-1, PrizesHead - Gap);
         foreach (var band in prizes)
         {
             var row = AddRow(column, "Prize", "ID_EVENTSHELP_REAWARDTXT1", band.PlacesText());

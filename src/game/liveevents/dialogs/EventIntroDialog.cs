@@ -24,7 +24,8 @@ public sealed class EventIntroDialog : BaseEventDialog
         Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest([id], Constants.defaultEventsKey), answer =>
         {
             if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
-            UserStates.Change<LiveEventsState>(state => state.liveEventsData?.Find(live => live.eventId == id)?.isEventSeen = true);
+            UserStates.Change<LiveEventsState>(state =>
+                state.liveEventsData?.Find(live => live.eventId == id)?.isEventSeen = true);
         });
     }
 
@@ -55,8 +56,10 @@ public sealed class EventIntroDialog : BaseEventDialog
         card.Words("Name", data.eventTitleKey ?? data.eventTitle ?? "", TextStyle.Title);
         card.Words("Text", skin.eventDescription1Key ?? "ID_EVENTS_COMPETEAGAINST", TextStyle.Body);
         var time = card.Words("Timer", "", TextStyle.Name.Sized(38));
-        time.Node.Add(new Countdown { Words = "ID_EVENTS_EVENTSENDIN", Form = seconds => Constants.GetTimeLabel(seconds).TrimEnd() })
-            .CountTo(data.eventDownTime);
+        var countdown = time.Node.Add(new Countdown { Words = "ID_EVENTS_EVENTSENDIN" });
+        countdown.Form = seconds => Constants.GetTimeLabel(seconds).TrimEnd();
+        countdown.CountTo(data.eventDownTime);
+        card.Banner(skin.backgroundImageUrl);
         AddPrize(card, data);
         AddFreeSongs(card, data);
         if (!string.IsNullOrEmpty(skin.eventDescription2Key))
@@ -79,7 +82,8 @@ public sealed class EventIntroDialog : BaseEventDialog
             return;
         }
         var row = card.AddChild("Prize").Prefer(height: 262);
-        var tile = row.RewardTile("FirstPrize", "diamond", "", Tiles.Teal, 400, 236, first.rewardNameKey ?? first.rewardName ?? "").Place(Anchor.Bottom);
+        string name = first.rewardNameKey ?? first.rewardName ?? "";
+        var tile = row.RewardTile("FirstPrize", "diamond", "", Tiles.Teal, 400, 236, name).Place(Anchor.Bottom);
         tile.Show(first.rewardData);
         row.Badge("First", "ID_EVENTSHELP_REAWARDTXT1", Palette.DarkText, Palette.Gold).Place(Anchor.Top, 0, 12)
             .Label.Node.Get<UITextLocalize>()!.Show("ID_EVENTSHELP_REAWARDTXT1", "1");
@@ -98,7 +102,8 @@ public sealed class EventIntroDialog : BaseEventDialog
         Constants.CallApi<SongsDetailResponse>(new SongsDetailRequest(ids), answer =>
         {
             if (row == null || answer is not { HasResponseSucceeded: true }) return;
-            foreach (var song in answer.songDetailsList ?? []) Template.Build(() => EventFreeSong.AddTo(row, song, ids.Count == 1));
+            foreach (var song in answer.songDetailsList ?? [])
+                Template.Build(() => EventFreeSong.AddTo(row, song, ids.Count == 1));
         });
     }
 

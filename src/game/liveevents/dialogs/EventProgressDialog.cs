@@ -91,10 +91,11 @@ public sealed class EventProgressDialog : BaseEventDialog
         return card;
     }
 
-    static void ShowPicture(EventHead head, string? address) => APIManager.instance.DownloadAndSaveInLocalImage(address, "", picture =>
-    {
-        if (picture != null && head != null) head.Show(picture);
-    });
+    static void ShowPicture(EventHead head, string? address) =>
+        APIManager.instance.DownloadAndSaveInLocalImage(address, "", picture =>
+        {
+            if (picture != null && head != null) head.Show(picture);
+        });
 
     static void ShowTime(Pill pill, BaseEvent live, bool isRace)
     {

@@ -17,12 +17,14 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     List<DailySection> sections = [];
 
     public void Initialize(
-        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
+        List<PassData> passDataList)
     {
         this.baseEventData = baseEventData;
         view = Node.PageList();
         grandPrizeBanner = view.Content!.OfferStrip(
-            "Grand_Price_Banner", "treasure-chest", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT", "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
+            "Grand_Price_Banner", "treasure-chest", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT",
+            "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
         grandPrizeBanner.Action.Reacts(-1, CollectRewards);
         InitializeTasks();
     }
@@ -45,7 +47,8 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     {
         var songs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         List<string> missing = [];
-        foreach (string id in baseEventData.eventData.taskGroups.SelectMany(group => group.tasks).Select(task => task.optionalIDs).Distinct())
+        var tasks = baseEventData.eventData.taskGroups.SelectMany(group => group.tasks);
+        foreach (string id in tasks.Select(task => task.optionalIDs).Distinct())
         {
             if (songs.songs is not null && SongSelectionUIScreen.GetSongByID(songs, id) is { } song) eventSongsDic[id] = song;
             else if (id != "") missing.Add(id);

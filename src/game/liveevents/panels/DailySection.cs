@@ -25,7 +25,8 @@ public sealed class DailySection : Component
     public static DailySection AddTo(
         Node list, BaseEvent live, int place, Dictionary<string, SongDetails> songs, EventRewardsPojo? reward, Action whenTaken)
     {
-        bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100, isAhead = place > live.currentTaskGroupIndex;
+        bool isAhead = place > live.currentTaskGroupIndex;
+        bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100;
         var ground = list.Plate($"Section{place + 1}", 68).Sized(-1, Height);
         if (isCurrent) ground.Edged(4, Palette.Mint.WithAlpha(0.55f)).Color = Color.Hex(0x0F2A4A, 0.7f);
         var node = ground.Node;
@@ -34,13 +35,15 @@ public sealed class DailySection : Component
         var head = node.Row("Head", 18, Anchor.Left).Place(Anchor.TopLeft, Side, -26, 640, 60).Node;
         var ink = isAhead ? Palette.FaintText : Palette.Text;
         head.Words("Title", "ID_EVENTS_SECTION", TextStyle.Name.Sized(42).In(ink), $"{place + 1}");
-        head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, isAhead ? Palette.FaintText : Palette.Gold);
-        head.Text("StarsText", $"{group.tasks.Sum(task => task.taskTarget)}", TextStyle.Number.In(isAhead ? Palette.FaintText : Palette.Gold));
+        var gate = isAhead ? Palette.FaintText : Palette.Gold;
+        head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, gate);
+        head.Text("StarsText", $"{group.tasks.Sum(task => task.taskTarget)}", TextStyle.Number.In(gate));
 
         bool isNextFound = !isCurrent;
         foreach (var (i, task) in group.tasks.Index())
         {
-            bool isDone = place < live.currentTaskGroupIndex || !isAhead && live.currentTaskGroup!.taskGroupSubTasks[i].IsTaskCompleted();
+            bool isDone = place < live.currentTaskGroupIndex
+                || !isAhead && live.currentTaskGroup!.taskGroupSubTasks[i].IsTaskCompleted();
             bool isNext = !isNextFound && !isDone;
             isNextFound |= isNext;
             AddSong(node, i, songs.GetValueOrDefault(task.optionalIDs), live.eventData.eventID, isDone, isNext);
@@ -54,7 +57,8 @@ public sealed class DailySection : Component
             Reward = reward,
             whenTaken = whenTaken,
             rewardPlace = reward is null ? side.AddChild("None") : side.ShowReward(reward.rewardData, 68).Node,
-            collect = side.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42).Place(Anchor.Centre, 0, -50, 226, 112),
+            collect = side.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42)
+                .Place(Anchor.Centre, 0, -50, 226, 112),
             taken = side.Mark("Collected", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.Centre, 0, 0, 92, 92),
         });
         section.collect.Reacts(-1, section.Collect);
@@ -64,7 +68,8 @@ public sealed class DailySection : Component
 
     public void ShowReward()
     {
-        bool waits = Reward is { rewardStatus: EventRewardStatus.RECEIVED }, isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
+        bool waits = Reward is { rewardStatus: EventRewardStatus.RECEIVED };
+        bool isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
         (collect.Node.Active, taken.Active, rewardPlace.Active) = (waits, isTaken, !isTaken);
         rewardPlace.Place(Anchor.Centre, 0, waits ? 56 : 0, 250, 96);
     }
@@ -90,7 +95,8 @@ public sealed class DailySection : Component
         }
         var frame = cover.Art.Node.Parent!;
         if (isDone) frame.Mark("Done", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.TopRight, 10, 10, 54, 54);
-        frame.CandyButton("Play", Candy.Violet, null, "play", TextStyle.Number.Sized(34)).Place(Anchor.BottomRight, -8, 8, 76, 76);
+        frame.CandyButton("Play", Candy.Violet, null, "play", TextStyle.Number.Sized(34))
+            .Place(Anchor.BottomRight, -8, 8, 76, 76);
         cover.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, () => Play(song, eventId));
         frame.At("Play")!.Get<Button>()!.Reacts(-1, () => Play(song, eventId));
     }

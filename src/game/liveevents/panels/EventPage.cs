@@ -11,12 +11,24 @@ static class EventPage
     /// <summary>How far a page reaches up behind the round corners of the dialog's head.</summary>
     public const float Overlap = 92;
 
+    public const float BannerHeight = 400;
+
     /// <summary>A list that scrolls away under the head.</summary>
     public static ScrollView PageList(this Node page, float spacing = 24)
     {
         var list = page.ScrollList("List", spacing);
         list.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Overlap + 30, Places.Margin, 90);
         return list;
+    }
+
+    /// <summary>A wide picture in a column, if the event has one there, with a sentence at its left.</summary>
+    public static void Banner(this Node column, string? address, string? text = null)
+    {
+        if (string.IsNullOrEmpty(address)) return;
+        var picture = column.Art("Banner", 68).Sized(-1, BannerHeight);
+        ImageHelper.SetImage(address, picture);
+        picture.Node.Words("Text", text ?? "", TextStyle.Heading.Sized(50).Left.Wrapped with { LineSpacing = 1.15f })
+            .Stretch(48, 40, 520, 40);
     }
 
     /// <summary>"1", or "6-20".</summary>
@@ -57,7 +69,8 @@ static class EventPage
                 taken?.Invoke();
             }));
 
-        void ShowState() => tile.State = rewards.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED) ? RewardState.Ready
+        void ShowState() => tile.State =
+            rewards.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED) ? RewardState.Ready
             : rewards.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.CLAIMED) ? RewardState.Taken
             : RewardState.Locked;
     }

@@ -39,7 +39,8 @@ static class EventRewards
             if (button == null) return;
             taken();
             ProductRewardManager.Instance.ShowProductRewardPopup(
-                [.. due.SelectMany(reward => reward.rewardData ?? [])], null, autoCollct: false, callingFromEndEventDialouge: false);
+                [.. due.SelectMany(reward => reward.rewardData ?? [])], null,
+                autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
 

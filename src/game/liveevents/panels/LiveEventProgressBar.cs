@@ -34,7 +34,8 @@ public sealed class LiveEventProgressBar : EventProgressBar
             progressBar = node.Bar("Bar").Stretch(Left, 112, Right, 50),
             taskProgress = node.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 144, Right, 8),
             rewardPlace = place,
-            collectButton = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42).Place(Anchor.Centre, 0, -4, 240, 112),
+            collectButton = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42)
+                .Place(Anchor.Centre, 0, -4, 240, 112),
             acknowledgeObj = place.Mark("Tick", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.Centre, 0, 0, 76, 76),
         });
     }

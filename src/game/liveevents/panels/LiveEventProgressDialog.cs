@@ -9,7 +9,8 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     List<LiveEventProgressBar> rows = [];
 
     public void Initialize(
-        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
+        List<PassData> passDataList)
     {
         eventId = baseEventData.eventData.eventID;
         if (baseEventData.currentTaskGroup is not { } group) return;

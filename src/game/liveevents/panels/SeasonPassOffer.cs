@@ -28,7 +28,8 @@ public sealed class SeasonPassOffer : Component
         var dialog = SelfClosingDialog.OnCard(page.Parent!.Parent!, "SeasonPass");
         var card = dialog.Card;
         card.Medallion("Medallion", "crown", Candy.Gold).OnTheRim();
-        var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET").Place(Anchor.Bottom, 0, 44);
+        var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET")
+            .Place(Anchor.Bottom, 0, 44);
         var offer = page.Add(new SeasonPassOffer
         {
             pass = pass,

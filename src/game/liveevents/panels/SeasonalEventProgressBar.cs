@@ -2,7 +2,9 @@ using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI.Kit;
 
-/// <summary>A tier of a season: its number on the bar down the middle, the free reward at the left, that of the pass at the right.</summary>
+/// <summary>
+/// A tier of a season: its number on the bar down the middle, the free reward at the left, that of the pass at the right.
+/// </summary>
 public sealed class SeasonalEventProgressBar : EventProgressBar
 {
     public const float Height = 321, Side = 32;
@@ -32,7 +34,8 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
         bar.Fill.Radius = bar.Node.Get<Shape>()!.Radius = 0;
 
         var disc = node.Box("Number", Ahead, Picture.Round).Place(Anchor.Top, 0, Disc / 2 - Middle, Disc, Disc);
-        var count = node.Badge("Count", "", Palette.SoftText, Palette.Night.WithAlpha(0.85f), 48).Place(Anchor.Top, 0, -Middle - Disc / 2 - 14);
+        var count = node.Badge("Count", "", Palette.SoftText, Palette.Night.WithAlpha(0.85f), 48)
+            .Place(Anchor.Top, 0, -Middle - Disc / 2 - 14);
         var passFill = ShapeFill.Vertical(
             Color.Lerp(widget.ColorAt(0), Palette.Plum, 0.5f), Color.Lerp(widget.ColorAt(2), Palette.Dusk, 0.6f));
         return node.Add(new SeasonalEventProgressBar

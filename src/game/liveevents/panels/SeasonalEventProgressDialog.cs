@@ -22,7 +22,8 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     bool hasSlid;
 
     public void Initialize(
-        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
+        List<PassData> passDataList)
     {
         eventId = baseEventData.eventData.eventID;
         var widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
@@ -34,7 +35,8 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         // Behind all tiers, or each would cover the count of the one above it.
         var track = list.AddChild("Track").Place(Anchor.Top, 0, -(EventPage.Overlap + 30 + HeadsHeight), 22, 0).IgnoreLayout();
         track.MoveToBack();
-        var barColor = Color.TryParse(eventDialogData.taskProgressColor, out var color) ? Color.Lerp(color, Color.White, 0.25f) : Palette.Gold;
+        var barColor = Color.TryParse(eventDialogData.taskProgressColor, out var color)
+            ? Color.Lerp(color, Color.White, 0.25f) : Palette.Gold;
         foreach (var (place, task) in tasks.Index())
         {
             var tier = SeasonalEventProgressBar.AddTo(list, track, place, barColor, widget);
@@ -72,7 +74,8 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     IEnumerator Slide()
     {
         float filled = taskObjectSpawned.Sum(tier => tier.Reached);
-        float way = Math.Max(0, taskObjectSpawned.Count(tier => tier.Reached > 0) - TiersBehind) * SeasonalEventProgressBar.Height;
+        int started = taskObjectSpawned.Count(tier => tier.Reached > 0);
+        float way = Math.Max(0, started - TiersBehind) * SeasonalEventProgressBar.Height;
         for (float time = 0; time < SlideSeconds; time += Time.Delta)
         {
             Show(Ease.InOutSine.At(time / SlideSeconds));

@@ -17,7 +17,8 @@ public sealed class TaskGroupCell : Component
         node.Words("TakenTitle", "ID_EVENTS_REWARDSTAKEN", TextStyle.Small.Left).Place(Anchor.BottomLeft, Side, 62, 400, 40);
         return node.Add(new TaskGroupCell
         {
-            progressTxt = node.Text("Progress", "", TextStyle.Number.Sized(44).Right).Place(Anchor.TopRight, -Right, -38, 130, 56),
+            progressTxt = node.Text("Progress", "", TextStyle.Number.Sized(44).Right)
+                .Place(Anchor.TopRight, -Right, -38, 130, 56),
             progressFill = node.Bar("Bar").Stretch(Side, 112, Right, 124),
             takenText = node.Text("Taken", "", TextStyle.Small.Right).Place(Anchor.BottomRight, -Right, 62, 120, 40),
             takenFill = node.Bar("TakenBar").Stretch(Side, 220, Right, 36),

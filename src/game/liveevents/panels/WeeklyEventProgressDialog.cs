@@ -23,7 +23,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     List<string> freeSongIds = [];
 
     public void Initialize(
-        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards, List<PassData> passDataList)
+        BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
+        List<PassData> passDataList)
     {
         currentEventData = baseEventData;
         widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
@@ -66,27 +67,35 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         var row = list.Plate("Standing").Sized(-1, 164).Node;
         row.Portrait("Portrait", 108).Place(Anchor.Left, 32);
-        row.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40).Place(Anchor.Right, -32, -4, 380, 112).Reacts(-1, OpenBoard);
+        row.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40)
+            .Place(Anchor.Right, -32, -4, 380, 112).Reacts(-1, OpenBoard);
         leaderboardRankTxt = row.Words("Rank", "", TextStyle.Name.Left).Stretch(168, 30, 430, 80);
         leaderboardScoreTxt = row.Words("Score", "", TextStyle.Small.Sized(34).Left).Stretch(168, 88, 430, 30);
     }
 
     void AddPrizes(Node list)
     {
+        if (!string.IsNullOrEmpty(currentEventData.eventData.rewardsBanner))
+        {
+            list.Banner(currentEventData.eventData.rewardsBanner);
+            return;
+        }
         var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(MostPrizes).ToList();
         if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
         var row = list.Row("Prizes", 20).Sized(-1, 112).Node;
         foreach (var band in bands)
         {
             var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, 112).Flex().Node;
-            prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Band(Anchor.Top, -10, 36, 12);
+            prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText())
+                .Band(Anchor.Top, -10, 36, 12);
             prize.ShowReward(band.rewardData, 52).Place(Anchor.Bottom, 0, 8, 300, 62);
         }
     }
 
     void ShowStanding()
     {
-        leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(currentEventData.eventData.eventID);
+        string id = currentEventData.eventData.eventID;
+        leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(id);
         int rank = leaderboardData?.GetPlayerEventLeaderBoardRank() ?? 0;
         leaderboardRankTxt.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
@@ -99,7 +108,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         if (tasks.Count > 0) Template.Build(() => AddSongs(tasks));
     }
 
-    /// <summary>The last task says which songs count. Those with the most points stand on top, below a song that is a gift.</summary>
+    /// <summary>
+    /// The last task says which songs count. Those with the most points stand on top, below a song that is a gift.
+    /// </summary>
     Node AddSongs(List<EventTaskData> tasks)
     {
         freeSongIds = [.. tasks[^1].freeSongIds.Split(',', StringSplitOptions.RemoveEmptyEntries)];
@@ -133,7 +144,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 
     void OpenBoard()
     {
-        var live = ServiceRegistry.Get<LiveEventService>()?.liveEventDataDictionary.GetValueOrDefault(currentEventData.eventData.eventID);
+        var live = ServiceRegistry.Get<LiveEventService>()?.liveEventDataDictionary
+            .GetValueOrDefault(currentEventData.eventData.eventID);
         EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(live, Node.Parent!.Parent);
     }
 
