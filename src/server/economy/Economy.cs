@@ -25,6 +25,7 @@ sealed partial class Economy
         Rewards = Read<RewardRules>("economy/rewards.jsonc");
         (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
+        Discovery = Read<DiscoveryRules>("economy/discovery.jsonc");
         configuration = File.ReadAllText(Path.Combine(folder, "economy/configuration.jsonc"));
         string ads = Path.Combine(folder, "ads/list.json");
         OwnAds = File.Exists(ads) ? Json.Read<List<LocalAd>>(File.ReadAllText(ads)) : [];
@@ -48,6 +49,7 @@ sealed partial class Economy
 
     public TournamentRule Tournament { get; }
     public MessageRules Messages { get; }
+    public DiscoveryRules Discovery { get; }
 
     /// <summary>The ads for the game itself, with addresses on this server.</summary>
     public List<LocalAd> OwnAds { get; }
@@ -130,7 +132,8 @@ sealed partial class Economy
         IEnumerable<string> named =
         [
             .. goods.OfType<Goods>().SelectMany(each => each.Keys), .. Rewards.Surprise.Track,
-            .. Journey.SelectMany(level => level.Unlocks).Select(id => Goods.Key(Goods.Song, id)),
+            .. Journey.SelectMany(level => level.Unlocks).Concat(Discovery.Albums.Concat(Discovery.Languages).SelectMany(group => group.Value))
+                .Select(id => Goods.Key(Goods.Song, id)),
         ];
         IEnumerable<string> known =
         [
@@ -163,5 +166,6 @@ sealed partial class Economy
     [JsonSerializable(typeof(RewardRules))]
     [JsonSerializable(typeof(EventRules))]
     [JsonSerializable(typeof(MessageRules))]
+    [JsonSerializable(typeof(DiscoveryRules))]
     sealed partial class RuleFormat : JsonSerializerContext;
 }

@@ -74,6 +74,13 @@ sealed record PassRule(int Id, int Gems);
 
 sealed record PlaceRule(int From, int To, Goods Gives);
 
+/// <summary>Groups of songs, by name: the ids of those in it.</summary>
+sealed record DiscoveryRules(Dictionary<string, string[]> Albums, Dictionary<string, string[]> Languages)
+{
+    public IEnumerable<string> GroupsOf(string songId) =>
+        Albums.Concat(Languages).Where(group => group.Value.Contains(songId)).Select(group => group.Key);
+}
+
 sealed record TournamentRule(
     int Stars, int Songs, int[] Prizes, int RestHours, int Energy, int MinutesPerEnergy, int OwnedSongEnergy, int OtherSongEnergy);
 

@@ -8,6 +8,9 @@ static class SongLists
 
     const int MostPromoted = 3;
 
+    /// <summary>A category with fewer songs has no row of its own in discovery.</summary>
+    const int FewestInARow = 3;
+
     static readonly Dictionary<int, string> TabOrder = new() { [1] = Mine, [2] = Others };
     static readonly Dictionary<string, bool> OwnedTabs = new() { [Mine] = true, [Others] = false };
 
@@ -105,13 +108,12 @@ static class SongLists
         var songs = call.Economy.Songs;
         var categories = songs.SelectMany(song => song.Categories, (song, category) => (song, category))
             .GroupBy(each => each.category, each => each.song).ToList();
-        IEnumerable<(string Name, IEnumerable<IGrouping<string, Song>> Groups)> rows =
-        [
-            ("Recent", songs.GroupBy(_ => "Recent")),
-            .. categories.Select(category => (category.Key, (IEnumerable<IGrouping<string, Song>>)[category])),
-            ("genre", categories),
-            ("Artists", songs.GroupBy(song => song.Composer)),
-        ];
+        var rows = categories.Where(category => category.Count() >= FewestInARow)
+            .Select(category => (Name: category.Key, Groups: (IEnumerable<IGrouping<string, Song>>)[category])).ToList();
+        rows.InsertRange(0, [("Recent", songs.GroupBy(_ => "Recent")), ("genre", categories)]);
+        rows.Insert(Math.Min(4, rows.Count), ("artist", songs.GroupBy(song => song.Composer)));
+        rows.Insert(Math.Min(6, rows.Count), ("albums", Named(call.Economy.Discovery.Albums)));
+        rows.Add(("language", Named(call.Economy.Discovery.Languages)));
         return new()
         {
             songIdsMap = categories.ToDictionary(category => category.Key, Ids),
@@ -130,6 +132,11 @@ static class SongLists
                 }),
             ],
         };
+
+        IEnumerable<IGrouping<string, Song>> Named(Dictionary<string, string[]> groups) =>
+            from @group in groups
+            from id in @group.Value
+            group call.Economy.FindSong(id)! by @group.Key;
     }
 
     /// <summary>Above the songs to get, a few of them that the player's level allows, other ones each day.</summary>

@@ -23,7 +23,8 @@ static class SongRecords
             songName = song.Title,
             singerName = song.Composer,
             genre = song.Genre,
-            tags = string.Join(',', song.Tags.Append(song.Composer.ToLowerInvariant()).Distinct()),
+            tags = string.Join(',', song.Tags.Append(song.Composer).Concat(call.Economy.Discovery.GroupsOf(song.Id))
+                .Select(tag => tag.ToLowerInvariant()).Distinct()),
             label = "",
             color = string.Join(',', song.Colors),
             songType = song.Difficulty,

@@ -17,7 +17,7 @@ public sealed class ShellJourney
     {
         game.SettleInMenu();
         game.Picture("shell");
-        game.Tap("Disocovery_grp");
+        Shell.Open((MainMenuScreenType)999, Shell.buttonList[1]);
         game.Until(() => game.Sees("Coming soon"), 1);
         game.Picture("shell-soon");
         Assert.Equal(0, game.Find("Bottom_hud").Get<TabStrip>()!.Current);

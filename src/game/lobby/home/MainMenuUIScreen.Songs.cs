@@ -44,17 +44,6 @@ public sealed partial class MainMenuUIScreen
                 UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
         });
 
-    /// <summary>The clip in the list of songs; none when it has not loaded.</summary>
-    public AudioClip? GetAudio(int index) => songsList.ElementAtOrDefault(index)?.AudioClip.OrNull();
-
-    public SongDetails? GetSongDetails(int index) => songsList.ElementAtOrDefault(index)?.songDetails;
-
-    /// <summary>Keeps the clip for the list, unless it has one.</summary>
-    public void UpdateAudioClip(int index, AudioClip clip)
-    {
-        if (songsList.ElementAtOrDefault(index) is { } model && model.AudioClip == null) model.AudioClip = clip;
-    }
-
     public Texture? GetPoster(string songId) => songsTextureDictionary.GetValueOrDefault(songId).OrNull();
 
     /// <summary>Keeps the cover, unless the song has one.</summary>

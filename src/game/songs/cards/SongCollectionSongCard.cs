@@ -9,9 +9,6 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class SongCollectionSongCard : SongCard
 {
-    /// <summary>Buying with the first of these that the server lists.</summary>
-    static readonly CurrencyType[] Offered = [CurrencyType.AD, CurrencyType.GEMS];
-
     /// <summary>A card of the first song's choice.</summary>
     public bool isTutorialCard;
 
@@ -45,9 +42,9 @@ public sealed class SongCollectionSongCard : SongCard
         SongDataController.Instance?.SetMainLobbySong(Song);
     }
 
-    public override AudioClip? GetAudioClip() => MainMenuUIScreen.instance.OrNull()?.GetAudio(SongCardIndex);
+    public override AudioClip? GetAudioClip() => songModel.AudioClip.OrNull();
 
-    public override SongDetails? GetSongDetails() => MainMenuUIScreen.instance.OrNull()?.GetSongDetails(SongCardIndex);
+    public override SongDetails? GetSongDetails() => songModel.songDetails;
 
     protected override void OnWake()
     {
@@ -70,20 +67,19 @@ public sealed class SongCollectionSongCard : SongCard
 
     void Hear()
     {
+        // By the time it plays, the card may have been filled with another song.
+        var heard = songModel;
         if (Row.Preview.State != PlayState.idle) Row.Preview.Stop();
-        else PreviewSong(clip => MainMenuUIScreen.instance.OrNull()?.UpdateAudioClip(SongCardIndex, clip));
+        else PreviewSong(clip => heard.AudioClip = clip);
     }
 
     void ShowOffer()
     {
-        if (Song.owned || songModel.Songitem?.productInfo is not { priceMap: { } prices } product) return;
-        var listed = prices.Keys.Where(name => Offered.Any(offered => $"{offered}" == name)).Select(Enum.Parse<CurrencyType>).ToList();
-        Row.Buy.Node.Active = listed.Count > 0;
-        if (listed.Count == 0) return;
-
-        // A song whose videos have all been watched is paid for, whatever stands first.
-        currency = listed.OrderBy(each => Sale.PriceOf(product, each) > 0).First();
-        int price = Sale.PriceOf(product, currency) ?? 0;
+        if (Song.owned || songModel.Songitem is not { } song) return;
+        var offer = SongSale.OfferOf(song);
+        Row.Buy.Node.Active = offer is not null;
+        if (offer is not var (asked, price)) return;
+        currency = asked;
         Row.Buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
     }
 

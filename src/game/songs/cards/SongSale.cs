@@ -33,6 +33,21 @@ public static class SongSale
         sale.Start();
     }
 
+    /// <summary>
+    /// What a card with a single button asks for: the first of videos and gems that the server lists. None if it lists neither.
+    /// </summary>
+    public static (CurrencyType Currency, int Price)? OfferOf(SongItem song)
+    {
+        if (song.productInfo is not { priceMap: { } prices } product) return null;
+        var offers = from name in prices.Keys
+            where name is nameof(CurrencyType.AD) or nameof(CurrencyType.GEMS)
+            let currency = Enum.Parse<CurrencyType>(name)
+            select (currency, Sale.PriceOf(product, currency) ?? 0);
+
+        // A song whose videos have all been watched is paid for, whatever stands first.
+        return offers.OrderBy(offer => offer.Item2 > 0).Select(offer => ((CurrencyType, int)?)offer).FirstOrDefault();
+    }
+
     /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
     public static void Claim(SongItem song)
     {

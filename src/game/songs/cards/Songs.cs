@@ -3,7 +3,7 @@ using Quillon;
 /// <summary>The base of the cards in vertical lists: name, result and cover of one song.</summary>
 public class Songs : Component
 {
-    const string CoverFolder = "/SongCollectionSongImages/";
+    public const string CoverFolder = "/SongCollectionSongImages/";
 
     public SongRow Row = null!;
 

@@ -9,7 +9,10 @@ public static class Surfaces
 
     static readonly ShapeFill PanelFill = ShapeFill.Vertical(PanelTop, PanelBottom);
 
-    static readonly ShapeFill PlumEvening = Evening(Color.Hex(0x5A2399));
+    /// <summary>The light of an ordinary screen, for <see cref="Evening"/>.</summary>
+    public static readonly Color PlumLight = Color.Hex(0x5A2399);
+
+    static readonly ShapeFill PlumEvening = Evening(PlumLight);
 
     /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
     public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
@@ -24,7 +27,7 @@ public static class Surfaces
     /// <summary>Over a <see cref="Backdrop"/>, lets what scrolls up fade away below the screen's head.</summary>
     public static RawImage HeadVeil(this Node parent, string name, float height) =>
         parent.AddChild(name).Band(Anchor.Top, 0, height)
-            .Add(new RawImage { Fill = Evening(Color.Hex(0x5A2399), height / Screen.Height), Texture = Fading });
+            .Add(new RawImage { Fill = Evening(PlumLight, height / Screen.Height), Texture = Fading });
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") =>

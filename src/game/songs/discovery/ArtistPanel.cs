@@ -1,0 +1,33 @@
+using Quillon;
+
+/// <summary>The songs of an artist, album, language, genre or row.</summary>
+public sealed class ArtistPanel : SidePage, IListSource
+{
+    RecycledList recyclableScrollRect = null!;
+    List<SongCardModel> songsList = [];
+
+    public static ArtistPanel AddTo(Node parent) => Template.Build(() =>
+    {
+        var panel = parent.AddChild("ArtistPanel").Add<ArtistPanel>();
+        panel.Build("BackBtn");
+        panel.recyclableScrollRect = panel.Node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song")).Stretch(top: Top);
+        panel.recyclableScrollRect.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        return panel;
+    });
+
+    /// <param name="color">Of the row that the songs come from; none for the screen's own.</param>
+    public void Open(string title, Color? color, List<SongItem> songs)
+    {
+        Open(title, color ?? Surfaces.PlumLight);
+        songsList = songs.ConvertAll(song => new SongCardModel { songDetails = song, Songitem = song });
+        recyclableScrollRect.Initialize(this);
+    }
+
+    public int GetItemCount() => songsList.Count;
+
+    public void SetCell(Node cell, int index)
+    {
+        cell.Name = $"Row{songsList[index].songDetails!.songId}";
+        cell.Get<SongCollectionSongCard>()!.SetSongCard(songsList[index], callback: null, index);
+    }
+}

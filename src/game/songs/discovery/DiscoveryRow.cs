@@ -1,0 +1,72 @@
+using Quillon;
+
+/// <summary>What the groups of a row are, which decides how they look.</summary>
+public enum GroupKind { Songs, Genre, Language, Albums, Artist }
+
+/// <summary>An artist, album, language or genre with its songs.</summary>
+/// <param name="Place">Counted from 0 in its row; neighbours have different colours.</param>
+public sealed record DiscoveryGroup(string Name, string? Poster, GroupKind Kind, int Place, List<SongItem> Songs);
+
+/// <summary>A row of the discovery screen: either songs or groups of songs.</summary>
+public sealed record DiscoveryRow(
+    string Name, GroupKind Kind, Color Color, List<SongItem> Songs, List<DiscoveryGroup> Groups)
+{
+    static readonly (string Word, GroupKind Kind)[] Kinds =
+    [
+        (Constants.artistButtonName, GroupKind.Artist), (Constants.genreButtonName, GroupKind.Genre),
+        (Constants.languageButtonName, GroupKind.Language), (Constants.albumButtonName, GroupKind.Albums),
+    ];
+
+    /// <summary>
+    /// Fills the server's rows. One with a single group has the songs that are tagged with the row's name, or those played lately;
+    /// one with several has a tile for each. What would be empty is left out.
+    /// </summary>
+    /// <param name="recent">The songs played lately, the last one first.</param>
+    public static List<DiscoveryRow> Arrange(List<MenuGroup>? menu, List<SongItem> songs, List<SongItem> recent)
+    {
+        List<DiscoveryRow> rows = [];
+        foreach (var group in (menu ?? []).Where(group => group.menuName is not null).OrderBy(group => group.order))
+        {
+            string name = group.menuName!;
+            var color = ColorOf(group.color);
+            if (group.groupList is [_])
+            {
+                var shown = name.Contains(Constants.recentButtonName) ? recent : Tagged(songs, name);
+                if (shown.Count > 0) rows.Add(new(name, GroupKind.Songs, color, shown, []));
+            }
+            else if (GroupsOf(group, songs) is { Count: > 0 } groups)
+            {
+                rows.Add(new(name, groups[0].Kind, color, [], groups));
+            }
+        }
+        return rows;
+    }
+
+    /// <summary>The row's or group's name in the player's language, as far as the text table knows it.</summary>
+    public static string Caption(string name)
+    {
+        string key = name.ToUpperInvariant();
+        return Array.Find([$"ID_CATEGORY_{key}", $"ID_LANGUAGE_{key}"],
+            id => LocalizationManager.Instance.GetMultiLangText(id) is not null) ?? name;
+    }
+
+    static List<DiscoveryGroup> GroupsOf(MenuGroup row, List<SongItem> songs)
+    {
+        var kind = Array.Find(Kinds, each => row.menuName!.Contains(each.Word, StringComparison.OrdinalIgnoreCase)).Kind;
+        if (kind == GroupKind.Songs) return [];
+        return
+        [
+            .. (row.groupList ?? []).Where(group => !string.IsNullOrEmpty(group.groupName)).OrderBy(group => group.priorityOrder)
+                .DistinctBy(group => group.groupName!.ToLowerInvariant())
+                .Select(group => (Group: group, Songs: Tagged(songs, group.groupName!)))
+                .Where(each => each.Songs.Count > 0)
+                .Select((each, place) => new DiscoveryGroup(each.Group.groupName!, each.Group.url, kind, place, each.Songs)),
+        ];
+    }
+
+    static List<SongItem> Tagged(List<SongItem> songs, string tag) =>
+        songs.FindAll(song => song.tags?.Contains(tag, StringComparison.OrdinalIgnoreCase) == true);
+
+    static Color ColorOf(string? colors) =>
+        string.IsNullOrWhiteSpace(colors) ? Palette.Plum : Constants.HexToColor(colors.Split(',')[0].Trim());
+}

@@ -1,0 +1,170 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.UI;
+using Quillon;
+using Quillon.AppEvents;
+
+/// <summary>
+/// Songs to come across: played lately, by genre, language, album and artist, as the server arranges them; and a search through
+/// all of them.
+/// </summary>
+[Screen(MainMenuScreenType.DiscoveryPanel)]
+public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
+{
+    const float FadeSeconds = 0.15f;
+
+    readonly List<MenuGroupSetection> sections = [];
+
+    /// <summary>Rows that are still to be built, one in each frame.</summary>
+    readonly Queue<DiscoveryRow> coming = [];
+
+    SongMenuCriteriaResponse? songMenuCriteriaResponse;
+    DiscoveryIndex index = new([], []);
+
+    /// <summary>Tells whether anything has changed since the rows were built.</summary>
+    string shown = "";
+
+    /// <summary>The player went to the store for gems, and is to find what he left.</summary>
+    bool wasLeftForGems;
+
+    SongMasteryLeaderboard? leaderboardPanel;
+
+    public override void OnClick(Button button)
+    {
+        base.OnClick(button);
+        switch (button.Node.Name)
+        {
+            case "BackBtn": BackPressHandling(); break;
+            case "ClearBtn": searchInput.Text = ""; break;
+            case "Action": GetMenuSongMenuCriteriaData(); break;
+        }
+    }
+
+    public override void OnBackKeyPressed() => BackPressHandling();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        searchInput.OnValueChanged.Add(DiscoverySearch);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Constants.discoveryPannel = true;
+        SongCard.playbuttonclickForMainCard = false;
+        Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: true);
+        if (!wasLeftForGems) CloseAll();
+        foreach (var section in sections) section.ShowFirst();
+        Constants.CallUserSession(nameof(EventScreen.DiscoveryPanel), canCallFireBaseEvent: true);
+
+        if (!NetworkUtils.IsConnected)
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_API Failed", "Id_Pop_API Failed", null), InfoIconType.NoInternet);
+        if (songMenuCriteriaResponse is null || !Constants.isdiscoveryReady) GetMenuSongMenuCriteriaData();
+        else ShowRows();
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: false);
+        wasLeftForGems = Constants.storeActivestatus;
+    }
+
+    protected override void OnStep()
+    {
+        base.OnStep();
+        if (coming.TryDequeue(out var row)) AddRow(row);
+    }
+
+    void GetMenuSongMenuCriteriaData()
+    {
+        failure.Node.Active = false;
+        waiting.Active = sections.Count == 0;
+        Constants.CallApi<SongMenuCriteriaResponse>(new SongMenuCriteriaRequest(), answer =>
+        {
+            if (this == null) return;
+            Constants.isdiscoveryReady = answer?.menuGroups is not null;
+            if (Constants.isdiscoveryReady) songMenuCriteriaResponse = answer;
+            waiting.Active = false;
+            failure.Node.Active = songMenuCriteriaResponse is null;
+            if (ActiveAndEnabled) ShowRows();
+        });
+    }
+
+    /// <summary>Fills the rows from the stored catalogue, unless they show it already.</summary>
+    void ShowRows()
+    {
+        var songs = CreateSongs();
+        var byId = songs.ToDictionary(song => song.songId!);
+        var played = UserStates.Read<CurrentSongState>().CurrentsongDetails;
+        var rows = DiscoveryRow.Arrange(songMenuCriteriaResponse?.menuGroups, songs,
+            [.. played.AsEnumerable().Reverse().Select(song => byId.GetValueOrDefault(song.songId ?? "")).OfType<SongItem>()]);
+
+        string now = string.Join('\n', rows.Select(row => $"{row.Name} {row.Groups.Count} "
+            + string.Join(' ', row.Songs.Select(song => $"{song.songId}{song.owned}{SongSale.OfferOf(song)}"))));
+        index = new DiscoveryIndex([.. rows.Where(row => row.Kind == GroupKind.Artist).SelectMany(row => row.Groups)], songs);
+        if (now == shown) return;
+        shown = now;
+        foreach (var section in sections) section.Node.Destroy();
+        sections.Clear();
+        coming.Clear();
+        foreach (var row in rows) coming.Enqueue(row);
+    }
+
+    /// <summary>The songs to get before the player's own.</summary>
+    static List<SongItem> CreateSongs()
+    {
+        var tabs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse().songs ?? [];
+        return
+        [
+            .. new[] { Constants.AllSongs, Constants.MySongs }.SelectMany(tab => tabs.GetValueOrDefault(tab) ?? [])
+                .SelectMany(section => section.songItem ?? []).Where(song => song.songId is not null).DistinctBy(song => song.songId),
+        ];
+    }
+
+    void AddRow(DiscoveryRow row)
+    {
+        var section = MenuGroupSetection.AddTo(menuGroupConatainer.Content!, row, artistPanel, () => SeeAllButtonCliked(row));
+        sections.Add(section);
+        var group = section.Node.GetOrAdd<CanvasGroup>();
+        Tween.Between(section.Node, 0, 1, FadeSeconds, alpha => group.Alpha = alpha);
+    }
+
+    void SeeAllButtonCliked(DiscoveryRow row)
+    {
+        if (row.Kind == GroupKind.Songs) artistPanel.Open(DiscoveryRow.Caption(row.Name), row.Color, row.Songs);
+        else seeAllPanel.Open(row);
+    }
+
+    void DiscoverySearch(string text)
+    {
+        bool searches = text != "";
+        searchPannel.Node.Active = clear.Node.Active = endSearch.Node.Active = searches;
+        menuGroupConatainer.Node.Active = !searches;
+        searchIcon.Sprite = Icon.Named(searches ? "arrow-left" : "magnifying-glass");
+        if (searches) searchPannel.Show(index, text);
+    }
+
+    /// <summary>Closes what lies on top; with nothing open it leads to the lobby.</summary>
+    void BackPressHandling()
+    {
+        if (!Constants.IsTutorialCompleted) return;
+        if (artistPanel.IsOpen) artistPanel.Close();
+        else if (seeAllPanel.IsOpen) seeAllPanel.Close();
+        else if (searchInput.Text != "") searchInput.Text = "";
+        else SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+    }
+
+    void CloseAll()
+    {
+        artistPanel.Close(instantly: true);
+        seeAllPanel.Close(instantly: true);
+        searchInput.Text = "";
+    }
+
+    void SongLeaderboardOpen(SongLeaderboardOpenEvent message)
+    {
+        leaderboardPanel = leaderboardPanel.OrNull() ?? SongMasteryLeaderboard.AddTo(Node);
+        leaderboardPanel.Initialize(message.songDetails);
+    }
+}

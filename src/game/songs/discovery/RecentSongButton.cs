@@ -1,0 +1,73 @@
+using Quillon;
+
+/// <summary>A cover in the rows of discovery: a tap plays the song, and the small button buys one that the player does not own.</summary>
+public sealed class RecentSongButton : Component
+{
+    public const float Height = 325;
+
+    Cover cover = null!;
+    Button whole = null!;
+    Price buy = null!;
+    Pill songLabel = null!;
+    SongItem song = null!;
+    CurrencyType currency;
+
+    public static RecentSongButton AddTo(Node parent)
+    {
+        var cover = parent.Cover("Song");
+        var frame = cover.Art.Node.Parent!;
+        var buy = frame.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 32);
+        buy.Button!.Place(Anchor.BottomRight, -14, 18, 138, 74);
+        return cover.Node.Add(new RecentSongButton
+        {
+            cover = cover,
+            whole = cover.Node.PivotAt(Anchor.Centre).Pressable(),
+            buy = buy,
+            songLabel = frame.Badge("Label", "", Color.White, Palette.Pink, 44).Place(Anchor.TopLeft, 14, -14).Hidden(),
+        });
+    }
+
+    public void Setdetails(SongItem shown)
+    {
+        song = shown;
+        Node.Name = $"Song{song.songId}";
+        cover.Title.ShowTitleOf(song);
+        songLabel.Node.Active = !string.IsNullOrEmpty(song.label) && Constants.isSongTagActiveInDiscover;
+        songLabel.Label.Text = song.label ?? "";
+        cover.Art.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => song == shown);
+        ShowOffer();
+    }
+
+    protected override void OnWake()
+    {
+        whole.Reacts(-1, PlaySong);
+        buy.Button!.Reacts(-1, Buy);
+    }
+
+    void PlaySong()
+    {
+        if (!SongCard.playbuttonclickForMainCard) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
+    }
+
+    void ShowOffer()
+    {
+        buy.Button!.Wait(false);
+        var offer = song.owned ? null : SongSale.OfferOf(song);
+        buy.Node.Active = offer is not null;
+        if (offer is not var (asked, price)) return;
+        currency = asked;
+        buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
+    }
+
+    void Buy()
+    {
+        buy.Button!.Wait();
+        SongSale.Start(this, song, currency, OnBought, _ => ShowOffer(), _ => ShowOffer());
+    }
+
+    void OnBought(bool mayPlay)
+    {
+        ShowOffer();
+        if (mayPlay) PlaySong();
+    }
+}

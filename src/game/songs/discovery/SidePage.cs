@@ -1,0 +1,45 @@
+using Quillon.UI;
+
+/// <summary>A page that slides in from the right over the screen it belongs to.</summary>
+public abstract class SidePage : Component
+{
+    protected const float Top = 312;
+
+    const float Seconds = 0.25f;
+
+    RawImage ground = null!;
+    ScreenHead head = null!;
+
+    public bool IsOpen { get; private set; }
+
+    /// <param name="instantly">Nobody sees it go.</param>
+    public void Close(bool instantly = false)
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Tween.KillAll(Node);
+        if (instantly) Node.Active = false;
+        else Node.Rect.MoveTo(Axis.X, Node.Rect.Width, Seconds).Eased(Ease.OutQuad).OnComplete(() => Node.Active = false);
+    }
+
+    /// <param name="back">The name of the arrow, to which the screen listens.</param>
+    protected void Build(string back)
+    {
+        Node.Stretch();
+        ground = Node.Backdrop();
+        head = Node.ScreenHead("Head", "", belowTopBar: true);
+        head.BackButton(back);
+        Node.Active = false;
+    }
+
+    /// <param name="light">Colours what falls on the page from above.</param>
+    protected void Open(string title, Color light)
+    {
+        head.Title.Show(title);
+        ground.Fill = Surfaces.Evening(Color.Lerp(Surfaces.PlumLight, light, 0.35f));
+        Tween.KillAll(Node);
+        if (!IsOpen) Node.Rect.AnchoredPosition = new Vector2(Node.Parent!.Rect.Width, 0);
+        Node.Active = IsOpen = true;
+        Node.Rect.MoveTo(Axis.X, 0, Seconds).Eased(Ease.OutQuad);
+    }
+}

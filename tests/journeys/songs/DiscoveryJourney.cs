@@ -1,0 +1,96 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.Journeys.Net;
+using Quillon.UI.Kit;
+
+namespace Quillon.Journeys.Songs;
+
+/// <summary>The discovery screen, from the bar's button to a run and back.</summary>
+public class DiscoveryJourney
+{
+    [Fact]
+    public void A_song_is_bought_from_its_cover_and_stands_among_the_recent_ones_after_its_run() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        SongItem dear = SongCards.ForSale(gems: 180), song = SongCards.ForSale(gems: 100);
+        Open(game);
+        game.Picture("discovery");
+        Assert.False(game.Shows("Recent"));
+
+        game.Tap($"Song{dear.songId}/BuyBtn");
+        game.Until(() => game.Shows("StoreRedesignUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
+        game.Wait(2);
+        Assert.False(game.Shows("DiscoveryUIScreen(Clone)"));
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("Disocovery_grp");
+        game.Wait(1);
+
+        game.Tap($"Song{song.songId}/BuyBtn");
+        game.ReachScene(SceneType.Game);
+        Assert.Equal(0, UserStates.Read<UserProfileState>().Diamonds);
+
+        game.Wait(2);
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+        game.ReachScene(SceneType.MainMenu);
+        game.SettleInMenu();
+        Open(game);
+        game.Picture("discovery-again");
+        Assert.True(game.Shows($"Recent/Song{song.songId}") && game.Shows("Classics/Song103"));
+        Assert.False(game.Shows($"Recent/Song{song.songId}/BuyBtn"));
+    }));
+
+    [Fact]
+    public void The_back_key_closes_one_thing_at_a_time() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Open(game);
+        game.Find("Rows").Get<ScrollView>()!.VerticalPosition = 0;
+        game.Wait(0.5);
+        game.Picture("discovery-end");
+        game.Find("Rows").Get<ScrollView>()!.ScrollToTop();
+        game.Tap("genre/SeeAll");
+        game.Wait(0.6);
+        game.Picture("discovery-genres");
+        game.Tap("SeeAllPanel/Group Electro");
+        game.Wait(1);
+        game.Picture("discovery-songs");
+        Assert.True(game.Shows("ArtistPanel/Row102"));
+        Back();
+        Assert.True(game.Shows("SeeAllPanel") && !game.Shows("ArtistPanel"));
+        Back();
+        Assert.False(game.Shows("SeeAllPanel"));
+
+        var search = game.Find("Search").Get<TextInput>()!;
+        search.Text = "mozrat";
+        game.Wait(1);
+        game.Picture("discovery-search");
+        game.Tap("SearchPanel/Group Wolfgang Amadeus Mozart");
+        game.Wait(0.5);
+        Assert.True(game.Shows("ArtistPanel/Row105") && game.Shows("ArtistPanel/Row108"));
+        Back();
+        Assert.True(game.Shows("SearchPanel"));
+        search.Text = "zzzzzz";
+        game.Wait(0.3);
+        game.Picture("discovery-nothing");
+        Assert.True(game.Sees("No songs found"));
+        Back();
+        Assert.True(search.Text == "" && game.Shows("Rows"));
+        Back();
+        Assert.False(game.Shows("DiscoveryUIScreen(Clone)"));
+        Assert.Equal(0, game.Find("Bottom_hud").Get<TabStrip>()!.Current);
+
+        void Back()
+        {
+            game.PressBack();
+            game.Wait(0.5);
+        }
+    }));
+
+    static void Open(Journey game)
+    {
+        game.Tap("Disocovery_grp");
+        game.Until(() => game.Shows("language"));
+        game.Wait(1);
+    }
+}
