@@ -132,7 +132,8 @@ sealed partial class Economy
         IEnumerable<string> named =
         [
             .. goods.OfType<Goods>().SelectMany(each => each.Keys), .. Rewards.Surprise.Track,
-            .. Journey.SelectMany(level => level.Unlocks).Concat(Discovery.Albums.Concat(Discovery.Languages).SelectMany(group => group.Value))
+            .. Journey.SelectMany(level => level.Unlocks)
+                .Concat(Discovery.Albums.Concat(Discovery.Languages).SelectMany(group => group.Value))
                 .Select(id => Goods.Key(Goods.Song, id)),
         ];
         IEnumerable<string> known =

@@ -6,7 +6,8 @@ public class DiscoveryTests
 {
     static readonly List<SongItem> Songs =
     [
-        Song("1", "Night Train", "pop,nova sky"), Song("2", "Für Elise", "classics,beethoven"), Song("3", "Daylight", "k-pop,nova sky"),
+        Song("1", "Night Train", "pop,nova sky"), Song("2", "Für Elise", "classics,beethoven"),
+        Song("3", "Daylight", "k-pop,nova sky"),
     ];
 
     [Theory]
@@ -58,18 +59,17 @@ public class DiscoveryTests
     [InlineData("", "")]
     public void Artists_are_found_by_a_part_of_the_name_or_nearly_a_word_of_it(string text, string expected)
     {
-        List<DiscoveryGroup> artists =
-            [.. new[] { "ax", "Nova Sky", "abcdefg" }.Select((name, place) => new DiscoveryGroup(name, "", GroupKind.Artist, place, []))];
-        Assert.Equal(expected, string.Join(' ', new DiscoveryIndex(artists, []).SearchArtists(text).Select(artist => artist.Name)));
+        List<DiscoveryGroup> artists = [Artist("ax"), Artist("Nova Sky"), Artist("abcdefg")];
+        var found = new DiscoveryIndex(artists, []).SearchArtists(text);
+        Assert.Equal(expected, string.Join(' ', found.Select(artist => artist.Name)));
     }
 
     [Fact]
     public void Five_hundred_songs_are_searched_within_a_frame()
     {
-        List<SongItem> songs = [.. Enumerable.Range(0, 500).Select(i => Song($"{i}", $"The long way home number {i}", "pop,rock,nova sky"))];
-        List<DiscoveryGroup> artists =
-            [.. songs.Select((song, place) => new DiscoveryGroup($"Artist Number{place}", "", GroupKind.Artist, place, [song]))];
-        var index = new DiscoveryIndex(artists, songs);
+        var numbers = Enumerable.Range(0, 500);
+        List<SongItem> songs = [.. numbers.Select(i => Song($"{i}", $"The long way home number {i}", "pop,rock,nova sky"))];
+        var index = new DiscoveryIndex([.. numbers.Select(i => Artist($"Artist Number{i}"))], songs);
         Assert.Equal(DiscoveryIndex.displayObjectsCount, index.SearchSongs("home").Count);
 
         var times = new List<double>();
@@ -85,6 +85,8 @@ public class DiscoveryTests
     }
 
     static SongItem Song(string id, string name, string tags) => new() { songId = id, songName = name, tags = tags };
+
+    static DiscoveryGroup Artist(string name) => new(name, "", GroupKind.Artist, 0, []);
 
     static string Ids(List<SongItem> songs) => string.Join(' ', songs.Select(song => song.songId));
 }

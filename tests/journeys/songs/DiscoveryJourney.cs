@@ -9,7 +9,7 @@ namespace Quillon.Journeys.Songs;
 public class DiscoveryJourney
 {
     [Fact]
-    public void A_song_is_bought_from_its_cover_and_stands_among_the_recent_ones_after_its_run() => Isolated.Run(() => Journey.Play(game =>
+    public void A_song_is_bought_from_its_cover_and_is_a_recent_one_after_its_run() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         SongItem dear = SongCards.ForSale(gems: 180), song = SongCards.ForSale(gems: 100);

@@ -28,12 +28,11 @@ public sealed partial class APIManager
             UserStates.Change<LobbySongsState>(state => state.lobbySongCardIds = lobby.lobbySongCardIds ?? []);
         });
 
-    public void SendMusicLibraryRequest(Action<MusicLibraryResponse>? callback = null) =>
+    public void SendMusicLibraryRequest(Action<MusicLibraryResponse?> callback) =>
         Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), library =>
         {
-            if (library is null) return;
-            callback?.Invoke(library);
-            Utils.EventAsync(new SetMusicLibraryDetailsEvent(library));
+            callback(library);
+            if (library is { HasResponseSucceeded: true }) Utils.EventAsync(new SetMusicLibraryDetailsEvent(library));
         });
 
     /// <summary>The scoring set-up of a song that ships with the game; null for any other.</summary>

@@ -40,9 +40,9 @@ public static class SongSale
     {
         if (song.productInfo is not { priceMap: { } prices } product) return null;
         var offers = from name in prices.Keys
-            where name is nameof(CurrencyType.AD) or nameof(CurrencyType.GEMS)
-            let currency = Enum.Parse<CurrencyType>(name)
-            select (currency, Sale.PriceOf(product, currency) ?? 0);
+                     where name is nameof(CurrencyType.AD) or nameof(CurrencyType.GEMS)
+                     let currency = Enum.Parse<CurrencyType>(name)
+                     select (currency, Sale.PriceOf(product, currency) ?? 0);
 
         // A song whose videos have all been watched is paid for, whatever stands first.
         return offers.OrderBy(offer => offer.Item2 > 0).Select(offer => ((CurrencyType, int)?)offer).FirstOrDefault();

@@ -10,8 +10,9 @@ public sealed class ArtistPanel : SidePage, IListSource
     {
         var panel = parent.AddChild("ArtistPanel").Add<ArtistPanel>();
         panel.Build("BackBtn");
-        panel.recyclableScrollRect = panel.Node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song")).Stretch(top: Top);
-        panel.recyclableScrollRect.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        var list = panel.Node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song")).Stretch(top: Top);
+        list.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        panel.recyclableScrollRect = list;
         return panel;
     });
 

@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>Finds artists and songs by what is being typed, in any of the game's languages and despite slips of the finger.</summary>
+/// <summary>Finds artists and songs by what is being typed, in any of the game's languages and despite slips.</summary>
 public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> songs)
 {
     /// <summary>An artist is found when fewer slips than this lie between a name and the text.</summary>
@@ -63,7 +63,8 @@ public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> 
             names =
             [
                 .. Enum.GetNames<Languages>().Select(language => LocalizationManager.Instance.GetMultiLangText(id, language))
-                    .Append(song.songName).Append(song.singerName).OfType<string>().Select(name => name.ToLowerInvariant()).Distinct(),
+                    .Append(song.songName).Append(song.singerName).OfType<string>()
+                    .Select(name => name.ToLowerInvariant()).Distinct(),
             ];
             about = $"{song.tags}\n{song.label}".ToLowerInvariant();
         }
@@ -71,7 +72,8 @@ public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> 
         public SongItem Song { get; }
 
         public bool Contains(string query) =>
-            about.Contains(query, StringComparison.Ordinal) || Array.Exists(names, name => name.Contains(query, StringComparison.Ordinal));
+            about.Contains(query, StringComparison.Ordinal)
+            || Array.Exists(names, name => name.Contains(query, StringComparison.Ordinal));
 
         /// <summary>Whether a name goes on, from the start of any of its words, nearly like the text.</summary>
         public bool IsCloseTo(string query)
@@ -79,11 +81,14 @@ public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> 
             foreach (string name in names)
             {
                 if (name == "" || ScriptOf(name) != ScriptOf(query)) continue;
-                for (int start = 0; start >= 0; start = name.IndexOf(' ', start) is var gap and >= 0 ? gap + 1 : -1)
+                int start = 0;
+                do
                 {
                     var rest = name.AsSpan(start);
                     if (IsClose(rest, query.Length) || IsClose(rest, query.Length + 1)) return true;
+                    start = name.IndexOf(' ', start) + 1;
                 }
+                while (start > 0);
             }
             return false;
 

@@ -18,8 +18,8 @@ public sealed record DiscoveryRow(
     ];
 
     /// <summary>
-    /// Fills the server's rows. One with a single group has the songs that are tagged with the row's name, or those played lately;
-    /// one with several has a tile for each. What would be empty is left out.
+    /// Fills the server's rows. One with a single group has the songs that are tagged with the row's name, or those played
+    /// lately; one with several has a tile for each. What would be empty is left out.
     /// </summary>
     /// <param name="recent">The songs played lately, the last one first.</param>
     public static List<DiscoveryRow> Arrange(List<MenuGroup>? menu, List<SongItem> songs, List<SongItem> recent)

@@ -53,7 +53,10 @@ public sealed partial class DiscoveryUIScreen
             var row = column.AddChild("Row").Prefer(height: Size + 148);
             row.Box("Title", Palette.Plum.WithAlpha(0.6f), Picture.Round).Place(Anchor.TopLeft, Places.Margin, -46, 260, 40);
             for (int j = 0; j < Covers; j++)
-                row.Box("Cover", Palette.Plum.WithAlpha(0.6f), 62).Place(Anchor.TopLeft, Places.Margin + j * (Size + 24), -116, Size, Size);
+            {
+                row.Box("Cover", Palette.Plum.WithAlpha(0.6f), 62)
+                    .Place(Anchor.TopLeft, Places.Margin + j * (Size + 24), -116, Size, Size);
+            }
         }
         return column;
     }

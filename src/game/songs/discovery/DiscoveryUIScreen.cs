@@ -13,6 +13,9 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     const float FadeSeconds = 0.15f;
 
+    /// <summary>Seconds after which an answer counts as lost: the line tells nobody.</summary>
+    const float Patience = 8;
+
     readonly List<MenuGroupSetection> sections = [];
 
     /// <summary>Rows that are still to be built, one in each frame.</summary>
@@ -80,15 +83,22 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         failure.Node.Active = false;
         waiting.Active = sections.Count == 0;
+        CancelCalls(StopWaiting);
+        After(Patience, StopWaiting);
         Constants.CallApi<SongMenuCriteriaResponse>(new SongMenuCriteriaRequest(), answer =>
         {
             if (this == null) return;
             Constants.isdiscoveryReady = answer?.menuGroups is not null;
             if (Constants.isdiscoveryReady) songMenuCriteriaResponse = answer;
-            waiting.Active = false;
-            failure.Node.Active = songMenuCriteriaResponse is null;
+            StopWaiting();
             if (ActiveAndEnabled) ShowRows();
         });
+    }
+
+    void StopWaiting()
+    {
+        waiting.Active = false;
+        failure.Node.Active = songMenuCriteriaResponse is null;
     }
 
     /// <summary>Fills the rows from the stored catalogue, unless they show it already.</summary>
@@ -118,7 +128,8 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         return
         [
             .. new[] { Constants.AllSongs, Constants.MySongs }.SelectMany(tab => tabs.GetValueOrDefault(tab) ?? [])
-                .SelectMany(section => section.songItem ?? []).Where(song => song.songId is not null).DistinctBy(song => song.songId),
+                .SelectMany(section => section.songItem ?? [])
+                .Where(song => song.songId is not null).DistinctBy(song => song.songId),
         ];
     }
 

@@ -7,9 +7,8 @@ public sealed class GroupButton : Component
 
     static readonly ShapeFill[] Colors =
     [
-        ShapeFill.Diagonal(Color.Hex(0x6CCBFF), Color.Hex(0x2B4FC8)), ShapeFill.Diagonal(Color.Hex(0xFF4F8B), Color.Hex(0x7A2BC4)),
-        ShapeFill.Diagonal(Color.Hex(0xE063FF), Color.Hex(0x4A2BB0)), ShapeFill.Diagonal(Color.Hex(0x9BE05A), Color.Hex(0x14807C)),
-        ShapeFill.Diagonal(Color.Hex(0xFFB347), Color.Hex(0xC9344F)), ShapeFill.Diagonal(Color.Hex(0x2EE6C5), Color.Hex(0x27509E)),
+        Fill(0x6CCBFF, 0x2B4FC8), Fill(0xFF4F8B, 0x7A2BC4), Fill(0xE063FF, 0x4A2BB0),
+        Fill(0x9BE05A, 0x14807C), Fill(0xFFB347, 0xC9344F), Fill(0x2EE6C5, 0x27509E),
     ];
 
     public Button atristButton = null!;
@@ -92,6 +91,8 @@ public sealed class GroupButton : Component
             buttonName = cover.Title,
         });
     }
+
+    static ShapeFill Fill(uint from, uint to) => ShapeFill.Diagonal(Color.Hex(from), Color.Hex(to));
 
     void SetSongPoster(DiscoveryGroup shown)
     {

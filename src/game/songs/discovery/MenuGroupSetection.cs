@@ -8,7 +8,16 @@ public sealed class MenuGroupSetection : Component
 
     SideList list = null!;
 
-    public static MenuGroupSetection AddTo(Node parent, DiscoveryRow row, ArtistPanel artistPanel, Action seeAll) => Template.Build(() =>
+    public static MenuGroupSetection AddTo(Node parent, DiscoveryRow row, ArtistPanel artistPanel, Action seeAll) =>
+        Template.Build(() => Build(parent, row, artistPanel, seeAll));
+
+    public void ShowFirst()
+    {
+        list.View.StopMoving();
+        list.View.HorizontalPosition = 0;
+    }
+
+    static MenuGroupSetection Build(Node parent, DiscoveryRow row, ArtistPanel artistPanel, Action seeAll)
     {
         bool hasSongs = row.Kind == GroupKind.Songs;
         float height = hasSongs ? RecentSongButton.Height : GroupButton.HeightOf(row.Kind);
@@ -24,11 +33,5 @@ public sealed class MenuGroupSetection : Component
         foreach (var group in row.Groups.Take(maxsongCounts))
             GroupButton.AddTo(list.Content, row.Kind).SetDetails(group, artistPanel);
         return list.Node.Add(new MenuGroupSetection { list = list });
-    });
-
-    public void ShowFirst()
-    {
-        list.View.StopMoving();
-        list.View.HorizontalPosition = 0;
     }
 }

@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>A cover in the rows of discovery: a tap plays the song, and the small button buys one that the player does not own.</summary>
+/// <summary>A cover in the rows of discovery: a tap plays the song, and the small button buys it.</summary>
 public sealed class RecentSongButton : Component
 {
     public const float Height = 325;

@@ -1,0 +1,97 @@
+using Lyr.Events;
+using Quillon;
+
+/// <summary>The purchases of the music library: the question, the server's word, and what was got for it.</summary>
+public sealed class FeatureAndGemsPopUp : Component
+{
+    /// <summary>The mark of this shop, where nobody pays with real money.</summary>
+    const string TransactionId = "NO_TRANSACTION_ID", Paid = "success";
+
+    StorePurchasePanel gemPopup = null!;
+    SoldPanel itemReceivedPanel = null!;
+    bool isUnderWay;
+
+    public static FeatureAndGemsPopUp AddTo(Node screen) => screen.AddChild("Purchases").Add(new FeatureAndGemsPopUp
+    {
+        gemPopup = StorePurchasePanel.AddTo(screen),
+        itemReceivedPanel = SoldPanel.AddTo(screen),
+    });
+
+    /// <param name="song">None when gems are sold.</param>
+    /// <param name="onPurchaseCompleted">Hears of the end, with the answer if the purchase has succeeded.</param>
+    public void Show(ProductDetails product, SongDetails? song, Texture? picture,
+        Action<PurchaseProductResponse?>? onPurchaseCompleted = null)
+    {
+        // An answer that is long in coming may still be waited for.
+        if (isUnderWay)
+        {
+            gemPopup.ShowWaiting();
+            return;
+        }
+
+        bool isInGems = product.currencyType == nameof(CurrencyType.GEMS);
+        if (TellShortage(product.price, isInGems)) return;
+
+        string name = song is null ? "ID_PRODUCTTYPE_GEMS" : SongTitles.TitleOf(song);
+        var (text, icon, amount) = song is null
+            ? ("ID_PRODUCTTYPE_GEMS_DES", "diamond", product.quantity)
+            : (song.singerName, "", 0);
+        gemPopup.SetInfo(picture, product.price, amount, isInGems ? CurrencyType.GEMS : CurrencyType.COINS, name, text,
+            () => PurchaseProduct(product, song, answer =>
+            {
+                if (answer is not null) itemReceivedPanel.Show(picture, name, icon, amount);
+                onPurchaseCompleted?.Invoke(answer);
+            }));
+    }
+
+    bool TellShortage(int price, bool isInGems)
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        if ((isInGems ? profile.Diamonds : profile.Coins) >= price) return false;
+        if (isInGems)
+        {
+            Shortage.Tell(Node.Parent!, "NoGems", "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS",
+                "ID_POP_NOTENOUGHDIAMONDSFEATUREDSONG", "ID_STORE_GETGEMS", Sale.LeadToGems);
+        }
+        else
+        {
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", null),
+                InfoIconType.NoCoins);
+        }
+        return true;
+    }
+
+    void PurchaseProduct(ProductDetails product, SongDetails? song, Action<PurchaseProductResponse?> done)
+    {
+        if (!NetworkUtils.IsConnected)
+        {
+            gemPopup.OnClose();
+            Constants.ShowNotAvailable(null);
+            return;
+        }
+
+        isUnderWay = true;
+        var request = new PurchaseProductRequest
+        {
+            productId = product.productId,
+            transactionId = TransactionId,
+            txnStatus = Paid,
+            songId = song?.songId ?? "",
+        };
+        Constants.CallApi<PurchaseProductResponse>(request, answer =>
+        {
+            bool succeeds = answer is { HasResponseSucceeded: true, isOffline: false };
+            if (succeeds && answer!.songDetail is { } bought) StoreGoods.AddSong(bought);
+            Sale.RefreshBalances();
+            if (this == null) return;
+            isUnderWay = false;
+            gemPopup.OnClose();
+            if (!succeeds)
+            {
+                Constants.ShowError(new UIPopUPEvent("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull", null),
+                    InfoIconType.TryAgainLater);
+            }
+            done(succeeds ? answer : null);
+        });
+    }
+}

@@ -1,0 +1,51 @@
+using Quillon;
+
+/// <summary>The song of the day, for fewer gems than on other days.</summary>
+public sealed class MLFeaturedSong : Component
+{
+    SongTile tile = null!;
+    Price priceTxt = null!;
+    FeatureAndGemsPopUp purchases = null!;
+    FeaturedSongsDetails featured = null!;
+
+    /// <summary>After a purchase the song is gone from here, and the lobby has it in front.</summary>
+    public Action? Bought;
+
+    public static MLFeaturedSong AddTo(Node parent, FeatureAndGemsPopUp purchases) => Template.Build(() =>
+    {
+        var tile = parent.SongTile("FeaturedSong", TileSize.Wide);
+        tile.Clear();
+        tile.Action!.Node.Active = false;
+        tile.Title.Place(Anchor.TopLeft, 48, -98, 520, 124);
+        tile.Detail.Place(Anchor.TopLeft, 48, -222, 520, 48);
+        tile.Node.Prefer(height: tile.Node.Rect.Height);
+        var price = tile.Node.PriceButton("BuyBtn", Candy.Gold, "diamond", "", textSize: 50);
+        price.Button!.Place(Anchor.BottomLeft, 48, 36, 270, 112);
+        return tile.Node.Add(new MLFeaturedSong { tile = tile, priceTxt = price, purchases = purchases });
+    });
+
+    public void AssignData(FeaturedSongsDetails offer)
+    {
+        featured = offer;
+        var (song, product) = (offer.songDetails!, offer.productDetails!);
+        tile.Title.ShowTitleOf(song);
+        tile.Detail.Show(song.singerName ?? "");
+        tile.ShowBadge("ID_FEATUREDSONG", Color.White, Palette.Pink);
+        tile.Wash!.Color = song.GetSongPrimaryColor() * new Color(0.78f, 0.68f, 0.8f);
+        tile.Art.FetchCover(song, ImageResolutionType.FeatureSongAlbumArt, isWanted: () => featured == offer);
+        priceTxt.Show("diamond", NumberDescriptor.ShortenValue(product.price));
+    }
+
+    protected override void OnWake() => priceTxt.Button!.Reacts(-1, DisplayPurchasePanel);
+
+    void DisplayPurchasePanel()
+    {
+        var song = featured.songDetails!;
+        purchases.Show(featured.productDetails!, song, tile.Art.Texture, answer =>
+        {
+            if (answer is null) return;
+            StoreGoods.PutInFront(answer.songDetail ?? song);
+            Bought?.Invoke();
+        });
+    }
+}
