@@ -73,12 +73,20 @@ public class DiscoveryJourney
         search.Text = "zzzzzz";
         game.Wait(0.3);
         game.Picture("discovery-nothing");
-        Assert.True(game.Sees("No songs found"));
+        Assert.True(game.Sees("No song like that"));
         Back();
         Assert.True(search.Text == "" && game.Shows("Rows"));
         Back();
         Assert.False(game.Shows("DiscoveryUIScreen(Clone)"));
         Assert.Equal(0, game.Find("Bottom_hud").Get<TabStrip>()!.Current);
+
+        game.CutConnection();
+        game.Until(() => !NetworkUtils.IsConnected);
+        game.Wait(1);
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.DiscoveryPanel));
+        game.Wait(1);
+        game.Picture("discovery-offline");
+        Assert.True(game.Shows("genre/SeeAll"));
 
         void Back()
         {

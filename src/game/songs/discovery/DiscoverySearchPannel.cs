@@ -34,7 +34,7 @@ public sealed class DiscoverySearchPannel : Component, IListSource
             artistPanel = artistPanel,
             searchArtist = strip.Add(new SideScroll { Content = row.Node }),
             searchSong = list,
-            noResult = node.Empty("NoResult", "music-notes", "ID_OWN_NOSONGS"),
+            noResult = node.Empty("NoResult", "music-notes", "ID_SONG_NOTFOUND"),
         });
     });
 

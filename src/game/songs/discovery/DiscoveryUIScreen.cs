@@ -62,7 +62,10 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         Constants.CallUserSession(nameof(EventScreen.DiscoveryPanel), canCallFireBaseEvent: true);
 
         if (!NetworkUtils.IsConnected)
-            Constants.ShowError(new UIPopUPEvent("Id_Pop_API Failed", "Id_Pop_API Failed", null), InfoIconType.NoInternet);
+        {
+            Constants.ShowError(new UIPopUPEvent("Id_Pop_nointernet", "Id_Pop_pleasecheckinternetconn", null),
+                InfoIconType.NoInternet);
+        }
         if (songMenuCriteriaResponse is null || !Constants.isdiscoveryReady) GetMenuSongMenuCriteriaData();
         else ShowRows();
     }
