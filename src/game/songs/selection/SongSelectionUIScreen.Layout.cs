@@ -6,7 +6,6 @@ public sealed partial class SongSelectionUIScreen
 {
     const float StripTop = 40, StripHeight = 112, TabsTop = 304, TabHeight = 72, PageTop = 400;
 
-    Portrait portrait = null!;
     TabStrip tabs = null!;
     Songstabhandler page = null!;
     SortMenu dropdown = null!;
@@ -42,8 +41,9 @@ public sealed partial class SongSelectionUIScreen
     void BuildStrip()
     {
         var strip = Node.AddChild("Strip").Band(Anchor.Top, -StripTop, StripHeight, Places.Margin);
-        portrait = strip.Portrait("ProfileBtn", StripHeight).Place(Anchor.Left);
+        var portrait = strip.Portrait("ProfileBtn", StripHeight).Place(Anchor.Left);
         portrait.Node.PivotAt(Anchor.Centre).Pressable();
+        OwnPortrait.AddTo(portrait);
         var balances = strip.Row("Balances", 22, Anchor.Right).Node;
         foreach (var (name, icon) in new[] { ("CoinBase", "coin"), ("DiamondCurrencyBG", "diamond") })
             Pressed(balances.Pill(name, icon, Palette.Of(icon), "")).Counting(icon);

@@ -62,10 +62,6 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         dropdown.Close();
         SearchCloseAnim();
         SetSongCardsCount();
-        Utils.EventAsync(new GetProfilePicEvent(picture =>
-        {
-            if (picture != null) portrait.Art.Texture = picture;
-        }));
         EnterState();
         Getsongstabresopnse();
         OfferLinkedSong();

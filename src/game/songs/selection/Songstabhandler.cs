@@ -32,7 +32,7 @@ public sealed class Songstabhandler : Component
     public bool HasEventSongs => eventSongIds.Count > 0;
 
     /// <summary>The uppermost line of cards, if there is one.</summary>
-    public Node? FirstRow => rows.MinBy(row => -row.Value.Node.Rect.AnchoredPosition.Y).Value.OrNull()?.Node;
+    public Node? FirstRow => rows.Values.MaxBy(row => row.Node.Rect.AnchoredPosition.Y)?.Node;
 
     Node Content => view.Content!;
 
