@@ -188,7 +188,8 @@ public sealed partial class UniversalSongcard : Component
             Tile.ShowMedal(metal);
 
         bool hasHeart = Wishlistbutton.Node.Active = parts.HasFlag(Shows.Like) || parts.HasFlag(Shows.Wish) && !isOwned;
-        if (hasHeart) Tile.ShowHeart(isOwned ? SongLike.Read(songDetails) : songDetails.songId == SongSelectionUIScreen.WishedSong);
+        bool isWished = songDetails.songId == SongSelectionUIScreen.WishedSong;
+        if (hasHeart) Tile.ShowHeart(isOwned ? SongLike.Read(songDetails) : isWished);
         Tile.Lock.Node.Active = parts.HasFlag(Shows.Lock) && !isOwned;
         Tile.Lock.Node.Rect.AnchoredPosition = Tile.Heart.Node.Rect.AnchoredPosition - new Vector2(0, hasHeart ? HeartHeight : 0);
 

@@ -94,8 +94,8 @@ public sealed class Songstabhandler : Component
         string live = eventSongIds.Contains(id) ? eventSongs.First(each => each.Value.Contains(id)).Key : "";
         var kind = song.owned ? Cardtype.songcollectionOwnedsongcard
             : IsForWishes ? Cardtype.songcollectionNewLockedsongcard : Cardtype.songStoreItemcard;
-        card.Initializesongcard(song, kind, ImageResolutionType.SongCollectionAlbumArt, live, covers.GetValueOrDefault(id).OrNull(),
-            cover => { if (cover != null) covers[id] = cover; }, song);
+        card.Initializesongcard(song, kind, ImageResolutionType.SongCollectionAlbumArt, live,
+            covers.GetValueOrDefault(id).OrNull(), cover => { if (cover != null) covers[id] = cover; }, song);
     }
 
     protected override void OnWake() => view.OnValueChanged.Add(_ => Checkallsongsections(anew: false));
