@@ -5,11 +5,19 @@ static class Ads
 {
     const string Watched = "ads";
 
+    /// <summary>Asked before an ad, so that nobody watches one for nothing.</summary>
     [Answers(Packet.ValidateWatchAd)]
-    public static UserWatchAdResponse Allowance(Call call, UserWatchAdRequest request)
+    public static UserWatchAdResponse Validate(Call call, UserWatchAdRequest request)
+    {
+        if (request.adType == nameof(AdType.USERUPLOADSONG)) OwnSongs.CheckRoom(call);
+        return Allowance(call, request);
+    }
+
+    static UserWatchAdResponse Allowance(Call call, UserWatchAdRequest request)
     {
         int left = Left(call);
-        if (request.adType == nameof(AdType.DAILYREWARD)) left = Math.Min(left, Gifts.AdClaimsLeft(call));
+        if (request.adType == nameof(AdType.DAILYREWARD))
+            left = Math.Min(left, Gifts.AdClaimsLeft(call, isDaily: call.Attribute("DAILYDIAMONDS") != null));
         return new() { remaingAdCount = left, isCoolDownPeriodOver = left > 0 };
     }
 

@@ -30,13 +30,12 @@ static class Cases
         Unlock(call, held, request.unlockMode);
         call.Player.Cases.Remove(held);
         Deal(call);
-        call.Grant(Goods.Of(Goods.Gems, rule.Diamonds));
 
-        var answer = new OpenRewardResponse { diamonds = rule.Diamonds };
-        var song = rule.Cards > 0
-            ? AddCards(call, rule.Cards, answer)
-            : OwnSongs.Wished(call).FirstOrDefault(each => !call.Player.Owns(each.Id));
+        var answer = new OpenRewardResponse();
+        var song = rule.Cards > 0 ? AddCards(call, rule.Cards, answer) : NextSong(call);
         if (song != null) answer.songDetails = call.DetailsOrNone(call.Grant(Goods.Of(song.Key)));
+        if (song == null || rule.Cards > 0) answer.diamonds = rule.Diamonds;
+        call.Grant(Goods.Of(Goods.Gems, answer.diamonds));
         return answer;
     }
 
@@ -91,6 +90,11 @@ static class Cases
 
     /// <summary>The song that a box or chest of the category would give now: the easiest to unlock of those not owned.</summary>
     public static Song? NextSongOf(Call call, string category) => SongsLeftIn(call, category).MinBy(call.Economy.LevelOf);
+
+    /// <summary>One that the player wishes for, or else the easiest to unlock. None is left for who owns them all.</summary>
+    static Song? NextSong(Call call) =>
+        OwnSongs.Wished(call).Concat(call.Economy.Songs.OrderBy(call.Economy.LevelOf))
+            .FirstOrDefault(song => !call.Player.Owns(song.Id));
 
     static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
         call.Economy.Songs.Where(song => song.Categories.Contains(category) && !call.Player.Owns(song.Id));

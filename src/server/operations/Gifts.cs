@@ -40,7 +40,11 @@ static class Gifts
     public static int MinutesToDailyDiamonds(Call call) =>
         RoundUp(Wait(call, Daily, call.Economy.Rewards.DailyDiamonds).TotalMinutes);
 
-    public static int AdClaimsLeft(Call call) => Math.Max(0, call.Economy.Rewards.Gift.AdsPerDay - call.TimesToday(Lobby));
+    public static int AdClaimsLeft(Call call, bool isDaily)
+    {
+        var (gift, rule) = isDaily ? (Daily, call.Economy.Rewards.DailyDiamonds) : (Lobby, call.Economy.Rewards.Gift);
+        return Math.Max(0, rule.AdsPerDay - call.TimesToday(gift));
+    }
 
     static int SecondsToGift(Call call) => RoundUp(Wait(call, Lobby, call.Economy.Rewards.Gift).TotalSeconds);
 

@@ -24,13 +24,14 @@ static class OwnSongs
     [Applies(Packet.UserUploadedSong)]
     public static UserUploadedSongsResponse Import(Call call, UserUploadedSongsRequest request)
     {
-        var imported = call.Player.ImportedSongs;
-        Refusal.Unless(imported.Count < call.Economy.Players.MostImportedSongs, "ID_OWN_TOOMANY");
-
+        CheckRoom(call);
         string id = $"{ImportedMark}_{RandomNumberGenerator.GetHexString(12)}";
-        imported[id] = Profiles.Tidy(request.songName) ?? "";
+        call.Player.ImportedSongs[id] = Profiles.Tidy(request.songName) ?? "";
         return new() { songId = id };
     }
+
+    public static void CheckRoom(Call call) => Refusal.Unless(
+        call.Player.ImportedSongs.Count < call.Economy.Players.MostImportedSongs, "ID_OWN_TOOMANY");
 
     [Applies(Packet.RemoveUserUploadedSong)]
     public static void Remove(Call call, RemoveUserUploadedSongsRequest request)

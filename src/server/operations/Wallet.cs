@@ -43,8 +43,8 @@ static class Wallet
         call.Player.Balances[key] = call.Player.Balance(key) - amount;
     }
 
-    /// <summary>What a claim still costs: nothing, if the game was cut off after its gems had been deducted.</summary>
-    public static int LeftToPay(this Call call, int gems) => call.Player.Payments.Gems >= gems ? 0 : gems;
+    /// <summary>What a claim still costs, if the game was cut off after gems had been deducted for another.</summary>
+    public static int LeftToPay(this Call call, int gems) => (int)Math.Max(0, gems - call.Player.Payments.Gems);
 
     /// <summary>Uses gems that the game has had deducted before the claim.</summary>
     public static void TakePrepaid(this Call call, int gems)

@@ -61,6 +61,41 @@ public sealed class CasesJourney
     }));
 
     [Fact]
+    public void A_case_that_was_paid_for_while_the_line_went_is_open_when_it_is_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinCoins(Rules.Take(3).Sum(rule => rule.Coins));
+        foreach (var (cell, way, price) in (ReadOnlySpan<(int, string, int)>)[(1, "Diamonds", Rules[1].Price), (2, "WatchAd", 0)])
+        {
+            game.Until(() => Cells[cell].currentrewardstate == RewardStatus.UNLOCKED);
+            long gems = game.BalanceOnTheServer();
+            game.Tap($"Case{cell + 1}");
+            game.Find("CasePopup");
+            game.Wait(0.5);
+            if (way == "Diamonds") game.CutConnection();
+            game.Tap($"CasePopup/{way}");
+            if (way == "WatchAd")
+            {
+                game.Until(() => game.Shows("Clock"));
+                game.GoOffline();
+            }
+            game.Until(() => game.Shows("Pop_Up_2(Clone)"), 60);
+            game.Wait(0.5);
+            game.Tap("CloseBtn");
+
+            game.RestoreConnection();
+            game.UntilReplayed();
+            game.Until(() => Cells[cell].currentrewardstate == RewardStatus.CLAIM, 20);
+            game.Tap($"Case{cell + 1}");
+            game.Find("ProductRewardPopup(Clone)");
+            game.Wait(1);
+            game.PressBack();
+            game.Until(() => !game.Shows("ProductRewardPopup(Clone)"));
+            Assert.Equal(gems - price + Rules[cell].Diamonds, game.BalanceOnTheServer());
+        }
+    }));
+
+    [Fact]
     public void The_last_card_of_a_box_brings_its_song() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

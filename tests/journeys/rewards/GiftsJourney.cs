@@ -32,8 +32,15 @@ public sealed class GiftsJourney
             game.Tap("CollectFree");
             game.Until(() => Gems == gems + (videos + 1) * gift + daily);
         }
+
+        // The line goes during the video, and the gems come when it is back.
         game.Tap("ClaimDaily");
-        game.Until(() => Gems == gems + 4 * gift + 2 * daily);
+        game.Until(() => game.Shows("Clock"));
+        game.GoOffline();
+        game.Until(() => !game.Shows("Clock"));
+        game.Wait(2);
+        game.RestoreConnection();
+        game.Until(() => Gems == gems + 4 * gift + 2 * daily, 30);
         game.Until(() => !game.Shows("CollectFree") && !game.Shows("ClaimDaily"));
         game.Wait(1);
         game.Picture("gifts-waiting");

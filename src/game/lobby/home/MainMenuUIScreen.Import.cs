@@ -46,8 +46,10 @@ public sealed partial class MainMenuUIScreen
         var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.USERUPLOADSONG), 0, "", "", "", "");
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
-            if (answer is { HasResponseSucceeded: true })
+            if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
                 LocalAdInfoManager.ShowRewardVideo(nameof(AdType.USERUPLOADSONG), OnImportVideo);
+            else if (answer is not { HasResponseSucceeded: true })
+                Constants.ShowNetworkError(null, answer);
             else
                 Constants.ShowError(new UIPopUPEvent("Id_Pop_fails", "ID_POP_NOADSAVAILABLE"), InfoIconType.TryAgainLater);
         });

@@ -34,7 +34,7 @@ public sealed partial class RewardManager
         slot.Lock(true);
         Constants.CallApi<DeductDiamondsResponse>(new DeductDiamondsRequest(price), answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) Openrewardrequest(slot, UnlockMode.GEMS);
+            if (answer is { HasResponseSucceeded: true }) OpenPaid(slot, UnlockMode.GEMS);
             else Refuse(slot, answer);
         });
     }
@@ -61,12 +61,26 @@ public sealed partial class RewardManager
     {
         if (status == statusType.localAdfail) Release(slot);
         if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
-            Openrewardrequest(slot, UnlockMode.WATCHAD);
+            OpenPaid(slot, UnlockMode.WATCHAD);
+    }
+
+    /// <summary>
+    /// Books the payment on this case before anything else. Should the line have gone, that waits in the queue behind the payment
+    /// itself, and the case is open to the player when the line is back.
+    /// </summary>
+    void OpenPaid(NextRewardUI slot, UnlockMode mode)
+    {
+        var booking = new RewardUnlockedModeRequest { rewardId = slot.Held!.rewardId, unlockedMode = $"{mode}" };
+        Constants.CallApi(booking, _ => Openrewardrequest(slot, mode));
     }
 
     void Openrewardrequest(NextRewardUI slot, UnlockMode mode)
     {
-        if (!IsOnline()) return;
+        if (!IsOnline())
+        {
+            Release(slot);
+            return;
+        }
         slot.Lock(true);
         var request = new OpenRewardReqest { rewardId = slot.Held!.rewardId, unlockMode = $"{mode}" };
         Constants.CallApi<OpenRewardResponse>(request, answer =>

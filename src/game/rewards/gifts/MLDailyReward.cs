@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.GameEvents;
 using Quillon.UI;
 
 namespace Quillon;
@@ -7,20 +9,14 @@ public sealed class MLDailyReward : Component
 {
     public const float Height = 168;
 
-    /// <summary>Set between the free claim and the one for a video.</summary>
-    const string StateKey = "key", BonusWaits = "claimState";
-
     Button claim = null!;
     UITextLocalize detail = null!;
     Countdown refreshTimerTxt = null!;
 
     bool isFree, isDailyReward;
 
-    static bool HasBonus
-    {
-        get => Prefs.GetText(StateKey) == BonusWaits;
-        set => Prefs.SetText(StateKey, value ? BonusWaits : "");
-    }
+    /// <summary>A video was watched to its end, but the line had gone. The gems are claimed once the server has heard of it.</summary>
+    bool hasWatchedAd;
 
     public static MLDailyReward AddTo(Node parent)
     {
@@ -41,10 +37,27 @@ public sealed class MLDailyReward : Component
 
     protected override void OnEnabled()
     {
-        isDailyReward = false;
-        claim.Wait(false);
+        Utils.EM.AddListener<SyncCompletedEvent>(OnSyncCompleted);
+        SetClaiming(false);
         claim.Node.Active = false;
         detail.Show("");
+        Refresh();
+    }
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<SyncCompletedEvent>(OnSyncCompleted);
+
+    void OnSyncCompleted(SyncCompletedEvent message)
+    {
+        if (!isDailyReward) Refresh();
+    }
+
+    void Refresh()
+    {
+        if (hasWatchedAd && NetworkUtils.IsConnected)
+        {
+            ClaimDiamonds();
+            return;
+        }
         Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), answer =>
         {
             if (this == null || !ActiveAndEnabled) return;
@@ -56,14 +69,41 @@ public sealed class MLDailyReward : Component
     void AssignData(int minutes)
     {
         isFree = minutes < 0;
-        bool isBonus = !isFree && HasBonus && LocalAdInfoManager.HasAds;
-        claim.Node.Active = isFree || isBonus;
-        claim.Node.Get<ButtonBody>()!.Candy = isFree ? Candy.Gold : Candy.Violet;
-        claim.Show(isFree ? "ID_DAILYREWARD_COLLECT" : "ID_WATCH_AD");
         refreshTimerTxt.Stop();
-        if (isFree) detail.Show("ID_FREE");
-        else if (isBonus) detail.Show("ID_GIFTS_MORE");
-        else refreshTimerTxt.CountTo(NetworkUtils.Getglobaltime.AddMinutes(minutes), () => AssignData(-1));
+        claim.Node.Active = isFree;
+        if (isFree)
+        {
+            Offer(Candy.Gold, "ID_DAILYREWARD_COLLECT", "ID_FREE");
+            return;
+        }
+        refreshTimerTxt.CountTo(NetworkUtils.Getglobaltime.AddMinutes(minutes), () => AssignData(-1));
+        ValidateAd(canWatch =>
+        {
+            if (isFree || !canWatch) return;
+            refreshTimerTxt.Stop();
+            Offer(Candy.Violet, "ID_WATCH_AD", "ID_GIFTS_MORE");
+        });
+    }
+
+    void Offer(Candy candy, string caption, string words)
+    {
+        claim.Node.Active = true;
+        claim.Node.Get<ButtonBody>()!.Candy = candy;
+        claim.Show(caption);
+        detail.Show(words);
+    }
+
+    /// <summary>Only the server knows whether a video would bring anything today.</summary>
+    void ValidateAd(Action<bool> callback)
+    {
+        var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, 0, nameof(AdType.DAILYREWARD), "")
+        {
+            attributes = [new("DAILYDIAMONDS", null)],
+        };
+        Constants.CallApi<UserWatchAdResponse>(question, answer =>
+        {
+            if (this != null) callback(answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds);
+        });
     }
 
     void OnClaimClicked()
@@ -75,37 +115,56 @@ public sealed class MLDailyReward : Component
             return;
         }
         SetClaiming(true);
-        if (isFree) ClaimDiamonds();
-        else LocalAdInfoManager.ShowRewardVideo(nameof(AdType.DAILYREWARD), OnVideo, 0, "", null);
+        if (isFree)
+        {
+            ClaimDiamonds();
+            return;
+        }
+
+        // The day's last video may have been watched for something else since the offer was made.
+        ValidateAd(canWatch =>
+        {
+            if (canWatch) LocalAdInfoManager.ShowRewardVideo(nameof(AdType.DAILYREWARD), OnVideo, 0, "", null);
+            else EndInVain();
+        });
     }
 
     void OnVideo(statusType status)
     {
         if (this == null) return;
         if (status == statusType.localAdfail) SetClaiming(false);
-        if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess) ClaimDiamonds();
+        if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
+        hasWatchedAd = true;
+        if (NetworkUtils.IsConnected) ClaimDiamonds();
+        else SetClaiming(false);
     }
 
     void ClaimDiamonds()
     {
-        bool wasFree = isFree;
+        SetClaiming(true);
         Constants.CallApi<DailyDiamondsResponse>(new CollectDailyDiamonds(), answer =>
         {
-            // The day's bonus may have been taken on another device.
-            if (answer is { isOffline: false }) HasBonus = wasFree && answer.HasResponseSucceeded;
+            if (answer is { isOffline: false }) hasWatchedAd = false;
             if (this == null) return;
-            SetClaiming(false);
-            if (answer is { HasResponseSucceeded: true })
+            if (answer is not { HasResponseSucceeded: true })
             {
-                if (ActiveAndEnabled) Flight.Start("diamond", answer.diamodsGot, claim.Node);
-                Sale.RefreshBalances();
-                AssignData(answer.nextRewardTime);
+                EndInVain();
                 return;
             }
-            if (answer is null) Constants.ShowNetworkError(null);
-            else Constants.ShowError(answer, null);
-            if (ActiveAndEnabled) OnEnabled();
+            SetClaiming(false);
+            if (ActiveAndEnabled) Flight.Start("diamond", answer.diamodsGot, claim.Node);
+            Sale.RefreshBalances();
+            AssignData(answer.nextRewardTime);
         });
+    }
+
+    /// <summary>Says why there are no gems, and shows what there is instead.</summary>
+    void EndInVain()
+    {
+        SetClaiming(false);
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
+        else Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
+        if (ActiveAndEnabled && !hasWatchedAd) Refresh();
     }
 
     void SetClaiming(bool claims)
