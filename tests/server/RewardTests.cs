@@ -67,6 +67,75 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((Rules.DailyDiamonds.Gives[Goods.Gems], Rules.DailyDiamonds.Hours * 60),
             (answer.diamodsGot, answer.nextRewardTime));
         player.IsRefused(new CollectDailyDiamonds());
+
+        // The day's one video stays the only one, also when free gems come again before midnight.
+        server.Now += TimeSpan.FromHours(15.5);
+        Assert.Equal(Rules.DailyDiamonds.AdsPerDay, VideosLeft());
+        player.Do(Ad());
+        player.Earns(answer.diamodsGot, new CollectDailyDiamonds());
+        server.Now += TimeSpan.FromHours(23);
+        player.Do(new CollectDailyDiamonds());
+        Assert.Equal(0, VideosLeft());
+        server.Now += TimeSpan.FromHours(1);
+        Assert.Equal(Rules.DailyDiamonds.AdsPerDay, VideosLeft());
+
+        int VideosLeft() => player.Get<UserWatchAdResponse>(
+            new UserWatchAdRequest { adType = "DAILYREWARD", attributes = [new("DAILYDIAMONDS", null)] }).remaingAdCount;
+    }
+
+    [Fact]
+    public void WhatWasPaidForACaseStaysWithItAndNoGemOfAnotherPaymentIsLost()
+    {
+        while (Cases.Take(3).Any(held => held.unlockTs == "")) player.Play(Beginners, stars: 3);
+        var (cheap, dear) = (Rules.Cases[1].Price, Rules.Cases[2].Price);
+        int[] ids = [.. Cases.Select(held => held.rewardId)];
+
+        player.Do(new DeductDiamondsRequest(dear));
+        player.Do(new RewardUnlockedModeRequest { rewardId = ids[2], unlockedMode = "GEMS" });
+        Assert.Equal((cheap, RewardStatus.CLAIM), (Cases[1].diamondsToUnlock, Cases[2].rewardStatus));
+        player.Earns(Rules.Cases[2].Diamonds, new OpenRewardReqest { rewardId = ids[2], unlockMode = "TIMER" });
+
+        player.Do(new DeductDiamondsRequest(cheap - 1));
+        Assert.Equal(1, Cases[1].diamondsToUnlock);
+        player.Do(new DeductDiamondsRequest(1));
+        player.Earns(Rules.Cases[1].Diamonds, new OpenRewardReqest { rewardId = ids[1], unlockMode = "GEMS" });
+        Assert.All(Rules.Cases.Where(rule => rule.Price > 0), rule => Assert.True(rule.Price > rule.Diamonds));
+    }
+
+    [Fact]
+    public void ACaseWithoutCardsAlwaysHoldsASongOrItsWorth()
+    {
+        int number = Array.FindIndex(Rules.Cases, rule => rule.Cards == 0);
+        var first = Open();
+        Assert.Equal((true, 0), (player.Progress(TestServer.Economy.FindSong(first.songDetails!.songId)!).isOwned, first.diamonds));
+
+        server.Edit(player, stored => TestServer.Economy.Songs.ToList().ForEach(song => stored.Song(song.Id).Owned = true));
+        var last = Open();
+        Assert.Null(last.songDetails);
+        Assert.Equal(Rules.Cases[number].Diamonds, last.diamonds);
+
+        OpenRewardResponse Open()
+        {
+            server.Edit(player, stored =>
+                stored.Cases[0] = new() { Id = number + 1, FullSince = server.Now.AddDays(-1), Coins = Rules.Cases[number].Coins });
+            return player.Get<OpenRewardResponse>(new OpenRewardReqest { rewardId = number + 1, unlockMode = "TIMER" });
+        }
+    }
+
+    [Fact]
+    public void AMessageShowsAllThatItGivesAndAVideoForAnImportIsNotOfferedWithoutRoom()
+    {
+        server.Edit(player, stored => stored.Leftovers = new() { [Goods.Coins] = 120, [Goods.Gems] = 8 });
+        var message = player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!.Single();
+        Assert.Equal([120, 8], message.rewardProduct!.rewardProductList!.Select(reward => reward.quantity));
+
+        var video = new UserWatchAdRequest { adType = "USERUPLOADSONG" };
+        player.Do(video);
+        server.Edit(player, stored =>
+        {
+            for (int i = 0; i < TestServer.Economy.Players.MostImportedSongs; i++) stored.ImportedSongs[$"UUS_{i}"] = "";
+        });
+        player.IsRefused(video);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using ProductReward;
+
 namespace Quillon.Server;
 
 /// <summary>Notifications with their gifts and offers, news and emojis.</summary>
@@ -103,6 +105,11 @@ static class Messages
     /// <summary>The type of the button that leads to the message's page.</summary>
     static string LinkOf(NotificationRule rule) => $"Page{rule.Id}";
 
+    /// <summary>A message shows one reward, so that several come as a package.</summary>
+    static RewardProductInfo? Together(List<RewardProductInfo> rewards) => rewards.Count <= 1
+        ? rewards.FirstOrDefault()
+        : new() { productType = "PACKAGE", quantity = 1, rewardProductList = rewards };
+
     // Titles and messages are ids of the game's text table.
     static GameNotificationData Describe(Call call, int id, NotificationRule rule) => new()
     {
@@ -115,7 +122,7 @@ static class Messages
         imageurl = rule.Picture is { } song ? call.Url(call.Song(song).CoverPath) : null,
         rewardType = rule.Gives.ContainsKey(Goods.Gems) ? NotificationRewardType.GEMS
             : rule.Gives.Count > 0 ? NotificationRewardType.CHEST : NotificationRewardType.NONE,
-        rewardProduct = call.Describe(rule.Gives).FirstOrDefault()?.rewardProductInfo,
+        rewardProduct = Together([.. call.Describe(rule.Gives).Select(reward => reward.rewardProductInfo!)]),
         price = rule.Price.ContainsKey(Price.Gems) ? call.LeftToPay(rule.Price[Price.Gems]) : rule.Price.Values.FirstOrDefault(),
         priceType = rule.Price.ContainsKey(Price.Gems) ? "Gems" : rule.Price.ContainsKey(Price.Ads) ? "Ad" : "",
         buttons =

@@ -1,6 +1,7 @@
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
+using Quillon.Server;
 
 namespace Quillon.Journeys;
 
@@ -54,6 +55,22 @@ public class MessagesJourney
         game.Until(() => !Constants.InGameNotificationActive, 20);
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
+
+        // Several rewards in one message are all shown.
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            player.Leftovers = new() { [Goods.Coins] = 120, [Goods.Gems] = 8 };
+            database.Save(player);
+        }
+        Visit(game);
+        Next(game, "You forgot something!", "ID_DAILYREWARD_COLLECT");
+        game.UntilSeen("×120");
+        game.UntilSeen("×8");
+        game.Wait(2);
+        game.Picture("message-leftovers");
+        game.Claim();
+        game.Until(() => !Constants.InGameNotificationActive, 20);
         Visit(game);
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));

@@ -82,5 +82,28 @@ public class RewardPopupJourney
         string? current = null;
         Utils.EventAsync(new AppEvents.GetCurrentSongEvent(now => current = now?.songId));
         Assert.Equal(song.songId, current);
+
+        // Two cases that are opened quickly: the second waits until the first one's song has been told.
+        int claimed = 0;
+        for (int gift = 0; gift < 2; gift++)
+        {
+            List<RewardData> gems = [new() { rewardProductInfo = new() { productType = "DIAMONDS", quantity = 5 } }];
+            ProductRewardManager.Instance.ShowProductRewardPopup(gems, () =>
+            {
+                claimed++;
+                RewardBoxOpeningAnimation.Reveal(song);
+            }, false, false);
+        }
+        for (int gift = 1; gift <= 2; gift++)
+        {
+            game.Until(() => game.Shows("ProductRewardPopup(Clone)"));
+            game.Wait(1);
+            game.PressBack();
+            game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() != null);
+            game.Wait(3);
+            Assert.Equal((gift, false), (claimed, game.Shows("ProductRewardPopup(Clone)")));
+            game.PressBack();
+            game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() == null);
+        }
     }));
 }

@@ -207,9 +207,9 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
                 return;
             }
             Hide();
-            List<RewardData> rewards = [new() { rewardProductInfo = message.rewardProduct }];
+            var rewards = message.rewardProduct is { rewardProductList: { } several } ? several : [message.rewardProduct!];
             ProductRewardManager.Instance.ShowProductRewardPopup(
-                rewards, CloseButtonAction, autoCollct: false, callingFromEndEventDialouge: false);
+                rewards.ConvertAll(reward => new RewardData { rewardProductInfo = reward }), CloseButtonAction, autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
 

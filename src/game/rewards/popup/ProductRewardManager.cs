@@ -1,3 +1,7 @@
+using System.Collections;
+using Lyr.GameEvents;
+using Quillon;
+
 namespace ProductReward;
 
 /// <summary>
@@ -7,6 +11,9 @@ namespace ProductReward;
 public sealed class ProductRewardManager
 {
     public const string productRewardPopupPath = "ProductRewardPrefabs/ProductRewardPopUpNew";
+
+    /// <summary>What was given while the player was still looking at something else, in turn.</summary>
+    readonly Queue<Action> waiting = [];
 
     ProductRewardPopup? rewardPopup;
     Action? completeCallback;
@@ -19,9 +26,7 @@ public sealed class ProductRewardManager
     public EconomyIconScriptableObj EconomyAsset => Content.Load<EconomyIconScriptableObj>(EconomyIconScriptableObj.Path)!;
 
     /// <param name="rewardDatas">What the server has granted already. A list that is changed later changes nothing here.</param>
-    /// <param name="onComplete">
-    /// Run once, when the player has claimed it. A second call while the popup is open replaces rewards and callback.
-    /// </param>
+    /// <param name="onComplete">Run once, when the player has claimed it. What is given until then waits for its turn.</param>
     /// <param name="autoCollct">Claims it without showing it.</param>
     /// <param name="callingFromEndEventDialouge">
     /// The end of an event shows it: without a picture, and the caller refreshes what has changed.
@@ -34,6 +39,33 @@ public sealed class ProductRewardManager
             onComplete?.Invoke();
             return;
         }
+        List<RewardData> given = [.. rewardDatas];
+        if (!IsBusy && waiting.Count == 0)
+        {
+            Show(given, onComplete, callingFromEndEventDialouge);
+            return;
+        }
+        waiting.Enqueue(() => Show(given, onComplete, callingFromEndEventDialouge));
+        if (waiting.Count == 1) Utils.EventAsync(new StartCoroutineEvent(ShowWaiting()));
+    }
+
+    /// <summary>A song that was won is a part of its reward, and is told before the next one.</summary>
+    bool IsBusy => rewardPopup.OrNull() is { Node.Active: true } || Scenes.Find<RewardBoxOpeningAnimation>() != null;
+
+    /// <summary>Whoever leaves the scene meanwhile has got everything all the same.</summary>
+    IEnumerator ShowWaiting()
+    {
+        string scene = Scenes.ActiveName;
+        while (waiting.Count > 0)
+        {
+            yield return Wait.Until(() => !IsBusy || Scenes.ActiveName != scene);
+            if (Scenes.ActiveName != scene) waiting.Clear();
+            else waiting.Dequeue()();
+        }
+    }
+
+    void Show(List<RewardData> rewardDatas, Action? onComplete, bool callingFromEndEventDialouge)
+    {
         completeCallback = onComplete;
         rewardPopup = rewardPopup.OrNull() ?? Content.Load<Template>(productRewardPopupPath)!.Make().Get<ProductRewardPopup>()!;
         rewardPopup.Initilized(rewardDatas, OnComplete, callingFromEndEventDialouge);
