@@ -116,6 +116,13 @@ public class OwnMusicJourney
         game.Tap("ContinueImport");
         game.UntilSeen("Remove one");
 
+        // No video is asked for where there is no room.
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => !game.Sees("Remove one"));
+        MainMenuUIScreen.instance!.WatchADTransaction();
+        game.UntilSeen("Remove one");
+
         void Refuse(string word, Action spoil)
         {
             spoil();
@@ -149,7 +156,16 @@ public class OwnMusicJourney
 
         game.Tap("File0/ImportBtn");
         game.Tap("ContinueImport");
-        Assert.True(OwnSongs.IsOwn(game.SongOfTheRun()));
+        string song = game.SongOfTheRun()!;
+        Assert.True(OwnSongs.IsOwn(song));
+
+        // For a song that this account has not imported nothing is paid, and nothing shown.
+        game.AskLive<RemoveUserUploadedSongsResponse>(new RemoveUserUploadedSongsRequest { songId = song });
+        game.PlayToTheEnd(game.StartRun());
+        game.ReadResults();
+        game.Wait(1);
+        game.Picture("own-unpaid");
+        Assert.False(game.Shows("Collectables"));
     }));
 
     static void OpenFiles(Journey game)

@@ -44,11 +44,16 @@ public sealed partial class ResultUIScreen
         balancesBefore = UserStates.Read<UserProfileState>().userBalance;
         Constants.CallApi<UpdateScoreResponse>(report, answer =>
         {
+            if (IsUnpaid(answer)) earnedGemsInCurrentSong = 0;
             if (answer is { HasResponseSucceeded: true }) ScoreUpdateCallback(answer);
             if (IsImported) UpdateCustomSongCollection();
             (updateScoreResponse, hasUpdateScoreRequest) = (answer, true);
         });
     }
+
+    /// <summary>The player's own song that another account has imported on this device can be played, but brings nothing.</summary>
+    bool IsUnpaid(UpdateScoreResponse? answer) =>
+        IsImported && answer is { HasResponseSucceeded: true, isOffline: false, earnedRewards: not { Count: > 0 } };
 
     void updateLocalUserSongProgress()
     {
@@ -103,6 +108,7 @@ public sealed partial class ResultUIScreen
         }
 
         ShowCoins(answer.earnedCoins);
+        if (IsUnpaid(answer)) CollectablePanel.Node.Active = false;
         ShowMedal();
         ShowJourney(answer.journeyRewardData);
         FitPlates();
