@@ -26,11 +26,14 @@ static class Settings
     {
         powerupList =
         [
-            .. call.Economy.Store.Powerups.Select(rule => new Powerup
-            {
-                id = rule.Id, name = rule.Name, tier = rule.Tier, type = rule.Type, count = rule.Strength,
-                availableSecs = rule.Seconds,
-            }),
+            // A run offers the first booster that the player has, which should be his best.
+            .. from rule in call.Economy.Store.Powerups
+               orderby rule.Type == "booster" ? rule.Strength : 0 descending
+               select new Powerup
+               {
+                   id = rule.Id, name = rule.Name, tier = rule.Tier, type = rule.Type, count = rule.Strength,
+                   availableSecs = rule.Seconds,
+               },
         ],
     };
 

@@ -49,6 +49,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
     {
         // The results lie over the run, but not over what stands beside its display.
         if (GameManager.Instance is { gameMode: GameModes.Completed }) Node.Active = false;
+        ReportShield();
         if (!isBoosterRunning) return;
         float left = Judge.scoreSystem.GetBoosterFillValue();
         boost!.UpdateBoosterFill(left);
@@ -149,9 +150,17 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Constants.SelectedShield = shield.currentShieldName;
         Judge.OnApplyShield();
         ShowShields(false);
-        StorePowrupUsedTimeStamp(shield.powerup.id);
         Tell(activateButton);
         OnShieldUse?.Invoke();
+    }
+
+    /// <summary>A chosen shield is used up once the run begins: who leaves before keeps it.</summary>
+    void ReportShield()
+    {
+        if (currentSheildItem is not { } shield || Constants.IsPowerUpScreenActive
+            || GameManager.Instance is not { trackPlayer.isGameBegin: true }) return;
+        currentSheildItem = null;
+        StorePowrupUsedTimeStamp(shield.powerup.id);
     }
 
     void CloseShields()
