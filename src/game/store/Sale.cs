@@ -84,9 +84,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>Leads to the store's gems, or tells what is missing where there is no store to go to.</summary>
     public static void LeadToGems()
     {
-        if (GameHUDScreen.Instance.OrNull()?.inGameStorePanel is { } overTheRun)
+        if (StoreRedesignUI.OverTheRun is { } store)
         {
-            overTheRun.Active = Constants.storeActivestatus = true;
+            store.Node.Active = Constants.storeActivestatus = true;
             return;
         }
         if (MainMenuUIScreen.instance.OrNull() is not { SceneType: SceneType.MainMenu }
@@ -173,6 +173,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             isRequestFromEvent = IsFromEvent,
             attributes = [new("price", $"{price}")],
         };
+        if (product.attributesMap?.GetValueOrDefault("eventId") is { } liveEvent) report.attributes.Add(new("eventId", liveEvent));
         Constants.CallApi<StorePurchaseProductResponse>(report, OnAnswer);
     }
 

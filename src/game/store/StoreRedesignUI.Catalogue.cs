@@ -43,7 +43,7 @@ public sealed partial class StoreRedesignUI
         NoDiamondsPopup.Show(this);
     }
 
-    /// <summary>Leaves out songs and passes that the player has, and whatever is not on offer now.</summary>
+    /// <summary>Leaves out songs and passes that the player has, alone or in a bundle, and whatever is not on offer now.</summary>
     static ProductInfo[] CheckForProductAvailable(ProductInfo[] catalogue)
     {
         var songs = UserStates.Read<SongsCollectionState>();
@@ -54,15 +54,17 @@ public sealed partial class StoreRedesignUI
                 && !songs.IsOwned(song) && TimerEligibility(product),
             ProductType.PASS => product.attributesMap?.GetValueOrDefault("eventId") is { } liveEvent
                 && !passes.Exists(pass => pass.eventId == liveEvent && pass.isPassOwned) && TimerEligibility(product),
-            _ => true,
+            _ => product.combos?.Exists(part =>
+                part.attributesMap?.GetValueOrDefault("songId") is { } song && songs.IsOwned(song)) != true,
         })];
     }
 
-    static bool TimerEligibility(ProductInfo product)
-    {
-        long now = new DateTimeOffset(NetworkUtils.Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds();
-        return product.endTimeStamp <= 0 || product.startTimeStamp < now && now < product.endTimeStamp;
-    }
+    static long Now => new DateTimeOffset(NetworkUtils.Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds();
+
+    static bool HasEnded(ProductInfo product) => product.endTimeStamp > 0 && product.endTimeStamp <= Now;
+
+    static bool TimerEligibility(ProductInfo product) =>
+        product.endTimeStamp <= 0 || product.startTimeStamp < Now && !HasEnded(product);
 
     void SpawnProduct(ProductInfo product)
     {
@@ -124,11 +126,18 @@ public sealed partial class StoreRedesignUI
 
     void OnRefreshCall(ProductInfo product, bool timedOut, bool destroy)
     {
+        // What was ordered in time is still sold, and its card waits for the answer.
+        if (timedOut && Sale.IsUnderWay(product)) return;
         products = [.. products.Where(each => each.productId != product.productId)];
+        if (timedOut)
+        {
+            Remove(product.productId);
+            FetchCatalogue(OnStoreResponse);
+            return;
+        }
         UserStates.Change<StoreState>(store =>
             store.products = [.. store.products.Where(each => each.productId != product.productId)]);
         Remove(product.productId);
-        if (timedOut) return;
         if (product.productType == ProductType.PASS) OwnPass(product.attributesMap?.GetValueOrDefault("eventId"));
         FetchCatalogue(null);
     }

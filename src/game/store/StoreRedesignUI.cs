@@ -34,6 +34,9 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
 
     bool isListening;
 
+    /// <summary>The game scene's own store. It outlives the display of the run, and so opens over the results too.</summary>
+    public static StoreRedesignUI? OverTheRun => IsInMenu ? null : Scenes.Find<StoreRedesignUI>(hiddenToo: true);
+
     static bool IsInMenu => Scenes.ActiveName == nameof(SceneType.MainMenu);
 
     /// <summary>Goes back to where the player came from.</summary>
@@ -84,7 +87,11 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         TopHUD.OnUpdateTopHUD?.Invoke();
         Constants.CallUserSession(nameof(EventScreen.Store), canCallFireBaseEvent: true);
         if (!IsInMenu) ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
-        if (UserStates.Read<StoreState>().products is [_, ..] stored) OnStoreResponse(stored);
+        if (UserStates.Read<StoreState>().products is [_, ..] stored)
+        {
+            OnStoreResponse(stored);
+            if (stored.Any(HasEnded)) FetchCatalogue(OnStoreResponse);
+        }
         else
         {
             waiting.Active = true;

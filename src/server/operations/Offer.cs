@@ -29,6 +29,9 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
     /// <summary>Songs, balls and passes are bought once.</summary>
     public bool IsOwnedBy(Player player) => Pass?.StateOf(player).HasPass ?? Gives.Keys.All(player.Has);
 
+    /// <summary>Whoever has a song or a ball of a bundle would pay for it again.</summary>
+    public bool IsPartlyOwnedBy(Player player) => Gives.Keys.Any(player.Has);
+
     public ProductInfo Describe(Call call)
     {
         var prices = new Dictionary<string, int>(Price);

@@ -21,6 +21,9 @@ static class Store
         // A card can be older than today's prices, and the player has agreed to what it said.
         Refusal.Unless(call.Attribute("price") is not { } agreed || agreed == $"{offer.Cost(request.currencyType ?? "")}"
             || request.currencyType == Price.Ads || offer.IsOwnedBy(call.Player), "The price has changed.");
+        // Every season's pass is the same product.
+        Refusal.Unless(offer.Pass == null || call.Attribute("eventId") is not { } season || season == offer.Pass.Id,
+            "This offer has ended.");
         if (!request.isRequestFromEvent && request.currencyType != Price.Ads) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
         return new()
@@ -55,7 +58,7 @@ static class Store
     public static void Sell(Call call, Offer offer, string currency)
     {
         if (offer.IsOwnedBy(call.Player)) return;
-
+        Refusal.Unless(!offer.IsPartlyOwnedBy(call.Player), "You already have something of this.");
         int cost = offer.Cost(currency) ?? throw new Refusal("This is not sold for that.");
         if (currency == Price.Ads) call.TakeAds(cost, offer.Id);
         else call.Take(currency == Price.Coins ? Goods.Coins : Goods.Gems, cost);
@@ -74,8 +77,7 @@ static class Store
 
     // Owned balls stay listed, because the game makes its skins from this list. Bundles come first, as offers of the moment.
     static IEnumerable<ProductInfo> Products(Call call) => Offers.InStore(call)
-        .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player))
-        .Where(offer => offer.Type != ProductType.CHEST || !offer.Gives.Keys.Any(call.Player.Has))
+        .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player) && !offer.IsPartlyOwnedBy(call.Player))
         .OrderByDescending(offer => offer.Type == ProductType.COMBO).Select(offer => offer.Describe(call));
 
     static IEnumerable<ProductInfo> Songs(Call call) =>

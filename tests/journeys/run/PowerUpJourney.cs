@@ -6,7 +6,7 @@ namespace Quillon.Journeys;
 
 public class PowerUpJourney
 {
-    const int BronzeShield = 3101, SilverShield = 3102, BronzeBooster = 3105;
+    const int BronzeShield = 3101, SilverShield = 3102, BronzeBooster = 3105, SilverBooster = 3106;
 
     [Fact]
     public void A_shield_takes_falls_and_a_booster_runs_with_the_track() => Isolated.Run(() => Journey.Play(game =>
@@ -91,6 +91,41 @@ public class PowerUpJourney
         game.Tap("TileMissOutPanel/CloseBtn");
         game.Find("nextBtn");
         Assert.Equal(1, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
+    }));
+
+    [Fact]
+    public void Who_leaves_before_the_start_keeps_the_shield() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        Buy(game, BronzeShield);
+        Buy(game, BronzeBooster);
+        Buy(game, SilverBooster);
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
+        game.AskForSong("101");
+        game.ReachScene(SceneType.Game);
+        game.Tap("Shield1");
+        game.Tap("activateButton");
+        game.ReachStartTiles();
+        Assert.Equal("3x", game.TextOf("Booster/UseBooster/Strength"));
+
+        game.Wait(0.5);
+        game.PressBack();
+        game.Tap("Quit");
+        game.Find("nextBtn");
+        game.Wait(1);
+        Assert.Equal(1, game.AskLive<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
+
+        // The store opens over the results too, where a song is too dear.
+        game.Tap("MoreSongs/BuyBtn");
+        game.UntilSeen("You have 66");
+        game.Wait(0.6);
+        game.Picture("store-over-results");
+        game.Tap("NotNow");
+        game.Wait(0.5);
+        game.Tap("Store/Head/Close");
+        game.Until(() => !game.Shows("Products"));
+        game.PressBack();
+        game.ReachMenu();
     }));
 
     static void Buy(Journey game, int product) => game.Ask<StorePurchaseProductResponse>(

@@ -119,6 +119,41 @@ public class StoreJourney
     }));
 
     [Fact]
+    public void An_offer_that_ends_while_the_player_thinks_is_not_sold_and_the_next_one_takes_its_place() => Isolated.Run(() =>
+    {
+        const string SongOfTheDay = "5000";
+        var midnight = new DateTime(2031, 5, 6, 0, 0, 0, DateTimeKind.Utc);
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-30) };
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.Tap("Store_grp");
+            game.Find(SongOfTheDay);
+            game.Wait(1);
+            float strip = game.Find(SongOfTheDay).ScreenBox().Center.Y;
+            for (int i = 0; i < 5 && game.Find(SongOfTheDay).ScreenBox().Center.X > 700; i++)
+            {
+                game.Drag(new Vector2(900, strip), new Vector2(200, strip));
+                game.Wait(1);
+            }
+            string yesterday = Song();
+            game.Tap($"{SongOfTheDay}/GEMS");
+            game.Find("ContinueBtn");
+            clock.Now = midnight.AddSeconds(1);
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2), 60);
+            game.Tap("ContinueBtn");
+            game.UntilSeen("This offer is over");
+            game.Wait(0.5);
+            game.Picture("store-offer-over");
+            game.Tap("CloseBtn");
+            game.Until(() => game.Shows(SongOfTheDay) && Song() != yesterday);
+            Assert.Equal(100, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+
+            string Song() => game.Find(SongOfTheDay).Get<StoreItem>()!.productInfo.attributesMap!["songId"];
+        }, new() { Server = server => server with { Clock = clock } });
+    });
+
+    [Fact]
     public void An_old_price_is_refused_and_replaced_not_charged_in_silence() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

@@ -50,7 +50,10 @@ public sealed class SeasonPassOffer : Component
     void PurchaseVIPPass()
     {
         price.Button!.Wait();
-        var product = new ProductInfo { productId = pass.productId, priceMap = pass.priceMap };
+        var product = new ProductInfo
+        {
+            productId = pass.productId, priceMap = pass.priceMap, attributesMap = new() { ["eventId"] = pass.eventId! },
+        };
         new Sale(this, product, CurrencyType.GEMS)
         {
             TransactionId = Transaction,

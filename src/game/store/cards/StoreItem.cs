@@ -93,6 +93,13 @@ public abstract class StoreItem : Component
 
     void Sell(CurrencyType currency)
     {
+        // The offer has ended while the player was asked.
+        if (this == null)
+        {
+            StoreRedesignUI.CloseLoadingScreen?.Invoke();
+            Constants.ShowError(new("ID_STORE_OFFEROVER", "ID_STORE_OFFEROVERTEXT"), InfoIconType.TryAgainLater);
+            return;
+        }
         Wait(currency, true);
         new Sale(this, productInfo, currency)
         {
