@@ -93,13 +93,64 @@ public sealed class StoreTests : IDisposable
         player.Do(Order(3001, Price.Ads));
         player.IsRefused(Order(3001, Price.Ads));
 
-        while (AdsLeft() > 0) player.Do(Ad(2005));
+        while (AdsLeft() > 0) player.Do(Ad());
+        player.Do(Order(3001, Price.Ads));
         player.Do(Ad());
         player.IsRefused(Order(3001, Price.Ads));
         server.Now += TimeSpan.FromDays(1);
         Assert.Equal(Economy.Rewards.AdsPerDay, AdsLeft());
 
         int AdsLeft() => player.Get<UserWatchAdResponse>(new UserWatchAdRequest()).remaingAdCount;
+    }
+
+    [Fact]
+    public void OnlyAFewAdsADayPayForGoods()
+    {
+        for (int ad = Economy.Store.AdsPerDay; ad > 0; ad--)
+        {
+            Assert.Equal(ad, Allowed(3001));
+            player.Do(Ad(3001));
+            player.Do(Order(3001, Price.Ads));
+        }
+
+        Assert.Equal((0, 0), (Allowed(3001), Allowed(ForSale.ProductId)));
+        player.Do(Ad(3001));
+        player.IsRefused(Order(3001, Price.Ads));
+        Assert.True(Allowed(0) > 0);
+        server.Now += TimeSpan.FromDays(1);
+        Assert.Equal(Economy.Store.AdsPerDay, Allowed(3001));
+
+        int Allowed(int product) => player.Get<UserWatchAdResponse>(new UserWatchAdRequest { id = product }).remaingAdCount;
+    }
+
+    [Fact]
+    public void ABundleIsNotSoldToWhoHasASongOfIt()
+    {
+        const int Chest = 3401;
+        var other = server.Player();
+        server.Give(other, Goods.Gems, 1000);
+        player.Do(Order(Chest));
+        other.Do(Order(Economy.Songs.First(song => song.Id == "102").ProductId));
+
+        Assert.All([player, other], buyer =>
+        {
+            Assert.DoesNotContain(buyer.Get<StoreResponse>(new StoreRequest()).products!, product => product.productId == Chest);
+            buyer.IsRefused(Order(Chest));
+        });
+    }
+
+    [Fact]
+    public void APassIsSoldForTheSeasonThatThePlayerSaw()
+    {
+        var pass = Products.First(product => product.productType == ProductType.PASS);
+        var order = Order(pass.productId);
+        order.attributes = [new("eventId", pass.attributesMap!["eventId"])];
+        var ends = DateTimeOffset.FromUnixTimeMilliseconds(pass.endTimeStamp);
+
+        server.Now = ends;
+        player.IsRefused(order);
+        server.Now = ends.AddSeconds(-1);
+        player.Do(order);
     }
 
     [Fact]

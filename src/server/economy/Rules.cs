@@ -16,8 +16,8 @@ sealed record PlayerRules(
 sealed record DecorationRule(int Level, string Colors);
 
 sealed record StoreRules(
-    Dictionary<string, Price> SongPrices, int SlotsFromLevel, int FeaturedPercent, PowerupRule[] Powerups, ShelfRule[] Shelves,
-    ChestRule[] LibraryChests, PackRule[] LibraryPacks);
+    Dictionary<string, Price> SongPrices, int AdsPerDay, int SlotsFromLevel, int FeaturedPercent, PowerupRule[] Powerups,
+    ShelfRule[] Shelves, ChestRule[] LibraryChests, PackRule[] LibraryPacks);
 
 sealed record PowerupRule(int Id, string Tier, string Type, int Strength, int Seconds)
 {

@@ -3,7 +3,7 @@ namespace Quillon.Server;
 /// <summary>Counts watched ads, which other operations then take as payment.</summary>
 static class Ads
 {
-    const string Watched = "ads";
+    const string Watched = "ads", Paying = "storeAds";
 
     /// <summary>Asked before an ad, so that nobody watches one for nothing.</summary>
     [Answers(Packet.ValidateWatchAd)]
@@ -15,7 +15,7 @@ static class Ads
 
     static UserWatchAdResponse Allowance(Call call, UserWatchAdRequest request)
     {
-        int left = Left(call);
+        int left = Left(call, ProductOf(call, request));
         if (request.adType == nameof(AdType.DAILYREWARD))
             left = Math.Min(left, Gifts.AdClaimsLeft(call, isDaily: call.Attribute("DAILYDIAMONDS") != null));
         return new() { remaingAdCount = left, isCoolDownPeriodOver = left > 0 };
@@ -25,14 +25,17 @@ static class Ads
     [Applies(Packet.WatchedAd)]
     public static UserWatchAdResponse Report(Call call, UserWatchAdRequest request)
     {
-        if (request.adStatus is null or "" or nameof(AdStatus.AdSuccess) && Left(call) > 0)
+        var offer = ProductOf(call, request);
+        if (request.adStatus is null or "" or nameof(AdStatus.AdSuccess) && Left(call, offer) > 0)
         {
             call.CountToday(Watched);
             var payments = call.Player.Payments;
-            if (ProductOf(call, request) is { } offer && offer.Price.ContainsKey(Price.Ads))
-                payments.AdsByProduct[offer.Id] = payments.AdsByProduct.GetValueOrDefault(offer.Id) + 1;
+            if (offer == null) payments.HasLooseAd = true;
             else
-                payments.HasLooseAd = true;
+            {
+                call.CountToday(Paying);
+                payments.AdsByProduct[offer.Id] = payments.AdsByProduct.GetValueOrDefault(offer.Id) + 1;
+            }
         }
         return Allowance(call, request);
     }
@@ -45,11 +48,20 @@ static class Ads
         return new() { localAdsList = ads };
     }
 
-    static int Left(Call call) => Math.Max(0, call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched));
+    static int Left(Call call, Offer? offer)
+    {
+        int left = call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched);
+        return Math.Max(0, offer == null ? left : Math.Min(left, call.Economy.Store.AdsPerDay - call.TimesToday(Paying)));
+    }
 
-    // The ad for a continue names its song too, but does not pay for it.
-    static Offer? ProductOf(Call call, UserWatchAdRequest request) =>
-        request.adType == nameof(AdType.SONGPURCHASE) && request.id <= 0 && call.Economy.FindSong(request.songId) is { } song
+    /// <summary>What the ad pays for, if that is sold for ads.</summary>
+    static Offer? ProductOf(Call call, UserWatchAdRequest request)
+    {
+        // The ad for a continue names its song too, but does not pay for it.
+        bool isForSong = request.adType == nameof(AdType.SONGPURCHASE) && request.id <= 0;
+        var offer = isForSong && call.Economy.FindSong(request.songId) is { } song
             ? Offers.Of(call, song)
             : Offers.Find(call, request.id);
+        return offer?.Price.ContainsKey(Price.Ads) == true ? offer : null;
+    }
 }

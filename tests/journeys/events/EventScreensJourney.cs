@@ -3,6 +3,7 @@ using Lyr.LiveEvents;
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
 
@@ -127,14 +128,12 @@ public sealed class EventScreensJourney
             game.Wait(1);
             game.Tap("WeeklyEvent_Content(Clone)/Play");
             PlayRound(game);
+            SongCards.LeaveOneVideo(game);
             Open<WeeklyEvent>(game, "event-weekly");
 
             // The third song is bought with videos, and then played like the others.
-            for (int videos = int.Parse(game.TextOf("Get")); videos > 0; videos--)
-            {
-                game.Tap("Get");
-                game.Until(() => !game.Shows("Get") || game.TextOf("Get") == $"{videos - 1}");
-            }
+            game.Tap("Get");
+            game.Until(() => !game.Shows("Get"));
             Assert.Equal(3, game.Find("Songs").AllInChildren<Button>().Count(button => button.Node.Name == "Play"));
             game.Wait(1);
             game.Picture("event-weekly-bought");

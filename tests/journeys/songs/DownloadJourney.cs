@@ -65,6 +65,7 @@ public class DownloadJourney
     public void The_sixth_song_frees_the_first_unless_that_is_being_played() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        Hub.Maxlimitsongs = 5;
         var first = Fetch(game, "101");
         foreach (string id in new[] { "102", "103", "104", "105", "101", "106" }) Fetch(game, id);
         Assert.True(first == null);

@@ -75,9 +75,9 @@ public class SongCardJourney
     {
         game.SettleInMenu();
         var song = SongCards.ForSale(gems: 100);
-        for (int videos = song.productInfo!.priceMap!["AD"]; videos > 0; videos--)
-            game.AskLive<IBaseResponseDefination>(new UserWatchAdRequest(
-                (int)GamePacketType.WatchedAd, nameof(AdType.SONGPURCHASE), song.productInfo.productId, song.songId, "", "", ""));
+        SongCards.LeaveOneVideo(game);
+        game.AskLive<IBaseResponseDefination>(new UserWatchAdRequest(
+            (int)GamePacketType.WatchedAd, nameof(AdType.SONGPURCHASE), song.productInfo!.productId, song.songId, "", "", ""));
         var prices = game.AskLive<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] });
         UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
 

@@ -1,3 +1,6 @@
+using Lyr;
+using Quillon.Journeys.Net;
+using Quillon.Server;
 using Quillon.UI.Kit;
 using static Quillon.UniversalSongcard;
 
@@ -21,6 +24,20 @@ static class SongCards
 
     public static SongItem ForSale(int gems) =>
         Catalogue.Find(song => !song.owned && song.productInfo!.priceMap!["GEMS"] == gems)!;
+
+    /// <summary>A day allows only a few videos for songs, so all but the last one of each were watched before.</summary>
+    public static void LeaveOneVideo(Journey game)
+    {
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            foreach (var song in Catalogue.Where(song => song.productInfo?.priceMap?.ContainsKey("AD") == true))
+                player.Payments.AdsByProduct[song.productInfo!.productId] = song.productInfo.priceMap!["AD"] - 1;
+            database.Save(player);
+        }
+        var prices = game.AskLive<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] });
+        UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+    }
 
     /// <summary>An empty page in place of the one before.</summary>
     public static Node Page()

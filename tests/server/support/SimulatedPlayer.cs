@@ -17,7 +17,7 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     /// <summary>Runs until half of what can be learnt of a song is learnt.</summary>
     const double HalfLearnt = 4;
 
-    const int BronzeBooster = 3105;
+    const int BronzeBooster = 3105, PinchOfGems = 3001;
 
     readonly GameLine player = server.Player();
     readonly Random random = new(1);
@@ -101,7 +101,15 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
             player.Ask<EmptyResponse>(Moves.Ad());
             Gain(new CollectLobbyRewardsRequest { attributes = [new("WATCHAD", null)] });
         }
+        for (int video = 0; video < (watchesAll ? int.MaxValue : 1) && MayWatchForGems(); video++)
+        {
+            player.Do(Moves.Ad(PinchOfGems));
+            Gain(Moves.Order(PinchOfGems, Price.Ads));
+        }
     }
+
+    bool MayWatchForGems() =>
+        player.Get<UserWatchAdResponse>(new UserWatchAdRequest { id = PinchOfGems }).remaingAdCount > 0;
 
     void TakeRewards()
     {

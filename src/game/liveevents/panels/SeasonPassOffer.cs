@@ -52,7 +52,9 @@ public sealed class SeasonPassOffer : Component
         price.Button!.Wait();
         var product = new ProductInfo
         {
-            productId = pass.productId, priceMap = pass.priceMap, attributesMap = new() { ["eventId"] = pass.eventId! },
+            productId = pass.productId,
+            priceMap = pass.priceMap,
+            attributesMap = new() { ["eventId"] = pass.eventId! },
         };
         new Sale(this, product, CurrencyType.GEMS)
         {
