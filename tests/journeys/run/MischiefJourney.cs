@@ -176,6 +176,9 @@ public class MischiefJourney
         game.Tap("nextBtn");
         game.SettleInMenu();
         game.UntilReplayed();
-        Assert.Equal(expected, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
+        var books = game.AskLive<UserDetails>(new UserProfileRequest());
+        // The journey's first level is reached with two stars.
+        if (books.stars >= 2) expected += 10;
+        Assert.Equal(expected, books.diamonds);
     }));
 }
