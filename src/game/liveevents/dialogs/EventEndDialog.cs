@@ -77,7 +77,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
             okBtn.Wait(false);
             if (answer is { HasResponseSucceeded: true, IsOffline: false }) OnCollected();
             else if (answer is null or { IsOffline: true }) Constants.ShowNetworkError(null);
-            else Constants.ShowError(answer, OnCloseDialog);
+            else Constants.ShowNetworkError(OnCloseDialog, answer);
         });
     }
 
@@ -93,10 +93,10 @@ public sealed partial class EventEndDialog : BaseEventDialog
         });
     }
 
-    /// <summary>Without the rank the player has seen nothing yet, and the dialog comes again.</summary>
+    /// <summary>Without the rank the player has seen nothing yet, and a prize still waits: the dialog comes again.</summary>
     void SetEventEndScreenSeenStatus()
     {
-        if (!isRankKnown) return;
+        if (!isRankKnown || reward is not null && reward.rewardType != RepeatedPrize && !isCollected) return;
         int visits = Prefs.GetInt(VisitsKey, 0);
         if (reward?.rewardType == RepeatedPrize && visits < maxNumberOfEventDialogVisits)
         {

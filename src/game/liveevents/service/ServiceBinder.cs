@@ -204,7 +204,6 @@ public sealed partial class ServiceBinder : Component
     void ReloadWhenOnline()
     {
         if (!NetworkUtils.IsConnected || SyncingPanel.isSyncing) return;
-        NetworkUtils.NetworkConnectionStatus -= BackToOnline;
         RefreshEvents();
     }
 }
