@@ -50,7 +50,8 @@ static class EventListings
     {
         var (rule, occasion, state) = (live.Rule, live.Occasion, live.StateOf(call.Player));
         // Games mark what was not seen as news, and only an introduction is ever seen.
-        bool isOver = call.Now >= live.End, isIntroduced = rule.Days > 1 && call.Options.IntroducesEvents;
+        bool isOver = call.Now >= live.End;
+        bool isIntroduced = rule.Days > 1 && call.Player.Run.Finished >= call.Options.IntroducesEventsAfter;
         string icon = call.Url(Drawings.PathOf($"{occasion.Icon}-{White}"));
         string banner = call.Url(EventPictures.BannerPath(occasion)), sign = call.Url(EventPictures.SignPath(occasion));
         string[] colors = [.. occasion.Colors.Split('-').Select(color => "#" + color)];

@@ -151,8 +151,8 @@ public sealed class EventJourney
                 Assert.Equal(ended, told.baseEventData!.eventData.eventID);
                 told.OnCloseDialog();
             }
-            game.Until(() => manager.ActiveDialogs.Exists(dialog => dialog.IsActive()));
-            Assert.IsType<EventIntroDialog>(Assert.Single(manager.ActiveDialogs, dialog => dialog.IsActive()));
+            game.Wait(3);
+            Assert.DoesNotContain(manager.ActiveDialogs, dialog => dialog.IsActive());
 
             static JToken Damage(JArray events, string key) => events.First(live => ((string)live["eventId"]!).StartsWith(key));
         }));

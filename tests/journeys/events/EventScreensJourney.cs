@@ -164,6 +164,7 @@ public sealed class EventScreensJourney
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
             game.Tap("EventEndDialog(Clone)/Ok");
+            game.Reload();
             game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 

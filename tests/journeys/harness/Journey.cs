@@ -33,7 +33,7 @@ public sealed partial class Journey
             OnFault = fault => Journal.Error("The server", fault),
             HasNewcomers = options.IsNewcomer,
             SendsMessages = options.GetsMessages,
-            IntroducesEvents = options.MeetsEvents,
+            IntroducesEventsAfter = options.MeetsEvents ? 0 : int.MaxValue,
         };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
         WebRequest.Interceptor = Carry;

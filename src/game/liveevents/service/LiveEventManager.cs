@@ -27,16 +27,21 @@ public sealed class LiveEventManager : Component
         yield return Wait.Until(() => IsLobbyFree);
         if (ServiceRegistry.Get<LiveEventService>() is not { } service) yield break;
 
-        while (service.endScreenQueue.TryDequeue(out var ended))
+        bool hasTold = false;
+        while (Interruption.IsFree && service.endScreenQueue.TryDequeue(out var ended))
         {
             if (!service.liveEventDataDictionary.TryGetValue(ended.eventData.eventID, out var described)) continue;
             bool isTold = false;
             ended.OnEventEnded(described, () => isTold = true);
+            hasTold |= !isTold;
             yield return Wait.Until(() => isTold);
         }
 
+        if (hasTold) Interruption.Take();
+
         // One introduction at a time; the next comes with the next load.
-        service.activeLiveEventsRunning.Values
-            .FirstOrDefault(running => running.eventData is { isIntroDialogRequired: true, isSeen: false })?.OnEventStart();
+        var begun = service.activeLiveEventsRunning.Values
+            .FirstOrDefault(running => running.eventData is { isIntroDialogRequired: true, isSeen: false });
+        if (begun is not null && Interruption.Take()) begun.OnEventStart();
     }
 }

@@ -26,8 +26,8 @@ public sealed partial class MainMenuUIScreen
         if (Constants.ShowLoginPopup) LoginPanel.Queue();
 
         // The ends of events wait for the server's messages, and must not wait for none.
-        Constants.InGameNotificationActive =
-            NetworkUtils.IsConnected && !Constants.IsToolTipAvailable() && !Constants.eventspopupactive;
+        Constants.InGameNotificationActive = Interruption.IsFree
+            && NetworkUtils.IsConnected && !Constants.IsToolTipAvailable() && !Constants.eventspopupactive;
         if (!NetworkUtils.IsConnected) return;
 
         if (Constants.newsongpurchase)

@@ -22,10 +22,10 @@ public sealed partial class MainMenuUIScreen
             cardgenerator.GetDefaultCard() is not null && !Constants.eventspopupactive && !IsAnyPopupActive());
         cardgenerator.GetDefaultCard()!.AddTutorialTarget(MedalTarget);
         cardgenerator.GetDefaultCard()!.AddTutorialTargetToChild(MedalScoreTarget);
-        Constants.FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
+        if (Constants.GetNextToolTip() < 0 || Interruption.Take()) Constants.FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
     }
 
-    /// <summary>The second tour comes with the next visit.</summary>
+    /// <summary>The second tour comes after the next run.</summary>
     static void OnTutTipEnd()
     {
         const int first = (int)Constants.ToolTip.playandsongslot_lobby, second = (int)Constants.ToolTip.secondtimelobby;

@@ -22,6 +22,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     /// <summary>Goes to the screen that was asked for before the menu had loaded.</summary>
     public static Action? GoToSongCollection;
 
+    /// <summary>Counts the returns from runs, not those from other screens.</summary>
     public readonly ScreenVisitCounter visitCounter = new("LobbyVisits");
 
     /// <summary>The menu, from the moment when its scene has a lobby: purchases ask for it.</summary>
@@ -30,6 +31,9 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     /// <summary>The current song is known; until then the back key does nothing.</summary>
     bool isInitialized;
 
+    /// <summary>The menu was loaded for another screen, which covers the lobby before it has been seen.</summary>
+    bool isPassedBy;
+
     /// <summary>Routines that go on while another screen shows.</summary>
     static Component Host => SongSelectionManager.instance!;
 
@@ -37,6 +41,8 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnWake();
         instance = this;
+        Interruption.Allow();
+        visitCounter.OnVisit();
         SceneType = SceneType.MainMenu;
         isScreenLoaded = NetworkUtils.AllowForceCheck = true;
         RefreshUserDetails = RefreshUserDetailsRequest;
@@ -65,7 +71,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
         Constants.isSectionTap = Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
         Input.MultiTouch = false;
-        visitCounter.OnVisit();
         Listen(on: true);
 
         isInitialized = true;
@@ -81,6 +86,8 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         Listen(on: false);
+        if (!isPassedBy) Interruption.Take();
+        isPassedBy = false;
         Constants.RemoveProgressingTutorial(nameof(EventScreen.Lobby), endTutorial: false);
     }
 

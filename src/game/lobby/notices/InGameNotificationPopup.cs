@@ -37,6 +37,11 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>Has the lobby show what the server has to say when its turn comes.</summary>
     public static void Queue() => SequenceOrganizer.Initialize?.Invoke(Turn, () =>
     {
+        if (!Interruption.Take())
+        {
+            End();
+            return;
+        }
         var menu = MainMenuUIScreen.instance!.Node.Parent!;
         (Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(menu)).GetData();
     }, (int)Turn);
@@ -134,7 +139,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             CloseButtonAction();
     }
 
-    /// <summary>Goes on to the next message, or lets the lobby go on.</summary>
+    /// <summary>Lets the lobby go on. What else the server has to say waits for the next run.</summary>
     public void CloseButtonAction()
     {
         if (currentNotificationData is null) return;
@@ -142,8 +147,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         Hide();
         if (redirectUrl is not null) Device.OpenAddress(redirectUrl);
         redirectUrl = null;
-        inGameNotificationDataList.RemoveAll(message => message.isShown);
-        Calls.After(NextDelay, ShowFirst);
+        Calls.After(NextDelay, End);
     }
 
     protected override void OnDestroyed() => Constants.InGameNotificationActive = false;
@@ -158,7 +162,6 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             return;
         }
         currentNotificationData = first;
-        first.isShown = true;
         hasFailed = false;
         Utils.EventAsync(new StartCoroutineEvent(ShowWhenReady(first)));
     }

@@ -13,6 +13,7 @@ public static class ProgressNews
         {
             Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () =>
             {
+                Interruption.Take();
                 MedalModel.Remember(song);
                 MedalAlert.AddTo(menu).Initialize($"{former}", song.achievedMedal!, null);
             }, -1);
@@ -21,6 +22,12 @@ public static class ProgressNews
         int level = UserStates.Read<UserProfileState>().userVenue;
         var levels = LevelUpPanelManager.Instance;
         if (levels.CanShowLevelUpPanel(level))
-            Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""), -1);
+        {
+            Initialize?.Invoke(SequenceOrder.LevelUpAlert, () =>
+            {
+                Interruption.Take();
+                levels.CheckAndEnableLevelUpPopup(level, menu, "");
+            }, -1);
+        }
     }
 }
