@@ -8,16 +8,14 @@ namespace Quillon.Journeys;
 /// <summary>What the server has to say to the player in the lobby.</summary>
 public class MessagesJourney
 {
-    /// <summary>All messages are due, and the lobby asks for them as at every visit.</summary>
+    /// <summary>All messages are due, and the lobby shows one as after every run.</summary>
     static void Visit(Journey game)
     {
         game.SettleInMenu();
         // Newcomers are left alone until they have played.
         Constants.SetToolTipFinish((int)Constants.ToolTip.playandsongslot_lobby, updateOnServer: false);
         game.AskLive<GameNotificationResponse>(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
-        game.Tap("OptionsButton");
-        game.Wait(0.5);
-        game.Tap("Close");
+        game.Reload();
     }
 
     static void Next(Journey game, string title, string button)
@@ -42,12 +40,19 @@ public class MessagesJourney
         int gems = Tour.OnTheServer().Balances["DIAMONDS"] is var owned ? (int)owned : 0;
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 25, 10);
-        game.Claim();
+        game.Wait(0.5);
+        game.Picture("message-gems-fly");
+        Assert.False(game.Shows("Claim"));
+        game.Wait(6);
+        Assert.False(game.Shows("ServerMessage"));
+        Visit(game);
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
         game.Claim();
+        Visit(game);
         Next(game, "Twelve songs to hop to", "ID_MESSAGE_READMORE");
         game.Until(() => game.OpenedAddresses.Exists(address => address.AbsolutePath == "/texts/Songs.txt"), 5);
+        Visit(game);
         long boosters = Tour.OnTheServer().Balance("POWERUP_5");
         Next(game, "Two boosters, one video", "ID_WATCH_AD");
         game.Until(() => Tour.OnTheServer().Balance("POWERUP_5") == boosters + 2, 90);
@@ -84,8 +89,8 @@ public class MessagesJourney
         Spend(Gems());
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Gems() == 25, 10);
-        game.Claim();
         Spend(6);
+        Visit(game);
         TopHUD.OnUpdateTopHUD!();
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
@@ -96,15 +101,11 @@ public class MessagesJourney
         game.Until(() => Tour.OnTheServer().SeenNotifications.Contains(2), 10);
         Assert.Equal((19, 0), (Gems(), Tour.OnTheServer().Balance("POWERUP_2")));
 
+        Visit(game);
         game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title").StartsWith("Twelve"));
         game.GoOffline();
         game.PressBack();
         game.Until(() => game.Shows("Pop_Up_2(Clone)"));
-        game.Wait(0.4);
-        game.Tap("CloseBtn");
-        game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title").StartsWith("Two"));
-        game.Wait(0.4);
-        game.PressBack();
         game.Wait(0.4);
         game.Tap("CloseBtn");
         game.Until(() => !Constants.InGameNotificationActive, 5);

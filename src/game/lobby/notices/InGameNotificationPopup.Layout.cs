@@ -18,6 +18,9 @@ public sealed partial class InGameNotificationPopup
     /// <summary>What the message gives, where the server has no picture for it.</summary>
     RawImage gift = null!;
 
+    /// <summary>How much that is.</summary>
+    UITextLocalize amount = null!;
+
     Node content = null!, buttons = null!;
     Image DefaultLogo = null!;
     Rays rays = null!;
@@ -39,6 +42,7 @@ public sealed partial class InGameNotificationPopup
         popup.rays.Length = 470;
         popup.DefaultLogo = front.Icon("Logo", "newspaper", 300, Palette.Gold).Place(Anchor.Top, 0, -80);
         popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -50, 360, 360).Add(new RawImage { Fit = PictureFit.Inside });
+        popup.amount = popup.gift.Node.Words("Amount", "", TextStyle.Number.Sized(96)).Band(Anchor.Bottom, -66, 110, -60);
         popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
 
         var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
@@ -66,6 +70,8 @@ public sealed partial class InGameNotificationPopup
         gift.Node.Active = message.rewardProduct is not null;
         DefaultLogo.Node.Active = !gift.Node.Active;
         message.rewardProduct?.ShowPicture(gift, isWanted: () => currentNotificationData == message);
+        amount.Node.Active = message.rewardProduct?.IsPackage() == false;
+        message.rewardProduct?.ShowAmount(amount);
 
         buttons.DestroyChildren();
         bool collects = message.buttons?.Exists(button => button.type == Collect) == true;

@@ -204,6 +204,13 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
                 TryAgain(answer, ClaimReward);
                 return;
             }
+            if (message.rewardProduct is { } money && answer.rewards is { Count: > 0 } && money.IsMoney())
+            {
+                // The message has shown it already.
+                ProductRewardPopup.Hand(money, gift.Node);
+                CloseButtonAction();
+                return;
+            }
             if (answer.rewards is not { Count: > 0 })
             {
                 CloseButtonAction();

@@ -26,6 +26,13 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
 
     RewardPart RewardPart => rewards.Count == 1 ? RewardPart.Single : RewardPart.Multiple;
 
+    /// <summary>Gives it without a card.</summary>
+    public static void Hand(RewardProductInfo reward, Node from)
+    {
+        Send(reward, from);
+        OnRewardClaimed();
+    }
+
     public void Initilized(List<RewardData> rewardDatas, Action? onComplete, bool callingFromEndEventDialouge)
     {
         Node.Active = false;

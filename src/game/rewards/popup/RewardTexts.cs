@@ -7,6 +7,10 @@ public static class RewardTexts
 {
     public static bool IsPackage(this RewardProductInfo reward) => reward.rewardProductList is [_, ..];
 
+    /// <summary>Gems or coins and nothing else: their counter says all about them.</summary>
+    public static bool IsMoney(this RewardProductInfo reward) =>
+        !reward.IsPackage() && reward.Item() is { drawing: "diamond" or "coin" };
+
     /// <summary>A package counts what is in it.</summary>
     public static int ShownQuantity(this RewardProductInfo reward) =>
         reward.IsPackage() ? reward.rewardProductList!.Count : reward.quantity;
