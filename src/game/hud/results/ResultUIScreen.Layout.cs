@@ -110,7 +110,7 @@ public sealed partial class ResultUIScreen
         {
             foreach (var other in (Node[])[ways.At("MoreSongs")!, .. exitButtonParent.Node.Children.Where(each => each != ways)])
                 other.Active = false;
-            Main("nextTutBtn", "ID_NEXT_SONG");
+            Main("nextTutBtn", LeadsToMenu ? "ID_CONTINUE" : "ID_NEXT_SONG");
         }
         else
         {
@@ -152,12 +152,11 @@ public sealed partial class ResultUIScreen
         songCoverImage.Texture = cover.OrNull() ?? songDetail.PlainArt();
         songnameText.ShowTitleOf(songDetail);
         singerName.Text = songDetail.singerName ?? "";
-        string difficulty = isTutorial ? "" : SongFace.DifficultyWord(songDetail);
+        string difficulty = SongFace.DifficultyWord(songDetail);
         songModeType.Show(difficulty);
         songModeType.Node.Get<Label>()!.Color = SongFace.DifficultyColor(songDetail);
         songModeType.Node.Parent!.Active = difficulty != "";
 
-        if (isTutorial) ShowOnlyTheSong();
         foreach (var star in starHits.Take(previousWonStars)) star.Light();
 
         if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
@@ -167,16 +166,6 @@ public sealed partial class ResultUIScreen
 
         // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
         CollectablePanel.SetCollectableInfo(new(currentGameScoreData.collectables) { ["GEMS"] = earnedGemsInCurrentSong });
-    }
-
-    /// <summary>After the very first run the cover takes the room of the stars.</summary>
-    void ShowOnlyTheSong()
-    {
-        songCoverImage.Node.Parent!.Place(Anchor.Top, 0, -110, 1.5f * CoverSize, 1.5f * CoverSize);
-        songnameText.Band(Anchor.Top, -506, 76, Side);
-        singerName.Node.Parent!.Band(Anchor.Top, -590, 48, Side);
-        score_FillMeter.Node.Active = false;
-        foreach (var star in starHits) star.Node.Active = false;
     }
 
     /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>

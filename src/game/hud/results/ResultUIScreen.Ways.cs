@@ -20,6 +20,9 @@ public sealed partial class ResultUIScreen
     SongMasteryLeaderboard? songMasteryLeaderboard;
     BragPanel? bragPannel;
 
+    /// <summary>A newcomer finds the next song in the menu, of which there has been nothing to see yet.</summary>
+    static bool LeadsToMenu => !Dozir.MenuSceneHandler.HasVisitedLobby;
+
     bool TakesInput => exitButtonParent.Node.Active && !isLeaving && !SongCard.playbuttonclickForMainCard;
 
     public void OnClick(Button button)
@@ -28,8 +31,7 @@ public sealed partial class ResultUIScreen
         switch (button.Node.Name)
         {
             case "Retrybutton" or "EndlessMode": OnClickRetryButton(); break;
-            // A newcomer finds the next song in the menu, of which there has been nothing to see yet.
-            case "nextTutBtn" when !Dozir.MenuSceneHandler.HasVisitedLobby:
+            case "nextTutBtn" when LeadsToMenu:
                 LoadMainMenuScene(Constants.switchToScreenWhenMainMenuLoaded, EventScreen.TutorialContinue);
                 break;
             case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
