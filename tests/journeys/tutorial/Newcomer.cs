@@ -124,6 +124,7 @@ sealed class Newcomer(Journey game, Habit habit)
         {
             if (Clock.CurrentState == MusicState.PAUSE_ALLOW_INPUT && Clock.isGameBegin) player.Press();
             if (habit != Habit.Falls || falls > 3) player.Steer();
+            if (pictures == 0 && game.Shows("MissedLane/Message")) game.Picture($"newcomer-missed-{++pictures}");
             game.Step();
         }
         falls++;

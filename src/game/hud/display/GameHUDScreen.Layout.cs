@@ -27,7 +27,7 @@ public sealed partial class GameHUDScreen
         hud.AddMultiplier(screen);
         hud.AddCallouts(screen);
         hud.tutorialPanel = TutorialPanelUIScreen.AddTo(screen);
-        HighlightStripHandler.AddTo(screen);
+        hud.tutorialPanel.MissedLane = HighlightStripHandler.AddTo(screen);
         return hud;
     }
 

@@ -25,6 +25,9 @@ public sealed class HighlightStripHandler : Component
     BeatView? beat1, beat2;
     bool isShown;
 
+    /// <summary>A lane is lit and says what to do.</summary>
+    public bool IsLit => messageText.Node.ActiveInHierarchy;
+
     public static HighlightStripHandler AddTo(Node hud)
     {
         var node = hud.AddChild("MissedLane").Stretch();

@@ -5,7 +5,7 @@ sealed class LaneGlow : Element
 {
     const float Near = -0.45f, Far = 8;
 
-    static readonly Color Light = Color.Hex(0xFFC83D);
+    static readonly Color Light = Color.Hex(0x5AB8FF);
 
     public int Strip;
 
@@ -14,7 +14,8 @@ sealed class LaneGlow : Element
         if (Camera.Main is not { } eye) return;
         float left = (Strip - 1.5f) * RunLook.LaneWidth, right = left + RunLook.LaneWidth;
         Vector2 farLeft = Seen(left, Far), nearLeft = Seen(left, Near);
-        float strength = 0.42f + 0.12f * MathF.Sin(6 * (float)Time.Now);
+        float strength = 0.45f + 0.1f * MathF.Sin(6 * (float)Time.Now);
+        painter.Blend = Blend.Additive;
         painter.Patch(farLeft, Seen(right, Far), Seen(right, Near), nearLeft,
             Shade.Vertical(farLeft.Y, Light.WithAlpha(0), nearLeft.Y, Light.WithAlpha(strength)));
 

@@ -21,6 +21,7 @@ public sealed partial class TutorialPanelUIScreen
         var touch = Hint(group, "TouchHint", "ID_HINT_TOUCH", "ID_HINT_TOUCH_TEXT", new MotionClip(loops: true)
             .Track("Hand", Channel.AnchoredX, (0, -150), (0.8f, 180), (1.6f, -150)));
         Hand(touch, "Hand", 0);
+        touch.Add<CanvasGroup>();
 
         return node.Add(new TutorialPanelUIScreen
         {

@@ -8,6 +8,9 @@ public sealed partial class TutorialPanelUIScreen : Component
     /// <summary>Run when the hint goes.</summary>
     public static Action? OnTutorialCompleted;
 
+    /// <summary>What shows after a fall.</summary>
+    public HighlightStripHandler? MissedLane;
+
     Node tutorialParent = null!, thumbGroup = null!, startHint = null!, touchHint = null!;
 
     /// <summary>True from the first hint of a run on, for good.</summary>
@@ -26,6 +29,10 @@ public sealed partial class TutorialPanelUIScreen : Component
         touchHint.Active = show && callInd == TouchCall;
         DisplayThumb(show);
     }
+
+    // Whoever holds already has only the lane to find.
+    protected override void OnLateStep() =>
+        touchHint.Get<CanvasGroup>()!.Alpha = Input.PointerHeld && MissedLane is { IsLit: true } ? 0 : 1;
 
     public void DisplayThumb(bool shown)
     {
