@@ -10,8 +10,8 @@ namespace Quillon;
 /// </summary>
 public sealed class ScreenTips : Component
 {
-    /// <summary>The place in the tutorials' progress that says whether these tips are still wanted.</summary>
-    const int Place = 7;
+    /// <summary>Seconds that the screen is seen before.</summary>
+    const float FirstLook = 0.8f;
 
     static readonly Dictionary<MainMenuScreenType, (string Part, string Title, string Text)> Tips = new()
     {
@@ -19,8 +19,7 @@ public sealed class ScreenTips : Component
         [MainMenuScreenType.BallSelection] = ("Balls", "ID_PRODUCTTYPE_BALL", "ID_TOUR_BALLS_TEXT"),
     };
 
-    static bool AreWanted =>
-        Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby) && !Constants.IsToolTipFinish(Place);
+    static bool AreWanted => Constants.IsToolTipFinish((int)Constants.ToolTip.secondtimelobby);
 
     protected override void OnEnabled() => Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
 
@@ -34,9 +33,9 @@ public sealed class ScreenTips : Component
         if (screen.Node.Find(tip.Part, hiddenToo: false) is not { } part) return;
         screen.Node.Add(new UIScreenTutorial
         {
+            IsInPassing = true,
             tutorialButtonsInfo =
-                [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen)],
-            Refused = () => Constants.SetToolTipFinish(Place, updateOnServer: true),
+                [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: FirstLook)],
         });
     }
 }

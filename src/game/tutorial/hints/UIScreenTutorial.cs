@@ -21,10 +21,12 @@ public sealed class UIScreenTutorial : Component
     /// <summary>Between what a screen opens and what the tutorials of the runner raise.</summary>
     const int PanelOrder = 90;
 
+    const float PassingSeconds = 4;
+
     public TutorialButtonInfo[] tutorialButtonsInfo = [];
 
-    /// <summary>Hears that the player wants no more of these.</summary>
-    public Action? Refused;
+    /// <summary>The screen stays in sight and in use: each entry goes by itself, or at any press, which is not lost.</summary>
+    public bool IsInPassing;
 
     bool isTutorialStartedInCurrentSession;
     int currentActiveTutorialButtonIndex;
@@ -54,6 +56,11 @@ public sealed class UIScreenTutorial : Component
     protected override void OnEnabled()
     {
         if (isTutorialStartedInCurrentSession) startTutorial();
+    }
+
+    protected override void OnStep()
+    {
+        if (IsInPassing && Input.PointerPressed) End();
     }
 
     static string KeyOf(TutorialButtonInfo entry) => playerPrefKeyPrefix + entry.tutorialButton.Name + entry.playerPrefID;
@@ -90,16 +97,21 @@ public sealed class UIScreenTutorial : Component
         // A button that is not there or locked is explained another time.
         if (!entry.tutorialButton.ActiveInHierarchy || entry.tutorialButton.Get<Button>() is { IsUsable: false }) return;
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
-        tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder });
-        var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, 0.86f), 0);
+        tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder, TakesPointer = !IsInPassing });
+        var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, IsInPassing ? 0.35f : 0.86f), 0);
         dark.CatchesPointer = true;
         entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
 
         var front = tutorialPanel.AddChild("Front").Stretch();
-        front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });
+        front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2, TakesPointer = !IsInPassing });
         var speech = front.Speech("Message", entry.title, entry.highlightMessage);
-        AddFoot(speech.Node, entry);
+        if (!IsInPassing) AddFoot(speech.Node, entry);
         speech.PointAt(entry.tutorialButton);
+        if (IsInPassing)
+        {
+            After(PassingSeconds, End);
+            return;
+        }
 
         if (entry.tapType == TapType.AnywhereOnScreen)
         {
@@ -124,9 +136,7 @@ public sealed class UIScreenTutorial : Component
         noMore.OnValueChanged.Add(isOn =>
         {
             Utils.EventAsync(new SetSettingEvent(SettingsType.Tutorial, isOn ? 0 : 1));
-            if (!isOn) return;
-            Refused?.Invoke();
-            End();
+            if (isOn) End();
         });
     }
 
@@ -143,6 +153,7 @@ public sealed class UIScreenTutorial : Component
     void Clear()
     {
         if (tutorialPanel == null) return;
+        CancelCalls(End);
         var target = tutorialButtonsInfo[currentActiveTutorialButtonIndex].tutorialButton;
         if (target != null)
         {
