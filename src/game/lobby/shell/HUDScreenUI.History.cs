@@ -61,6 +61,9 @@ public sealed partial class HUDScreenUI
     }
 
     /// <summary>The screens of the bar stand below the top bar, all but that of the songs, which has balances of its own.</summary>
-    void ShowFor(MainMenuScreenType screen) =>
+    void ShowFor(MainMenuScreenType screen)
+    {
         ToggleHud(screen != MainMenuScreenType.SongSelectionPanel && ButtonOf(screen) is not null);
+        topHUD.ShowCoins(screen == MainMenuScreenType.Store);
+    }
 }

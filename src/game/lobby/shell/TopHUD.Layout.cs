@@ -10,6 +10,7 @@ public sealed partial class TopHUD
     /// <summary>Told of stars before the profile has them.</summary>
     CountingNumber starText = null!;
 
+    Node stars = null!, coins = null!;
     Count gifts = null!;
     ButtonShakeEffect giftShake = null!;
 
@@ -23,11 +24,15 @@ public sealed partial class TopHUD
 
         var balances = node.Row("Balances", 22, Anchor.Right).Node;
         var stars = Balance(balances, "LevelButton", "star");
+        var coins = balances.Pill("Coins", "coin", Palette.Of("coin"), "").Hidden();
+        coins.Counting("coin");
         Balance(balances, "DiamondButton", "diamond");
         balances.RoundButton("OptionsButton", "gear", 76);
         return node.Add(new TopHUD
         {
             userImage = picture.Art,
+            stars = stars.Node,
+            coins = coins.Node,
             starText = stars.Label.Node.Get<CountingNumber>()!,
             gifts = gift.Node.Count("Waiting"),
             giftShake = gift.Node.Add<ButtonShakeEffect>(),

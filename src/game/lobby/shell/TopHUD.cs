@@ -23,6 +23,9 @@ public sealed partial class TopHUD : Component
         ProfilePicture.Load();
     }
 
+    /// <summary>In the store coins buy something, and stars nothing.</summary>
+    public void ShowCoins(bool shown) => (coins.Active, stars.Active) = (shown, !shown);
+
     public void UpdateStarCount(int stars) => starText.Show(stars);
 
     /// <summary>Without a picture the old one stays.</summary>
