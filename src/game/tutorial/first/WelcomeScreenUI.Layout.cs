@@ -38,7 +38,10 @@ public sealed partial class WelcomeScreenUI
             Slide(1, "ID_WELCOME_LAND", AddPraise),
             Slide(2, "ID_WELCOME_STARS", AddPrizes),
         ];
-        Node.Text("Name", "Quillon", TextStyle.Score.Sized(118) with { Shadow = Palette.Dusk }).Band(Anchor.Top, -70, 150);
+        // The logo is drawn for a whole screen, on which it is twice as wide.
+        var logo = Node.AddChild("Logo").Place(Anchor.Top, 0, 140, Sunset.Width, 1920);
+        logo.LocalScale = new Vector3(0.55f);
+        logo.Add(new Logo { IsAtRest = true });
         dots = Node.Dots("Dots").Band(Anchor.Bottom, 284, 16);
         next = Node.PrimaryButton(NextButton, "ID_NEXT", textSize: 68).Place(Anchor.Bottom, 0, 76, 640, 168);
     }
