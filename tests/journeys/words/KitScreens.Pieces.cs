@@ -61,8 +61,8 @@ static partial class KitScreens
 
         (RewardState State, string Icon, string Amount)[] rewards =
         [
-            (RewardState.Taken, "coin", "X100"), (RewardState.Locked, "diamond", "X30"),
-            (RewardState.Ready, "diamond", "X15"), (RewardState.Shown, "crown", "X2"),
+            (RewardState.Taken, "coin", "×100"), (RewardState.Locked, "diamond", "×30"),
+            (RewardState.Ready, "diamond", "×15"), (RewardState.Shown, "crown", "×2"),
         ];
         foreach (var (i, reward) in rewards.Index())
         {
@@ -70,7 +70,7 @@ static partial class KitScreens
                 .Place(i % 2 == 0 ? Anchor.TopLeft : Anchor.TopRight, i % 2 == 0 ? 72 : -72, -488 - i / 2 * 321);
             tile.State = reward.State;
         }
-        screen.RewardTile("Prize", "diamond", "X 30", Tiles.Teal, 380, 304, detail: "ID_PRODUCTTYPE_COINS")
+        screen.RewardTile("Prize", "diamond", "×30", Tiles.Teal, 380, 304, detail: "ID_PRODUCTTYPE_COINS")
             .Place(Anchor.Top, 0, -1120);
         screen.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_EVENTS_COLLECTFREESONGS", "ID_GET")
             .Place(Anchor.Bottom, 0, 40);

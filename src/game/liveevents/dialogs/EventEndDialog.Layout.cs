@@ -62,7 +62,7 @@ public sealed partial class EventEndDialog
         rank_txt.Node.Get<CountingNumber>()!.Show(rank);
 
         rewardTile.Show(reward.rewardData);
-        rewardTile.Amount.Show($"X {reward.rewardCount}");
+        rewardTile.Amount.Show($"×{reward.rewardCount}");
         rewardTile.Detail!.Show(reward.rewardNameKey ?? reward.rewardName ?? reward.rewardType ?? "");
         After(0.3f, () =>
         {

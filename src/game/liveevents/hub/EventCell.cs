@@ -64,7 +64,7 @@ public sealed class EventCell : BaseEventHudItem
     {
         foreach (var band in bands.Take(MostPrizes))
         {
-            var prize = rewardHolder.Pill($"Prize{band.minPosition}", "gift", Color.White, $"x {band.rewardCount}");
+            var prize = rewardHolder.Pill($"Prize{band.minPosition}", "gift", Color.White, $"×{band.rewardCount}");
             ImageHelper.SetImage(band.rewardImgUrl, prize.Icon!);
         }
     }

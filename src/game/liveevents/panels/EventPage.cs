@@ -43,7 +43,7 @@ static class EventPage
         var row = parent.Row("Reward", 0.25f * size).Place(Anchor.Centre, 0, 0, 4 * size, 1.4f * size);
         var (icon, color, amount) = Look(reward);
         row.Node.Icon("Icon", icon, size, color);
-        row.Node.Text("Amount", $"x {amount}", TextStyle.Number.Sized(0.7f * size));
+        row.Node.Text("Amount", $"×{amount}", TextStyle.Number.Sized(0.7f * size));
         return row;
     }
 
@@ -51,7 +51,7 @@ static class EventPage
     {
         var (icon, color, amount) = Look(reward);
         (tile.Icon.Sprite, tile.Icon.Color) = (Icon.Named(icon), color);
-        tile.Amount.Show($"X{amount}");
+        tile.Amount.Show($"×{amount}");
     }
 
     /// <summary>Shows how far rewards of the event are, and lets the player collect them when they are due.</summary>

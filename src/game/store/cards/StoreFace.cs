@@ -57,7 +57,7 @@ public sealed class StoreFace : Component
     public void ShowSale(int? percent)
     {
         SaleTag.Node.Active = percent is not null;
-        SaleTag.Label.Text = $"{percent}%";
+        SaleTag.Label.Text = $"−{percent}%";
     }
 
     /// <summary>Shows how long the product can still be had, if it has an end.</summary>
