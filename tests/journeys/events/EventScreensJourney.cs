@@ -118,7 +118,7 @@ public sealed class EventScreensJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             Meet(game, "event-intro");
-            ServiceBinder.RefreshEventAction!();
+            game.Reload();
             Meet(game, "event-intro-race");
             Open<WeeklyEvent>(game, "event-weekly-song");
             game.Tap("SongUnlocked/Ok");
