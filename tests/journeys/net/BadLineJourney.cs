@@ -83,7 +83,7 @@ public class BadLineJourney
         game.ReachMenu();
         Assert.Equal(2, logins);
         using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
-        Assert.Equal(1, database.Number($"SELECT count(*) FROM players"));
+        Assert.Equal(1, database.Number($"SELECT count(*) FROM players WHERE id NOT IN (SELECT player FROM residents)"));
     }));
 
     [Theory]
