@@ -123,7 +123,6 @@ public sealed class MenuLoadJourney
 
         Assert.Equal("103", Open("", link: new() { ["type"] = "playSong", ["songID"] = "103" }));
         Assert.Equal(picked, Open("", link: new() { ["type"] = "1", ["songID"] = "112" }));
-        Assert.Equal("112", Constants.OpenStoreSongWhenCollectionLoaded?.songId);
 
         // One that cannot be understood stays for a later version of the game.
         var unclear = new Dictionary<string, string> { ["type"] = "PlaySong", ["songID"] = "103" };

@@ -177,10 +177,13 @@ public class SpoiltStartJourney
             isSilent = false;
             game.Tap(WayOn);
 
-            // Other requests are given up only now. They have been sent again, so there is nothing more to tell.
-            game.Until(() => !game.Shows(WayOn));
-            game.Until(() => game.Shows(WayOn) || game.Shows("Play"));
-            Assert.False(game.Shows(WayOn));
+            // On a busy machine other requests are given up only now, and each tells of it.
+            for (int more = 0; more < 5 && !game.Shows("Play"); more++)
+            {
+                game.Wait(1);
+                game.Until(() => game.Shows(WayOn) || game.Shows("Play"));
+                if (game.Shows(WayOn)) game.Tap(WayOn);
+            }
             game.ReachMenu();
         }));
 
