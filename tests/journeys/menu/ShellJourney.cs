@@ -94,6 +94,22 @@ public sealed class ShellJourney
         Assert.Equal([Lobby, null], new[] { Back(), Back() });
     }));
 
+    /// <summary>The gifts are left by the key alone, without a wish for another screen.</summary>
+    [Fact]
+    public void A_screen_that_was_left_does_not_come_back_below_the_next() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (string way in (string[])["FreeGiftButton", "OptionsButton"])
+        {
+            game.Tap(way);
+            game.Until(() => !game.Shows("Lobby/Play"));
+            game.Wait(1);
+            game.PressBack();
+            game.Until(() => game.Shows("Lobby/Play"), 5, $"the lobby after {way}");
+            game.Wait(1);
+        }
+    }));
+
     [Fact]
     public void What_waits_for_the_lobby_comes_by_rank_and_one_at_a_time() => Isolated.Run(() => Journey.Play(game =>
     {

@@ -12,14 +12,14 @@ public sealed partial class HUDScreenUI
     readonly List<int> stateOrder = [];
 
     /// <summary>
-    /// The screens that were asked for, each opened over the one before it. Asking for one of them closes those above it: two that
+    /// The screens that are open, each over the one before it. Asking for one of them closes those above it: two that
     /// lead to each other, such as store and options, would else never let the player out.
     /// </summary>
     readonly List<int> screenIDs = [];
 
     int currentActiveScreen = -1;
 
-    /// <summary>The screen asked for last.</summary>
+    /// <summary>The screen opened last.</summary>
     public int CurrentScreen() => screenIDs is [.., var last] ? last : Lobby;
 
     /// <summary>The screen below that, to which it closes.</summary>
@@ -27,17 +27,24 @@ public sealed partial class HUDScreenUI
 
     void CheckScreen(UIScreenEvent message)
     {
-        int known = screenIDs.IndexOf(message.screenID);
-        if (known >= 0) screenIDs.RemoveRange(known, screenIDs.Count - known);
-        if (message.screenID == Lobby) screenIDs.Clear();
-        screenIDs.Add(message.screenID);
+        Open(message.screenID);
 
         // The notice of the change comes some frames later, and the bar would be seen over a screen that has none.
         if (Has((MainMenuScreenType)message.screenID)) ShowFor((MainMenuScreenType)message.screenID);
     }
 
+    void Open(int screen)
+    {
+        int known = screenIDs.IndexOf(screen);
+        if (known >= 0) screenIDs.RemoveRange(known, screenIDs.Count - known);
+        if (screen == Lobby) screenIDs.Clear();
+        screenIDs.Add(screen);
+    }
+
     void UpdateHudButtonToState(UIManagerScreenChanged message)
     {
+        // Screens that the back key leaves by itself are not asked for.
+        Open(message.screenId);
         var screen = (MainMenuScreenType)message.screenId;
         ShowFor(screen);
         if (message.screenId == Lobby) stateOrder.Clear();
