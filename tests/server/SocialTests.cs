@@ -45,6 +45,14 @@ public sealed class SocialTests : IDisposable
             .Select(user => user.userName)));
 
     [Fact]
+    public void TheSearchFindsAPlayerByTheTagHoweverItIsTyped()
+    {
+        string tag = AlphaNumericConverter.Encode(ben.UserId).ToLowerInvariant();
+        var found = asha.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = $" {tag} " }).userSearchList!;
+        Assert.Equal(ben.UserId, Assert.Single(found).userId);
+    }
+
+    [Fact]
     public void ABragNeedsAFriendAndABetterScoreAndCanBeBeaten()
     {
         var brag = new BragFriendRequest { receiverId = ben.UserId, songId = Beginners.Id, senderScore = 99999, emojieId = 1 };
@@ -113,4 +121,68 @@ public sealed class SocialTests : IDisposable
 
         List<UserLeaderboard> Board() => player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!;
     }
+
+    [Fact]
+    public void ResidentsAnswerAfterAWhileAndAskByThemselves()
+    {
+        using var town = new TestServer(options => options with { HasResidents = true });
+        var player = town.Player("Newcomer");
+        var board = player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!;
+        foreach (var row in board.Take(30)) player.Do(new AddFriendRequest { friendId = row.userId });
+        Assert.Equal((0, 30, 0), Lists());
+
+        town.Now += TimeSpan.FromMinutes(90);
+        Assert.InRange(Lists().Accepted, 3, 29);
+        town.Now += TimeSpan.FromDays(1);
+        Assert.Equal(0, Lists().Sent);
+        Assert.InRange(Lists().Accepted, 20, 30);
+        Assert.Equal("ID_FRIENDS_AGREED", News(player)!.titleKey);
+
+        var loner = town.Player("Loner");
+        Assert.Null(News(loner));
+        town.Edit(loner, stored => stored.Run.Finished = 5);
+        Assert.Equal("ID_FRIENDS_ASKED", News(loner)!.titleKey);
+        Assert.Single(loner.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.receivedList!);
+
+        (int Accepted, int Sent, int Received) Lists()
+        {
+            var all = player.Get<FriendsListResponse>(new FriendListRequest()).friendsList!;
+            return (all.acceptedList!.Count, all.sentList!.Count, all.receivedList!.Count);
+        }
+    }
+
+    [Fact]
+    public void AResidentWhoIsAheadDaresTheFriendOncePerSong()
+    {
+        using var town = new TestServer(options => options with { HasResidents = true });
+        var player = town.Player("Newcomer");
+        player.Play(Beginners, 50);
+        foreach (var row in player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!.Take(20))
+            player.Do(new AddFriendRequest { friendId = row.userId });
+        town.Now += TimeSpan.FromDays(3);
+        for (int visit = 0; visit < 3; visit++) News(player);
+
+        var dare = Assert.Single(player.Get<ActivityResponse>(new AddFriendsActivityRequest()).bragActivityList!);
+        Assert.Equal((player.UserId, Beginners.Id, false), (dare.receiverId, dare.songId, dare.beaten));
+        Assert.True(dare.senderscore > dare.receiverScore);
+        player.Play(Beginners, dare.senderscore + 1);
+        Assert.True(player.Get<ActivityResponse>(new AddFriendsActivityRequest()).bragActivityList!.Single().beaten);
+    }
+
+    [Fact]
+    public void WhoWasAwayIsToldOnceWhatFriendsDid()
+    {
+        asha.Do(new AddFriendRequest { friendId = ben.UserId });
+        Assert.Null(News(asha));
+        Assert.Equal(("ID_FRIENDS_ASKED", "Asha"), (News(ben)!.titleKey, News(ben)!.message));
+        ben.Do(new ClaimNotificationRewardRequest { notificationId = News(ben)!.notificationId, buttonId = 2 });
+        Assert.Null(News(ben));
+
+        ben.Do(new AddFriendRequest { friendId = asha.UserId, requestType = FriendRequestType.ACCEPT });
+        Assert.Null(News(ben));
+        Assert.Equal(("ID_FRIENDS_AGREED", "Ben"), (News(asha)!.titleKey, News(asha)!.message));
+    }
+
+    static GameNotificationData? News(GameLine player) => player.Get<GameNotificationResponse>(new GameNotificationRequest())
+        .gameNotificationDatas!.Find(message => message.titleKey!.StartsWith("ID_FRIENDS"));
 }

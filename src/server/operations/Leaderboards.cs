@@ -28,7 +28,7 @@ static class Leaderboards
             call.Row(place, new FriendsSongLeaderboard
             {
                 bestScore = place.Score.Capped(),
-                isbragged = Friends.HasBragged(call, place, request.songId),
+                isbragged = Brags.HasBragged(call, place, request.songId),
             })),
     };
 

@@ -23,13 +23,15 @@ static class Messages
         foreach (var (key, amount) in EventPlay.TakeLeftovers(call))
             player.Leftovers[key] = player.Leftovers.GetValueOrDefault(key) + amount;
         var due = Due(call).ToList();
-        return new()
+        var answer = new GameNotificationResponse
         {
             gameNotificationDatas = [.. due.Select(message => Describe(call, message.Id, message.Rule))],
             attributes = [.. from message in due
                              where message.Rule.Link is not null
                              select new Attributes(LinkOf(message.Rule), call.Url(message.Rule.Link!))],
         };
+        if (call.Options.SendsMessages) FriendNews.Add(call, answer);
+        return answer;
     }
 
     /// <summary>Whichever button was pressed, the notification does not come again.</summary>
@@ -37,6 +39,11 @@ static class Messages
     public static ClaimNotificationRewardResponse Claim(Call call, ClaimNotificationRewardRequest request)
     {
         if (call.Player.SeenNotifications.Contains(request.notificationId)) return new();
+        if (request.notificationId == FriendNews.Id)
+        {
+            call.Player.ToldOfFriends = call.Now;
+            return new();
+        }
 
         var (id, rule) = Due(call).FirstOrDefault(message => message.Id == request.notificationId);
         if (rule is null) throw new Refusal("There is no such message.");

@@ -43,6 +43,14 @@ sealed class Player
     public int LeftoversTaken { get; set; }
     public TournamentEntry? Tournament { get; set; }
 
+    /// <summary>Residents who have asked the player to be their friend, and when the last one did.</summary>
+    public List<string> ApproachedBy { get; set; } = [];
+
+    public DateTimeOffset LastApproach { get; set; }
+
+    /// <summary>What other players did before this, the player was told.</summary>
+    public DateTimeOffset ToldOfFriends { get; set; }
+
     public long Balance(string key) => Balances.GetValueOrDefault(key);
 
     public bool Owns(string songId) => Songs.GetValueOrDefault(songId)?.Owned == true;

@@ -51,10 +51,13 @@ static class PlayerTable
         .Rows($"SELECT number, id, name, picture, level, border, background FROM players WHERE id = {id}", Card.Read)
         .FirstOrDefault();
 
-    public static List<Card> Search(this Database database, string part, string except, int most) => database.Rows($"""
-        SELECT number, id, name, picture, level, border, background FROM players
-        WHERE instr(lower(name), lower({part})) > 0 AND id <> {except} ORDER BY length(name), number LIMIT {most}
-        """, Card.Read);
+    /// <summary>The player with the second id comes first, then who has the part in his name.</summary>
+    public static List<Card> Search(this Database database, string part, string tagged, string except, int most) =>
+        database.Rows($"""
+            SELECT number, id, name, picture, level, border, background FROM players
+            WHERE (id = {tagged} OR instr(lower(name), lower({part})) > 0) AND id <> {except}
+            ORDER BY id <> {tagged}, length(name), number LIMIT {most}
+            """, Card.Read);
 }
 
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
