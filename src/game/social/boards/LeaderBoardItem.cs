@@ -73,9 +73,9 @@ public sealed class LeaderBoardItem : Component
         Row.Show(rank, isOwn);
         if (rank < 1) Row.Rank.Show("-");
 
-        // What players call themselves is shown to others with stars in place of bad words.
-        string? name = isOwn ? row.userName : ProfanityFilter.ReplaceProfanityWords(row.userName);
-        Row.Name.Text = string.IsNullOrWhiteSpace(name) ? "-" : name;
+        Row.Name.Text = isOwn && !string.IsNullOrWhiteSpace(row.userName)
+            ? row.userName
+            : ProfanityFilter.NameForOthers(row.userName);
         Row.Detail.Show("ID_JOURNEY_LEVEL", row.venue);
         Row.Score.Text = Constants.FormatNumbers(score);
 

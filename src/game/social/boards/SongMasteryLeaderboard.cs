@@ -17,7 +17,7 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
     {
         songDetail = song;
         Constants.CallUserSession(nameof(EventScreen.SongMasteryLeaderboard), song.songName, canCallFireBaseEvent: true);
-        sheet.Head!.Title.Show(TitleOf(song));
+        sheet.Head!.Title.Show(SongTitles.TitleOf(song));
         singer.Text = song.singerName ?? "";
         ShowOwnPlace(null);
         boards?.Show(0);
@@ -31,10 +31,6 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
 
     public override void SetCell(Node cell, int index) =>
         cell.Get<LeaderBoardItem>()!.AssignSongMasteryItemData(players[index], limit);
-
-    static string TitleOf(SongDetails song) => LocalizationManager.Instance.CheckSongNameAvailable(song.songId)
-        ? LocalizationManager.TitleIdOf(song.songId)
-        : song.songName ?? "";
 
     /// <summary>
     /// The rows that have a place: up to the limit, with a score. The list ends before the player's own row when that has none.

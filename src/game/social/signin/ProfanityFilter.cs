@@ -19,5 +19,9 @@ public static class ProfanityFilter
         return string.Concat(text.Zip(masked, (own, hidden) => AreSameLetters(own, hidden) ? own : hidden));
     }
 
+    /// <summary>How other players see a name: without bad words, and with a dash where there is nothing to see.</summary>
+    public static string NameForOthers(string? name) =>
+        string.IsNullOrWhiteSpace(name) ? "-" : ReplaceProfanityWords(name)!;
+
     public static bool AreSameLetters(char one, char other) => char.ToLowerInvariant(one) == char.ToLowerInvariant(other);
 }
