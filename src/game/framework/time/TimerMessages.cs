@@ -5,6 +5,9 @@ namespace Lyr.Engine;
 public sealed record TimerComponentEvent(
     TimerComponent timerComponent, Node? callBackGameobject, Action<Node?>? onTimerCompleted) : GameEvent
 {
+    /// <summary>It counts on here.</summary>
+    public TimerComponent timerComponent = timerComponent;
+
     /// <summary>Set when the countdown is taken on.</summary>
     public DateTime initTime;
 }
