@@ -52,6 +52,25 @@ public class SessionCacheTests
     }, new SessionDataController()));
 
     [Fact]
+    public void Its_stand_in_answers_from_the_next_scene_on_and_asks_nobody() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        List<object?> heard = [];
+        Scenes.Register("Other", 9, () => { });
+        new Node().Add<Sessionmanager>();
+        Utils.EventAsync(new GetUserDetailsEvent(heard.Add));
+        Assert.Empty(heard);
+
+        Scenes.LoadNow("Other");
+        Scenes.LoadNow("Other", LoadMode.Add);
+        UserDetails player = new();
+        Utils.EventAsync(new GetUserDetailsEvent(heard.Add));
+        Utils.EventAsync(new SetUserDetailsEvent(player));
+        Utils.EventAsync(new ResetSessionData());
+        Utils.EventAsync(new GetUserDetailsEvent(heard.Add));
+        Assert.Equal([null, player], heard);
+    }));
+
+    [Fact]
     public void Parts_that_are_left_out_keep_their_value() => Isolated.Run(() => BareGame.Play(() =>
     {
         Utils.EventAsync(new SetTutorialClips([new SongDetails()], null, "101"));
