@@ -72,7 +72,10 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
         else Close(optionScreenType);
     }
 
-    public void OpenFriendHub() => Open(OptionScreenType.FRIENDHUB);
+    public void OpenFriendHub()
+    {
+        if (FriendsUIScreen.CheckConnection()) Open(OptionScreenType.FRIENDHUB);
+    }
 
     public void CloseFriendHub() => Close(OptionScreenType.FRIENDHUB);
 
@@ -109,11 +112,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
 
     void Open(OptionScreenType page)
     {
-        if (optionPanels[(int)page] is not { } panel)
-        {
-            ShowComingSoon(Node.Find("ADDFriendbtn")!);
-            return;
-        }
+        if (optionPanels[(int)page] is not { } panel) return;
         var below = optionPanels[(int)optionScreenType] ?? defaultPanel;
         optionScreenType = page;
         switch (page)

@@ -90,6 +90,6 @@ sealed record NotificationRule(
     int Id, int FromVisit, string Title, string Message, Goods Gives, Price Price, string? Link = null, string? Picture = null,
     string[]? Days = null);
 
-sealed record NewsRule(string Title, string[] Paragraphs);
+sealed record NewsRule(DateOnly Day, string Title, string[] Paragraphs);
 
 sealed record EmojiRule(int Id, string Name, int Avatar);

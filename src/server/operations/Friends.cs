@@ -42,7 +42,8 @@ static class Friends
             {
                 acceptedList = [.. ties[Requesttype.ACCEPTED]],
                 sentList = [.. ties[Requesttype.SENT]],
-                receivedList = [.. ties[Requesttype.RECEIVED]],
+                // The oldest first: a new one must not move the others under the player's finger.
+                receivedList = [.. ties[Requesttype.RECEIVED].Reverse()],
             },
         };
     }

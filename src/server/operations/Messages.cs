@@ -66,8 +66,12 @@ static class Messages
     {
         newsDetailslList =
             [
-                .. call.Economy.Messages.News.Select(news =>
-                    new NewsDetails { title = news.Title, description = [.. news.Paragraphs] }),
+                .. call.Economy.Messages.News.Select(news => new NewsDetails
+                {
+                    title = news.Title,
+                    description = [.. news.Paragraphs],
+                    availableAt = new DateTimeOffset(news.Day, default, default).ToUnixTimeMilliseconds(),
+                }),
             ],
     };
 

@@ -27,7 +27,7 @@ public sealed partial class TopHUD
         var coins = balances.Pill("Coins", "coin", Palette.Of("coin"), "").Hidden();
         coins.Counting("coin");
         Balance(balances, "DiamondButton", "diamond");
-        balances.RoundButton("OptionsButton", "gear", 76);
+        RequestBadge.AddTo(balances.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"));
         return node.Add(new TopHUD
         {
             userImage = picture.Art,

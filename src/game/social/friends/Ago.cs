@@ -23,4 +23,8 @@ public static class Ago
         };
         words.Show(id, $"{count:F0}");
     }
+
+    /// <summary>Shows the day of a moment in milliseconds since 1970; nothing for none.</summary>
+    public static void ShowDay(this UITextLocalize words, long moment) =>
+        words.Show(moment <= 0 ? "" : DateTimeOffset.FromUnixTimeMilliseconds(moment).LocalDateTime.ToString("dd/MM/yyyy"));
 }

@@ -1,0 +1,50 @@
+using Quillon;
+
+/// <summary>One of the friends' lists, of any length; only the rows in view exist.</summary>
+public sealed class FriendScrollView : Component, IListSource
+{
+    public RecycledList dataholder = null!;
+
+    /// <summary>Shown in place of a list without players.</summary>
+    public Empty nodatatxt = null!;
+
+    public int displayPlayersCount;
+    public List<FriendsData>? userdatas;
+
+    public static FriendScrollView AddTo(Node parent, string name, Func<Node, FriendCellItem> cell, string nobody)
+    {
+        var panel = parent.AddChild(name).Stretch();
+        return panel.Add(new FriendScrollView
+        {
+            dataholder = panel.LongList("List", cell),
+            nodatatxt = panel.Empty("Nobody", "users", nobody).Hidden(),
+        });
+    }
+
+    /// <summary>Shows the players, without moving what is looked at.</summary>
+    public void Initialize(List<FriendsData>? players)
+    {
+        userdatas = players;
+        nodatatxt.Node.Active = players is not { Count: > 0 };
+        if (!dataholder.Node.ActiveInHierarchy) return;
+        displayPlayersCount = players?.Count ?? 0;
+        dataholder.Reload();
+    }
+
+    public int GetItemCount() => displayPlayersCount;
+
+    public void SetCell(Node cell, int index)
+    {
+        if (userdatas?.ElementAtOrDefault(index) is not { } player) return;
+        cell.Get<FriendCellItem>()!
+            .SetData(player.userName, player.venue, player.userId, player.uniqueId, player.image, index + 1);
+    }
+
+    protected override void OnWake() => dataholder.Initialize(this);
+
+    /// <summary>What came while the list was hidden.</summary>
+    protected override void OnEnabled()
+    {
+        if (userdatas is not null) Initialize(userdatas);
+    }
+}

@@ -1,0 +1,80 @@
+using Quillon;
+using Quillon.UI;
+
+public sealed partial class FriendsUIScreen
+{
+    const float FieldTop = 196, FieldHeight = 116, AddWidth = 250, BelowTop = 326, ListTop = 120;
+
+    /// <summary>The longest name that can be searched for; a tag is shorter.</summary>
+    const int LongestText = 40;
+
+    /// <summary>What the older hub brings: activity and news.</summary>
+    static readonly int[] HubTabs = [3, 4];
+
+    public TextInput typedfriendtag = null!;
+    public Button addfreiendbutton = null!;
+    public FriendReqPopup reqresponsepopup = null!;
+
+    /// <summary>Friends, requests received, requests sent.</summary>
+    public FriendScrollView[] friendlistview = [];
+
+    /// <summary>One for each tab.</summary>
+    public Node[] tabpanel = [];
+
+    /// <summary>The number of requests that wait for an answer.</summary>
+    public Count notificationshow = null!;
+
+    TabStrip tabs = null!;
+    UITextLocalize hint = null!;
+    SearchPanel search = null!;
+
+    /// <summary>Stands for the lists until the first answer.</summary>
+    Node waiting = null!;
+
+    /// <param name="page">Takes the lists, below its head.</param>
+    /// <param name="screen">What the popups lie over.</param>
+    public static FriendsUIScreen Build(Node page, Node screen)
+    {
+        var line = page.AddChild("Ask").Band(Anchor.Top, -FieldTop, FieldHeight, Places.Margin);
+        var below = page.AddChild("Below").Stretch(top: BelowTop);
+        var lists = below.AddChild("Lists").Stretch(top: ListTop);
+        var field = line.Field("FriendTag", "ID_FRIENDS_TAG", LongestText, "user-plus").Stretch(0, 0, AddWidth + 20);
+        FriendScrollView[] views =
+        [
+            FriendScrollView.AddTo(lists, "Friends", Friendlistcell.AddTo, "ID_FRIENDS_NONE"),
+            FriendScrollView.AddTo(lists, "Received", RecievedFriendRequest.AddTo, "ID_FRIENDS_NOREQUESTS"),
+            FriendScrollView.AddTo(lists, "Sent", SentListCell.AddTo, "ID_FRIENDS_NOSENT"),
+        ];
+        ProfileTag.AddTo(views[0].nodatatxt.Node, "OwnTag").Node.Prefer(620, 76);
+        var hub = HubPanelUI.AddTo(lists, screen);
+        var tabs = below.Chips("Tabs").Band(Anchor.Top, -18, 76);
+        tabs.Chip("FriendsTab", "ID_OPTIONS_FRIENDS");
+        tabs.Chip("RequestsTab", "ID_FRIENDS_REQUESTS");
+        tabs.Chip("SentTab", "ID_FRIENDS_SENT");
+        tabs.Chip("ActivityTab", "ID_FRIENDS_ACTIVITY");
+        tabs.Chip("NewsTab", "ID_FRIENDS_NEWS");
+        var friends = new FriendsUIScreen
+        {
+            typedfriendtag = field,
+            hint = field.Placeholder!.Get<UITextLocalize>()!,
+            addfreiendbutton = line.PrimaryButton("AddFriend", "ID_FRIENDS_ADD", textSize: 46)
+                .Place(Anchor.Right, 0, 0, AddWidth, FieldHeight),
+            friendlistview = views,
+            tabpanel = [.. views.Select(view => view.Node), hub.activitySet.Node, hub.newsSet.Node],
+            tabs = tabs,
+            notificationshow = tabs.Tabs[1].Button.Node.Count("Waiting", 52),
+            waiting = lists.Spinner("Spinner").Node,
+            search = SearchPanel.AddTo(page, below, BelowTop),
+            reqresponsepopup = FriendReqPopup.AddTo(screen),
+        };
+        tabs.Chosen += friends.SwitchingTabs;
+        field.OnValueChanged.AddFixed(friends.OnTyped);
+        friends.addfreiendbutton.OnClick.AddFixed(friends.AddFriend);
+        friends.search.Chosen +=
+            found => friends.SendFriendRequest(FriendRequestType.ADD, found.userId, friends.FriendRequestCallBack);
+
+        // Closing the question after a removal brings the friend's button back.
+        friends.reqresponsepopup.Dialog.Closed += () => views[0].Initialize(friends.friendlist);
+        return page.Add(friends);
+    }
+}
