@@ -90,6 +90,9 @@ public sealed partial class MenuSceneHandler
             case DeepLinkType.playSong:
                 DynamicReload(catalogue, link.GetValueOrDefault("songID"));
                 break;
+            case DeepLinkType.openScreen when link.GetValueOrDefault("screen") == "friends" && Constants.IsMainMenuLoaded:
+                FriendsUIScreen.Open();
+                break;
             case DeepLinkType.openScreen when int.TryParse(link.GetValueOrDefault("screen"), out int screen):
                 DynamicOpenScreen((MainMenuScreenType)screen);
                 break;

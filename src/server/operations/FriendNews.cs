@@ -9,7 +9,7 @@ static class FriendNews
     /// <summary>The type of the button that leads to the game's own page of friends.</summary>
     const string Look = "Friends";
 
-    const string FriendsPage = "quillon://open?type=openScreen&screen=6&page=6";
+    const string FriendsPage = "quillon://open?type=openScreen&screen=friends";
 
     /// <summary>Adds the latest of the news. What else there is, the player sees behind its button.</summary>
     public static void Add(Call call, GameNotificationResponse answer)

@@ -225,10 +225,6 @@ public class OptionsJourney
         Constants.SetToolTipFinish((int)Constants.ToolTip.playandsongslot_lobby, updateOnServer: false);
         Constants.IsBluetoothHeadsetConnected = true;
         game.Tap("OptionsButton");
-        game.Tap("ADDFriendbtn");
-        game.UntilSeen("Coming soon", 2);
-        game.Wait(0.2);
-        game.Picture("options-friends");
         game.Tap("Close");
         game.UntilSeen("Is the sound late?");
         game.Wait(0.4);

@@ -191,6 +191,29 @@ public class FriendsJourney
         }
     }));
 
+    [Fact]
+    public void Who_was_away_is_told_in_the_lobby_and_led_to_the_friends() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Other(game, "Noorjehan").Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
+        game.Reload();
+        game.UntilSeen("Noorjehan wants to be your friend");
+        game.Wait(0.7);
+        game.Picture("friends-message");
+        game.Tap("ID_FRIENDS_LOOK");
+        game.Until(() => game.Shows("FriendTag") && !game.Shows("ServerMessage"));
+        game.Wait(0.7);
+        game.Picture("friends-after-message");
+        game.PressBack();
+        game.Until(() => !game.Shows("FriendTag"));
+        game.Wait(0.7);
+        game.Picture("friends-options");
+        game.PressBack();
+        game.Until(() => game.Shows("Play"));
+        game.Wait(1);
+        game.Picture("friends-lobby");
+    }, new() { GetsMessages = true }));
+
     /// <summary>Another player, who speaks to the server of this game without a game of his own.</summary>
     static GameLine Other(Journey game, string name) =>
         new GameLine(new HttpClient { BaseAddress = new Uri(game.Server.Address) }, TimeProvider.System).SignIn(name);

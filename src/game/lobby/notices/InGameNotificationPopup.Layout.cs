@@ -79,11 +79,12 @@ public sealed partial class InGameNotificationPopup
             AddButton(message, button, isMain: !collects && index == 0);
     }
 
+    /// <summary>A key can have a place for what the plain text says, such as another player's name.</summary>
     static void Write(UITextLocalize words, string? key, string? plain)
     {
         string text = string.IsNullOrEmpty(key) ? plain ?? "" : key;
         words.Node.Active = text != "";
-        words.Show(text);
+        words.Show(text, ProfanityFilter.NameForOthers(plain));
     }
 
     // The action of a button that cannot be taken back comes a moment after the press.

@@ -18,6 +18,9 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     const string Ok = "Ok", Collect = "Collect", Cancel = "Cancel";
     const float NextDelay = 0.25f;
 
+    /// <summary>Addresses that lead to a place in the game itself.</summary>
+    const string OwnLinks = "quillon:";
+
     /// <summary>Seconds after which a message comes without the picture that it waits for.</summary>
     const float PicturePatience = 8;
 
@@ -145,7 +148,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         if (currentNotificationData is null) return;
         currentNotificationData = null;
         Hide();
-        if (redirectUrl is not null) Device.OpenAddress(redirectUrl);
+        if (redirectUrl?.StartsWith(OwnLinks) == true) Links.Open(redirectUrl);
+        else if (redirectUrl is not null) Device.OpenAddress(redirectUrl);
         redirectUrl = null;
         Calls.After(NextDelay, End);
     }

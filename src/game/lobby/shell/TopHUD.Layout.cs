@@ -27,7 +27,7 @@ public sealed partial class TopHUD
         var coins = balances.Pill("Coins", "coin", Palette.Of("coin"), "").Hidden();
         coins.Counting("coin");
         Balance(balances, "DiamondButton", "diamond");
-        RequestBadge.AddTo(balances.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"));
+        RequestBadge.AddTo(balances.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"), counts: false);
         return node.Add(new TopHUD
         {
             userImage = picture.Art,

@@ -26,6 +26,9 @@ public sealed partial class FriendsUIScreen : Component
     /// <summary>The server has yet to answer the last request to a player.</summary>
     bool isAsking;
 
+    /// <summary>The player came because of a request.</summary>
+    bool answersFirst;
+
     /// <summary>As text, to see whether an answer brings anything new.</summary>
     string shownLists = "";
 
@@ -37,11 +40,12 @@ public sealed partial class FriendsUIScreen : Component
     /// </summary>
     public static Action<string, string, string?, string?, bool, Action<FriendRequestType>?>? ActivatePopup { get; private set; }
 
-    /// <summary>Opens the page from anywhere in the menu.</summary>
+    /// <summary>Opens the page from anywhere in the menu, with the requests on top where somebody waits for an answer.</summary>
     public static void Open()
     {
         MenuScreenUIController.instance!.SwitchScreen((int)MainMenuScreenType.OptionsPanel);
         Scenes.Find<OptionsPanelUIScreen>()?.OpenFriendHub();
+        Scenes.Find<FriendsUIScreen>()?.answersFirst = true;
     }
 
     /// <summary>Whether there is a connection, without which there are no friends; says so if there is none.</summary>
@@ -112,6 +116,8 @@ public sealed partial class FriendsUIScreen : Component
         (friendlist, recievedlist, sentlist) = (lists.acceptedList, lists.receivedList, lists.sentList);
         foreach (var (view, players) in friendlistview.Zip([friendlist, recievedlist, sentlist])) view.Initialize(players);
         notificationshow.Show(recievedlist?.Count ?? 0);
+        if (answersFirst && recievedlist is { Count: > 0 }) SwitchingTabs(1);
+        answersFirst = false;
     }
 
     public void SwitchingTabs(int index)
@@ -125,7 +131,7 @@ public sealed partial class FriendsUIScreen : Component
     protected override void OnEnabled()
     {
         (RefreshFriendlist, ActivatePopup) = (ResfreshFriendList, TriggerFriendreqPopup);
-        shownLists = "";
+        (shownLists, answersFirst) = ("", false);
         waiting.Active = friendlist is null;
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
         hint.Show(Constants.EnableFriendsActivity ? "ID_FRIENDS_TAGORNAME" : "ID_FRIENDS_TAG");

@@ -2,14 +2,18 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>Keeps a number of how many players wait for an answer, on the way to the friends' page.</summary>
+/// <summary>Shows on the way to the friends' page that players wait for an answer.</summary>
 public sealed class RequestBadge : Component
 {
     const float RefreshPeriod = 60;
 
     Count count = null!;
+    bool counts;
 
-    public static void AddTo(Count count) => count.Node.Parent!.Add(new RequestBadge { count = count });
+    /// <param name="count">The dot, on a node that is shown with it.</param>
+    /// <param name="counts">The dot says how many there are.</param>
+    public static void AddTo(Count count, bool counts) =>
+        count.Node.Parent!.Add(new RequestBadge { count = count, counts = counts });
 
     protected override void OnEnabled() => Ask();
 
@@ -21,8 +25,10 @@ public sealed class RequestBadge : Component
         if (!NetworkUtils.IsConnected) return;
         Constants.CallApi<FriendsListResponse>(new FriendListRequest(), answer =>
         {
-            if (this != null && answer is { HasResponseSucceeded: true })
-                count.Show(answer.friendsList?.receivedList?.Count ?? 0);
+            if (this == null || answer is not { HasResponseSucceeded: true }) return;
+            int waiting = answer.friendsList?.receivedList?.Count ?? 0;
+            if (counts) count.Show(waiting);
+            else count.ShowDot(waiting > 0);
         });
     }
 }

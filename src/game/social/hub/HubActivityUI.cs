@@ -33,6 +33,7 @@ public sealed class HubActivityUI : Component
         transformParent.DestroyChildren();
         foreach (var change in activityrequestData.Take(MostRequests))
             FeedItem.AddTo(transformParent).AssignData(change);
+        foreach (var brag in bragactivityrequestData) BragItem.AddTo(transformParent, "Brag").AssignData(brag);
         return this;
     });
 
