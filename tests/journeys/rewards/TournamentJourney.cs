@@ -45,7 +45,7 @@ public sealed class TournamentJourney
             game.Wait(1);
             game.Picture("tournament-board");
             game.PressBack();
-            game.Until(() => !game.Shows("VenueBoard"));
+            game.Until(() => !game.Shows("OverallLeaderBoard"));
             game.PressBack();
             game.ReachMenu();
             game.Wait(1);

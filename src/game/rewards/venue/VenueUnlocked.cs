@@ -24,7 +24,7 @@ public sealed partial class VenueUnlocked : Component
     VenueScreenUI screen = null!;
     VenueNotStarted venueNotStarted = null!;
     VenueStarted venueStarted = null!;
-    VenueBoard board = null!;
+    OverallLeaderBoard board = null!;
     Countdown venueTimer = null!;
     DateTime? start, end;
 
@@ -60,7 +60,7 @@ public sealed partial class VenueUnlocked : Component
         });
         venue.venueNotStarted = VenueNotStarted.AddTo(node, venue);
         venue.venueStarted = VenueStarted.AddTo(node, venue);
-        venue.board = VenueBoard.AddTo(parent);
+        venue.board = OverallLeaderBoard.AddTo(parent);
         instance = venue;
         return venue;
     }
@@ -96,15 +96,15 @@ public sealed partial class VenueUnlocked : Component
             else Constants.ShowError(answer, null);
         });
 
-    public void ShowBoard() => board.Open(LastEntered);
+    public void ShowBoard() => board.Showtournament(LastEntered);
 
     /// <summary>Asks for the places, and hands over the player's own. Without a finished run there its place is 0.</summary>
     public void SendTournamentleaderboard(Action<PlayerLeaderboardData?> show) =>
-        VenueBoard.Fetch(LastEntered, isOver: false, places =>
+        OverallLeaderBoard.Fetch(LastEntered, isOver: false, places =>
         {
             if (this == null || places is null) return;
             venueParticipants = places;
-            show(VenueBoard.OwnPlace(places));
+            show(OverallLeaderBoard.OwnPlace(places));
         });
 
     protected override void OnEnabled() => Populatedata();

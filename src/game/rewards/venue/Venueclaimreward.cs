@@ -39,9 +39,9 @@ public sealed class Venueclaimreward : Component
         confetti.Node.Active = false;
         claim.Node.Active = true;
         claim.Wait(false);
-        VenueBoard.Fetch(VenueUnlocked.instance!.Currenttournamentid, isOver: true, places =>
+        OverallLeaderBoard.Fetch(VenueUnlocked.instance!.Currenttournamentid, isOver: true, places =>
         {
-            if (this == null || !ActiveAndEnabled || places is null || VenueBoard.OwnPlace(places) is not { } own) return;
+            if (this == null || !ActiveAndEnabled || places is null || OverallLeaderBoard.OwnPlace(places) is not { } own) return;
             rank.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
             amount.Show("ID_REWARD_ARG", own.stars);
         });

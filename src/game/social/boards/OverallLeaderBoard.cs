@@ -2,24 +2,26 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>A sheet with the places in a tournament.</summary>
-public sealed class VenueBoard : Component, IListSource
+/// <summary>A sheet with the places in a tournament, the player's own always in view.</summary>
+public sealed class OverallLeaderBoard : Component, IListSource
 {
-    const float Height = 1400;
+    const float Height = 1400, OwnHeight = 152, Foot = 210;
 
     List<PlayerLeaderboardData> places = [];
     SelfClosingDialog sheet = null!;
     RecycledList list = null!;
+    VenueLBItem own = null!;
     Image waiting = null!;
     Empty none = null!;
 
-    public static VenueBoard AddTo(Node screen)
+    public static OverallLeaderBoard AddTo(Node screen)
     {
-        var sheet = SelfClosingDialog.OnSheet(screen, "VenueBoard", "ID_VENUE_BOARD", Height);
-        return sheet.Node.Add(new VenueBoard
+        var sheet = SelfClosingDialog.OnSheet(screen, "OverallLeaderBoard", "ID_VENUE_BOARD", Height);
+        return sheet.Node.Add(new OverallLeaderBoard
         {
             sheet = sheet,
             list = sheet.Card.LongList("Places", VenueLBItem.AddTo).Stretch(top: 176),
+            own = VenueLBItem.AddTo(sheet.Card).Band(Anchor.Bottom, 34, OwnHeight, Places.Margin - 6),
             waiting = sheet.Card.Spinner("Waiting"),
             none = sheet.Card.Empty("None", "ranking", "ID_VENUE_NOBODY"),
         });
@@ -42,10 +44,9 @@ public sealed class VenueBoard : Component, IListSource
     public static PlayerLeaderboardData? OwnPlace(List<PlayerLeaderboardData> places) =>
         places.Find(place => place.userId == AppNetController.Getuserid);
 
-    public void Open(int tournament)
+    public void Showtournament(int tournament)
     {
-        places = [];
-        list.Initialize(this);
+        Show([]);
         none.Node.Active = false;
         waiting.Node.Active = true;
         sheet.Open();
@@ -53,9 +54,7 @@ public sealed class VenueBoard : Component, IListSource
         {
             if (this == null || !sheet.IsOpen) return;
             waiting.Node.Active = false;
-            places = [.. (found ?? []).Where(place => place.points > 0).OrderByDescending(place => place.points)];
-            list.Initialize(this);
-            none.Node.Active = places.Count == 0;
+            Show([.. (found ?? []).Where(place => place.points > 0).OrderByDescending(place => place.points)]);
             if (found is null) none.Text.Show("ID_POP_LEADERBOARDNOTAVAILABLE");
             else none.Text.Show("ID_VENUE_NOBODY");
         });
@@ -64,4 +63,15 @@ public sealed class VenueBoard : Component, IListSource
     public int GetItemCount() => places.Count;
 
     public void SetCell(Node cell, int index) => cell.Get<VenueLBItem>()!.AssignData(places[index]);
+
+    void Show(List<PlayerLeaderboardData> shown)
+    {
+        places = shown;
+        none.Node.Active = places.Count == 0;
+        var place = OwnPlace(places);
+        own.Node.Active = place is not null;
+        if (place is not null) own.AssignData(place);
+        list.Stretch(top: 176, bottom: place is null ? 0 : Foot);
+        list.Initialize(this);
+    }
 }
