@@ -160,14 +160,19 @@ public sealed partial class ResultUIScreen
 
     void ShowMasteryBoard()
     {
-        songMasteryLeaderboard ??= SongMasteryLeaderboard.AddTo(Node);
+        songMasteryLeaderboard ??= SongMasteryLeaderboard.AddTo(Node, _ => OnClickRetryButton(), FindFriends);
         songMasteryLeaderboard.Initialize(songDetail);
     }
 
     void displaybrag()
     {
-        bragPannel ??= Node.AddChild("BragPanel").Stretch().Add<BragPanel>();
-        bragPannel.currentscore = currentGameScoreData.currentScore;
-        bragPannel.Node.Active = true;
+        bragPannel ??= BragPanel.AddTo(Node, OnClickRetryButton, FindFriends);
+        bragPannel.Open(currentGameScoreData.currentScore);
+    }
+
+    void FindFriends()
+    {
+        WayOut.ToFriends();
+        LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue);
     }
 }

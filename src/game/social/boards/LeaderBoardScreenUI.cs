@@ -24,13 +24,17 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
 
     int globalLeaderBoardLimit;
 
+    /// <summary>What the button on an empty board does.</summary>
+    Action? remedy;
+
     bool ShowsFriends => boards.Current == 1;
 
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        if (button == globalBtn || button == empty.Action && !ShowsFriends) InitialGlobalLeaderboardSetup();
-        else if (button == friendBtn || button == empty.Action) IntializeFriendsLeaderBoardData();
+        if (button == globalBtn) InitialGlobalLeaderboardSetup();
+        else if (button == friendBtn) IntializeFriendsLeaderBoardData();
+        else if (button == empty.Action) remedy?.Invoke();
     }
 
     public override void OnBackKeyPressed() => Utils.EventAsync(new MainScreenBackHacked());
@@ -44,7 +48,7 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         if (!NetworkUtils.IsConnected && GlobalBoard.Known is null)
         {
             Constants.ShowNotAvailable(null, "Id_Pop_LeaderboardNotAvailable");
-            ShowNothing("wifi-slash", "ID_POP_LEADERBOARDNOTAVAILABLE");
+            ShowFailure("ID_POP_LEADERBOARDNOTAVAILABLE", InitialGlobalLeaderboardSetup);
             return;
         }
         InitialGlobalLeaderboardSetup();
@@ -93,7 +97,7 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         else if (gloabalplayer.Count == 0)
         {
             if (answer is not null) Constants.ShowError(answer, null);
-            ShowNothing("wifi-slash", "ID_POP_NETWORKERRORDES1");
+            ShowFailure("ID_POP_NETWORKERRORDES1", InitialGlobalLeaderboardSetup);
         }
     }
 
@@ -111,11 +115,17 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         Constants.CallApi<FriendsLeaderBoardResponse>(new FriendsLeaderBoardRequest(), answer =>
         {
             if (this == null || !ShowsFriends) return;
-            friends = answer?.friendLeaderboard ?? [];
+            if (answer is not { HasResponseSucceeded: true })
+            {
+                ShowFailure("ID_POP_NETWORKERRORDES1", IntializeFriendsLeaderBoardData);
+                return;
+            }
+            friends = answer.friendLeaderboard ?? [];
             InitalizeList(friends, fromTop: true);
 
             // The player alone is no company.
-            if (friends.TrueForAll(LeaderBoardItem.IsOwn)) ShowNothing("users", "ID_BOARD_NOFRIENDS");
+            if (friends.TrueForAll(LeaderBoardItem.IsOwn))
+                ShowNothing("users", "ID_BOARD_NOFRIENDS", "ID_BOARD_ADDFRIEND", WayOut.ToFriends);
         });
     }
 
@@ -157,12 +167,16 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         empty.Node.Active = globaldataContainer.Node.Active = false;
     }
 
-    void ShowNothing(string icon, string text)
+    void ShowFailure(string text, Action retry) => ShowNothing("wifi-slash", text, "ID_RETRY", retry);
+
+    void ShowNothing(string icon, string text, string action = "", Action? does = null)
     {
         waiting.Active = globaldataContainer.Node.Active = false;
         empty.Icon.Sprite = Icon.Named(icon);
         empty.Text.Show(text);
-        empty.Action!.Node.Active = icon == "wifi-slash";
+        remedy = does;
+        empty.Action!.Node.Active = does is not null;
+        empty.Action.Show(action);
         empty.Node.Active = true;
     }
 }

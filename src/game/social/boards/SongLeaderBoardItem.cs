@@ -15,12 +15,15 @@ public sealed class SongLeaderBoardItem : Component
     public static SongLeaderBoardItem AddTo(Node parent, string name)
     {
         var row = LeaderBoardItem.AddTo(parent, name);
-        var brag = row.Node.CandyButton("Brag", Candy.Violet, "ID_BRAGGABLEITEM_BRAG", null, TextStyle.Number.Sized(36))
-            .Place(Anchor.Right, -28, 0, 244, 100).Hidden();
+        var brag = row.Node.CandyButton("Brag", Candy.Violet, "ID_BRAGGABLEITEM_BRAG", "check", TextStyle.Number.Sized(36))
+            .Place(Anchor.Right, -28, -2, 244, 100).Hidden();
         var item = row.Node.Add(new SongLeaderBoardItem { Row = row, Brag = brag });
         brag.OnClick.AddFixed(item.BragtnFunction);
         return item;
     }
+
+    /// <summary>Equal scores share the best of their places.</summary>
+    public static int PlaceOf(int score, IEnumerable<FriendsSongLeaderboard> board) => 1 + board.Count(row => row.bestScore > score);
 
     /// <param name="row">The friend, or the player.</param>
     /// <param name="place">From 1.</param>
@@ -30,7 +33,7 @@ public sealed class SongLeaderBoardItem : Component
     {
         (friend, songid, senderscore) = (row, song, ownScore);
         Row.AssignData(row, place);
-        Show(row.isbragged ? "ID_BRAGGABLEITEM_SENT" : "ID_BRAGGABLEITEM_BRAG", !row.isbragged);
+        ShowBrag(row.isbragged ? "ID_BRAGGABLEITEM_SENT" : "ID_BRAGGABLEITEM_BRAG", !row.isbragged);
     }
 
     /// <summary>Puts the button in the place of the score, for a friend whom the player has beaten.</summary>
@@ -42,26 +45,30 @@ public sealed class SongLeaderBoardItem : Component
 
     void BragtnFunction()
     {
-        Show("ID_BRAGGABLEITEM_SENDING", false);
+        ShowBrag("ID_BRAGGABLEITEM_SENDING", false);
+        var told = friend;
         var request = new BragFriendRequest
         {
-            receiverId = friend.userId,
+            receiverId = told.userId,
             songId = songid,
             senderScore = senderscore,
-            receiverScore = friend.bestScore,
+            receiverScore = told.bestScore,
             emojieId = FirstEmoji,
         };
-        Constants.CallApi<EmptyResponse>(request, answer =>
+        Constants.CallApi<BragFriendResponse>(request, answer =>
         {
-            if (this == null) return;
-            bool isSent = answer is { HasResponseSucceeded: true };
-            Show(isSent ? "ID_BRAGGABLEITEM_SENT" : "ID_BRAGGABLEITEM_BRAG", !isSent);
+            told.isbragged = answer is { HasResponseSucceeded: true };
+
+            // A list may have given the row to another friend meanwhile.
+            if (this != null && friend == told)
+                ShowBrag(told.isbragged ? "ID_BRAGGABLEITEM_SENT" : "ID_BRAGGABLEITEM_BRAG", !told.isbragged);
         });
     }
 
-    void Show(string caption, bool isOpen)
+    void ShowBrag(string caption, bool isOpen)
     {
         Brag.Show(caption);
         Brag.Interactable = isOpen;
+        Brag.Node.Get<ButtonBody>()!.Icon!.Node.Active = caption == "ID_BRAGGABLEITEM_SENT";
     }
 }

@@ -15,20 +15,27 @@ public sealed class SongLeaderBoardUI : Component
     Node lbParent = null!;
     Image spinner = null!;
     Empty empty = null!, failure = null!;
+    FriendsFoot foot = null!;
     SongDetails? songDetail;
 
-    public static SongLeaderBoardUI AddTo(Node parent, string name)
+    /// <param name="parent">What it fills.</param>
+    /// <param name="name">The node's name.</param>
+    /// <param name="play">Begins a run of the song.</param>
+    /// <param name="findFriends">Leads to the page of friends.</param>
+    public static SongLeaderBoardUI AddTo(Node parent, string name, Action<SongDetails> play, Action findFriends)
     {
-        var view = parent.AddChild(name).Stretch();
+        var node = parent.AddChild(name).Stretch();
+        var view = node.AddChild("View").Stretch(bottom: FriendsFoot.Height);
         view.Add<PointerArea>();
         view.Add<Mask>();
         var board = new SongLeaderBoardUI { lbParent = view.AddChild("Content").Band(Anchor.Top, 0, 0) };
         view.Add(new ScrollView { Content = board.lbParent });
+        board.foot = FriendsFoot.AddTo(node, () => play(board.songDetail!), findFriends);
         board.spinner = view.Spinner("Waiting");
         board.empty = view.Empty("Nobody", "users", "ID_BOARD_NOFRIENDS");
         board.failure = view.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY");
         board.failure.Action!.OnClick.AddFixed(board.CallOnEnable);
-        return view.Add(board);
+        return node.Add(board);
     }
 
     /// <summary>Asks for the song's board as it is now.</summary>
@@ -42,6 +49,7 @@ public sealed class SongLeaderBoardUI : Component
     void CallOnEnable()
     {
         ShowState(waits: true);
+        foot.Node.Active = false;
         var asked = songDetail;
         var request = new FriendsSongLeaderboardRequest { songId = asked!.songId };
         Constants.CallApi<FriendsSongLeaderboardResponse>(request, answer =>
@@ -56,7 +64,8 @@ public sealed class SongLeaderBoardUI : Component
     {
         var rows = answered.OrderByDescending(row => row.bestScore).ToList();
         int current = rows.FindIndex(LeaderBoardItem.IsOwn);
-        ShowState(isEmpty: rows.Count <= (current < 0 ? 0 : 1));
+        ShowState(isEmpty: rows.TrueForAll(LeaderBoardItem.IsOwn));
+        foot.Show(friends: !empty.Node.Active);
         RemoveItems();
         if (empty.Node.Active) return;
 
@@ -68,7 +77,7 @@ public sealed class SongLeaderBoardUI : Component
             {
                 var item = SongLeaderBoardItem.AddTo(lbParent, "Friend")
                     .Band(Anchor.Top, -index * Pitch, RowHeight, Places.Margin);
-                item.SetData(row, index + 1, songDetail!.songId, ownScore);
+                item.SetData(row, SongLeaderBoardItem.PlaceOf(row.bestScore, rows), songDetail!.songId, ownScore);
                 leaderboardItems.Add(item);
             }
             return this;

@@ -43,10 +43,23 @@ public sealed partial class SongMasteryLeaderboard : LeaderBoardScrollView<SongM
 
     void ShowBoard(int board)
     {
-        scroll.Node.Active = board == 0;
+        scroll.Node.Active = tag.Node.Active = board == 0;
         if (friends is null) return;
         friends.Node.Active = board == 1;
         if (board == 1) friends.Show(songDetail!);
+    }
+
+    void Play(SongDetails song)
+    {
+        sheet.Close();
+        if (!song.owned) WayOut.ToSong(song.songId);
+        else if (!SongCard.playbuttonclickForMainCard) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
+    }
+
+    void FindFriends()
+    {
+        sheet.Close();
+        WayOut.ToFriends();
     }
 
     void SendRequestToServer()

@@ -1,6 +1,3 @@
-using Lyr;
-using Quillon.AppEvents;
-
 namespace Quillon;
 
 /// <summary>A brag between the player and a friend. While it stands, whoever was bragged to can take revenge.</summary>
@@ -74,10 +71,5 @@ public sealed class BragItem : Component
         songImage.FetchCover(song, ImageResolutionType.BragItems, () => item == brag);
     }
 
-    /// <summary>Leads to the song in the lobby, or to its offer for a player who does not have it.</summary>
-    void RevengeBtnAction() => Utils.EventAsync(new SetDeepLinkEvent(new()
-    {
-        ["type"] = nameof(DeepLinkType.playSong),
-        ["songID"] = item.songId ?? "",
-    }));
+    void RevengeBtnAction() => WayOut.ToSong(item.songId);
 }

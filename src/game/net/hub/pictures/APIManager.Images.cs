@@ -72,12 +72,16 @@ public sealed partial class APIManager
             cachedTextures.Remove(key);
     }
 
-    /// <summary>Frees the memory, but not the cover that the loading screen and the run go on showing.</summary>
+    /// <summary>
+    /// Frees the memory, but not the cover that the loading screen and the run go on showing, nor the player's own picture.
+    /// </summary>
     public void UnloadAllCachedTextures()
     {
+        Texture? own = null;
+        Utils.EventAsync(new AppEvents.GetProfilePicEvent(picture => own = picture));
         foreach (var (file, texture) in cachedTextures.ToArray())
         {
-            if (texture == CurrentSongCover) continue;
+            if (texture == CurrentSongCover || texture == own) continue;
             texture.OrNull()?.Destroy();
             cachedTextures.Remove(file);
         }
