@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
 using Quillon;
@@ -90,8 +91,8 @@ public sealed partial class MenuSceneHandler
             case DeepLinkType.playSong:
                 DynamicReload(catalogue, link.GetValueOrDefault("songID"));
                 break;
-            case DeepLinkType.openScreen when link.GetValueOrDefault("screen") == "friends" && Constants.IsMainMenuLoaded:
-                FriendsUIScreen.Open();
+            case DeepLinkType.openScreen when link.GetValueOrDefault("screen") == "friends":
+                Utils.EventAsync(new StartCoroutineEvent(OpenFriends()));
                 break;
             case DeepLinkType.openScreen when int.TryParse(link.GetValueOrDefault("screen"), out int screen):
                 DynamicOpenScreen((MainMenuScreenType)screen);
@@ -119,6 +120,13 @@ public sealed partial class MenuSceneHandler
         if (!Constants.IsMainMenuLoaded) Constants.switchToScreenWhenMainMenuLoaded = screen;
         else if (MenuScreenUIController.instance!.GetActiveScreenId() != (int)screen)
             Utils.EventAsync(new UIScreenEvent((int)screen));
+    }
+
+    /// <summary>They are a page of another screen, for which a lobby that is still loading has to be ready first.</summary>
+    static IEnumerator OpenFriends()
+    {
+        yield return Wait.Until(() => Constants.IsMainMenuLoaded);
+        FriendsUIScreen.Open();
     }
 
     /// <summary>Opens the lobby with the song, or offers it to a player who does not have it.</summary>

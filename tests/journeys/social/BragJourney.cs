@@ -1,6 +1,7 @@
 using Lyr;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
+using Quillon.Server;
 using Quillon.Server.Tests;
 using Quillon.UI.Kit;
 
@@ -8,6 +9,8 @@ namespace Quillon.Journeys;
 
 public class BragJourney
 {
+    const string Listening = "listening at ";
+
     [Fact]
     public void The_results_show_whom_a_run_has_overtaken() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -16,13 +19,8 @@ public class BragJourney
         game.LeaveBy("Play");
         game.Quit(game.PlayUntilGems(game.StartRun(), 1));
         int score = game.ReadResults().Score;
-        game.Tap("brag");
-        game.UntilSeen("No friends here yet");
-        game.Wait(0.5);
-        game.Picture("brag-alone");
-        game.PressBack();
-
-        var (noor, kavya) = (Friend(game, "Noor", score - 1), Friend(game, "కావ్య", score + 1));
+        var noor = Friend(game, "Noor", score - 1);
+        Friend(game, "కావ్య", score + 1);
         Friend(game, "Twin", score);
         game.Tap("brag");
         game.UntilSeen("Noor");
@@ -46,6 +44,37 @@ public class BragJourney
         game.Picture("brag-mastery");
         game.Tap("SongMasteryLeaderboard/Progress");
         game.StartRun();
+    }));
+
+    [Fact]
+    public void Who_has_no_friends_is_led_to_them() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Constants.EnableFriendsActivity = true;
+        game.SettleInMenu();
+        game.Tap("LeaderBoard_grp");
+        game.Tap("FriendsBtn");
+        game.UntilSeen("No friends here yet");
+        game.Wait(0.5);
+        game.Picture("leaderboard-alone");
+        game.Tap("Nothing/Action");
+        game.Find("FriendTag");
+        game.Tap("Home_grp");
+        game.Tap("Medal");
+        game.Tap("SongMasteryLeaderboard/FriendsBtn");
+        game.Tap("SongMasteryLeaderboard/Progress");
+        game.Find("FriendTag");
+        game.Tap("Home_grp");
+
+        game.LeaveBy("Play");
+        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+        game.ReadResults();
+        game.Tap("brag");
+        game.UntilSeen("No friends here yet");
+        game.Wait(0.5);
+        game.Picture("brag-alone");
+        game.Tap("BragPanel/Progress");
+        game.ReachMenu();
+        game.Find("FriendTag");
     }));
 
     /// <summary>A friend without a game, who has played the song of this one.</summary>
