@@ -54,7 +54,7 @@ public static class Content
         if (FileAt(full, files.Extensions) is not { } file) return null;
         try
         {
-            return files.Read(file);
+            return files.Read(File.ReadAllBytes(file), file);
         }
         catch (Exception error)
         {

@@ -1,15 +1,21 @@
 namespace Kite;
 
-/// <summary>The kinds of asset that <see cref="Content"/> reads from files. A reader throws when the file is damaged.</summary>
+/// <summary>
+/// The kinds of asset that are read from files, wherever those lie. A reader gets the bytes and the file's path, and throws when
+/// the file is damaged.
+/// </summary>
 static class FileKinds
 {
-    public static readonly Dictionary<Type, (string[] Extensions, Func<string, object?> Read)> All = new()
+    static readonly string[] Pictures = [".png", ".jpg", ".jpeg", ".webp"];
+
+    public static readonly Dictionary<Type, (string[] Extensions, Func<byte[], string, object?> Read)> All = new()
     {
-        [typeof(string)] = ([".json", ".txt", ".csv"], File.ReadAllText),
-        [typeof(AudioClip)] = ([".wav", ".ogg", ".mp3"], AudioClip.FromFile),
-        [typeof(Icon)] = ([".svg"], Icon.FromFile),
-        [typeof(Texture)] = ([".png", ".jpg", ".jpeg", ".webp"], Texture.FromFile),
-        [typeof(Sprite)] =
-            ([".png", ".jpg", ".jpeg", ".webp"], file => Texture.FromFile(file) is { } all ? new Sprite(all) : null),
+        [typeof(string)] = ([".json", ".txt", ".csv"], (file, _) => new StreamReader(new MemoryStream(file)).ReadToEnd()),
+        [typeof(AudioClip)] =
+            ([".wav", ".ogg", ".mp3"], (file, path) => AudioClip.FromBytes(file, Path.GetFileNameWithoutExtension(path))),
+        [typeof(Icon)] = ([".svg"], Icon.FromBytes),
+        [typeof(Texture)] = (Pictures, (file, path) => Texture.FromBytes(file, path)),
+        [typeof(Sprite)] = (Pictures, (file, path) => Texture.FromBytes(file, path) is { } all ? new Sprite(all) : null),
+        [typeof(BundleManifest)] = ([".json"], (file, _) => BundleManifest.Parse(file)),
     };
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using SkiaSharp;
 
 namespace Kite;
@@ -26,9 +27,9 @@ public sealed class Icon
         return icon?.sprite;
     }
 
-    internal static Icon FromFile(string file)
+    internal static Icon FromBytes(byte[] file, string path)
     {
-        string svg = File.ReadAllText(file);
+        string svg = Encoding.UTF8.GetString(file);
         float[] view = [.. Values(svg, "viewBox").Take(1)
             .SelectMany(box => box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
             .Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
@@ -46,7 +47,7 @@ public sealed class Icon
             foreach (var path in paths)
                 using (path) canvas.DrawPath(path, white);
         }))
-        { Name = Path.GetFileNameWithoutExtension(file) });
+        { Name = Path.GetFileNameWithoutExtension(path) });
     }
 
     static IEnumerable<string> Values(string svg, string attribute) =>

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Kite;
+
+/// <summary>Which bundles there are: the asset of that name in a bundle of its own, which <see cref="BundleMaker"/> writes.</summary>
+public sealed class BundleManifest
+{
+    public const string AssetName = "assetbundlemanifest";
+
+    readonly Dictionary<string, (UInt128 Hash, string[] Dependencies)> bundles = [];
+
+    public IReadOnlyCollection<string> Names => bundles.Keys;
+
+    /// <summary>0 for a bundle that is not listed.</summary>
+    public UInt128 HashOf(string bundle) => bundles.GetValueOrDefault(bundle).Hash;
+
+    /// <summary>The bundles that one needs directly.</summary>
+    public string[] DependenciesOf(string bundle) => bundles.GetValueOrDefault(bundle).Dependencies ?? [];
+
+    internal void Add(string bundle, UInt128 hash, string[] dependencies)
+    {
+        // Names become those of files.
+        if (!Disk.IsPlainName(bundle)) throw new InvalidDataException($"\"{bundle}\" is no name for a bundle.");
+        bundles.Add(bundle, (hash, dependencies));
+    }
+
+    internal static BundleManifest Parse(byte[] json)
+    {
+        var manifest = new BundleManifest();
+        using var document = JsonDocument.Parse(json);
+        foreach (var bundle in document.RootElement.EnumerateObject())
+        {
+            var hash = UInt128.Parse(bundle.Value.GetProperty("hash").GetString()!, NumberStyles.HexNumber);
+            manifest.Add(bundle.Name, hash,
+                [.. bundle.Value.GetProperty("dependencies").EnumerateArray().Select(name => name.GetString()!)]);
+        }
+        return manifest;
+    }
+
+    internal byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(bundles.ToDictionary(bundle => bundle.Key,
+        bundle => new { hash = $"{bundle.Value.Hash:x32}", dependencies = bundle.Value.Dependencies }));
+}
