@@ -38,6 +38,7 @@ public sealed class SplashSceneHandlerMono : Component
     {
         var log = new LogCollector();
         Log.Initialize(log, LogFilter.All);
+        Utils.EventAsync(new AddAppController(new Game.Controller.AssetBundleController(new AssetBundles.AssetBundleManager())));
         Utils.EventAsync(new AddAppController(new AppNetController()));
         Utils.EventAsync(new AddAppController(new UserStateController()));
         Utils.EventAsync(new AddAppController(new SFXController()));
