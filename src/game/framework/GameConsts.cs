@@ -10,4 +10,6 @@ public static partial class GameConsts
     public enum SwipeLength { Short, Long }
 
     public enum GameGraphicsType { SD, HD }
+
+    public enum GeneralSettingType { MasterVolume, MusicVolume, SFXVolume, VoiceVoulme }
 }

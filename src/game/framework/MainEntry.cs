@@ -41,6 +41,9 @@ public sealed class MainEntry : SingleTon<MainEntry>
         gameController.RegisterAllAppController();
     }
 
+    /// <summary>Tells the scene that the data of its controllers is there.</summary>
+    public static void RaiseDataSetUpCompletedEvent() => Utils.EventSync(new DataInitializationDoneEvent(success: true));
+
     void IntializeAppControllers()
     {
         gameController.AddAppController(new LevelLoadManagerController());

@@ -14,6 +14,16 @@ public static class Utils
     /// <summary>Puts the list into a random order.</summary>
     public static void Shuffle<T>(IList<T> list) => Lyr.Utils.Shuffle(list);
 
+    /// <inheritdoc cref="Shuffle"/>
+    public static void ShuffleMe<T>(IList<T> list) => Shuffle(list);
+
+    /// <inheritdoc cref="EngineExtensions.IsRequestNotDone"/>
+    public static bool IsWWWNotDone(WebRequest request) => EngineExtensions.IsRequestNotDone(request);
+
+    /// <inheritdoc cref="EngineExtensions.PlayAnimationIfNotPlaying"/>
+    public static void PlayAnimationIfNotPlaying(Component component, string animation) =>
+        component.PlayAnimationIfNotPlaying(animation);
+
     /// <inheritdoc cref="EngineExtensions.FindChildGameObject"/>
     public static Node? FindChildGameObject(Node? parent, string childName, bool checkDisabled) =>
         parent.FindChildGameObject(childName, checkDisabled);

@@ -25,3 +25,6 @@ public sealed record ApplicationQuitEvent : GameEvent;
 public sealed record GetSettingEvent(SettingsType key, Action<object?>? callback, object? defaultValue = null) : GameEvent;
 
 public sealed record SetSettingEvent(SettingsType key, object? val) : GameEvent;
+
+/// <summary>The data that controllers wait for is there, or cannot be had.</summary>
+public sealed record DataInitializationDoneEvent(bool success) : GameEvent;

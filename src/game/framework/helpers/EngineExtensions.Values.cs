@@ -60,6 +60,9 @@ public static partial class EngineExtensions
         return name is not null;
     }
 
+    /// <inheritdoc cref="Utils.Shuffle"/>
+    public static void ShuffleMe<T>(this IList<T> list) => Utils.Shuffle(list);
+
     public static void AddRange<T>(this ICollection<T> target, IEnumerable<T> source)
     {
         foreach (var item in source) target.Add(item);
@@ -67,6 +70,14 @@ public static partial class EngineExtensions
 
     /// <summary>Shows a hidden node and hides a shown one.</summary>
     public static void ActiveOrDeactive(this Component component) => component.Node.Active = !component.Node.Active;
+
+    /// <summary>Fades over to a state of the node's animator, unless it plays already.</summary>
+    public static void PlayAnimationIfNotPlaying(this Component component, string animation)
+    {
+        const float FadeSeconds = 0.3f;
+        if (component.Node.Get<Animator>() is { } animator && animator.State != animation)
+            animator.CrossFade(animation, FadeSeconds);
+    }
 
     /// <summary>Whether the request still runs, has failed or has brought nothing; the last two are logged.</summary>
     public static bool IsRequestNotDone(WebRequest request)

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using Quillon;
 
 // Conversions of numbers, dates, texts and rectangles.
 public static partial class ExtensionMethod
@@ -11,6 +13,27 @@ public static partial class ExtensionMethod
 
     /// <summary>Seconds since 1970 as the date's own clock shows them, whatever its time zone.</summary>
     public static double GetEpochTime(DateTime moment) => (moment - DateTime.UnixEpoch).TotalSeconds;
+
+    /// <summary>AES in CBC mode with PKCS7 padding.</summary>
+    public static byte[] Encrypt(byte[] data, byte[] key, byte[] iv)
+    {
+        using var aes = Aes.Create();
+        using var cipher = aes.CreateEncryptor(key, iv);
+        return PerformCryptography(data, cipher);
+    }
+
+    /// <exception cref="CryptographicException">The key is wrong or the bytes are damaged.</exception>
+    public static byte[] Decrypt(byte[] data, byte[] key, byte[] iv)
+    {
+        using var aes = Aes.Create();
+        using var cipher = aes.CreateDecryptor(key, iv);
+        return PerformCryptography(data, cipher);
+    }
+
+    public static byte[] PerformCryptography(byte[] data, ICryptoTransform cipher) => cipher.TransformFinalBlock(data, 0, data.Length);
+
+    /// <summary>A record out of an answer; a new one when the text is not such a record.</summary>
+    public static T GetJSONDataFromServer<T>(string? text) where T : class, new() => Json.TryRead(text, out T? record) ? record : new();
 
     public static string RemoveWhitespace(string text) => string.Concat(text.Where(letter => !char.IsWhiteSpace(letter)));
 

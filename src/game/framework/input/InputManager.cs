@@ -31,8 +31,8 @@ public sealed class InputManager
     readonly DragUIEvent dragUIEvent = new();
     readonly HoldTapEvent holdTapEvent = new();
 
-    Vector2 pressedAt;
-    float holdTimeElapsed;
+    Vector2 pressedAt, currentSwipe;
+    float holdTimeElapsed, swipeTime;
     bool isOverUI;
 
     public static SwipeDirection GetSwipeDir(Vector2 swipe)
@@ -46,6 +46,17 @@ public sealed class InputManager
     public static SwipeLength GetSwipeLength(Vector2 swipe) =>
         swipe.Length() > LongSwipeShare * Screen.Width ? SwipeLength.Long : SwipeLength.Short;
 
+    /// <summary>How fast the finger moves, or has moved at its last press: 1 for five screen widths a second, at least 0.1.</summary>
+    public float GetSwipeSpeedFactor()
+    {
+        const float Slowest = 0.5f, Fastest = 5;
+        float way = GetResolutionIndependentVal(currentSwipe.Length());
+        return (way > 0 ? Math.Clamp(way / swipeTime, Slowest, Fastest) : Slowest) / Fastest;
+    }
+
+    /// <summary>Pixels as a part of the screen's width, at most all of it.</summary>
+    public static float GetResolutionIndependentVal(float pixels) => Math.Min(1, pixels / Screen.Width);
+
     public void Update()
     {
         if (canTakeInput && Input.Touches is [var touch, ..]) DetectSwipe(touch);
@@ -58,6 +69,7 @@ public sealed class InputManager
         {
             case TouchPhase.Began:
                 (pressedAt, holdTimeElapsed, isOverUI) = (touch.Position, 0, Pointers.IsOverInterface(touch.Id));
+                (currentSwipe, swipeTime) = (default, 0);
                 break;
             // A held mouse button counts even while the mouse rests; a finger has to move.
             case TouchPhase.Stationary when canDrag && touch.IsMouse:
@@ -73,6 +85,7 @@ public sealed class InputManager
     void Move(Vector3 position, Vector2 swipe)
     {
         holdTimeElapsed += Time.Delta;
+        (currentSwipe, swipeTime) = (swipe, swipeTime + Time.Delta);
         if (holdTimeElapsed > HoldTime && swipe.Length() * Screen.Width / 100 < HoldMaxLength)
         {
             holdTimeElapsed = float.NegativeInfinity;
@@ -86,7 +99,7 @@ public sealed class InputManager
 
     void Release(Vector3 position, Vector2 swipe)
     {
-        var direction = GetSwipeDir(swipe);
+        var direction = GetSwipeDir(currentSwipe = swipe);
         Utils.EventSync(new TAPEvent(position, isOverUI));
         if (isOverUI) QueueInterfaceDrag(position, swipe, goesOn: false);
         Utils.EventSync(new SwipeEvent(direction, swipe / Screen.Width, GetSwipeLength(swipe), isOverUI));

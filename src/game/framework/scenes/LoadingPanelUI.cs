@@ -12,6 +12,8 @@ public sealed class LoadingPanelUI : Component
 
     float currentFillAmount, currentTime;
 
+    protected override void OnWake() => ReferenceManager.instance.OrNull()?.LoadingPanel = Node;
+
     protected override void OnStep()
     {
         if (downloadSlider == null || fillArea == null) return;

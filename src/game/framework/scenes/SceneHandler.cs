@@ -65,6 +65,13 @@ public class SceneHandler : Component
     /// <summary>Gets the scene's interface before the scene's controller hears of it.</summary>
     protected virtual void CreateGUI(Node gui) { }
 
+    /// <summary>For a scene that starts only when the data of its controllers is there: it listens to this by itself.</summary>
+    protected void OnDataInitDoneEvent(DataInitializationDoneEvent notice)
+    {
+        if (!notice.success) Log.Error("Scene Handler : Not able to initialize controllers as Data Controller failed");
+        else if (Initialize()) initProgressCallback?.Invoke(100);
+    }
+
     protected static void AddSceneController(IController? controller)
     {
         if (controller is not null) Utils.EventAsync(new AddSceneController(controller));

@@ -36,12 +36,14 @@ public sealed class MonoHelper : Component
     public void InvokeCallback(Action action, float duration, string? key, bool repeat) =>
         callbacks.Add(new ActionInfo(action, duration, key, repeat));
 
+    public void ClearAllActions() => callbacks.ForEach(entry => entry.StopAction());
+
     /// <summary>An empty key is no key: it takes back nothing.</summary>
     public void CancelInvokeWithKey(string? key)
     {
         if (string.IsNullOrEmpty(key)) return;
         foreach (var entry in callbacks)
-            if (entry.Key == key) entry.completed = true;
+            if (entry.Key == key) entry.StopAction();
     }
 
     sealed class ActionInfo(Action action, float duration, string? key, bool canRepeate)
@@ -49,10 +51,13 @@ public sealed class MonoHelper : Component
         // Thirty frames are half a second, although their sum in binary may fall just short of it.
         const double Tolerance = 1e-6;
 
-        public bool completed;
+        public bool completed { get; private set; }
+
         double elapsed;
 
         public string? Key => key;
+
+        public void StopAction() => completed = true;
 
         public void Update()
         {

@@ -83,7 +83,7 @@ public sealed class LobbyMainCardsGenereator : Component
     {
         if (isInitialized) return;
         (isInitialized, heard) = (true, null);
-        allsongs = [.. (Choice ?? OfThePlayer()).DistinctBy(song => song.songId)];
+        allsongs = SessionDataController.ProcessSongDetailsList(Choice ?? OfThePlayer());
         Nothing.Node.Active = allsongs.Count == 0;
         MakePlaces();
         if (allsongs.Count == 0)

@@ -24,6 +24,7 @@ public sealed partial class APIManager
         blocker.Active = false;
 
         root.Add<SaveManager>();
+        root.Add<ReferenceManager>();
         root.Add<ConfigInitializer>();
         root.Add<FirebaseMessageService>();
         root.Add<BundleVersionChecker>();

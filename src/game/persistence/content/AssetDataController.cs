@@ -15,7 +15,11 @@ public sealed class AssetDataController : IDataContainer
         Utils.EM.Listen<LoadTextAssetEvent>(Answer, on);
         Utils.EM.Listen<LoadAnimatorControllerEvent>(Answer, on);
         Utils.EM.Listen<LoadScriptableObjectEvent>(Answer, on);
+        Utils.EM.Listen<LoadBundle>(OnLoadBundle, on);
     }
+
+    static void OnLoadBundle(LoadBundle request) =>
+        ContentReader.LoadBundle(request.assetBundleKey, request.action, request.progress);
 
     static void Answer<T>(AssetBaseClass<T> request) where T : class
     {

@@ -12,6 +12,15 @@ public sealed class ContentManager
 
     public static ContentManager Instance { get; } = new();
 
+    /// <summary>Makes a container and has it read its data.</summary>
+    public static T Load<T>() where T : IDataContainer, new()
+    {
+        T container = new();
+        if (AssetBundleManager.GetAssetBundle(container.AssetBundleKey) is { } bundle) container.ReadAssetBundle(bundle);
+        else container.ReadLocal();
+        return container;
+    }
+
     public GameGraphicsType GetGameGraphicType() =>
         GetProjectSpecificData() is { assetsBasedOnGraphicType: true } settings
         && settings.lowEndphoneMemorySize < Device.MemoryInMegabytes

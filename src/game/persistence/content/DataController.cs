@@ -5,9 +5,17 @@ public sealed class DataController : Controller
 {
     readonly List<IDataContainer> dataContainers = [];
 
-    public override void Initialize() => addIDataController(new AssetDataController());
+    public override void Initialize() => addIDataController(ContentManager.Load<AssetDataController>());
 
     public override void Release() => UnRegisterListener();
+
+    public T? GetIDataContainers<T>() where T : IDataContainer
+    {
+        var found = dataContainers.Find(container => container.GetType() == typeof(T));
+        if (found is null)
+            Log.Print($"GameDataController - DataContainer, {typeof(T)} is not avilable. Returning null !!", LogFilter.Data);
+        return (T?)found;
+    }
 
     public void addIDataController(IDataContainer container)
     {

@@ -13,20 +13,18 @@ public static class AESCrypto
     static Derivation? last;
 
     public static byte[]? AESEncryptBytes(byte[] clearBytes, byte[] passBytes, byte[] saltBytes) =>
-        Transform(passBytes, saltBytes, (aes, iv) => aes.EncryptCbc(clearBytes, iv));
+        Transform(passBytes, saltBytes, (key, iv) => ExtensionMethod.Encrypt(clearBytes, key, iv));
 
     /// <summary>The plain bytes, or none when the data is damaged or was encrypted under another pair.</summary>
     public static byte[]? AESDecryptBytes(byte[] cryptBytes, byte[] passBytes, byte[] saltBytes) =>
-        Transform(passBytes, saltBytes, (aes, iv) => aes.DecryptCbc(cryptBytes, iv));
+        Transform(passBytes, saltBytes, (key, iv) => ExtensionMethod.Decrypt(cryptBytes, key, iv));
 
-    static byte[]? Transform(byte[] password, byte[] salt, Func<Aes, byte[], byte[]> transform)
+    static byte[]? Transform(byte[] password, byte[] salt, Func<byte[], byte[], byte[]> transform)
     {
         byte[] derived = Derive(password, salt);
         try
         {
-            using var aes = Aes.Create();
-            aes.Key = derived[..KeyLength];
-            return transform(aes, derived[KeyLength..]);
+            return transform(derived[..KeyLength], derived[KeyLength..]);
         }
         catch (CryptographicException)
         {

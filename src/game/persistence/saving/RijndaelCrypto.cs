@@ -7,27 +7,20 @@ public static class RijndaelCrypto
     public static byte[] Encrypt(string plainText, byte[] Key, byte[] IV)
     {
         ArgumentException.ThrowIfNullOrEmpty(plainText);
-        using var aes = Cipher(Key, IV);
-        return aes.EncryptCbc(Encoding.UTF8.GetBytes(plainText), IV);
+        Require(Key, nameof(Key));
+        Require(IV, nameof(IV));
+        return ExtensionMethod.Encrypt(Encoding.UTF8.GetBytes(plainText), Key, IV);
     }
 
     /// <exception cref="CryptographicException">The key is wrong or the bytes are damaged.</exception>
     public static string Decrypt(byte[] cipherText, byte[] Key, byte[] IV)
     {
         Require(cipherText, nameof(cipherText));
-        using var aes = Cipher(Key, IV);
-        ReadOnlySpan<byte> plain = aes.DecryptCbc(cipherText, IV);
-        var mark = Encoding.UTF8.Preamble;
-        return Encoding.UTF8.GetString(plain.StartsWith(mark) ? plain[mark.Length..] : plain);
-    }
-
-    static Aes Cipher(byte[] Key, byte[] IV)
-    {
         Require(Key, nameof(Key));
         Require(IV, nameof(IV));
-        var aes = Aes.Create();
-        aes.Key = Key;
-        return aes;
+        ReadOnlySpan<byte> plain = ExtensionMethod.Decrypt(cipherText, Key, IV);
+        var mark = Encoding.UTF8.Preamble;
+        return Encoding.UTF8.GetString(plain.StartsWith(mark) ? plain[mark.Length..] : plain);
     }
 
     static void Require(byte[]? bytes, string name)

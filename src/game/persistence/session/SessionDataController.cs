@@ -56,6 +56,10 @@ public sealed partial class SessionDataController : Controller
         ListenForAnswers(bus, on);
     }
 
+    /// <summary>Each song once, in the order in which they first come.</summary>
+    public static List<SongDetails> ProcessSongDetailsList(IEnumerable<SongDetails?> songs) =>
+        [.. songs.OfType<SongDetails>().DistinctBy(song => song.songId)];
+
     void OnSetCurrentSong(SetCurrentSongEvent set)
     {
         currentSong = set.currentsong;

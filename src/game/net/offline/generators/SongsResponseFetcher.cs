@@ -79,7 +79,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
         }
         history.StoreChanged(collection, listings, AddRun);
         Utils.EventAsync(new SetSongcollectionEvent(collection));
-        UpdateProfile(run, [.. songs.DistinctBy(song => song.songId)], answer.earnedCoins);
+        UpdateProfile(run, SessionDataController.ProcessSongDetailsList(songs), answer.earnedCoins);
         return answer;
 
         void AddRun(SongDetails song)

@@ -1,0 +1,18 @@
+using System.Collections;
+
+/// <summary>Loads the scene after the first behind a panel with a bar, for whoever runs <see cref="LoadAsyncOperation"/>.</summary>
+public sealed class SceneLoading : Component
+{
+    const int Next = 1;
+
+    public Slider? _progressBar;
+    public Node? loadingpanel;
+
+    public IEnumerator LoadAsyncOperation()
+    {
+        loadingpanel?.Active = true;
+        yield return null;
+        var load = Scenes.Load(Scenes.NameOf(Next)!);
+        for (; !load.IsDone; _progressBar.OrNull()?.Value = load.Progress) yield return Wait.EndOfFrame;
+    }
+}
