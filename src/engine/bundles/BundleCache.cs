@@ -13,7 +13,7 @@ public static class BundleCache
     public static bool Has(string name, UInt128 version) => File.Exists(PathOf(name, version));
 
     /// <summary>A request for a bundle, which is downloaded only if the cache does not have it.</summary>
-    /// <param name="version">0 if none is known: then nothing is checked or kept. A content that has another hash is an error.</param>
+    /// <param name="version">0 if none is known, and then nothing is checked or kept. Other content is an error.</param>
     /// <param name="useCache">Whether to look into the cache and to keep what comes.</param>
     public static AssetRequest<Bundle> Request(string url, string name, UInt128 version, bool useCache = true)
     {
@@ -33,8 +33,8 @@ public static class BundleCache
     /// <summary>Deletes the versions of a bundle that have been replaced by this one.</summary>
     public static void DropOthers(string name, UInt128 version)
     {
-        foreach (var file in Kept())
-            if (file.Name.StartsWith($"{name}~", StringComparison.Ordinal) && file.FullName != PathOf(name, version)) file.Delete();
+        foreach (var file in Kept().Where(file => file.Name.StartsWith($"{name}~", StringComparison.Ordinal)))
+            if (file.FullName != PathOf(name, version)) file.Delete();
     }
 
     static IEnumerable<FileInfo> Kept() => new DirectoryInfo(Folder) is { Exists: true } folder ? folder.GetFiles("*~*") : [];

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Kite;
 
-/// <summary>Packs folders of assets into bundles, to be served from one folder together with the manifest that lists them.</summary>
+/// <summary>Packs folders of assets into bundles, all in one folder with the manifest that lists them.</summary>
 public sealed class BundleMaker(string target)
 {
     // The same assets make the same file, whenever they are packed.

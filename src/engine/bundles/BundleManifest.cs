@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Kite;
 
-/// <summary>Which bundles there are: the asset of that name in a bundle of its own, which <see cref="BundleMaker"/> writes.</summary>
+/// <summary>Which bundles there are. It is the one asset of a bundle that <see cref="BundleMaker"/> writes.</summary>
 public sealed class BundleManifest
 {
     public const string AssetName = "assetbundlemanifest";

@@ -19,7 +19,8 @@ public class DataClockTests
             Label left = new Node().Add<Label>(), date = new Node().Add<Label>(), wrong = new Node().Add<Label>();
             var bar = new Node().Add(new Slider { Value = 1 });
             var dawn = new DateTime(1970, 1, 2);
-            Count("short", new() { remainingTime = 3, targetTime = dawn.AddSeconds(90), rtDisplayPattern = @"m\:ss", text = left });
+            var soon = dawn.AddSeconds(90);
+            Count("short", new() { remainingTime = 3, targetTime = soon, rtDisplayPattern = @"m\:ss", text = left });
             Count("sliding", new() { remainingTime = 9, slider = bar });
             Count("faulty", new() { remainingTime = 9, rtDisplayPattern = "!", text = wrong });
             var taken = Count("taken back", new() { remainingTime = 1 });

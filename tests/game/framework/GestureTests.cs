@@ -48,6 +48,9 @@ public class GestureTests
         gestures.canTakeInput = true;
         Assert.Equal(["tap False", "None 0"], After(() => Headless.Tap(middle)));
         Assert.Equal(["tap False", "Left -0.2"], After(() => Headless.Drag(middle, middle - new Vector2(216, 0), frames: 30)));
+        Assert.Equal(0.1f, gestures.GetSwipeSpeedFactor());
+        After(() => Headless.Drag(middle, middle + new Vector2(432, 0), frames: 8));
+        Assert.Equal(0.4f / (8 / 60f) / 5, gestures.GetSwipeSpeedFactor(), 0.01f);
         Assert.Equal(["hold", "tap False", "Up 0"], After(() => Headless.Drag(middle, middle + new Vector2(0, 60), frames: 60)));
 
         Assert.Equal(["hold", "tap False", "None 0"], After(() =>

@@ -14,7 +14,7 @@ public class BundleTests
     static string Served => Path.Combine(Device.DataFolder, "served");
 
     [Fact]
-    public void Bundles_come_with_what_they_need_are_shared_and_stay_for_a_start_without_a_line() => Isolated.Run(() => BareGame.Play(() =>
+    public void Bundles_bring_what_they_need_and_last_for_a_start_without_a_line() => Isolated.Run(() => BareGame.Play(() =>
     {
         var maker = new BundleMaker(Path.Combine(Served, "Android"));
         string ground = maker.Add("ground", Assets("sky.txt"));
@@ -22,7 +22,7 @@ public class BundleTests
         for (int i = 0; i < 5; i++) maker.Add($"spare{i}", Assets($"{i}.txt"));
         maker.Finish();
 
-        var host = new Host() { Refusals = 3 };
+        var host = new Host { Refusals = 3 };
         var manager = new AssetBundleManager();
         Utils.EventAsync(new Lyr.GameEvents.AddAppController(new AssetBundleController(manager)));
         Assert.Null(Load("art"));
@@ -32,26 +32,27 @@ public class BundleTests
         Assert.True(Headless.StepUntil(() => hasList is not null) && hasList == true);
         Utils.EventAsync(new IsBundlePresent("art", isThere => Assert.True(isThere)));
 
-        // Two ask at once; the server is busy three times.
+        // Three ask for it, and it comes once; the list took four tries.
         var image = new Node().Add<Image>();
         AssetBundleUtil.AssetSprite(image, "art/gold");
         Assert.Equal((art, art), (Load("art")?.Name, Load("art")?.Name));
         Assert.Equal(3, image.Sprite?.Texture.Width);
         Assert.Equal(["Android", "Android", "Android", "Android", ground, art], host.Asked);
-        Assert.Equal((3, 1), (manager.GetLoadedAssetBundles()[art].References, manager.GetLoadedAssetBundles()[ground].References));
+        var loaded = manager.GetLoadedAssetBundles();
+        Assert.Equal((3, 1), (loaded[art].References, loaded[ground].References));
 
         for (int left = 2; left >= 0; left--)
         {
             Utils.EventAsync(new GetAssetSignal("sky", typeof(string), sky => Assert.Equal("sky.txt", sky)));
             Utils.EventAsync(new UnloadAssetBundleSignal("art", unloadAllLoadedObjects: false, unloadDependencies: left == 0));
         }
-        Assert.Empty(manager.GetLoadedAssetBundles());
+        Assert.Empty(loaded);
 
         bool areAllThere = false;
         Utils.EventAsync(new LoadAssetBundlesSignal(
             [.. Enumerable.Range(0, 5).Select(i => $"spare{i}"), "none"], () => areAllThere = true));
         Assert.True(Headless.StepUntil(() => areAllThere));
-        Assert.Equal(5, manager.GetLoadedAssetBundles().Count);
+        Assert.Equal(5, loaded.Count);
         BareGame.TakeError("[404]");
 
         host.Stop();
@@ -96,8 +97,8 @@ public class BundleTests
         Assert.Equal(new("songs", songs, 2), list.GetBundleData("songs"));
 
         (float Progress, string Comment) last = default;
-        Downloads.DownloadAssetBundleGroup(
-            host.Address, DataConsts.ConfigFileKeys.BeforeMainMenu, (_, progress, comment) => last = (progress, last.Comment + comment));
+        Downloads.DownloadAssetBundleGroup(host.Address, DataConsts.ConfigFileKeys.BeforeMainMenu,
+            (_, progress, comment) => last = (progress, last.Comment + comment));
         Headless.StepSeconds(1);
         Assert.Equal(0.5f, last.Progress);
         Assert.StartsWith(DataConsts.ErrorMessages.ErrorDownloadingBundle, last.Comment);

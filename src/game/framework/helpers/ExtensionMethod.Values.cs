@@ -30,10 +30,12 @@ public static partial class ExtensionMethod
         return PerformCryptography(data, cipher);
     }
 
-    public static byte[] PerformCryptography(byte[] data, ICryptoTransform cipher) => cipher.TransformFinalBlock(data, 0, data.Length);
+    public static byte[] PerformCryptography(byte[] data, ICryptoTransform cipher) =>
+        cipher.TransformFinalBlock(data, 0, data.Length);
 
     /// <summary>A record out of an answer; a new one when the text is not such a record.</summary>
-    public static T GetJSONDataFromServer<T>(string? text) where T : class, new() => Json.TryRead(text, out T? record) ? record : new();
+    public static T GetJSONDataFromServer<T>(string? text) where T : class, new() =>
+        Json.TryRead(text, out T? record) ? record : new();
 
     public static string RemoveWhitespace(string text) => string.Concat(text.Where(letter => !char.IsWhiteSpace(letter)));
 

@@ -46,7 +46,9 @@ public sealed class InputManager
     public static SwipeLength GetSwipeLength(Vector2 swipe) =>
         swipe.Length() > LongSwipeShare * Screen.Width ? SwipeLength.Long : SwipeLength.Short;
 
-    /// <summary>How fast the finger moves, or has moved at its last press: 1 for five screen widths a second, at least 0.1.</summary>
+    /// <summary>
+    /// How fast the finger moves, or has moved at its last press: 1 for five screen widths a second or more, and at least 0.1.
+    /// </summary>
     public float GetSwipeSpeedFactor()
     {
         const float Slowest = 0.5f, Fastest = 5;

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Loads the scene after the first behind a panel with a bar, for whoever runs <see cref="LoadAsyncOperation"/>.</summary>
+/// <summary>Loads the game's second scene behind a panel with a bar, when somebody runs its routine.</summary>
 public sealed class SceneLoading : Component
 {
     const int Next = 1;

@@ -27,7 +27,7 @@ public sealed class SavingSystemConfigSO
     /// <summary>Seconds after which a stored answer stands in for a slow server.</summary>
     public float requestTimeoutTimer = 90;
 
-    /// <summary>The part of an asset bundle that has to come in half a minute, or the player hears that the line is lost.</summary>
+    /// <summary>The part of a bundle that has to come in half a minute, or the player hears that the line is lost.</summary>
     public float minimumLoadPercentage = 0.1f;
 
     public static SavingSystemConfigSO Instance => Content.Load<SavingSystemConfigSO>(SAVING_SYSTEM_CONFIG_TAG)!;

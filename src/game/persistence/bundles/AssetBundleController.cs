@@ -80,13 +80,10 @@ public sealed class AssetBundleController(AssetBundleManager bundleManager) : Ly
 
     void OnGetAsset(GetAssetSignal request)
     {
-        object? asset = null;
-        if (request.path == "")
-            asset = Loaded.Select(bundle => bundle.Load(request.assetType, request.name)).FirstOrDefault(found => found is not null);
-        else if (Find(request.path) is { } bundle)
-            asset = bundle.Load(request.assetType, request.name);
-        else
-            Log.Error($"[ASSET BUNDLES] : Bundle not found {request.path}");
+        var places = request.path == "" ? Loaded : Find(request.path) is { } bundle ? [bundle] : [];
+        if (request.path != "" && !places.Any()) Log.Error($"[ASSET BUNDLES] : Bundle not found {request.path}");
+        object? asset = places.Select(place => place.Load(request.assetType, request.name))
+            .FirstOrDefault(found => found is not null);
         if (asset is null) Log.Error($"[ASSET BUNDLES] : Asset not found {request.name}");
         request.handler?.Invoke(asset);
     }

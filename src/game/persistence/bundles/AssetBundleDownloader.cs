@@ -108,8 +108,8 @@ public sealed class AssetBundleDownloader(string address) : ICommandHandler<Asse
             isDownloadComplete = true;
             if (request.Result == WebResult.DataError && !cachingDisabled)
             {
-                Journal.Warning($"There was no error downloading [{url}] but the bundle is null.  Assuming there's something wrong "
-                    + "with the cache folder, retrying with cache disabled now and for future requests...");
+                Journal.Warning($"There was no error downloading [{url}] but the bundle is null.  Assuming there's something "
+                    + "wrong with the cache folder, retrying with cache disabled now and for future requests...");
                 cachingDisabled = true;
             }
             else if (retries < MAX_RETRY_COUNT && RETRY_ON_ERRORS.Contains(request.Status))

@@ -42,7 +42,8 @@ public sealed partial class AssetBundleManager
         try
         {
             await GetBundle(bundleName);
-            return Scenes.Exists(scene) ? Scenes.Load(scene, mode) : throw new ArgumentException($"There is no scene \"{scene}\".");
+            if (!Scenes.Exists(scene)) throw new ArgumentException("There is no such scene.", nameof(scene));
+            return Scenes.Load(scene, mode);
         }
         catch
         {

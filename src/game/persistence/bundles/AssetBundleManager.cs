@@ -183,7 +183,7 @@ public sealed partial class AssetBundleManager : IDisposable
         public Action<Bundle?> OnComplete = onComplete ?? (_ => { });
     }
 
-    /// <summary>Whether the download is on its way already. If not it counts as such from now on, and the caller has to begin it.</summary>
+    /// <summary>Whether the download is on its way already. If not, the caller has to begin it now.</summary>
     bool Joins(string key, Action<Bundle?>? callback)
     {
         if (!downloadsInProgress.TryGetValue(key, out var pending))

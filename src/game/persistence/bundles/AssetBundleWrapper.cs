@@ -34,7 +34,7 @@ public sealed class AssetBundleWrapper : IDisposable
         Loaded().OrderByDescending(bundle => bundle.Name == path).Select(bundle => bundle.Load<T>(assetName))
             .FirstOrDefault(asset => asset is not null);
 
-    /// <summary>The same without holding up the frame. The callback is called once, with none if there is no such asset.</summary>
+    /// <summary>The same without holding up the frame. The callback gets none if there is no such asset.</summary>
     public static void GetAssetAsync<T>(string assetName, Action<T?>? callback) where T : class =>
         Background.Run(() => GetAsset<T>(assetName), found => callback?.Invoke(found.Result));
 

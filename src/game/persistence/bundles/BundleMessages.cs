@@ -37,5 +37,6 @@ namespace Game.Event
 namespace Lyr.Data
 {
     /// <summary>Loads the bundle of a kind of content, on an HD device the finer one if there is one.</summary>
-    public sealed record LoadBundle(string assetBundleKey, Action<Bundle?>? action, IProgress<float>? progress = null) : GameEvent;
+    public sealed record LoadBundle(string assetBundleKey, Action<Bundle?>? action, IProgress<float>? progress = null)
+        : GameEvent;
 }

@@ -53,7 +53,8 @@ public static class AssetBundleManager
     }
 
     /// <summary>Takes a bundle in that came by another way. It is known by its address and version only.</summary>
-    public static void AddAssetBundle(string url, int version, Bundle bundle) => dictAssetBundleRefs.TryAdd($"{url}{version}", bundle);
+    public static void AddAssetBundle(string url, int version, Bundle bundle) =>
+        dictAssetBundleRefs.TryAdd($"{url}{version}", bundle);
 
     public static void Unload(string url, int version, bool unloadAll)
     {
