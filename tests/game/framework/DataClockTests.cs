@@ -58,6 +58,10 @@ public class DataClockTests
             Headless.StepSeconds(9);
             Assert.Equal(["short Owner", "date Owner", "sliding Owner", "faulty Owner"], ended);
 
+            Scenes.Register("Next", 9, () => { });
+            Scenes.LoadNow("Next");
+            Assert.True(clock == null && TimeUtils.Instance != null && Now() == default);
+
             TimerComponentEvent Count(string name, TimerComponent timer)
             {
                 TimerComponentEvent message = new(timer, owner, node => ended.Add($"{name} {node!.Name}"));

@@ -41,6 +41,9 @@ public class FindingTheServerJourney
             var result = Asking.Result(100);
             game.AskLive<UpdateScoreResponse>(result);
             Assert.Equal(DateTime.UtcNow, result.TimeStamp, TimeSpan.FromMinutes(10));
+
+            game.Until(() => Lyr.TimeUtils.Instance.isTimeReceived);
+            Assert.Equal(DateTime.UtcNow, Lyr.TimeUtils.Instance.currentUTCTime, TimeSpan.FromMinutes(10));
         });
     });
 
