@@ -25,7 +25,6 @@ public sealed partial class OptionsPanelUIScreen
 
     void AskToDelete()
     {
-        Constants.DeleteAccUIPopUp = true;
         Constants.ShowPopUPError(new UIPopUPEvent("Id_Pop_DeleteAccount", "Id_Pop_WanttoDelete", Delete, noEvent: null)
         {
             YesDestroys = true,

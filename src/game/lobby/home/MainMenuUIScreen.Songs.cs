@@ -86,7 +86,6 @@ public sealed partial class MainMenuUIScreen
     void OnFilter(int index)
     {
         lastKey = Filters.Tabs[index].Button.Node.Name;
-        Constants.isSectionTap = true;
         Utils.EventAsync(new LanguageButtonEvent(lastKey));
         ShowList();
     }

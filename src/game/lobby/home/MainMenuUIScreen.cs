@@ -69,7 +69,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnEnabled();
         hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
-        Constants.isSectionTap = Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
+        Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
         Input.MultiTouch = false;
         Listen(on: true);
 

@@ -10,7 +10,7 @@ public sealed partial class TopHUD
     /// <summary>Told of stars before the profile has them.</summary>
     CountingNumber starText = null!;
 
-    Node stars = null!, coins = null!;
+    Node stars = null!, coins = null!, dailyRewardsObj = null!;
     Count gifts = null!;
     ButtonShakeEffect giftShake = null!;
 
@@ -30,6 +30,7 @@ public sealed partial class TopHUD
         RequestBadge.AddTo(balances.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"), counts: false);
         return node.Add(new TopHUD
         {
+            dailyRewardsObj = gift.Node,
             userImage = picture.Art,
             stars = stars.Node,
             coins = coins.Node,

@@ -20,6 +20,7 @@ public sealed partial class TopHUD : Component
             return;
         }
         UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+        DailyRewardUnlockChecking();
         ProfilePicture.Load();
     }
 
@@ -56,6 +57,7 @@ public sealed partial class TopHUD : Component
     protected override void OnEnabled()
     {
         OnUpdateTopHUD += UpdateTopHud;
+        DailyRewardUnlockChecking();
         giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
         Utils.EM.AddListener<OnButtonShakeEvent>(OnGiftWaits);
         ProfilePicture.Load();
@@ -69,6 +71,10 @@ public sealed partial class TopHUD : Component
         OnUpdateTopHUD -= UpdateTopHud;
         Utils.EM.RemoveListener<OnButtonShakeEvent>(OnGiftWaits);
     }
+
+    /// <summary>The server says from which level on there are gifts.</summary>
+    void DailyRewardUnlockChecking() =>
+        dailyRewardsObj.Active = UserStates.Read<UserProfileState>().userVenue >= Constants.dailyRewards_DisplayUnlockLevel;
 
     void OnGiftWaits(OnButtonShakeEvent message) =>
         gifts.ShowDot(message.canShake && giftShake.Enabled);

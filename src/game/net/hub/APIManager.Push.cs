@@ -22,7 +22,6 @@ public sealed partial class APIManager
     /// <summary>Reports the first token of an installation; later ones travel with the sign-in.</summary>
     public void UpdateToken(string? token)
     {
-        Constants.FCMDeviceToken = token;
         if (Prefs.GetText(Constants.FCMDeviceTokengenerated) != "") return;
 
         if (!string.IsNullOrEmpty(token) && AppNetController.Getuserid != "")

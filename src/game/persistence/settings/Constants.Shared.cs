@@ -20,16 +20,12 @@ public static partial class Constants
     // While one of these is set, the start tiles take no presses
     public static bool IsPowerUpScreenActive, RestrictTap;
 
-    /// <summary>Whether the first hint of a run has yet to go. It does not keep the tiles from being pressed.</summary>
-    public static bool ThumbTutorialActive;
-
     // Device and connection
     public static bool IsInternetReachable = true;
     public static bool IsLowEndDevice = true;
     public static bool IsBluetoothHeadsetConnected;
     public static int NumberOfNodes = 3;
     public static DateTime TimeLastChecked;
-    public static string? FCMDeviceToken;
 
     /// <summary>The screen of the last visit report, which is not sent twice in a row.</summary>
     public static string prereqtype = "none";
@@ -45,21 +41,19 @@ public static partial class Constants
     public static bool discoveryPannel, tutorialScreenOptionsPanel, mainmenuScreenAudioSyncPanel;
 
     // What the menus are showing
-    public static bool storeActivestatus, isdiscoveryReady, isSectionTap, isSongLoaderEnabled;
-    public static bool DeleteAccUIPopUp, eventspopupactive, isMedalPopupActive;
+    public static bool storeActivestatus, isdiscoveryReady, isSongLoaderEnabled;
+    public static bool eventspopupactive, isMedalPopupActive;
     public static bool InGameNotificationActive = true;
     public static bool LanguagesScreenActive, EnteredOptionsLanguageScreen, LanguageSelectbtnPressed;
 
     // What has changed, so that a screen must refresh
-    public static bool newsongpurchase, IsCoinUpdatedFromSongSelectionScreen, isAdWatchedorBallPurchased;
+    public static bool newsongpurchase;
     public static bool shouldBallUIReload = true;
     public static Action? OnNewEventNotifier;
 
     // The player
     public static bool ShowLoginPopup;
     public static bool EnableFriendsActivity;
-    public static bool isTutorialSongSkipped = true;
-    public static string? FirstLoginValue = "";
     public static int dailyRewards_DisplayUnlockLevel = 2;
     public static int slotCount_DisplayUnlockLevel = 3;
 }

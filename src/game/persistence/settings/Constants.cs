@@ -44,7 +44,6 @@ public static partial class Constants
     public const string DIFFICULTY_ATTRIBUTE_KEY = "difficulty_value";
     public const string DIFFICULTY_TAG_MARKER = "@tag";
     public const string LoginTypeChanged = "LoginTypeChanged";
-    public const string FirstLoginKey = "FIRST_LOGIN";
     public const string TutorialProgressKey = "TutorialProgress";
     public const string songMasteryLeaderBoardLimitKey = "SongMasteryLeaderBoardLimit";
     public const string globalLeaderBoardLimitKey = "GlobalLeaderBoardLimit";

@@ -31,7 +31,6 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
     {
         base.OnEnabled();
         Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
-        Constants.isAdWatchedorBallPurchased = false;
         gifts = [.. Balls(), .. Songs()];
         list.Initialize(this);
     }

@@ -189,7 +189,6 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
                 break;
             case nameof(ProductType.BALL) when BallOf(reward) is { } ball:
                 Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
-                Constants.isAdWatchedorBallPurchased = true;
                 break;
             default:
                 int gems = UserStates.Read<ResultSreenRewardState>().gemsCount;

@@ -60,7 +60,6 @@ public sealed partial class NameEntryUI
             switch (attribute.key)
             {
                 case "CARD_TYPE": Constants.LobbySongCardType = number; break;
-                case Constants.FirstLoginKey: Constants.FirstLoginValue = attribute.value; break;
                 case Constants.TutorialProgressKey when attribute.value is { } digits: Constants.ToolTipData = digits; break;
                 case SavingNotices.RestoredKey: SavingNotices.TellRestored(attribute.value); break;
                 case "SongSlotUnlockLevel" when isNumber: Constants.slotCount_DisplayUnlockLevel = number; break;

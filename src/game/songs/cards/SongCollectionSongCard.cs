@@ -58,7 +58,7 @@ public sealed class SongCollectionSongCard : SongCard
     {
         if (playbuttonclickForMainCard) return;
         playbuttonclickForMainCard = true;
-        Constants.IsTutorialCompleted = Constants.isTutorialSongSkipped = false;
+        Constants.IsTutorialCompleted = false;
         Utils.EventAsync(new SetCurrentSongEvent(Song, ignore: true));
         Utils.EventAsync(new Settutorialsongplayedevent(true));
         APIManager.instance.PlayGame(isTutorial: true);

@@ -48,7 +48,6 @@ public sealed partial class UniversalSongcard
             Constants.ShowNotAvailable(null);
             return;
         }
-        Constants.IsCoinUpdatedFromSongSelectionScreen = false;
         OnPlayClicked = null;
         if (RewardManager.instance.OrNull() is not { GetUnlockedItem: true })
         {

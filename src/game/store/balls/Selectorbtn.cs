@@ -33,7 +33,6 @@ public sealed class Selectorbtn : Component
 
     static void TellOfVideo()
     {
-        Constants.isAdWatchedorBallPurchased = true;
         Utils.EventAsync(new GetAdOrGemUseStatusEvent(true));
         Utils.EventAsync(new PurchaseSucessfullEvent(false));
         Settled?.Invoke();
@@ -42,7 +41,6 @@ public sealed class Selectorbtn : Component
     static void ClaimBallProduct(ProductInfo ball)
     {
         FullScreeenAdTracker.ConsiderAdShown();
-        Constants.isAdWatchedorBallPurchased = true;
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
         Settled?.Invoke();

@@ -18,7 +18,6 @@ public static class StoreGoods
     {
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
-        Constants.isAdWatchedorBallPurchased = true;
     }
 
     /// <summary>Has the lobby show the song in front when the player gets there.</summary>

@@ -58,7 +58,6 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         LobbyMainCardsGenereator.OnPlayButtonClicked?.Invoke();
         LoadingTransition.Instance.PlayOpenAnimaion(() =>
         {
-            Constants.isTutorialSongSkipped = false;
             Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.SongSelectionPanel;
             Prefs.SetText(FirstSongKey, song.songId!);
             Utils.EventAsync(new SetCurrentSongEvent(song, ignore: true));
@@ -113,7 +112,7 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
     {
         if (isPlayCLicked) return;
         isPlayCLicked = true;
-        Constants.IsTutorialCompleted = Constants.isTutorialSongSkipped = true;
+        Constants.IsTutorialCompleted = true;
         Constants.isTutorialToMain = false;
         Constants.UpdateToServer(Constants.ToolTipData);
         string[] tips = [Constants.TapTutorialKey, nameof(TutorialMode.HighlightPlay), nameof(TutorialMode.ToolTip)];

@@ -16,8 +16,6 @@ public sealed partial class TutorialPanelUIScreen : Component
     /// <summary>True from the first hint of a run on, for good.</summary>
     public bool istutorialPanelActive => tutorialParent.Active;
 
-    protected override void OnWake() => Constants.ThumbTutorialActive = true;
-
     /// <summary>
     /// The call's number says who asks: the start tiles, the waiting clock, or a new stage, which has no hint to show.
     /// </summary>
@@ -37,8 +35,6 @@ public sealed partial class TutorialPanelUIScreen : Component
     public void DisplayThumb(bool shown)
     {
         thumbGroup.Active = shown;
-        if (shown) return;
-        Constants.ThumbTutorialActive = false;
-        OnTutorialCompleted?.Invoke();
+        if (!shown) OnTutorialCompleted?.Invoke();
     }
 }
