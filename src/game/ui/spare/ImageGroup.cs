@@ -1,5 +1,0 @@
-/// <summary>Images that are changed together.</summary>
-public sealed class ImageGroup
-{
-    public List<Image> targetImages = [];
-}
