@@ -78,6 +78,8 @@ public class PowerUpJourney
     {
         game.ReachMenu();
         Buy(game, BronzeShield);
+        Buy(game, BronzeBooster);
+        ABTestingService.Instance.SetABConfig(new() { ["BP"] = new("BP", "2") });
         Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
         game.AskForSong("101");
         game.ReachScene(SceneType.Game);
@@ -87,7 +89,14 @@ public class PowerUpJourney
         game.PressBack();
         Assert.Equal((false, false, true), (game.Shows("ShieldSelection"), game.Shows("PausePanel"), game.Shows("StartHint")));
 
-        game.Miss(game.StartRun());
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 2);
+        player.Release();
+        game.Tap("UseBooster");
+        player.Press();
+        game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() is > 0 and < 0.7f);
+        game.Picture("booster-tube");
+        game.Miss(player);
         game.Tap("TileMissOutPanel/CloseBtn");
         game.Find("nextBtn");
         Assert.Equal(1, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);

@@ -49,7 +49,7 @@ public sealed partial class BasePlayerController : Component
     public bool CanRoll => !isRewinding && !isTrackPaused && !IsReadyToHop;
 
     /// <summary>The kind of ball that it looks like.</summary>
-    public BallDesign Design => skin.OrNull()?.Get<BallSkin>()?.Design ?? BallDesign.Of(null);
+    public BallDesign Design => skin.OrNull()?.Get<BallPrefabs>()?.Design ?? BallDesign.Of(null);
 
     /// <summary>Puts a skin on, in place of the one before.</summary>
     public void Wear(Template look)

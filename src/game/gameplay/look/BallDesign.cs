@@ -68,7 +68,7 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         var painter = new Painter();
         painter.Begin(canvas);
         var turned = Matrix4x4.CreateFromQuaternion(BallView.Turned(200));
-        BallSkin.Draw(painter, this, Map, turned, new(PortraitSize / 2), new(0.42f * PortraitSize));
+        BallPrefabs.Draw(painter, this, Map, turned, new(PortraitSize / 2), new(0.42f * PortraitSize));
         painter.Flush();
     });
 

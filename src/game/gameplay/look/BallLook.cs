@@ -33,7 +33,7 @@ public sealed record BallLook(Node Body, Node Shadow, Node GroundTrail, Node Fly
     }
 
     /// <summary>A skin by its name; one that is not known looks like the default.</summary>
-    public static Node Skin(string? name) => new Node(name ?? "Skin").Add(new BallSkin
+    public static Node Skin(string? name) => new Node(name ?? "Skin").Add(new BallPrefabs
     {
         Design = BallDesign.Of(name),
         SortingOrder = DrawOrder.Ball,

@@ -10,12 +10,12 @@ public sealed class BallShadow : Drawable
         var place = Ball.Position;
         if (place.Y < 0) return;
         var color = Color.Faded(Maths.Lerp(1, 0.55f, place.Y / 0.35f));
-        painter.Level(lens, place with { Y = 0 }, BallSkin.Radius * Maths.Lerp(1.2f, 1, place.Y / 0.35f),
+        painter.Level(lens, place with { Y = 0 }, BallPrefabs.Radius * Maths.Lerp(1.2f, 1, place.Y / 0.35f),
             [new(0, color), new(0.55f, color.Faded(0.8f)), new(0.8f, color.Faded(0.3f)), new(1, color.Faded(0))]);
 
         // A shadow alone is lost on the dark road.
         var ring = Color.White.Faded(0.3f * Maths.InverseLerp(0.14f, 0.3f, place.Y));
         if (ring.A > 0)
-            painter.Level(lens, place with { Y = 0 }, 0.8f * BallSkin.Radius, [new(0.8f, ring.Faded(0)), new(1, ring)]);
+            painter.Level(lens, place with { Y = 0 }, 0.8f * BallPrefabs.Radius, [new(0.8f, ring.Faded(0)), new(1, ring)]);
     }
 }

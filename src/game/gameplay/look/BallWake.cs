@@ -3,7 +3,7 @@ namespace Quillon;
 /// <summary>What follows the ball: ribbons in the air, glitter after a perfect landing, sparks along a long tile.</summary>
 public sealed class BallWake : Component
 {
-    const float RibbonSeconds = 0.24f, Width = 2.3f * BallSkin.Radius;
+    const float RibbonSeconds = 0.24f, Width = 2.3f * BallPrefabs.Radius;
 
     /// <summary>Holds the ribbons.</summary>
     public Node Tail = null!;

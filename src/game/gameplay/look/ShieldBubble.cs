@@ -4,7 +4,7 @@ namespace Quillon;
 public sealed class ShieldBubble : Drawable
 {
     const int Points = 33;
-    const float Size = 1.42f * BallSkin.Radius;
+    const float Size = 1.42f * BallPrefabs.Radius;
 
     public Node Ball = null!;
 

@@ -77,7 +77,7 @@ public sealed class TileDemo : Component
             root.Active = !isHit || z > -Ride - 0.12f;
         }
         ball.LocalPosition = new(float.Lerp(SideOf(landing), SideOf(landing + 1), Ease.InOutQuad.At(hop)),
-            BallSkin.Radius + 4 * hop * (1 - hop) * HopHeight, 0);
+            BallPrefabs.Radius + 4 * hop * (1 - hop) * HopHeight, 0);
         ball.Turn(Vector3.UnitX, 6);
     }
 

@@ -10,6 +10,7 @@ public sealed class BallController : Controller
 
     public static void RegisterSkins()
     {
+        BallDatabase.Register();
         foreach (string name in BallDesign.Names) Content.RegisterTemplate(SkinFolder + name, () => BallLook.Skin(name));
     }
 
@@ -41,7 +42,9 @@ public sealed class BallController : Controller
     void GetCurrentBallPrefab(GetCurrentBallPrefab message)
     {
         var ball = Balls.selectedProduct ?? SelectDefault();
-        var skin = Content.Load<Template>(SkinFolder + ball?.assetPath);
+        var store = BallDatabase.Instance;
+        store.Refill(UserStates.Read<StoreState>().products);
+        var skin = store.SkinOf(ball?.productId ?? 0) ?? Content.Load<Template>(SkinFolder + ball?.assetPath);
         message.callback?.Invoke(Content.Load<Template>(PlayerPath), skin, ball?.image);
     }
 

@@ -38,7 +38,7 @@ public sealed class BallView : Component
         skin.OrNull()?.Destroy();
         skin = Content.Load<Template>(BallController.SkinFolder + assetPath)?.Make(Node) ?? BallLook.Skin(null);
         skin.SetParent(Node);
-        if (Node.Rect.Width >= LargeSize && skin.Get<BallSkin>() is { } ball) ball.LargeMap = ball.Design.PaintMap(LargeMap);
+        if (Node.Rect.Width >= LargeSize && skin.Get<BallPrefabs>() is { } ball) ball.LargeMap = ball.Design.PaintMap(LargeMap);
         Turn(0);
     }
 
@@ -65,6 +65,6 @@ public sealed class BallView : Component
         turned = (turned + DegreesASecond * seconds) % 360;
         skin.LocalRotation = Turned(turned);
         // A layout may still change the rectangle.
-        skin.LocalScale = new Vector3(Node.Rect.Width / (2 * BallSkin.Radius));
+        skin.LocalScale = new Vector3(Node.Rect.Width / (2 * BallPrefabs.Radius));
     }
 }

@@ -22,7 +22,7 @@ public sealed class BallViewer : Component
 
         // As in a run, with the ball's own size as the measure.
         var place = node.AddChild("Sparks").Place(Anchor.Bottom, 0, Foot, 0, 0);
-        place.LocalScale = new Vector3(Size / (2 * BallSkin.Radius));
+        place.LocalScale = new Vector3(Size / (2 * BallPrefabs.Radius));
         var sparks = place.Add(new Particles
         {
             PlaysWhenShown = false,

@@ -102,6 +102,11 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Judge.scoreSystem.InitializeBoosterConfigData(boosters);
     }
 
+    /// <summary>A test finds out which booster players like better to look at.</summary>
+    static Booster.BoosterType InitializeABTesting() => ABTestingService.Instance.GetConfig("BP")?.value == "1"
+        ? Booster.BoosterType.twodimensional
+        : Booster.BoosterType.threedimensional;
+
     static void Announce(bool isBoosted)
     {
         OnBoosterUse?.Invoke(isBoosted);
@@ -110,7 +115,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     void AddBooster(Powerup powerup, int count)
     {
-        boost = Booster.AddTo(Node, powerup, count).Hidden();
+        boost = Booster.AddTo(Node, powerup, count, InitializeABTesting()).Hidden();
         UIUtil.AddButtonListener(boost.currentButton1, _ => ApplyBooster());
     }
 

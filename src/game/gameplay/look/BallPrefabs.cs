@@ -4,7 +4,7 @@ namespace Quillon;
 /// A ball whose painting turns with it while the light stays. It is drawn as a disc, so a wide view does not stretch it at the
 /// picture's edge. Its poles lie to the left and the right: the axis that it rolls about.
 /// </summary>
-public sealed class BallSkin : Drawable
+public sealed class BallPrefabs : Drawable
 {
     public const float Radius = 0.086f;
 
