@@ -36,6 +36,8 @@ public class BallJourney
         Assert.Equal((before - 40, "In use"), (Gems, game.TextOf("useButton")));
         Assert.Contains($"{Beach}", game.Ask<UserDetails>(new UserProfileRequest()).userNonAccumulatedProduct!["BALL"]);
 
+        // It was bought in a skin that the store has replaced since.
+        UserStates.Change<SelectedBallState>(balls => balls.selectedProduct = new() { productId = Beach, assetPath = "Ball_Old" });
         game.PressBack();
         game.Wait(1);
         game.Picture("balls-lobby");
