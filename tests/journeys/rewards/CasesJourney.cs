@@ -124,5 +124,35 @@ public sealed class CasesJourney
         game.ReachScene(Lyr.SceneType.Game);
     }));
 
+    [Fact]
+    public void A_song_can_be_chosen_until_its_case_is_opened() => Isolated.Run(() => Journey.Play(game =>
+    {
+        const string Wish = "110";
+        game.SettleInMenu();
+        int place = Array.FindIndex(Rules, rule => rule.Cards == 0);
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            player.Cases = [new() { Id = place + 1, Coins = Rules[place].Coins, FullSince = DateTimeOffset.UtcNow.AddDays(-1) }];
+            database.Save(player);
+        }
+        RewardManager.instance!.Sendrequesttoserver();
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.CLAIM);
+        game.Tap("Case1");
+        game.Find("WishlistRewardPopup");
+        game.Wait(1);
+        game.Picture("case-song-unchosen");
+        game.Tap("EditTab");
+        game.Tap($"Song {Wish}");
+        game.Wait(1);
+        game.PressBack();
+        game.Tap("Case1");
+        game.Until(() => game.Shows("WishlistRewardPopup/Song"));
+        game.Wait(1);
+        game.Picture("case-song-chosen");
+        game.Tap("OpenTab");
+        game.Until(() => SongSelectionUIScreen.GetSongBySongID(Wish) is { owned: true });
+    }));
+
     static NextRewardUI[] Cells => RewardManager.instance!.TotalRewards;
 }

@@ -37,6 +37,9 @@ public sealed class NextRewardUI : Component
 
     public double SecondsLeft => Opening is { } end ? (end - NetworkUtils.Getglobaltime.ToUniversalTime()).TotalSeconds : 0;
 
+    /// <summary>It holds a song of the player's choice, and no cards.</summary>
+    public bool HasSong => Held?.rewardType == nameof(RewardTypes.WISHLIST);
+
     public bool HasNewCoins => Held is not null && shownCoins < Math.Min(Held.currentCoins, Held.coinsToUnlock);
 
     string IdKey => $"requestidkey{indexValue}";

@@ -1,12 +1,8 @@
-using ProductReward;
-
 namespace Quillon;
 
 // What opens a case: time, a video or gems. The server opens it and says what was inside.
 public sealed partial class RewardManager
 {
-    const string CardKind = "CARD";
-
     CardCasePopup? CardCasePopup;
 
     /// <summary>Offers the ways to open a case before its time.</summary>
@@ -96,14 +92,7 @@ public sealed partial class RewardManager
         if (this == null) return;
         Release(slot);
         Sendrequesttoserver();
-
-        var inside = answer.cardsInfo.ConvertAll(cards => Reward(CardKind, cards.count, NameOf(cards)));
-        if (answer.diamonds > 0) inside.Insert(0, Reward(Constants.diamondString, answer.diamonds));
-        ProductRewardManager.Instance.ShowProductRewardPopup(inside, () =>
-        {
-            TopHUD.OnUpdateTopHUD?.Invoke();
-            if (answer.songDetails is { } won) RewardBoxOpeningAnimation.Reveal(won);
-        }, false, false);
+        CardUnlockedUIScreen.Open(answer);
     }
 
     /// <summary>The price may have been paid already, so the case is fetched with what it costs now.</summary>
@@ -117,14 +106,6 @@ public sealed partial class RewardManager
         else Constants.ShowError(answer, null);
     }
 
-    /// <summary>"Classics cards".</summary>
-    static string NameOf(RewardCardsInfo cards)
-    {
-        var words = LocalizationManager.Instance;
-        string genre = words.GetMultiLangText(BoxGenrebutton.NameOf(cards.cardGenre)) ?? cards.cardGenre ?? "";
-        return words.Format(words.GetMultiLangText("ID_CASE_CARDS") ?? "{0}", [genre]);
-    }
-
     static void Release(NextRewardUI slot)
     {
         if (slot != null) slot.Lock(false);
@@ -135,9 +116,4 @@ public sealed partial class RewardManager
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
         return NetworkUtils.IsConnected;
     }
-
-    static RewardData Reward(string kind, int amount, string? name = null) => new()
-    {
-        rewardProductInfo = new() { productType = kind, displayName = name, quantity = amount },
-    };
 }

@@ -92,6 +92,9 @@ public sealed partial class RewardManager : Component
     {
         switch (slot.currentrewardstate)
         {
+            case RewardStatus.CLAIM when slot.HasSong && NetworkUtils.IsConnected:
+                WishlistRewardPopupUIScreen.Open(openCase: () => Openrewardrequest(slot, UnlockMode.TIMER));
+                break;
             case RewardStatus.CLAIM: Openrewardrequest(slot, UnlockMode.TIMER); break;
             case RewardStatus.UNLOCKED: InvokeCardCasePopup(slot); break;
             case RewardStatus.INPROGRESS:
