@@ -39,14 +39,13 @@ public sealed partial class JourneyReward : Component
     public void UpdateUI()
     {
         var box = boxRewardDetails;
-        Tween.KillAll(holder);
+        var state = IsReady ? JourneyPerk.JourneyPerkStates.reached
+            : box.collected ? JourneyPerk.JourneyPerkStates.collected : JourneyPerk.JourneyPerkStates.locked;
+        Tween.KillAll(perk.Node);
         if (!isClaiming) claimRewardBtn.Wait(false);
-        claimRewardBtn.Node.Active = glow.Node.Active = ring.Node.Active = IsReady;
-        starPerk.Node.Active = arm.Node.Active = !IsReady;
-        collectedState.Active = box.collected;
-        rewardCountTXT.Show(boxes.Count(each => !each.collected) is > 1 and var left ? left : 0);
-        chest.Color = IsReady ? Palette.Gold : box.collected ? Palette.Mint.WithAlpha(0.7f) : Locked;
-        holder.Rect.AnchoredPosition = new Vector2(side * Reach, 0);
+        (claimRewardBtn.Node.Active, arm.Node.Active) = (IsReady, !IsReady);
+        perk.SetState(state, boxes.Count(each => !each.collected));
+        perk.Node.Rect.AnchoredPosition = new Vector2(side * Reach, 0);
         if (IsReady) SwingOntoLine();
     }
 
@@ -56,7 +55,7 @@ public sealed partial class JourneyReward : Component
         if (isClaiming || boxRewardDetails.collected) return;
         if (!IsReady)
         {
-            var place = holder.Position;
+            var place = perk.Node.Position;
             HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, false, "ID_JOURNEY_LOCKEDBOX");
             return;
         }
@@ -71,10 +70,10 @@ public sealed partial class JourneyReward : Component
     {
         // The player may have left, but the box is collected all the same.
         bool isGranted = answer is { HasResponseSucceeded: true };
-        if (isGranted) JourneyClaim.Book(box);
+        if (isGranted) Journeyboxrewardpanel.Book(box);
         if (this == null || !Node.ActiveInHierarchy)
         {
-            if (isGranted) JourneyClaim.Credit(box, answer!);
+            if (isGranted) Journeyboxrewardpanel.Credit(box, answer!);
             isClaiming = false;
             return;
         }
@@ -93,15 +92,16 @@ public sealed partial class JourneyReward : Component
 
         // It had been collected before, perhaps on another device, and nothing was given now.
         if (answer is { isOffline: false, userBalanceRewardInfo: null }) return;
-        JourneyClaim.Show(box, answer);
+        Journeyboxrewardpanel.Showboxes(box, answer);
     }
 
     void SwingOntoLine()
     {
-        (glow.Alpha, claimRewardBtn.Node.LocalScale) = (0, Vector3.Zero);
-        holder.Rect.MoveTo(Vector2.Zero, SwingSeconds).Eased(Ease.OutBack).OnComplete(() =>
+        perk.Darken();
+        claimRewardBtn.Node.LocalScale = Vector3.Zero;
+        perk.Node.Rect.MoveTo(Vector2.Zero, SwingSeconds).Eased(Ease.OutBack).OnComplete(() =>
         {
-            glow.FadeTo(GlowAlpha, 0.3f);
+            perk.LightUp();
             claimRewardBtn.Node.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
         });
     }

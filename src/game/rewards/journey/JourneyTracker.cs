@@ -15,27 +15,14 @@ public sealed class JourneyTracker : Component
 
     const float FillSeconds = 1;
 
-    public ProgressCell Cell = null!;
-    public Label nextLevelNum = null!;
-    public Count Waiting = null!;
-
+    LevelProgressBar level = null!;
+    Count waiting = null!;
     bool isFillingStarsInitiated;
 
     public static JourneyTracker AddTo(Node row)
     {
-        var cell = row.ProgressCell("Level", "star", Palette.Gold);
-        cell.Icon.Node.Active = false;
-        var medallion = cell.Node.Medallion("Number", "star", Candy.Gold, 72).Place(Anchor.Left, 26);
-        medallion.Icon!.Node.Active = medallion.Node.At("Collar")!.Active = false;
-        cell.Bar.Node.Band(Anchor.Bottom, 34, 18);
-        cell.Bar.Node.Rect.SetOffsets(new Vector2(122, 34), new Vector2(-36, 52));
-        cell.Node.PivotAt(Anchor.Centre).Pressable();
-        return cell.Node.Add(new JourneyTracker
-        {
-            Cell = cell,
-            nextLevelNum = medallion.Rim.Node.Text("Text", "", TextStyle.Number.In(Palette.DarkText)),
-            Waiting = cell.Node.Count("Waiting"),
-        });
+        var level = LevelProgressBar.AddTo(row);
+        return level.Node.Add(new JourneyTracker { level = level, waiting = level.Node.Count("Waiting") });
     }
 
     public void ShowUserProgress()
@@ -54,7 +41,7 @@ public sealed class JourneyTracker : Component
     IEnumerator FillStars(int from, int to)
     {
         isFillingStarsInitiated = true;
-        Cell.Node.ScaleTo(1.06f, FillSeconds / 2).Looped(2, LoopKind.ThereAndBack);
+        Node.ScaleTo(1.06f, FillSeconds / 2).Looped(2, LoopKind.ThereAndBack);
         yield return Tween.Between(this, from, to, FillSeconds, stars => Show((int)stars));
         SkipFillingStars();
     }
@@ -69,17 +56,11 @@ public sealed class JourneyTracker : Component
         if (TutorialManager.IsInstatiated) TutorialManager.Instance.Notify(nameof(SequenceOrder.StarProgression));
     }
 
-    /// <summary>Once all levels are reached, the last one stays.</summary>
     void Show(int stars)
     {
         var journey = UserStates.Read<JourneyState>();
-        var level = journey.journeyList.Find(each => each.countForLevelUp > stars) ?? journey.journeyList.LastOrDefault();
-        Node.Active = level is not null;
-        if (level is null) return;
-        nextLevelNum.SetNumber(level.venueId);
-        int waiting = journey.WaitingBoxes(UserStates.Read<UserProfileState>());
-        Cell.ShowProgress(Math.Min(stars, level.countForLevelUp), level.countForLevelUp, isReady: waiting > 0);
-        Waiting.Show(waiting);
-        Cell.Text.Stretch(122, 0, 18, 40);
+        int boxes = journey.WaitingBoxes(UserStates.Read<UserProfileState>());
+        level.SetLevelProgress(journey.journeyList, stars, isReady: boxes > 0);
+        waiting.Show(boxes);
     }
 }

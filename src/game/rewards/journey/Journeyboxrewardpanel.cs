@@ -3,7 +3,7 @@ using ProductReward;
 namespace Quillon;
 
 /// <summary>What a collected box changes on this device, and how the player gets to see it.</summary>
-static class JourneyClaim
+static class Journeyboxrewardpanel
 {
     public static void Book(BoxRewardDetails box)
     {
@@ -12,7 +12,7 @@ static class JourneyClaim
     }
 
     /// <summary>Shows what was in the box. The balances change when it has flown to them.</summary>
-    public static void Show(BoxRewardDetails box, JourneyRewardCollectResponse answer)
+    public static void Showboxes(BoxRewardDetails box, JourneyRewardCollectResponse answer)
     {
         if (box.rewardDataList is not [_, ..] rewards)
         {

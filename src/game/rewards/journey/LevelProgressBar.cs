@@ -1,0 +1,38 @@
+namespace Quillon;
+
+/// <summary>A cell that shows the next level, and how many of its stars the player has.</summary>
+public sealed class LevelProgressBar : Component
+{
+    ProgressCell cell = null!;
+    Label nextLeveltxt = null!;
+
+    public static LevelProgressBar AddTo(Node row)
+    {
+        var cell = row.ProgressCell("Level", "star", Palette.Gold);
+        cell.Icon.Node.Active = false;
+        var medallion = cell.Node.Medallion("Number", "star", Candy.Gold, 72).Place(Anchor.Left, 26);
+        medallion.Icon!.Node.Active = medallion.Node.At("Collar")!.Active = false;
+        cell.Bar.Node.Band(Anchor.Bottom, 34, 18);
+        cell.Bar.Node.Rect.SetOffsets(new Vector2(122, 34), new Vector2(-36, 52));
+        cell.Node.PivotAt(Anchor.Centre).Pressable();
+        return cell.Node.Add(new LevelProgressBar
+        {
+            cell = cell,
+            nextLeveltxt = medallion.Rim.Node.Text("Text", "", TextStyle.Number.In(Palette.DarkText)),
+        });
+    }
+
+    /// <summary>Once all levels are reached, the last one stays.</summary>
+    /// <param name="journey">The levels, the first level first.</param>
+    /// <param name="total">The player's stars.</param>
+    /// <param name="isReady">Gives the cell a gold edge: something waits on the journey.</param>
+    public void SetLevelProgress(List<JourneyDetails> journey, int total, bool isReady)
+    {
+        var level = journey.Find(each => each.countForLevelUp > total) ?? journey.LastOrDefault();
+        Node.Active = level is not null;
+        if (level is null) return;
+        nextLeveltxt.SetNumber(level.venueId);
+        cell.ShowProgress(Math.Min(total, level.countForLevelUp), level.countForLevelUp, isReady);
+        cell.Text.Stretch(122, 0, 18, 40);
+    }
+}
