@@ -1,5 +1,7 @@
 using Lyr;
 using Lyr.UI;
+using Quillon.AppEvents;
+using Quillon.Journeys.Net;
 using Quillon.UI.Kit;
 
 namespace Quillon.Journeys;
@@ -142,6 +144,28 @@ public class NewcomerJourney
             Assert.True(TutorialManager.IsRunning);
             game.Until(() => !TutorialManager.IsRunning, 20);
             Constants.SetToolTipFinish((int)tip, updateOnServer: false);
+        }
+    }));
+
+    [Fact]
+    public void The_lobby_gives_one_tip_a_visit_and_each_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Constants.CanShowCoinTip = 2;
+        TutorialMode[] tips = [TutorialMode.HighlightPlay, TutorialMode.ToolTip, TutorialMode.ClaimReward];
+        foreach (var tip in tips) TutorialChecker.MakeDue(tip);
+        foreach (var tip in tips)
+        {
+            Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+            game.Until(() => TutorialManager.IsRunning, 30, $"the tip {tip}");
+            game.Wait(1);
+            game.Picture($"tip-{tip}");
+            Assert.EndsWith($"{tip}", TutorialManager.Instance.ActiveTutorialID);
+            game.Tap(new Vector2(540, 1700));
+            game.Until(() => !TutorialManager.IsRunning);
+            Utils.EventAsync(new CheckTutorialEvent());
+            game.Wait(3);
+            Assert.False(TutorialManager.IsRunning);
         }
     }));
 

@@ -37,13 +37,7 @@ public sealed partial class ResultUIScreen
         string[] played = Constants.SongPlayedID.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (played.Length >= SongsRemembered || songDetail.songId is not { } id) return;
         if (!played.Contains(id)) Constants.SongPlayedID = string.Join(',', played = [.. played, id]);
-        if (played.Length == 2) MakeDue("ToolTip");
-        else if (played.Length == 1 && Constants.IsTutorialCompleted) MakeDue("HighlightPlay");
-    }
-
-    /// <summary>Of a tip that is neither due nor was shown.</summary>
-    static void MakeDue(string tip)
-    {
-        if (Prefs.GetInt(tip) == 0) Prefs.SetInt(tip, 1);
+        if (played.Length == 2) TutorialChecker.MakeDue(TutorialMode.ToolTip);
+        else if (played.Length == 1 && Constants.IsTutorialCompleted) TutorialChecker.MakeDue(TutorialMode.HighlightPlay);
     }
 }

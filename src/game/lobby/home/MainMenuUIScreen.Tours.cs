@@ -1,5 +1,6 @@
 using System.Collections;
 using Lyr;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
@@ -12,6 +13,9 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Seconds in which a newcomer sees the lobby before it is explained.</summary>
     const float FirstLook = 1.5f;
 
+    /// <summary>Seconds in which all else that the lobby has to tell comes before a tip.</summary>
+    const float Courtesy = 5;
+
     /// <summary>Starts the tour that is due, once nothing covers the lobby.</summary>
     IEnumerator CallForTutorials()
     {
@@ -22,7 +26,11 @@ public sealed partial class MainMenuUIScreen
             cardgenerator.GetDefaultCard() is not null && !Constants.eventspopupactive && !IsAnyPopupActive());
         cardgenerator.GetDefaultCard()!.AddTutorialTarget(MedalTarget);
         cardgenerator.GetDefaultCard()!.AddTutorialTargetToChild(MedalScoreTarget);
-        if (Constants.GetNextToolTip() < 0 || Interruption.Take()) Constants.FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
+        bool hasTour = Constants.GetNextToolTip() >= 0;
+        if (!hasTour || Interruption.Take()) Constants.FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
+        if (hasTour) yield break;
+        yield return Wait.Seconds(Courtesy);
+        Utils.EventAsync(new CheckTutorialEvent());
     }
 
     /// <summary>The second tour comes after the next run.</summary>

@@ -21,6 +21,7 @@ public sealed partial class TopHUD
         picture.Node.PivotAt(Anchor.Centre).Pressable();
         OwnPortrait.AddTo(picture);
         var gift = node.RoundButton("FreeGiftButton", "gift", 76).Place(Anchor.Left, Height + 22);
+        gift.Node.Add(new Lyr.TutorialTarget("lobby-gifts"));
 
         var balances = node.Row("Balances", 22, Anchor.Right).Node;
         var stars = Balance(balances, "LevelButton", "star");

@@ -76,6 +76,10 @@ public sealed partial class TopHUD : Component
     void DailyRewardUnlockChecking() =>
         dailyRewardsObj.Active = UserStates.Read<UserProfileState>().userVenue >= Constants.dailyRewards_DisplayUnlockLevel;
 
-    void OnGiftWaits(OnButtonShakeEvent message) =>
-        gifts.ShowDot(message.canShake && giftShake.Enabled);
+    void OnGiftWaits(OnButtonShakeEvent message)
+    {
+        bool isWaiting = message.canShake && giftShake.Enabled;
+        gifts.ShowDot(isWaiting);
+        if (isWaiting) TutorialChecker.MakeDue(TutorialMode.ClaimReward);
+    }
 }

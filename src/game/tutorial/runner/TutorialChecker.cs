@@ -14,8 +14,17 @@ public sealed class TutorialChecker : Component
 
     Routine? check;
 
-    static bool IsLobbyFree => Constants.IsMainMenuLoaded && Constants.CanShowCoinTip != 0
-        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true };
+    /// <summary>The coins are explained first, and nothing else is being told.</summary>
+    static bool IsLobbyFree => Constants.IsMainMenuLoaded && Constants.CanShowCoinTip != 0 && !Lyr.TutorialManager.IsRunning
+        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
+        && SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none
+        && MainMenuUIScreen.instance.OrNull()?.IsAnyPopupActive() == false;
+
+    /// <summary>Lets a tip wait for its turn, unless it has had it.</summary>
+    public static void MakeDue(TutorialMode tip)
+    {
+        if (Prefs.GetInt($"{tip}") == 0) Prefs.SetInt($"{tip}", Waits);
+    }
 
     protected override void OnEnabled() => Utils.EM.AddListener<CheckTutorialEvent>(CheckTutorialTip);
 
@@ -37,12 +46,13 @@ public sealed class TutorialChecker : Component
         string table = "";
         string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
         yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt", text => table = text);
-        yield return Wait.Until(() => IsLobbyFree && !Lyr.TutorialManager.IsRunning);
+        yield return Wait.Until(() => IsLobbyFree);
         if (mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true })
         {
             Prefs.SetInt($"{mode}", 0);
             yield break;
         }
+        if (!Interruption.Take()) yield break;
         Prefs.SetInt($"{mode}", Shown);
         Lyr.TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
     }
