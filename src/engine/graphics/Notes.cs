@@ -15,6 +15,8 @@ internal sealed class Notes
 
     const int Near = 60, MostBoxes = 4;
 
+    SKRectI area;
+
     /// <summary>Where the notes of one call stand, and the box it draws in.</summary>
     record struct Call(int Start, int End, SKRect Box);
 
@@ -36,8 +38,10 @@ internal sealed class Notes
     /// <summary>Outside of these few boxes, in pixels of the device, the picture is the same as before. None overlap.</summary>
     public List<SKRectI> Changed { get; } = [];
 
-    public void Begin()
+    /// <param name="picture">Where the picture stands on the device. What moves outside of it changes nothing.</param>
+    public void Begin(SKRectI picture)
     {
+        area = picture;
         (page, before) = (before, page);
         (page.Length, page.Count) = (0, 0);
         Changed.Clear();
@@ -87,17 +91,28 @@ internal sealed class Notes
         page.Calls[page.Count - 1].End = page.Length;
     }
 
-    // Each box costs a walk through the whole scene, so near ones become one.
+    // Each box costs a walk through the whole scene, so near ones become one, and the nearest if there are too many.
     void Spread(SKRect more)
     {
-        var box = SKRectI.Ceiling(more, outwards: true);
-        for (int i = Changed.Count - 1; i >= 0; i--)
+        var box = SKRectI.Intersect(SKRectI.Ceiling(more, outwards: true), area);
+        if (box.IsEmpty) return;
+        while (Nearest(box) is var (other, distance) && (distance < Near || Changed.Count == MostBoxes))
         {
-            if (!SKRectI.Inflate(box, Near, Near).IntersectsWith(Changed[i]) && Changed.Count < MostBoxes) continue;
-            box.Union(Changed[i]);
-            Changed.RemoveAt(i);
-            i = Changed.Count;
+            box.Union(other);
+            Changed.Remove(other);
         }
         Changed.Add(box);
+    }
+
+    (SKRectI Box, int Distance)? Nearest(SKRectI box)
+    {
+        (SKRectI, int Distance)? nearest = null;
+        foreach (var other in Changed)
+        {
+            int distance = Math.Max(Math.Max(other.Left - box.Right, box.Left - other.Right),
+                Math.Max(other.Top - box.Bottom, box.Top - other.Bottom));
+            if (!(distance >= nearest?.Distance)) nearest = (other, distance);
+        }
+        return nearest;
     }
 }

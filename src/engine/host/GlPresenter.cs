@@ -16,6 +16,7 @@ internal sealed unsafe class GlPresenter : Presenter
     readonly GRContext skia;
     readonly SKPaint copying = new() { BlendMode = SKBlendMode.Src };
     readonly delegate* unmanaged<uint> resetStatus;
+    readonly PartialSwap? partial;
     GRBackendRenderTarget? target;
     SKSurface? surface, kept;
     bool lost, usesKept;
@@ -28,6 +29,7 @@ internal sealed unsafe class GlPresenter : Presenter
         NativeHeap.KeepFreedMemory();
         if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
             resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
+        partial = PartialSwap.TryCreate(window);
         DisplayChanged();
     }
 
@@ -75,12 +77,16 @@ internal sealed unsafe class GlPresenter : Presenter
         return usesKept ? kept : surface;
     }
 
-    public override bool Present()
+    public override bool Present(IReadOnlyList<SKRectI> changed)
     {
         // What the window's own buffers hold after they have been shown is the driver's affair.
-        if (usesKept) surface!.Canvas.DrawSurface(kept, 0, 0, copying);
-        skia.Flush();
-        lost = !SDL_GL_SwapWindow(Handle);
+        if (usesKept && partial is not null) ShowParts(partial, changed);
+        else
+        {
+            if (usesKept) surface!.Canvas.DrawSurface(kept, 0, 0, copying);
+            skia.Flush();
+            lost = !SDL_GL_SwapWindow(Handle);
+        }
         return Works;
     }
 
@@ -116,6 +122,20 @@ internal sealed unsafe class GlPresenter : Presenter
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, modern ? (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE : 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, modern ? 1 : 0);
         return SDL_GL_CreateContext(window);
+    }
+
+    void ShowParts(PartialSwap partial, IReadOnlyList<SKRectI> changed)
+    {
+        var canvas = surface!.Canvas;
+        foreach (var box in changed)
+        {
+            canvas.Save();
+            canvas.ClipRect(box);
+            canvas.DrawSurface(kept, 0, 0, copying);
+            canvas.Restore();
+        }
+        skia.Flush();
+        foreach (var box in changed) partial.Show(box, target!.Height);
     }
 
     void DropSurface()

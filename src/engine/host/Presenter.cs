@@ -19,7 +19,8 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     public abstract SKSurface? Begin(SKSizeI size, bool isKept);
 
     /// <summary>Shows what was drawn; false if that failed.</summary>
-    public abstract bool Present();
+    /// <param name="changed">Where it differs from what is shown now, in pixels of the surface.</param>
+    public abstract bool Present(IReadOnlyList<SKRectI> changed);
 
     /// <summary>Frees the copies of pictures that have not been drawn for a while.</summary>
     public virtual void DropUnused() { }

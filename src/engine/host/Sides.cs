@@ -21,8 +21,12 @@ internal sealed unsafe class Sides
     const int Patience = 8;
     const float Pace = 0.16f;
 
-    /// <summary>Smaller differences of light are not seen.</summary>
-    const float Unseen = 0.004f;
+    /// <summary>
+    /// What small things that move make of the light; nobody sees it from one cell to the next. The light stands still once so
+    /// many looks have found no more than this, and by then it has all but arrived.
+    /// </summary>
+    const float Unnoticed = 0.07f;
+    const int Rest = 3;
 
     /// <summary>What is left of the light at the edge, and at the window's.</summary>
     static readonly Vector3 Near = new(0.56f, 0.52f, 0.62f), Far = new(0.2f, 0.17f, 0.28f);
@@ -34,50 +38,70 @@ internal sealed unsafe class Sides
 
     uint[] pixels = [];
     Fit fit;
-    int frame;
+    int frame, calm;
 
     /// <summary>False while the light still has to follow the picture, even if that stands still.</summary>
     public bool IsSettled { get; private set; }
 
-    /// <summary>Call it when the picture stands in the window's surface.</summary>
-    public void Fill(SKSurface window, Fit wanted)
+    bool AreThere => fit.Area.Size != fit.Surface;
+
+    bool IsWide => fit.Area.Width < fit.Surface.Width;
+
+    /// <summary>How far the light shown is from the light seen, where it is farthest.</summary>
+    float Distance => MathF.Sqrt(seen.Zip(shown, Vector3.DistanceSquared).Max());
+
+    /// <summary>Draws the sides. Call it when the picture stands in the window's surface.</summary>
+    /// <param name="follows">Whether the light goes on its way, as it does while the picture moves.</param>
+    public void Fill(SKSurface window, Fit wanted, bool follows)
     {
-        var (area, size) = (wanted.Area, wanted.Surface);
-        bool isWide = area.Width < size.Width, isNew = fit != wanted;
-        IsSettled = area.Width == size.Width && area.Height == size.Height;
-        if (IsSettled) return;
-
+        bool isNew = fit != wanted;
         fit = wanted;
-        frame = isNew ? 0 : (frame + 1) % Patience;
-        var along = isWide ? new Vector2(0, area.Height) : new Vector2(area.Width, 0);
-        var inwards = (isWide ? Vector2.UnitX : Vector2.UnitY) * Mirrored * area.Width;
-        Vector2 first = new(area.Left, area.Top), last = isWide ? new(area.Right, area.Top) : new(area.Left, area.Bottom);
-        if (frame == 0)
-        {
-            Look(window, 0, first, inwards, along);
-            Look(window, 1, last, -inwards, along);
-        }
-        Follow(isNew ? 1 : Pace);
+        IsSettled = true;
+        if (!AreThere) return;
 
+        if (isNew || follows)
+        {
+            frame = isNew ? 0 : (frame + 1) % Patience;
+            if (frame == 0) Look(window);
+            if (frame == 0) calm = Distance < Unnoticed ? calm + 1 : 0;
+            IsSettled = frame == 0 && calm >= Rest;
+            for (int i = 0; i < seen.Length; i++) shown[i] += (seen[i] - shown[i]) * (isNew ? 1 : Pace);
+        }
+
+        var (area, size) = (fit.Area, fit.Surface);
+        var (first, last, along) = Edges();
         painter.Begin(window.Canvas);
         painter.Blend = Blend.Replace;
-        Draw(0, first, isWide ? new(-area.Left, 0) : new(0, -area.Top), along);
-        Draw(1, last, isWide ? new(size.Width - area.Right, 0) : new(0, size.Height - area.Bottom), along);
+        Draw(0, first, IsWide ? new(-area.Left, 0) : new(0, -area.Top), along);
+        Draw(1, last, IsWide ? new(size.Width - area.Right, 0) : new(0, size.Height - area.Bottom), along);
         painter.Flush();
     }
 
-    void Follow(float share)
+    /// <summary>Call it in place of <see cref="Fill"/> when only little has changed: now and then it looks at the picture.</summary>
+    public void Watch(SKSurface window)
     {
-        float farthest = 0;
-        for (int i = 0; i < seen.Length; i++)
-        {
-            var way = seen[i] - shown[i];
-            shown[i] += way * share;
-            farthest = Math.Max(farthest, way.LengthSquared());
-        }
+        frame = (frame + 1) % Patience;
+        if (!AreThere || frame != 0) return;
+        Look(window);
+        IsSettled = Distance < Unnoticed;
+    }
 
-        // Only a fresh look can tell that the picture has not moved on.
-        IsSettled = frame == 0 && farthest < Unseen * Unseen;
+    /// <summary>Where the two sides begin to touch the picture, and the way along it.</summary>
+    (Vector2 First, Vector2 Last, Vector2 Along) Edges()
+    {
+        var area = fit.Area;
+        Vector2 first = new(area.Left, area.Top);
+        return IsWide
+            ? (first, new(area.Right, area.Top), new(0, area.Height))
+            : (first, new(area.Left, area.Bottom), new(area.Width, 0));
+    }
+
+    void Look(SKSurface window)
+    {
+        var (first, last, along) = Edges();
+        var inwards = (IsWide ? Vector2.UnitX : Vector2.UnitY) * Mirrored * fit.Area.Width;
+        Look(window, 0, first, inwards, along);
+        Look(window, 1, last, -inwards, along);
     }
 
     void Draw(int side, Vector2 corner, Vector2 outwards, Vector2 along)

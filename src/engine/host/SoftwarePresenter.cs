@@ -23,10 +23,16 @@ internal sealed unsafe class SoftwarePresenter(SDL_Window* window) : Presenter(w
         return surface = SKSurface.Create(format, pixels->pixels, pixels->pitch);
     }
 
-    public override bool Present()
+    public override bool Present(IReadOnlyList<SKRectI> changed)
     {
         var front = SDL_GetWindowSurface(Handle);
-        return front != null && SDL_BlitSurface(pixels, null, front, null) && SDL_UpdateWindowSurface(Handle);
+        if (front == null) return false;
+        foreach (var box in changed)
+        {
+            SDL_Rect place = new() { x = box.Left, y = box.Top, w = box.Width, h = box.Height };
+            if (!SDL_BlitSurface(pixels, &place, front, &place) || !SDL_UpdateWindowSurfaceRects(Handle, &place, 1)) return false;
+        }
+        return true;
     }
 
     public override void Dispose()

@@ -18,12 +18,14 @@ public static unsafe partial class Window
     // A context that fails this often in a row will not come back.
     const int MostRetries = 3;
 
-    /// <summary>After so many new pictures in a row the next one is taken to be new too.</summary>
+    /// <summary>After so many new pictures in a row the next one is taken to be new too. Changes up to this share do not count.</summary>
     const int SureToMove = 3;
+    const float SmallShare = 0.2f;
 
     static readonly Action DrawAction = Draw;
     static readonly Sides Sides = new();
     static readonly Notes Notes = new();
+    static readonly SKRectI[] Whole = new SKRectI[1];
     static WindowOptions options;
     static Presenter? presenter;
     static FramePacer pacer = new(0);
@@ -183,17 +185,17 @@ public static unsafe partial class Window
         fit = Fit.Into(new(width, height));
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
-        bool isNew = looksFirst && Compose(null);
-        if (isNew) DrawChange();
-        else if (!looksFirst) isNew = DrawAnew();
-        newInARow = isNew ? newInARow + 1 : 0;
+        bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
+        if (isNew && presenter!.HoldsLast) DrawChange();
+        else if (isNew) DrawAnew(isKept: true);
+        else if (!looksFirst) isNew = DrawAnew(isKept: false);
+        newInARow = isNew && !isSmall ? newInARow + 1 : 0;
         DrawTime = Stopwatch.GetElapsedTime(start);
     }
 
     /// <summary>Draws what the notes have found to be new, so that a small thing that moves costs little.</summary>
     static void DrawChange()
     {
-        if (!presenter!.HoldsLast) Notes.Distrust();
         if (Begin(isKept: true) is not { } surface) return;
         foreach (var box in Notes.Changed)
         {
@@ -202,16 +204,26 @@ public static unsafe partial class Window
             Renderer.Draw(surface.Canvas, fit.Area);
             surface.Canvas.Restore();
         }
-        Present(surface);
+        Sides.Watch(surface);
+        Present(Notes.Changed);
     }
 
     /// <summary>Tells whether the picture is another one than before.</summary>
-    static bool DrawAnew()
+    static bool DrawAnew(bool isKept)
     {
-        if (Begin(isKept: false) is not { } surface) return true;
+        if (Begin(isKept) is not { } surface) return true;
         bool isNew = Compose(surface.Canvas);
-        Present(surface);
+        Sides.Fill(surface, fit, follows: !isKept);
+        Whole[0] = SKRectI.Create(fit.Surface);
+        Present(Whole);
         return isNew;
+    }
+
+    static bool IsSmall(List<SKRectI> boxes)
+    {
+        float sum = 0;
+        foreach (var box in boxes) sum += (float)box.Width * box.Height;
+        return sum < SmallShare * fit.Area.Width * fit.Area.Height;
     }
 
     static SKSurface? Begin(bool isKept)
@@ -222,11 +234,10 @@ public static unsafe partial class Window
         return surface;
     }
 
-    static void Present(SKSurface surface)
+    static void Present(IReadOnlyList<SKRectI> changed)
     {
-        Sides.Fill(surface, fit);
         if (!isShown) isShown = SDL_ShowWindow(Handle);
-        if (!presenter!.Present()) return;
+        if (!presenter!.Present(changed)) return;
         (failures, isUpToDate) = (0, true);
         PictureCount++;
     }
@@ -234,7 +245,7 @@ public static unsafe partial class Window
     /// <summary>Draws the picture, or without a canvas only takes notes; tells whether they differ from those before.</summary>
     static bool Compose(SKCanvas? canvas)
     {
-        Notes.Begin();
+        Notes.Begin(fit.Area);
         Notes.Start(Notes.Everywhere);
         Notes.Add(fit.Surface);
         Renderer.Draw(canvas, fit.Area, Notes);

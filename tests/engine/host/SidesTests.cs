@@ -20,7 +20,7 @@ public class SidesTests
         using (var ink = new SKPaint { Color = last }) window.Canvas.DrawRect(half, ink);
 
         var sides = new Sides();
-        sides.Fill(window, fit);
+        sides.Fill(window, fit, follows: true);
         using var seen = new SKBitmap(Texture.Format(width, height));
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
         int length = isWide ? width : height, edge = isWide ? fit.Area.Left : fit.Area.Top;
@@ -33,10 +33,21 @@ public class SidesTests
         // Another picture: the light needs some frames to follow, and says so until it is there.
         using (var ink = new SKPaint { Color = SKColors.Lime }) window.Canvas.DrawRect(fit.Area, ink);
         int frames = 0;
-        do sides.Fill(window, fit);
+        do sides.Fill(window, fit, follows: true);
         while (!sides.IsSettled && ++frames < 100);
         Assert.InRange(frames, 10, 60);
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
         Assert.True(At(edge - 2).Green > 100 && At(edge - 2).Red < 5);
+
+        // Small things that move leave it alone, a large one sets it going.
+        Assert.True(StaysSettled(3));
+        Assert.False(StaysSettled(fit.Area.Height));
+
+        bool StaysSettled(int size)
+        {
+            using (var ink = new SKPaint()) window.Canvas.DrawRect(SKRect.Create(fit.Area.Left, fit.Area.Top, size, size), ink);
+            for (int i = 0; i < 10; i++) sides.Watch(window);
+            return sides.IsSettled;
+        }
     }
 }
