@@ -183,6 +183,22 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(("ID_FRIENDS_AGREED", "Ben"), (News(asha)!.titleKey, News(asha)!.message));
     }
 
+    [Fact]
+    public void AFriendWhoDeletesTheAccountGoesAndAFullListTakesNoMore()
+    {
+        asha.Do(new AddFriendRequest { friendId = ben.UserId });
+        ben.Do(new AddFriendRequest { friendId = asha.UserId, requestType = FriendRequestType.ACCEPT });
+        ben.Do(new DeleteAccountRequest());
+        var left = asha.Get<FriendsDataResponse>(
+            new AddFriendRequest { friendId = ben.UserId, requestType = FriendRequestType.REMOVE }).friendsList!;
+        Assert.Empty(left.acceptedList!);
+        asha.IsRefused(new AddFriendRequest { friendId = ben.UserId });
+
+        for (int friend = 0; friend < 200; friend++) asha.Do(new AddFriendRequest { friendId = server.Player().UserId });
+        var answer = asha.Ask<FriendsDataResponse>(new AddFriendRequest { friendId = server.Player().UserId });
+        Assert.Equal("ID_FRIENDSPOP_TOOMANY", answer.message);
+    }
+
     static GameNotificationData? News(GameLine player) => player.Get<GameNotificationResponse>(new GameNotificationRequest())
         .gameNotificationDatas!.Find(message => message.titleKey!.StartsWith("ID_FRIENDS"));
 }

@@ -23,7 +23,8 @@ public class FriendsJourney
             Add(tag);
             Answer(text);
         }
-        Add(TagOf(noor).ToLowerInvariant());
+        Add(TagOf(noor).ToLowerInvariant(), press: false);
+        Headless.PressKey(Key.Enter);
         game.UntilSeen("on its way to Noor");
         game.Wait(0.5);
         game.Picture("friends-asked");
@@ -52,8 +53,19 @@ public class FriendsJourney
         shy.Do(new AddFriendRequest { friendId = AppNetController.Getuserid, requestType = FriendRequestType.CANCEL });
         Press("Shy", "AcceptFriend");
         game.Until(() => !game.Sees("Shy"));
+
+        // Her request is accepted, but nobody hears of it until the player tries again.
+        game.OnTheLine = async (request, send) =>
+        {
+            await send();
+            if (request.Is(GamePacketType.FriendRequest)) throw new HttpRequestException("The answer is lost.");
+        };
         Press("కావ్య", "AcceptFriend");
-        game.Until(() => !game.Sees("కావ్య"));
+        game.UntilSeen("Connection lost");
+        game.OnTheLine = null;
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => !game.Sees("కావ్య"), 15);
         Press("Simran", "RejectFriend");
         game.Until(() => !game.Shows("Waiting"));
 
@@ -78,6 +90,8 @@ public class FriendsJourney
         game.Tap("ConfirmRemove");
         game.Until(() => !game.Sees("Noor"));
         Assert.Empty(noor.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.acceptedList!);
+        kavya.Do(new AddFriendRequest { friendId = AppNetController.Getuserid, requestType = FriendRequestType.REMOVE });
+        game.Until(() => !game.Sees("కావ్య"), 10);
 
         void Add(string tag, bool press = true)
         {

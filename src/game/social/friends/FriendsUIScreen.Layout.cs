@@ -69,6 +69,7 @@ public sealed partial class FriendsUIScreen
         };
         tabs.Chosen += friends.SwitchingTabs;
         field.OnValueChanged.AddFixed(friends.OnTyped);
+        field.OnEditEnded.AddFixed(friends.OnEdited);
         friends.addfreiendbutton.OnClick.AddFixed(friends.AddFriend);
         friends.search.Chosen +=
             found => friends.SendFriendRequest(FriendRequestType.ADD, found.userId, friends.FriendRequestCallBack);

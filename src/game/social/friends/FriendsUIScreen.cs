@@ -167,6 +167,12 @@ public sealed partial class FriendsUIScreen : Component
         if (Constants.EnableFriendsActivity) search.Search(typedfriendtag);
     }
 
+    /// <summary>Enter asks too, but not while it might only end a search.</summary>
+    void OnEdited(string text)
+    {
+        if (Input.WasPressed(Key.Enter) && addfreiendbutton.IsUsable && !Constants.EnableFriendsActivity) AddFriend();
+    }
+
     void AddFriend() =>
         SendFriendRequest(FriendRequestType.ADD, ConvertProfileTag(typedfriendtag.Text), FriendRequestCallBack);
 

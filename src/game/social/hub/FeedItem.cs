@@ -16,8 +16,8 @@ public sealed class FeedItem : Component
         return row.Add(new FeedItem
         {
             Icon = row.Icon("Icon", "users", 64).Place(Anchor.Left, 44),
-            msgText = row.Words("Message", "", TextStyle.Name.Sized(36).Left.Wrapped).Stretch(148, 14, 240, 14),
-            age = row.Words("Age", "", TextStyle.Small.Right).Place(Anchor.Right, -40, 0, 190, 60),
+            msgText = row.Words("Message", "", TextStyle.Name.Sized(36).Left.Wrapped).Stretch(148, 14, 300, 14),
+            age = row.Words("Age", "", TextStyle.Small.Right).Place(Anchor.Right, -40, 0, 240, 60),
         });
     }
 
