@@ -1,7 +1,6 @@
 using Lyr;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
-using Quillon.Server;
 using Quillon.Server.Tests;
 using Quillon.UI.Kit;
 
@@ -9,8 +8,6 @@ namespace Quillon.Journeys;
 
 public class BragJourney
 {
-    const string Listening = "listening at ";
-
     [Fact]
     public void The_results_show_whom_a_run_has_overtaken() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -77,6 +74,121 @@ public class BragJourney
         game.Find("FriendTag");
     }));
 
+    [Fact]
+    public void Two_friends_overtake_each_other_while_one_of_them_is_away()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        using var server = SharedServer.Start(root, out string address);
+        using var ben = Isolated.Start(() => Play(root, address, "Ben", (game, signs) =>
+        {
+            string tag = signs.Await("Asha's tag");
+            game.OpenFriends();
+            game.Tap("FriendTag");
+            Headless.Type(tag);
+            game.Tap("AddFriend");
+            game.UntilSeen("on its way to Asha");
+            game.Tap("FriendOk");
+            signs.Give("Ben has asked");
+
+            int hers = int.Parse(signs.Await("Asha has played"));
+            game.UntilSeen("Asha", 10);
+            game.Wait(0.5);
+            game.Picture("two-friends");
+            game.Tap("Home_grp");
+            int his = game.Beat(hers);
+            game.Tap("brag");
+            game.UntilSeen("Asha");
+            game.Tap("Brag");
+            game.UntilSeen("Sent");
+            game.Wait(0.5);
+            game.Picture("two-overtaken");
+            game.PressBack();
+            game.Wait(0.5);
+            game.LeaveBy("nextBtn");
+            game.ReachMenu();
+            signs.Give("Ben has bragged", $"{his}");
+
+            signs.Await("Asha has answered");
+            game.OpenFriends();
+            game.Tap("ActivityTab");
+            game.UntilSeen("Asha has bragged you");
+            game.UntilSeen("Brag beaten");
+            game.Wait(0.5);
+            game.Picture("two-answered");
+            game.Tap("FriendsTab");
+            game.Tap("RemoveFriend");
+            game.Tap("ConfirmRemove");
+            game.UntilSeen("No friends yet");
+            game.Tap("ActivityTab");
+            game.UntilSeen("Nothing has happened");
+        }));
+
+        Isolated.Run(() => Play(root, address, "Asha", (game, signs) =>
+        {
+            signs.Give("Asha's tag", ProfileTag.Own);
+            signs.Await("Ben has asked");
+            game.OpenFriends();
+            game.Tap("RequestsTab");
+            game.Tap("AcceptFriend");
+            game.UntilSeen("No requests");
+            game.Tap("Home_grp");
+            signs.Give("Asha has played", $"{game.Beat(0)}");
+        }));
+
+        Isolated.Run(() => Play(root, address, "Asha", (game, signs) =>
+        {
+            int his = int.Parse(signs.Await("Ben has bragged"));
+            game.OpenFriends();
+            game.Tap("ActivityTab");
+            game.UntilSeen("Ben has bragged you");
+            game.Wait(0.5);
+            game.Picture("two-bragged");
+            game.Tap("Revenge");
+            game.Until(() => game.Shows("Medal"));
+            game.Wait(0.5);
+            game.Picture("two-revenge");
+            game.Beat(his);
+            game.Tap("brag");
+            game.UntilSeen("Ben");
+            game.Tap("Brag");
+            game.UntilSeen("Sent");
+            signs.Give("Asha has answered");
+        }));
+        ben.Finish();
+    }
+
+    static void Play(string root, string address, string name, Action<Journey, Signs> story) => Journey.Play(game =>
+    {
+        Constants.EnableFriendsActivity = true;
+        game.SettleInMenu();
+        var profile = UserStates.Read<UserProfileState>().Update();
+        profile.name = name;
+        game.AskLive<EmptyResponse>(profile);
+        story(game, new Signs(game, root));
+    }, new() { Folder = Path.Combine(root, name), ServerAt = address });
+
+    /// <summary>By which the players tell each other how far they are, in real time.</summary>
+    sealed record Signs(Journey Game, string Folder)
+    {
+        public void Give(string sign, string value = "")
+        {
+            File.WriteAllText(Path.Combine(Folder, "draft"), value);
+            File.Move(Path.Combine(Folder, "draft"), Path.Combine(Folder, sign));
+        }
+
+        public string Await(string sign)
+        {
+            string path = Path.Combine(Folder, sign);
+            for (var end = DateTime.UtcNow.AddMinutes(4); !File.Exists(path); Thread.Sleep(10))
+            {
+                Assert.True(DateTime.UtcNow < end, $"Waited for \"{sign}\" in vain.");
+                Game.Step();
+            }
+            return File.ReadAllText(path);
+        }
+    }
+
     /// <summary>A friend without a game, who has played the song of this one.</summary>
     static GameLine Friend(Journey game, string name, int score)
     {
@@ -85,5 +197,26 @@ public class BragJourney
         friend.Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
         game.AskLive<FriendsDataResponse>(new AddFriendRequest { friendId = friend.UserId, requestType = FriendRequestType.ACCEPT });
         return friend;
+    }
+}
+
+file static class Steps
+{
+    public static void OpenFriends(this Journey game)
+    {
+        game.Tap("OptionsButton");
+        game.Tap("ADDFriendbtn");
+        game.Find("FriendTag");
+        game.Wait(0.5);
+    }
+
+    /// <summary>Plays the lobby's song until it has brought more points than that, and returns what the results say.</summary>
+    public static int Beat(this Journey game, int score)
+    {
+        game.LeaveBy("Play");
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Playing.Score > score + 50);
+        game.Quit(player);
+        return game.ReadResults().Score;
     }
 }

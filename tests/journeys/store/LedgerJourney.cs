@@ -11,7 +11,6 @@ namespace Quillon.Journeys;
 public class LedgerJourney
 {
     const int Players = 3;
-    const string Listening = "listening at ";
 
     static readonly int GemsInARun = new Economy(ContentFiles.FindFolder()).Scoring.Collectables["GEMS"].PerRound;
 
@@ -23,7 +22,7 @@ public class LedgerJourney
     {
         using var folder = new TempFolder();
         string root = folder.Path;
-        var server = StartServer(root, out string address);
+        var server = SharedServer.Start(root, out string address);
         var games = Enumerable.Range(0, Players).Select(player => StartGame(root, address, player)).ToArray();
         var dice = new Random(7);
         int kills = 0;
@@ -54,7 +53,7 @@ public class LedgerJourney
                 server.Kill();
                 server.Dispose();
                 Thread.Sleep(dice.Next(1500));
-                server = StartServer(root, out _);
+                server = SharedServer.Start(root, out _);
             }
             else if (kills < Players * 3 && !games[victim].HasEnded)
             {
@@ -64,19 +63,6 @@ public class LedgerJourney
                 games[victim] = StartGame(root, address, victim);
             }
         }
-    }
-
-    static Isolated StartServer(string root, out string address)
-    {
-        var server = Isolated.Start(() =>
-        {
-            using var running = GameServer.Start(new ServerOptions(Path.Combine(root, "server")) { HasNewcomers = false, SendsMessages = false });
-            Console.WriteLine($"{Listening}{running.ConfigUrl}.");
-            Thread.Sleep(Timeout.Infinite);
-        });
-        server.WaitFor(Listening);
-        address = server.Output.Split(Listening)[1].Split(".\n")[0].TrimEnd('.', '\r', '\n');
-        return server;
     }
 
     static Isolated StartGame(string root, string address, int player) => Isolated.Start(() => Journey.Play(game =>
