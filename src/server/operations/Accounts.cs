@@ -112,7 +112,7 @@ static class Accounts
     {
         var player = call.Loaded = new Player { Id = NewId() };
         player.Profile.Name = Profiles.Tidy(name) ?? AnyName();
-        player.Profile.Picture = Pictures.AvatarPath(0);
+        player.Profile.Picture = Pictures.AvatarPath(Random.Shared.Next(Pictures.Avatars));
         if (!call.Options.HasNewcomers) player.Profile.TutorialProgress = AllTutorialsDone;
         Decorations.ChooseFirst(call);
         call.Grant(call.Economy.Players.Welcome);

@@ -139,6 +139,82 @@ public class ProfileJourney
         game.Picture("profile-photo");
     }));
 
+    /// <summary>On which sides cameras put the first row and the first column of a picture, by the mark that they add.</summary>
+    static readonly (string Row, string Column)[] CameraMarks =
+    [
+        ("top", "left"), ("top", "right"), ("bottom", "right"), ("bottom", "left"),
+        ("left", "top"), ("right", "top"), ("right", "bottom"), ("left", "bottom"),
+    ];
+
+    [Fact]
+    public void A_photo_stands_upright_and_is_cut_as_it_was_framed() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.Tap("Edit_Button");
+        string path = Path.Combine(Device.DataFolder, "photo.jpg");
+        UploadPictureGallery.Picker = answer => answer(path);
+        foreach (var (index, (row, column)) in CameraMarks.Index())
+        {
+            File.WriteAllBytes(path, Marked(index + 1, Texture.Paint(120, 80, canvas =>
+            {
+                foreach (var (x, y) in ((int, int)[])[(0, 0), (1, 0), (0, 1), (1, 1)])
+                {
+                    string[] sides = [y == 0 ? row : Opposite(row), x == 0 ? column : Opposite(column)];
+                    canvas.DrawRect(60 * x, 40 * y, 60, 40, new SKPaint
+                    {
+                        Color = new SKColor((byte)(sides.Contains("top") ? 255 : 0), (byte)(sides.Contains("left") ? 255 : 0), 0),
+                    });
+                }
+            })));
+            Texture? photo = null;
+            UploadPictureGallery.OpenFileExplorer(read => photo = read);
+            game.Until(() => photo != null);
+            Assert.Equal(index < 4 ? (120, 80) : (80, 120), (photo!.Width, photo.Height));
+            foreach (var (x, y) in ((int, int)[])[(0, 0), (1, 0), (0, 1), (1, 1)])
+                AssertClose(new Color(y, 1 - x, 0), At(photo, new(0.25f + x * 0.5f, 0.25f + y * 0.5f)), $"mark {index + 1}");
+        }
+
+        // Two fingers move apart by a third of the window and one of them goes on alone.
+        File.WriteAllBytes(path, Marked(6, Texture.FromPixels(600, 400, [.. Enumerable.Range(0, 600 * 400)
+            .Select(i => new Color(i % 600 / 600f, i / 600 / 400f, 0.5f))])));
+        game.Tap("ChoosePhoto");
+        var window = game.Find("Crop/Window").ScreenBox();
+        float third = window.Width / 3;
+        var zoom = game.Find("Crop/Zoom").Get<Slider>()!;
+        Headless.Press(window.Center);
+        Headless.Press(window.Center + new Vector2(third, 0), finger: 1);
+        game.Step(2);
+        Headless.Move(window.Center + new Vector2(2 * third, 0), finger: 1);
+        game.Step(2);
+        Assert.Equal(1 + 1 / 6f, zoom.Value, 0.01);
+        Headless.Release(window.Center + new Vector2(2 * third, 0), finger: 1);
+        game.Step(2);
+        Headless.Move(window.Center + new Vector2(60, 100));
+        game.Step(2);
+        Headless.Release(window.Center + new Vector2(60, 100));
+        game.Step(2);
+        game.Picture("crop-pinched");
+
+        var framed = Headless.Capture();
+        Vector2[] places = [new(0.5f, 0.5f), new(0.2f, 0.3f), new(0.8f, 0.3f), new(0.3f, 0.8f), new(0.75f, 0.75f)];
+        var seen = places.Select(place => At(framed, (window.Min + place * window.Size) / new Vector2(framed.Width, framed.Height)));
+        game.Tap("CropDone");
+        game.Until(() => Stored.profileUrl!.Contains("/uploads/"));
+        foreach (var (place, color) in places.Zip(seen)) AssertClose(color, At(Shown!, place), $"{place}");
+
+        static string Opposite(string side) =>
+            side switch { "top" => "bottom", "bottom" => "top", "left" => "right", _ => "left" };
+
+        // Both from the bottom left, as a share of the whole.
+        static Color At(Texture picture, Vector2 place) =>
+            picture.GetPixels()[(int)(place.Y * picture.Height) * picture.Width + (int)(place.X * picture.Width)];
+
+        static void AssertClose(Color expected, Color color, string where) => Assert.True(
+            Math.Abs(expected.R - color.R) + Math.Abs(expected.G - color.G) + Math.Abs(expected.B - color.B) < 0.08f,
+            $"{color} in place of {expected} at {where}");
+    }));
+
     [Fact]
     public void A_decoration_counts_once_the_server_has_taken_it() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
@@ -240,6 +316,14 @@ public class ProfileJourney
     }));
 
     static UserProfileState Stored => UserStates.Read<UserProfileState>();
+
+    /// <summary>The picture as a camera stores it, with the mark that tells how to turn it.</summary>
+    static byte[] Marked(int mark, Texture picture)
+    {
+        byte[] jpeg = picture.Image.Encode(SKEncodedImageFormat.Jpeg, 95).ToArray();
+        byte[] head = [0xFF, 0xE1, 0, 34, .. "Exif\0\0II*\0"u8, 8, 0, 0, 0, 1, 0, 0x12, 1, 3, 0, 1, 0, 0, 0, (byte)mark, 0, 0, 0, 0, 0, 0, 0];
+        return [.. jpeg[..2], .. head, .. jpeg[2..]];
+    }
 
     static byte[] Drawn() => Texture.Paint(1200, 800, canvas =>
     {

@@ -42,7 +42,13 @@ public sealed class CropImage : Component, IBeginDrag, IDrag, IScroll, IBackKeyT
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (IsSaving || Input.Touches.Length > 1) return;
+        if (IsSaving) return;
+        if (Input.Touches.Length > 1)
+        {
+            // Two fingers size the picture. The one that stays drags it on from where it is then.
+            OnBeginDrag(pointer);
+            return;
+        }
         place = placeAtPress + (pointer.Position - press) * (DragShare / PixelsPerUnit);
         Arrange();
     }
@@ -53,6 +59,11 @@ public sealed class CropImage : Component, IBeginDrag, IDrag, IScroll, IBackKeyT
     {
         if (!IsSaving) Node.Destroy();
     }
+
+    // The menu takes one finger only.
+    protected override void OnEnabled() => Input.MultiTouch = true;
+
+    protected override void OnDisabled() => Input.MultiTouch = false;
 
     protected override void OnStep()
     {
