@@ -48,6 +48,14 @@ public class BragJourney
     {
         Constants.EnableFriendsActivity = true;
         game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.Tap("ShareBtn");
+        game.UntilSeen("Copied");
+        Assert.Contains($"PlayerId: {ProfileTag.Own} ,", Clipboard.Text);
+        game.Wait(0.3);
+        game.Picture("profile-share");
+        game.PressBack();
+
         game.Tap("LeaderBoard_grp");
         game.Tap("FriendsBtn");
         game.UntilSeen("No friends here yet");

@@ -275,6 +275,28 @@ public class ProfileJourney
         game.Wait(1);
         game.Picture("profile-linked");
         Assert.False(game.Shows("GoogleLogin"));
+
+        // The account's picture can be had back after another was chosen.
+        var ofAccount = Shown;
+        string address = Stored.profileUrl!;
+        Assert.False(game.Shows("SwapPicture"));
+        game.Tap("Edit_Button");
+        game.Tap("ChooseAvatar");
+        game.Wait(1.5);
+        game.Tap("Avatar2");
+        game.Tap("AvatarDone");
+        game.Until(() => Stored.profileUrl!.EndsWith("profilePic/2.png"));
+        game.Wait(0.3);
+        game.PressBack();
+        game.Find("SwapPicture");
+        game.Wait(0.5);
+        game.Picture("profile-swap");
+        game.Tap("SwapPicture");
+        game.Until(() => Stored.profileUrl == address);
+        game.Until(() => !game.Shows("SwapPicture"));
+        game.Wait(0.5);
+        game.Picture("profile-swapped");
+        Assert.Equal(ofAccount!.GetPixels(), Shown!.GetPixels());
     }));
 
     [Fact]

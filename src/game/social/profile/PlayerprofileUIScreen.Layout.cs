@@ -12,6 +12,7 @@ public sealed partial class PlayerprofileUIScreen
     Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!;
     UITextLocalize localPlayerRankTxt = null!, localPlayerScoreTxt = null!;
     Button swapPicButton = null!, shareBtn = null!;
+    UITextLocalize swapPicText = null!;
     ProfileTag profileTag = null!;
 
     public override void Build()
@@ -40,10 +41,12 @@ public sealed partial class PlayerprofileUIScreen
         var portrait = page.Portrait("Picture", PictureSize).Place(Anchor.Top, 0, -200);
         OwnPortrait.AddTo(portrait);
         swapPicButton = page.RoundButton("SwapPicture", "camera", 84).Place(Anchor.Top, 126, -392);
+        swapPicText = swapPicButton.Node.Words("Caption", UseAccountPicture, TextStyle.Small.Left.Wrapped with { LineSpacing = 1.15f })
+            .Place(Anchor.Left, 102, 0, 290, 84);
         playerNameTxt = page.Text("Name", "", TextStyle.Title).Band(Anchor.Top, -486, 100, 80);
         playerDetailTxt = page.Text("About", "", TextStyle.Name.Sized(38).In(Palette.SoftText)).Band(Anchor.Top, -578, 56, 80);
         profileTag = ProfileTag.AddTo(page, "Tag").Place(Anchor.Top, 0, -656);
-        shareBtn = page.RoundButton("ShareBtn", "share-network", 76).Place(Anchor.Top, 366, -656);
+        shareBtn = profileTag.Node.RoundButton("ShareBtn", "share-network", 76).Place(Anchor.Right, 94);
     }
 
     void AddStats(Node page)

@@ -10,6 +10,7 @@ namespace Quillon;
 public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     const int PicturesAhead = 50;
+    const string UseAccountPicture = "ID_PROFILESCREEN_USESOCIALIMAGE";
 
     UserLeaderboard? userLBData;
     bool hasRows;
@@ -134,20 +135,26 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         if (SocialPictureUrl is not { } address) return;
         swapPicButton.Interactable = false;
+        swapPicText.Show("ID_SWAPPING_SOCIALIMAGE");
         APIManager.instance.DownloadAndSaveInLocalImage(address, "/socialLoginProfileImages/", picture =>
         {
-            if (picture == null) End(false);
-            else ProfilePicture.Change(picture, address, AvatarSetup.Social, End);
+            if (picture != null) ProfilePicture.Change(picture, address, AvatarSetup.Social, End);
+            else
+            {
+                Constants.ShowNetworkError(null);
+                End(false);
+            }
         });
 
         void End(bool succeeded)
         {
             if (this == null) return;
             swapPicButton.Interactable = true;
+            swapPicText.Show(UseAccountPicture);
             GetUserDetails();
         }
     }
 
-    static void SharePlayerTagToSocial() =>
-        Clipboard.Text = $"Hey This is my Quillon PlayerId: {ProfileTag.Own} , Lets be Friends and Play Together!";
+    void SharePlayerTagToSocial() =>
+        profileTag.Copy($"Hey This is my Quillon PlayerId: {ProfileTag.Own} , Lets be Friends and Play Together!");
 }

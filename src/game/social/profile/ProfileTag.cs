@@ -20,19 +20,22 @@ public sealed class ProfileTag : Component
                 .Stretch(34, 0, 84),
         };
         var copy = pill.Node.RoundButton("CopyCodeBtn", "copy", 60).Place(Anchor.Right, -8);
-        copy.OnClick.AddFixed(tag.Copy);
+        copy.OnClick.AddFixed(tag.CopyOwn);
         return pill.Node.Add(tag);
     }
 
-    protected override void OnEnabled() => Show();
-
-    void Copy()
+    /// <summary>Puts the tag, or a text around it, on the clipboard, and says so.</summary>
+    public void Copy(string text)
     {
-        Clipboard.Text = Own;
+        Clipboard.Text = text;
         words.Show("ID_PROFILE_COPIED");
         CancelCalls(Show);
         After(NoticeSeconds, Show);
     }
+
+    protected override void OnEnabled() => Show();
+
+    void CopyOwn() => Copy(Own);
 
     void Show() => words.Show("ID_PROFILE_TAG", Own);
 }
