@@ -1,4 +1,5 @@
 using Lyr.LiveEvents;
+using Newtonsoft.Json.Linq;
 
 namespace Quillon.Server.Tests;
 
@@ -63,7 +64,8 @@ public sealed class EventTests : IDisposable
 
         Assert.Equal(SongsOf(live), SongsOf(Event("daily")));
         Assert.All(SongsOf(live), song => Assert.True(song.Beginner));
-        Assert.All(live.taskGroups!, group => Assert.Distinct(group.tasks!.Select(task => task.optionalIds)));
+        Assert.Distinct(SongsOf(live));
+        Assert.Equal(TestServer.Economy.BeginnerSongs.Count(), SongsOf(live).Count);
 
         // A song for which no task has been reached does not matter to the server: whatever is played of the list counts.
         foreach (int task in Enumerable.Range(0, SongsOf(live).Count).Reverse()) Finish(live, task);
@@ -75,6 +77,37 @@ public sealed class EventTests : IDisposable
             server.Now += TimeSpan.FromDays(1);
             return SongsOf(Event("daily"));
         }));
+    }
+
+    [Fact]
+    public void AnotherEditionOfTheGameChangesNoEventThatRuns()
+    {
+        using var folder = new TempFolder();
+        string content = OwnContent.CopyTo(folder.File("content"));
+        using var own = new TestServer(options => options with { ContentFolder = content });
+        var line = own.Player();
+        string before = Running();
+        Edit("economy/events.jsonc", rules =>
+        {
+            foreach (var occasions in rules["events"]!.Select(rule => (JArray)rule["occasions"]!))
+                occasions.Insert(0, occasions.Last!.DeepClone());
+        });
+        Edit("songs/catalogue.json", catalogue => catalogue["songs"] = new JArray(catalogue["songs"]!.Reverse()));
+
+        own.Restart();
+
+        Assert.Equal(before, Running());
+
+        string Running() => Json.Write(line.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData!
+            .Select(live => new { live.eventNameKey, live.taskGroups }));
+
+        void Edit(string name, Action<JObject> change)
+        {
+            string file = Path.Combine(content, name);
+            var rules = JObject.Parse(File.ReadAllText(file));
+            change(rules);
+            File.WriteAllText(file, $"{rules}");
+        }
     }
 
     [Fact]
@@ -211,7 +244,7 @@ public sealed class EventTests : IDisposable
         var start = new DateTimeOffset(2031, 1, 1, 0, 0, 0, TimeSpan.Zero);
         for (var hour = start; hour < start.AddYears(1); hour = hour.AddHours(1))
         {
-            var running = LiveEvent.At(economy, hour).ToList();
+            var running = LiveEvent.Planned(economy, hour).ToList();
             Assert.Equal(Enum.GetValues<EventKind>(), running.Select(live => live.Rule.Type).Distinct().Order());
             foreach (var live in running)
             {

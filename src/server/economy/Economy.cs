@@ -149,6 +149,11 @@ sealed partial class Economy
         if (ids.CountBy(id => id).FirstOrDefault(id => id.Value > 1) is { Value: > 1 } twice)
             throw new InvalidDataException($"Two products have the id {twice.Key}.");
 
+        var days = Events.Where(rule => rule.Type == EventKind.DailyEvent)
+            .SelectMany(rule => rule.Occasions, (rule, occasion) => occasion.Groups ?? rule.Groups!);
+        if (days.Any(sections => sections.Length > BeginnerSongs.Count()))
+            throw new InvalidDataException("A day has more sections than a newcomer has songs.");
+
         var difficulties = Scoring.Medals.Keys.Intersect(Store.SongPrices.Keys);
         if (Songs.Select(song => song.Difficulty).Except(difficulties).FirstOrDefault() is { } odd)
             throw new InvalidDataException($"There are no medals or no prices for the difficulty {odd}.");

@@ -50,7 +50,7 @@ static class EventPlay
     [Applies(Packet.UpdateEventProgress)]
     public static EventProgressResponse Count(Call call, PostProgressRequest request)
     {
-        var open = call.Player.Run.Finished > 0 ? LiveEvent.At(call.Economy, call.Player.Run.LastBegan).ToList() : [];
+        var open = call.Player.Run.Finished > 0 ? LiveEvent.At(call, call.Player.Run.LastBegan).ToList() : [];
         foreach (var item in request.eventPostProgresses ?? [])
         {
             if (open.Find(live => live.Id == item?.eventID) is not { } live) continue;

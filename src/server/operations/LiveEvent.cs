@@ -2,7 +2,7 @@ namespace Quillon.Server;
 
 /// <summary>
 /// One turn of a recurring event. All of it follows from the rule and the date, and for its songs also from what the player
-/// had when the turn began.
+/// had when the turn began. What it began with stays, whatever a later edition of the game has.
 /// </summary>
 sealed record LiveEvent(EventRule Rule, int Index, int Turn)
 {
@@ -20,6 +20,9 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     public DateTimeOffset Start => Call.StartOf(StartDay);
     public DateTimeOffset End => Rule.Days == 0 ? Never : Start.AddDays(Rule.Days);
     public bool HasBoard => Rule.Places != null;
+
+    /// <summary>The catalogue as it was when the turn began. The turn takes its songs from the front.</summary>
+    public Song[] Songs { get; init; } = [];
 
     public OccasionRule Occasion => Rule.Occasions[Turn % Rule.Occasions.Length];
     public GroupRule[] Groups => Occasion.Groups ?? Rule.Groups!;
@@ -51,11 +54,15 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         }
     }
 
-    /// <summary>What runs at a moment, for whoever asks.</summary>
-    public static IEnumerable<LiveEvent> At(Economy economy, DateTimeOffset moment) => economy.Events.Select((rule, index) =>
+    /// <summary>What the calendar has for a moment, by the rules of this edition.</summary>
+    public static IEnumerable<LiveEvent> Planned(Economy economy, DateTimeOffset moment) => economy.Events.Select((rule, index) =>
         new LiveEvent(rule, index, rule.Days == 0 ? 0 : (Call.DayOf(moment) - FirstDay) / rule.Days));
 
-    public static IEnumerable<LiveEvent> Running(Call call) => At(call.Economy, call.Now);
+    /// <summary>What runs at a moment, for whoever asks.</summary>
+    public static IEnumerable<LiveEvent> At(Call call, DateTimeOffset moment) =>
+        Planned(call.Economy, moment).Select(live => live.AsBegun(call));
+
+    public static IEnumerable<LiveEvent> Running(Call call) => At(call, call.Now);
 
     /// <summary>The ended events in which the player took part, the latest first.</summary>
     public static IEnumerable<LiveEvent> Ended(Call call) =>
@@ -67,7 +74,7 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         let live = new LiveEvent(call.Economy.Events[index], index, int.Parse(id[(cut + 1)..]))
         where live.End <= call.Now
         orderby live.End descending
-        select live;
+        select live.AsBegun(call);
 
     public static IEnumerable<LiveEvent> Known(Call call) => Running(call).Concat(Ended(call));
 
@@ -111,40 +118,59 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     /// <summary>The songs on which a task counts; none means any.</summary>
     public List<Song> SongsOf(Call call, int task) => Rule.Type switch
     {
-        EventKind.WeeklyEvent => SongsOfTheWeek(call.Economy),
-        EventKind.DailyEvent => [SongsOfTheDay(call)[task]],
+        EventKind.WeeklyEvent => SongsOfTheWeek,
+        EventKind.DailyEvent => [SongsOfTheDay(call).Take(Tasks.Count).OrderBy(song => song.DifficultyValue).ElementAt(task)],
         _ => [],
     };
 
     /// <summary>The song that the event gives away. Who had it before hears nothing of it.</summary>
     public Song? GiftFor(Call call) =>
-        Rule.Type == EventKind.WeeklyEvent && SongsOfTheWeek(call.Economy)[0] is var gift && !Had(call, gift) ? gift : null;
+        Rule.Type == EventKind.WeeklyEvent && SongsOfTheWeek[0] is var gift && !Had(call, gift) ? gift : null;
 
     /// <summary>The same for everybody: one to give away, one that all have, and one more.</summary>
-    List<Song> SongsOfTheWeek(Economy economy)
+    List<Song> SongsOfTheWeek
     {
-        var songs = Shuffled(economy.Songs);
-        var others = songs.Where(song => !song.Beginner);
-        return [others.First(), songs.First(song => song.Beginner), others.ElementAt(1)];
+        get
+        {
+            var others = Songs.Where(song => !song.Beginner);
+            return [others.First(), Songs.First(song => song.Beginner), others.ElementAt(1)];
+        }
     }
 
-    /// <summary>One for each task, out of those that the player has. The day becomes harder from section to section.</summary>
-    List<Song> SongsOfTheDay(Call call)
+    /// <summary>Those that the player has, from which each task gets its own. The day becomes harder from section to section.</summary>
+    IEnumerable<Song> SongsOfTheDay(Call call) => Songs.Where(song => song.Beginner || Had(call, song));
+
+    /// <summary>With the rule and the songs that there were when anybody first asked for this turn.</summary>
+    LiveEvent AsBegun(Call call)
     {
-        int count = Tasks.Count;
-        var songs = Shuffled(call.Economy.Songs.Where(song => song.Beginner || Had(call, song)))
-            .Take(count).OrderBy(song => song.DifficultyValue).ToList();
-        return [.. Enumerable.Range(0, count).Select(task => songs[task % songs.Count])];
+        // What never ends can grow with the game.
+        if (Rule.Days == 0) return this;
+
+        var begun = call.Database.TurnOf(Id) ?? call.Database.Keep(Id, Begin(call.Economy));
+        var live = this with { Rule = begun.Rule, Songs = [.. begun.Songs.Select(call.Economy.FindSong).OfType<Song>()] };
+        return Rule.Type == EventKind.DailyEvent ? live.Shortened(live.SongsOfTheDay(call).Count()) : live;
+    }
+
+    EventTurn Begin(Economy economy)
+    {
+        string[] songs = [.. economy.Songs.Select(song => song.Id)];
+        new Random(Turn).Shuffle(songs);
+        return new(Rule with { Occasions = [Occasion] }, songs);
+    }
+
+    /// <summary>Takes tasks from the longest groups until no more are left than so many. No song comes twice a day.</summary>
+    LiveEvent Shortened(int most)
+    {
+        GroupRule[] groups = [.. Groups];
+        for (int surplus = Tasks.Count - most; surplus > 0; surplus--)
+        {
+            int longest = groups.Index().MaxBy(group => group.Item.Tasks.Length).Index;
+            groups[longest] = groups[longest] with { Tasks = groups[longest].Tasks[..^1] };
+        }
+        return this with { Rule = Rule with { Occasions = [Occasion with { Groups = groups }] } };
     }
 
     bool Had(Call call, Song song) => call.ProgressOn(song) is { Owned: true } known && known.OwnedDay < StartDay;
-
-    Song[] Shuffled(IEnumerable<Song> songs)
-    {
-        Song[] order = [.. songs];
-        new Random(Turn).Shuffle(order);
-        return order;
-    }
 }
 
 /// <summary>A reward of an event: for one task, or for all of a group when it names none.</summary>

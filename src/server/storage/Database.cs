@@ -50,6 +50,8 @@ sealed partial class Database(string file, TimeProvider clock) : IDisposable
             song TEXT NOT NULL, sender_score INTEGER NOT NULL, receiver_score INTEGER NOT NULL, emoji INTEGER NOT NULL,
             time INTEGER NOT NULL, PRIMARY KEY (sender, receiver, song));
 
+        CREATE TABLE IF NOT EXISTS turns (event TEXT PRIMARY KEY, state TEXT NOT NULL);
+
         CREATE TABLE IF NOT EXISTS answers (
             id INTEGER PRIMARY KEY, request TEXT NOT NULL UNIQUE,
             player TEXT NOT NULL REFERENCES players (id) ON DELETE CASCADE, answer TEXT NOT NULL);
