@@ -172,6 +172,34 @@ public sealed class EventJourney
             Assert.NotEqual(yesterday, Today.eventData.eventID);
         }, new() { Server = server => server with { Clock = clock } });
     });
+
+    [Fact]
+    public void Runs_from_results_to_results_count_for_the_events_of_their_day() => Isolated.Run(() =>
+    {
+        // All events begin anew on this Monday.
+        const int Day = 4 + 84 * 267;
+        var midnight = DateTime.UnixEpoch.AddDays(Day);
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-60) };
+        Journey.Play(game =>
+        {
+            game.ReachEvents();
+            game.PlayToTheEnd(game.StartSong("101"));
+            game.ReadResults();
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2));
+            clock.Now = midnight.AddSeconds(60);
+            game.LeaveBy("Retrybutton");
+            game.Quit(game.PlayUntilGems(game.StartRun(), 2));
+            game.ReadResults();
+            game.PressBack();
+            game.ReachEvents();
+            AssertServerAndClientAgree(game);
+
+            var player = Tour.OnTheServer();
+            int[] points = [.. ((int[])[Day / 28 - 1, Day / 28]).Select(turn => player.Events[$"season-{turn}"].Progress.Values.Sum())];
+            Assert.All(points, count => Assert.True(count > 0));
+            Assert.Equal(player.Songs["101"].Total, points.Sum());
+        }, new() { Server = server => server with { Clock = clock } });
+    });
 }
 
 static class EventPlaying

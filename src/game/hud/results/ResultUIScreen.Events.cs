@@ -4,13 +4,16 @@ using Quillon;
 // What the run counts towards the live events.
 public sealed partial class ResultUIScreen
 {
+    /// <summary>Those of the run. When its answer comes, the next run may have begun, and with it other events.</summary>
+    LiveEventService? events;
+
     /// <summary>Has missions and live events take the run into account, and tells the server what it counts for events.</summary>
     void CallPostProgressRequest(int newStars)
     {
         if (isTutorial || IsImported) return;
         var statistics = Statistics(newStars);
         DailyMissions.Count(statistics);
-        if (ServiceRegistry.Get<LiveEventService>() is not { } events) return;
+        if (events is null) return;
 
         var progress = events.TaskUpdate(statistics);
         if (progress.eventPostProgresses.Count > 0)

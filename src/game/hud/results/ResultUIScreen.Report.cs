@@ -41,6 +41,7 @@ public sealed partial class ResultUIScreen
         if (report.isSongCompletelyPlayed) result.IncrementTileStats(Accumulators.COMPLETELY_PLAYED);
         if (result.isAllStagesCompleted && !songDetail.tutorialSong) updateLocalUserSongProgress();
 
+        events = ServiceRegistry.Get<LiveEventService>();
         balancesBefore = UserStates.Read<UserProfileState>().userBalance;
         Constants.CallApi<UpdateScoreResponse>(report, answer =>
         {

@@ -34,4 +34,8 @@ public static class LiveEventsData
 
     /// <summary>By id, in the server's order.</summary>
     public static OrderedDictionary<string, EventData> Data { get; set; } = [];
+
+    /// <summary>One of them runs by the server's word, and is over by its clock.</summary>
+    public static bool HasOutlivedEvent => Data.Values.Any(each =>
+        each.IsOn && each.MomentOf<EndDateRequirement>() <= NetworkUtils.Getglobaltime.ToTimeStamp());
 }

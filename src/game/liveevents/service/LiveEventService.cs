@@ -26,10 +26,6 @@ public sealed partial class LiveEventService : BaseService
         .Concat(activeLiveEventsRunning.Values.Select(running => running.eventData.MomentOf<EndDateRequirement>()))
         .Where(moment => moment > NetworkUtils.Getglobaltime.ToTimeStamp()).DefaultIfEmpty(long.MaxValue).Min();
 
-    /// <summary>An event runs by the server's word, and is over by its clock.</summary>
-    public bool HasOutlivedEvent => inEligibleEvents.Values.Any(each =>
-        each.IsOn && each.MomentOf<EndDateRequirement>() <= NetworkUtils.Getglobaltime.ToTimeStamp());
-
     /// <summary>Makes the events anew and starts those that can run now.</summary>
     public void Start(List<LiveEventData> events, EventProgressResponse progress)
     {

@@ -70,6 +70,22 @@ public sealed partial class ServiceBinder : Component
         if (Node != null) RefreshEvents();
     });
 
+    /// <summary>
+    /// Has a run that begins now count for the events that have taken the place of others since the lobby was left. What began
+    /// before counts for those that ran then: whoever reports it keeps hold of their service.
+    /// </summary>
+    public static void TurnToNewEvents()
+    {
+        if (!LiveEventsData.HasOutlivedEvent) return;
+        Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
+        {
+            if (!IsLive(answer)) return;
+            Keep(answer!);
+            ServiceRegistry.UnBind<LiveEventService>();
+            ServiceRegistry.Bind(new LiveEventService());
+        });
+    }
+
     /// <summary>Starts the events that can run now.</summary>
     public void InitializeEvents(GetAllLiveEventsDataResponse events, EventProgressResponse progress)
     {
@@ -78,7 +94,7 @@ public sealed partial class ServiceBinder : Component
         nextChange = service.NextChange;
 
         // The server's clock is a little behind, and it has still to notice that an event is over.
-        bool isBehind = NetworkUtils.IsConnected && service.HasOutlivedEvent;
+        bool isBehind = NetworkUtils.IsConnected && LiveEventsData.HasOutlivedEvent;
         serverLag = isBehind ? 2 * serverLag : ChangePause;
         if (isBehind) After(serverLag, ForceRefresh);
         eventPanel.Active = IsInitialized = true;

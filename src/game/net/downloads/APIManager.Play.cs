@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.LiveEvents;
 using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 
@@ -51,6 +52,7 @@ public sealed partial class APIManager
         bool isImported = OwnSongs.IsOwn(song.songId);
         var importedSeconds = isImported ? MeasureImported(song) : null;
 
+        ServiceBinder.TurnToNewEvents();
         var report = OpeningReport(song);
         if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
         openingReport = report;
