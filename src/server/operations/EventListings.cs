@@ -163,12 +163,19 @@ static class EventListings
         rewardsMap = new QuotedRewards { free = Quote(task.Gives, task.Target), VIP = Quote(task.WithPass, task.Target) },
     };
 
-    // The game names rewards by its own classes; a gift box is the one that does nothing there and leaves paying to the server.
     static List<Reward_QL> Quote(Goods? goods, int target) =>
         [
-            .. (goods ?? []).Values.Select(amount =>
-                new Reward_QL { rewardType = "Lyr.LiveEvents.GiftBox", rewardAmount = amount, progressToReward = target }),
+            .. (goods ?? []).Select(item =>
+                new Reward_QL { rewardType = KindOf(item.Key), rewardAmount = item.Value, progressToReward = target }),
         ];
+
+    /// <summary>The class by which the game knows the reward. It shows another picture for each; paying is left to the server.</summary>
+    static string KindOf(string key) => key switch
+    {
+        Goods.Coins => "Lyr.LiveEvents.RewardCoins",
+        Goods.Gems => "Lyr.LiveEvents.RewardGoldCoins",
+        _ => "Lyr.LiveEvents.GiftBox",
+    };
 
     static Dictionary<string, List<EventRewardsPojo>> RewardsByTrack(Call call, LiveEvent live) => live.Prizes
         .GroupBy(prize => prize.NeedsPass ? WithPass : Free, prize => new EventRewardsPojo

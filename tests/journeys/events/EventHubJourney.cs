@@ -81,7 +81,7 @@ public sealed class EventHubJourney
         season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress = 30_000;
         game.Tap("Events_grp");
         game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
-        Assert.Equal("30000/40000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
+        Assert.Equal("30,000/40,000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
         game.Tap($"EventHubUIScreen(Clone)/Event{id}");
         game.Until(() => game.Shows($"SeasonalEvent_{id}"));
         game.PressBack();

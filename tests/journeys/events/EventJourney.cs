@@ -38,12 +38,12 @@ public sealed class EventJourney
         using var folder = new TempFolder();
         Isolated.Run(() => Journey.Play(game =>
         {
-            foreach (int section in (int[])[0, 0, 1, 1]) game.PlayNextSong(section);
+            foreach (int section in (int[])[0, 1]) game.PlayNextSong(section);
             game.ReachEvents();
             game.GoOffline();
             game.PlayNextSong(section: 2);
             game.ReachEvents();
-            Assert.Equal([1, 0, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
+            Assert.Equal([1, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
         }, new() { Folder = folder.Path }));
 
         Isolated.Run(() => Journey.Play(game =>
@@ -52,8 +52,7 @@ public sealed class EventJourney
             game.UntilReplayed();
             game.ReachEvents();
             AssertServerAndClientAgree(game);
-            Assert.Equal([1, 0, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
-            game.PlayNextSong(section: 2);
+            Assert.Equal([1, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
             game.PlayNextSong(section: 2);
             game.ReachEvents();
             Assert.Equal(100, Today.eventProgress);
@@ -134,6 +133,7 @@ public sealed class EventJourney
                 }
                 var begins = Damage(events, "weekly");
                 (begins["isIntroDialogRequired"], begins["isEventSeen"]) = (true, false);
+                events.Insert(0, JValue.CreateNull());
             };
             game.AllowErrors("is left out");
             Constants.ToolTipData = "2222222222";

@@ -22,7 +22,7 @@ public sealed class EventScreensJourney
     public void A_day_is_climbed_song_by_song_and_each_reward_is_paid_once() => Isolated.Run(() => Journey.Play(game =>
     {
         Meet(game, "event-intro");
-        for (int song = 1; song <= 2; song++) PlayDaily(game, section: 1, song);
+        PlayDaily(game, section: 1, song: 1);
         Open<DailyEvent>(game, "event-daily");
         game.Tap("Info");
         game.Wait(0.5);
@@ -47,8 +47,8 @@ public sealed class EventScreensJourney
         Assert.Equal(coins + 40, game.BalanceOnTheServer(Goods.Coins));
         Back(game);
 
-        for (int song = 1; song <= 2; song++) PlayDaily(game, section: 2, song);
-        for (int song = 1; song <= 3; song++) PlayDaily(game, section: 3, song);
+        PlayDaily(game, section: 2, song: 1);
+        for (int song = 1; song <= 2; song++) PlayDaily(game, section: 3, song);
         Open<DailyEvent>(game, "event-daily-done");
         game.Tap("Grand_Price_Banner/Action");
         game.Claim();

@@ -6,8 +6,7 @@ using Quillon.UI.Kit;
 /// <summary>A sheet that explains an event: how it is played, and what the first places win.</summary>
 public sealed class EventHelpPanelUIScreen : Component
 {
-    const int MostPrizes = 3;
-    const float Top = 180, Line = 140, Gap = 18, PrizesHead = 84, Foot = 230;
+    const float Top = 180, Line = 140, PrizeLine = 112, Gap = 18, PrizesHead = 84, Foot = 230;
 
     SelfClosingDialog sheet = null!;
 
@@ -20,9 +19,9 @@ public sealed class EventHelpPanelUIScreen : Component
         // A race can have a picture of its prizes in place of the list.
         string? banner = live.hasLeaderBoard ? live.rewardsBanner : live.eventBanner;
         bool hasBanner = !string.IsNullOrEmpty(banner);
-        var prizes = hasBanner ? [] : (live.leaderboardRewards ?? []).Take(MostPrizes).ToList();
-        float height = Top + (hasBanner ? EventPage.BannerHeight + Gap : 0) + (lines.Count + prizes.Count) * (Line + Gap)
-            + (prizes.Count > 0 ? PrizesHead : 0) + Foot;
+        var prizes = hasBanner ? [] : (live.leaderboardRewards ?? []).Take(EventPage.MostPrizes).ToList();
+        float height = Top + (hasBanner ? EventPage.BannerHeight + Gap : 0) + lines.Count * (Line + Gap)
+            + (prizes.Count > 0 ? PrizesHead + prizes.Count * (PrizeLine + Gap) : 0) + Foot;
         var sheet = SelfClosingDialog.OnSheet(parent, "EventHelp", "ID_EVENTS_HOWTOPLAY", height);
         var column = sheet.Card.Column("Lines", Gap).Stretch(Places.Margin, Top, Places.Margin, Foot).Node;
 
@@ -50,8 +49,8 @@ public sealed class EventHelpPanelUIScreen : Component
 
     static Node AddRow(Node column, string name, string text, params object?[] arguments)
     {
-        var row = column.Plate(name, 48).Sized(-1, Line).Node;
         bool isPrize = arguments.Length > 0;
+        var row = column.Plate(name, 48).Sized(-1, isPrize ? PrizeLine : Line).Node;
         row.Words("InfoTxt", text, TextStyle.Name.Sized(38).Left.Wrapped with { LineSpacing = 1.15f }, arguments)
             .Stretch(isPrize ? 44 : 148, 10, isPrize ? 330 : 32, 10);
         return row;

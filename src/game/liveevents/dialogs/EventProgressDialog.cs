@@ -75,7 +75,7 @@ public sealed class EventProgressDialog : BaseEventDialog
             head.Detail.Show(skin.eventDescription1Key ?? skin.eventDescription1 ?? "");
             head.Detail.Node.Active = true;
         }
-        ShowTime(head.Time, live, isRace);
+        ShowTime(head.Time, live);
         AddBalance(head, "CoinBase", "coin");
         AddBalance(head, "DiamondCurrencyBG", "diamond");
         head.Top.HeadButton("CloseButton", "x").Reacts(-1, OnCloseDialog);
@@ -97,13 +97,10 @@ public sealed class EventProgressDialog : BaseEventDialog
             if (picture != null && head != null) head.Show(picture);
         });
 
-    static void ShowTime(Pill pill, BaseEvent live, bool isRace)
+    static void ShowTime(Pill pill, BaseEvent live)
     {
         var words = pill.Label.Node.Get<UITextLocalize>()!;
-        var countdown = pill.Label.Node.Add(new Countdown
-        {
-            Form = seconds => isRace ? BaseEventHudItem.FormatTime((long)seconds) : Constants.GetTimeLabel(seconds).TrimEnd(),
-        });
+        var countdown = pill.Label.Node.Add(new Countdown { Form = seconds => BaseEventHudItem.FormatTime((long)seconds) });
         countdown.CountTo(live.eventData.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 

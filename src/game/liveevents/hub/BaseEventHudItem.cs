@@ -39,15 +39,13 @@ public abstract class BaseEventHudItem : Component
     bool isInitialized, hasTimer;
     long? secondsShown;
 
-    /// <summary>"4D 6H", "14H 20M", "3M 5S" or "9S".</summary>
-    public static string FormatTime(long seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        return time.TotalDays > 1 ? $"{time.Days}D {time.Hours}H"
-            : time.TotalHours > 1 ? $"{time.Hours}H {time.Minutes}M"
-            : time.TotalMinutes > 1 ? $"{time.Minutes}M {time.Seconds}S"
-            : $"{time.Seconds}S";
-    }
+    /// <summary>"4d 6h", "14h 20m", "3m 5s" or "9s".</summary>
+    public static string FormatTime(long seconds) => Constants.GetTimeLabel(seconds).TrimEnd();
+
+    /// <summary>What stands for an event in lists: the task that the player is on, or else how many of all are done.</summary>
+    public static (int Done, int Total) CountOf(BaseEvent live, BaseTask? task) =>
+        // A task of one step says little by itself, such as a song to be finished.
+        task is { TaskTarget: > 1 } ? (task.TaskProgress, task.TaskTarget) : live.CountTasks();
 
     /// <summary>Shows an event. Later calls only bring its newest state.</summary>
     public void Setup(BaseEvent shown, BaseTask? task, EventRewardsResponse? rewards)
@@ -84,10 +82,9 @@ public abstract class BaseEventHudItem : Component
         completedTag?.Active = isDone;
         timerContainer?.Active = hasTimer && !isDone;
 
-        // A task of one step says little by itself, such as a song to be finished.
-        var (done, total) = baseTask is { TaskTarget: > 1 } task ? (task.TaskProgress, task.TaskTarget) : baseEvent.CountTasks();
+        var (done, total) = CountOf(baseEvent, baseTask);
         progressFill?.Value = total > 0 ? (float)done / total : 0;
-        progressText?.Text = $"{done}/{total}";
+        progressText?.Text = $"{Constants.FormatNumbers(done)}/{Constants.FormatNumbers(total)}";
     }
 
     protected override void OnStep()

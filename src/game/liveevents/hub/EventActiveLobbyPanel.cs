@@ -9,7 +9,7 @@ using Quillon.UI.Kit;
 /// The running events as discs over the lobby's side cards, left and right in turns: how far the player has come in each, and
 /// whether a reward waits there. The season has a place of its own, below those on the right.
 /// </summary>
-public sealed class EventActiveLobbyPanel : Component
+public sealed partial class EventActiveLobbyPanel : Component
 {
     const float FirstTop = 166, Step = 222, Side = 19, Inset = 20;
 
@@ -61,6 +61,7 @@ public sealed class EventActiveLobbyPanel : Component
 
         string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
         int slot = 0;
+        List<(BaseEvent, int)> discs = [];
         LiveEventData? season = null;
         foreach (var live in events.liveEventsData ?? [])
         {
@@ -74,15 +75,13 @@ public sealed class EventActiveLobbyPanel : Component
 
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
             if (won is null && !Is(live, "WeeklyEvent")) continue;
+            discs.Add((played, slot));
             var disc = InstantiateEventInLobby(live, played, won, slot++);
             if (won is null) continue;
 
-            int total = live.taskGroups?.Sum(group => group.tasks?.Count ?? 0) ?? 0;
-            int reached = Is(live, "DailyEvent")
-                ? ProgressOf(live, progress).Count(task => task.progress >= TargetOf(live, task))
-                : won.Values.SelectMany(track => track).Count(
-                    reward => reward is { taskId: not null, rewardStatus: not EventRewardStatus.INPROGRESS });
-            disc.Init(total > 0 ? $"{reached}/{total}" : null, (float)reached / Math.Max(1, total));
+            var (done, total) = BaseEventHudItem.CountOf(played, BaseEventHud.GetProgressingTask(played));
+            float share = (float)done / Math.Max(1, total);
+            disc.Init(total == 0 ? null : total < 1000 ? $"{done}/{total}" : $"{(int)(100 * share)}%", share);
             disc.Init(IsRewardDue(won), 0);
         }
         Fit(leftContent, (slot + 1) / 2);
@@ -90,10 +89,12 @@ public sealed class EventActiveLobbyPanel : Component
         {
             // Always on the right.
             slot |= 1;
+            discs.Add((running[season.eventId!], slot));
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(season.eventId!);
             ShowSeason(season, running[season.eventId!], won, ProgressOf(season, progress), slot++);
         }
         Fit(rightContent, slot / 2);
+        TellOfRewards(discs);
     }
 
     protected override void OnStart()

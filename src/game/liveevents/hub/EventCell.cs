@@ -10,6 +10,7 @@ public sealed class EventCell : BaseEventHudItem
     const int MostPrizes = 3;
 
     Image taskElementIcon = null!;
+    RewardPin pin = null!;
     Node rewardHolder = null!, rewardIndication = null!;
 
     public static EventCell AddTo(Node list, BaseEvent live)
@@ -23,7 +24,7 @@ public sealed class EventCell : BaseEventHudItem
             .Add(new RawImage { Color = Color.White.WithAlpha(0.5f), Fit = PictureFit.Inside });
         var time = node.Pill("TimerContainer", "clock", Color.White, "", 66).Place(Anchor.TopRight, -38, -36);
         var done = node.Pill("CompletedTag", "check-circle", Palette.Mint, "ID_EVENTS_DONE", 66).Place(Anchor.TopRight, -38, -36);
-        var progress = node.Row("ProgressContainer", 22, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
+        var progress = node.Row("ProgressContainer", 32, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
         var taskIcon = progress.Icon("TaskIcon", "music-note", 48);
         var bar = progress.Bar("ProgressBar").Sized(360, 26);
         bar.Fill.Fill = null;
@@ -44,6 +45,7 @@ public sealed class EventCell : BaseEventHudItem
             taskElementIcon = taskIcon,
             progressFill = bar,
             progressText = text,
+            pin = RewardPin.AddTo(bar),
             rewardIndication = gift.Node,
             rewardHolder = node.Row("Prizes", 18, Anchor.Left).Band(Anchor.Bottom, 44, 72, Side).Node,
         });
@@ -56,6 +58,8 @@ public sealed class EventCell : BaseEventHudItem
         Setup(shown, task, rewards);
         task ??= shown.currentTaskGroup?.taskGroupSubTasks.LastOrDefault();
         taskElementIcon.Sprite = Icon.Named(TaskIcons.Of(task?.taskData.element));
+        pin.Node.Active = task is { taskRewards.Count: > 0 };
+        if (pin.Node.Active) pin.SetData(task!.taskRewards[^1], task);
         rewardIndication.Active = EventActiveLobbyPanel.IsRewardDue(rewards.userEventRewardsMap);
         if (isNew && shown.eventData.hasLeaderBoard) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
     }

@@ -13,6 +13,9 @@ static class EventPage
 
     public const float BannerHeight = 400;
 
+    /// <summary>Bands of places that a race can tell of.</summary>
+    public const int MostPrizes = 4;
+
     /// <summary>A list that scrolls away under the head.</summary>
     public static ScrollView PageList(this Node page, float spacing = 24)
     {
@@ -76,7 +79,7 @@ static class EventPage
     }
 
     /// <summary>Several things together count as a package.</summary>
-    static (string Icon, Color Color, int Amount) Look(List<Reward>? reward) =>
+    public static (string Icon, Color Color, int Amount) Look(List<Reward>? reward) =>
         reward is [{ rewardProductInfo: { } only }] && only.Item() is { } item ? (item.drawing, item.color, only.ShownQuantity())
         : ("gift", Palette.Pink, reward?.Sum(each => each.rewardProductInfo?.quantity ?? 0) ?? 0);
 }

@@ -1,4 +1,5 @@
 using Lyr.LiveEvents;
+using Quillon;
 using Quillon.UI.Kit;
 
 /// <summary>A task of an event: how far it has come, and the rewards that it gives.</summary>
@@ -17,7 +18,7 @@ public abstract class EventProgressBar : Component
     public virtual void Initialize(BaseTask baseTask, Dictionary<string, List<EventRewardsPojo>> rewards, PassData? passData)
     {
         Task = baseTask;
-        taskProgress.Text = $"{baseTask.TaskProgress}/{baseTask.TaskTarget}";
+        taskProgress.Text = $"{Constants.FormatNumbers(baseTask.TaskProgress)}/{Constants.FormatNumbers(baseTask.TaskTarget)}";
         progressBar.Value = Share;
     }
 

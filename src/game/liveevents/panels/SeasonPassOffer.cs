@@ -15,6 +15,7 @@ public sealed class SeasonPassOffer : Component
 
     PassData pass = null!;
     Action bought = null!;
+    SelfClosingDialog dialog = null!;
     OfferStrip strip = null!;
     UITextLocalize title = null!, text = null!;
     Price price = null!;
@@ -34,6 +35,7 @@ public sealed class SeasonPassOffer : Component
         {
             pass = pass,
             bought = bought,
+            dialog = dialog,
             strip = strip,
             title = card.Words("Title", "ID_PRODUCTTYPE_PASS", TextStyle.Title),
             text = card.Words("Text", "ID_EVENTHELP_PASS", TextStyle.Body with { LineSpacing = 1.5f }),
@@ -45,6 +47,13 @@ public sealed class SeasonPassOffer : Component
         offer.price.Button!.Reacts(-1, offer.PurchaseVIPPass);
         offer.goOn.Reacts(-1, dialog.Close);
         return offer;
+    }
+
+    /// <summary>Takes the offer back when the season is over.</summary>
+    public void Withdraw()
+    {
+        strip.Node.Active = false;
+        if (price.Node.Active) dialog.Close();
     }
 
     void PurchaseVIPPass()

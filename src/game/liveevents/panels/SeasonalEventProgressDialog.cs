@@ -10,12 +10,13 @@ using Quillon.UI.Kit;
 /// </summary>
 public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialog
 {
-    const float HeadsHeight = 76, SlideSeconds = 1;
+    const float HeadsHeight = 76, SlideSeconds = 1, Foot = 90;
 
     /// <summary>Tiers that are done and stay in view.</summary>
     const int TiersBehind = 2;
 
     string eventId = "";
+    BaseEvent season = null!;
     ScrollView view = null!;
     List<SeasonalEventProgressBar> taskObjectSpawned = [];
     SeasonPassOffer? offer;
@@ -25,6 +26,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
         List<PassData> passDataList)
     {
+        season = baseEventData;
         eventId = baseEventData.eventData.eventID;
         var widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
         var tasks = baseEventData.currentTaskGroup?.taskGroupSubTasks ?? [];
@@ -57,6 +59,14 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     {
         if (!hasSlid) Run(Slide());
         hasSlid = true;
+    }
+
+    protected override void OnStep()
+    {
+        if (offer is null || season.CalculateTimeLeftForEvent() >= 0) return;
+        offer.Withdraw();
+        offer = null;
+        view.Content!.Get<ColumnLayout>()!.Padding.Bottom = Foot;
     }
 
     static void AddHeads(Node list, string counted)
@@ -104,6 +114,6 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         EventActiveLobbyPanel.OnRefresh?.Invoke();
         if (Node == null) return;
         foreach (var tier in taskObjectSpawned) tier.Show(rewards);
-        view.Content!.Get<ColumnLayout>()!.Padding.Bottom = 90;
+        view.Content!.Get<ColumnLayout>()!.Padding.Bottom = Foot;
     });
 }

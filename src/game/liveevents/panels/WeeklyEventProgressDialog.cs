@@ -12,8 +12,6 @@ using Quillon.UI.Kit;
 /// </summary>
 public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 {
-    const int MostPrizes = 3;
-
     BaseEvent currentEventData = null!;
     EventWidget widget = null!;
     EventLeaderBoardServerData? leaderboardData;
@@ -80,7 +78,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             list.Banner(currentEventData.eventData.rewardsBanner);
             return;
         }
-        var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(MostPrizes).ToList();
+        var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(EventPage.MostPrizes).ToList();
         if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
         var row = list.Row("Prizes", 20).Sized(-1, 112).Node;
         foreach (var band in bands)

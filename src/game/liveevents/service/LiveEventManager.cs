@@ -10,7 +10,7 @@ namespace Lyr.LiveEvents;
 public sealed class LiveEventManager : Component
 {
     /// <summary>The lobby shows, nothing lies over it, and nothing of more weight waits to be told.</summary>
-    static bool IsLobbyFree => !Constants.InGameNotificationActive && !Constants.eventspopupactive
+    public static bool IsLobbyFree => !Constants.InGameNotificationActive && !Constants.eventspopupactive
         && SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none
         && MainMenuUIScreen.instance.OrNull()?.IsAnyPopupActive() == false;
 
