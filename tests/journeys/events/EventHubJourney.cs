@@ -82,6 +82,7 @@ public sealed class EventHubJourney
         game.Tap("Events_grp");
         game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
         Assert.Equal("30,000/40,000", game.TextOf($"EventHubUIScreen(Clone)/Event{id}/ProgressVal"));
+        game.Picture("events-hub-played");
         game.Tap($"EventHubUIScreen(Clone)/Event{id}");
         game.Until(() => game.Shows($"SeasonalEvent_{id}"));
         game.PressBack();

@@ -23,6 +23,18 @@ public sealed class EventScreensJourney
     {
         Meet(game, "event-intro");
         PlayDaily(game, section: 1, song: 1);
+
+        // After the medal and the level, the lobby shows once what the run has won.
+        game.Until(() => game.Shows("MedalAlert"));
+        game.ReachMenu();
+        game.Until(() => game.Shows("Events/Won"));
+        game.Wait(0.5);
+        game.Picture("event-won");
+        Assert.Equal("×40", game.TextOf("Events/Won/Reward/Text"));
+        game.Reload();
+        game.ReachEvents();
+        game.Wait(2);
+        Assert.False(game.Shows("Events/Won"));
         Open<DailyEvent>(game, "event-daily");
         game.Tap("Info");
         game.Wait(0.5);

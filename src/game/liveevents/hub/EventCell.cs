@@ -24,9 +24,9 @@ public sealed class EventCell : BaseEventHudItem
             .Add(new RawImage { Color = Color.White.WithAlpha(0.5f), Fit = PictureFit.Inside });
         var time = node.Pill("TimerContainer", "clock", Color.White, "", 66).Place(Anchor.TopRight, -38, -36);
         var done = node.Pill("CompletedTag", "check-circle", Palette.Mint, "ID_EVENTS_DONE", 66).Place(Anchor.TopRight, -38, -36);
-        var progress = node.Row("ProgressContainer", 32, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
+        var progress = node.Row("ProgressContainer", 40, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
         var taskIcon = progress.Icon("TaskIcon", "music-note", 48);
-        var bar = progress.Bar("ProgressBar").Sized(360, 26);
+        var bar = progress.Bar("ProgressBar").Sized(330, 26);
         bar.Fill.Fill = null;
         var text = progress.Text("ProgressVal", "", TextStyle.Number);
         var gift = progress.Box("Gift", Palette.Pink, Picture.Round).Sized(54, 54);
