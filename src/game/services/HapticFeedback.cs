@@ -1,4 +1,4 @@
-/// <summary>Short shakes that go with a touch, where the device can shake.</summary>
+/// <summary>Short shakes that go with a touch, where the device can shake and the player likes it.</summary>
 public static class HapticFeedback
 {
     /// <summary>The numbers are those of the phones' own system.</summary>
@@ -20,6 +20,6 @@ public static class HapticFeedback
 
     public static void Perform(Type type)
     {
-        if (Device.CanVibrate) Device.Vibrate();
+        if (Device.CanVibrate && Quillon.Constants.CanVibrate) Device.Vibrate();
     }
 }

@@ -33,6 +33,20 @@ public class NewcomerJourney
     }, new() { IsNewcomer = true }));
 
     [Fact]
+    public void Some_find_the_first_songs_in_a_list() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Find("NextBtn");
+        game.Until(() => ABTestingService.Instance.abTestingInitialize);
+        ABTestingService.Instance.SetABConfig(new() { ["TS"] = new("TS", "1") });
+        game.PressBack();
+        game.UntilSeen("Pick a song");
+        game.Wait(2);
+        game.Picture("newcomer-list");
+        game.Tap("SongList/PlayBtn");
+        game.Until(() => Scenes.Find<Starter>() is { CanStart: true });
+    }, new() { IsNewcomer = true }));
+
+    [Fact]
     public void Who_quits_after_each_step_goes_on_where_it_was()
     {
         using var folder = new TempFolder();

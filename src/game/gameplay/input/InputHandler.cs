@@ -158,7 +158,7 @@ public sealed partial class InputHandler : Component
         if (DoubleTap) OnDoubleTap?.Invoke();
         DisplayStreak(true);
         tile.OnBeatPressed(timing);
-        if (tile is WideBeatView && Constants.CanVibrate) Device.Vibrate();
+        if (tile is WideBeatView) HapticFeedback.Perform(HapticFeedback.Type.LONG_PRESS);
         TappedTileDetail?.Invoke(tile, tile.spawnedIndex, timing);
         Constants.isFirstTileOrRewind = false;
         OnTileTapFun(tile, timing);

@@ -51,7 +51,7 @@ public class MainCard : Component
     public virtual void PlaySong()
     {
         Utils.EventSync(new UIEvent(-1, maincardButton.Node.Name, maincardButton.Node.Position));
-        if (Constants.CanVibrate) Device.Vibrate();
+        HapticFeedback.Perform(HapticFeedback.Type.VIRTUAL_KEY);
         if (SongCard.playbuttonclickForMainCard || Constants.currentPreviewSong is not { } song) return;
         if (IsPlayable(song)) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
     }

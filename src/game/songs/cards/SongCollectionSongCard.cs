@@ -9,9 +9,6 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class SongCollectionSongCard : SongCard
 {
-    /// <summary>A card of the first song's choice.</summary>
-    public bool isTutorialCard;
-
     CurrencyType currency;
 
     public int CardIndex => SongCardIndex;
@@ -31,9 +28,8 @@ public sealed class SongCollectionSongCard : SongCard
 
     public override void PlaySong()
     {
-        if (Constants.CanVibrate) Device.Vibrate();
-        if (isTutorialCard && !Constants.IsTutorialCompleted) Run(NetworkUtils.Instance.ForceCheckInternet(PlayFirstSong));
-        else base.PlaySong();
+        HapticFeedback.Perform(HapticFeedback.Type.VIRTUAL_KEY);
+        base.PlaySong();
     }
 
     public override void PreviewSong(Action<AudioClip>? callback)
@@ -52,17 +48,6 @@ public sealed class SongCollectionSongCard : SongCard
         Row.Hear.Reacts(-1, Hear);
         Row.Medal.Reacts(-1, () => Utils.EventAsync(new SongLeaderboardOpenEvent(Song)));
         Row.Buy.Button!.Reacts(-1, Buy);
-    }
-
-    void PlayFirstSong()
-    {
-        if (playbuttonclickForMainCard) return;
-        playbuttonclickForMainCard = true;
-        Constants.IsTutorialCompleted = false;
-        Utils.EventAsync(new SetCurrentSongEvent(Song, ignore: true));
-        Utils.EventAsync(new Settutorialsongplayedevent(true));
-        APIManager.instance.PlayGame(isTutorial: true);
-        LoadingTransition.Instance.PlayOpenAnimaion(null);
     }
 
     void Hear()

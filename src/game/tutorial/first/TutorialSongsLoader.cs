@@ -16,6 +16,9 @@ public sealed class TutorialSongsLoader : Component
     /// <summary>The loader that the game's managers carry through all scenes.</summary>
     public static TutorialSongsLoader? instance;
 
+    /// <summary>How the songs are laid out for this player, as "TS_1"; empty without a test.</summary>
+    public static string LayoutType => ABTestingService.Instance.GetConfig("TS") is { value: { } layout } ? $"TS_{layout}" : "";
+
     /// <summary>The songs are in the session cache. Whoever empties that clears this too.</summary>
     public static bool IsTutorialLoaded { get; set; }
 

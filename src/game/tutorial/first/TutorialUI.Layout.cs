@@ -6,6 +6,9 @@ public sealed partial class TutorialUI
 {
     const float CardsY = 20;
 
+    /// <summary>The layout in which the songs stand one below the other.</summary>
+    const string PlainList = "TS_1";
+
     LobbyMainCardsGenereator carousel = null!;
     Node waiting = null!;
     UITextLocalize caption = null!;
@@ -40,6 +43,11 @@ public sealed partial class TutorialUI
     {
         waiting.Active = false;
         caption.Show("ID_FIRST_PICK");
+        if (TutorialSongsLoader.LayoutType == PlainList)
+        {
+            OV_Tutorial_UI.AddTo(Node).InitializeSongCards(choice, playTheSong);
+            return;
+        }
         carousel.Choice = choice;
         LobbyMainCardsGenereator.isInitialized = false;
         carousel.Node.Active = carousel.PlayButton.Node.Active = true;
