@@ -6,12 +6,9 @@ public sealed partial class ResultUIScreen
 {
     bool hasNewMedal;
 
-    /// <summary>The highest medal whose score is reached, or an empty name. The table lists them from the lowest up.</summary>
-    public static string CalculateMedal(int score, string? songType) =>
-        MedalsOf(songType).TakeWhile(medal => score >= medal.Value).LastOrDefault().Key ?? "";
-
-    static Dictionary<string, int> MedalsOf(string? songType) =>
-        UserStates.Read<MasteryMedalState>().medalConfig.GetValueOrDefault(songType ?? "") ?? [];
+    /// <summary>The highest medal whose score is reached, or an empty name.</summary>
+    public static string CalculateMedal(int score, string? songType) => Constants.GetMedalInfoByScore(
+        UserStates.Read<MasteryMedalState>().medalConfig, score, songType, findNext: false).Key ?? "";
 
     /// <summary>Gives the song the medal that its new total has earned. A new one counts in the live events.</summary>
     void TakeMedal()
@@ -27,7 +24,8 @@ public sealed partial class ResultUIScreen
     /// <summary>The medal and the way to the next one.</summary>
     void ShowMedal()
     {
-        var next = MedalsOf(songDetail.songType).FirstOrDefault(medal => medal.Value > songDetail.accumulatedScore);
+        var next = Constants.GetMedalInfoByScore(
+            UserStates.Read<MasteryMedalState>().medalConfig, songDetail.accumulatedScore, songDetail.songType, findNext: true);
         string? name = string.IsNullOrEmpty(songDetail.achievedMedal) ? next.Key : songDetail.achievedMedal;
         masteryScoreTab.Node.Active = !isTutorial && !IsImported && name is not null;
         if (name is null) return;

@@ -25,7 +25,6 @@ public static partial class Constants
     public static SongItem? OpenStoreSongWhenCollectionLoaded;
     public static List<SongItem> allsongsItems = [];
     public static MainMenuScreenType switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-    public static Dictionary<string, Dictionary<string, int>>? medalConfig;
 
     /// <summary>The rewards of a social sign-in, until the lobby has shown them.</summary>
     public static List<RewardData>? SocialLoginProductRewardList
@@ -37,9 +36,15 @@ public static partial class Constants
     /// <summary>From 1 for bronze to 4 for platinum; 0 for no medal.</summary>
     public static int GetMasteryMedal(string? name) => Array.IndexOf(["Bronze", "Silver", "Gold", "Platinum"], name) + 1;
 
-    /// <summary>Names no medal for any score: medals are counted from the server's answer.</summary>
-    public static KeyValuePair<string?, int> GetMedalInfoByScore(
-        Dictionary<string, Dictionary<string, int>>? config, int score, string? difficulty, bool findNext) => default;
+    /// <summary>The highest medal that a score has reached, or the next one. Without a name there is none.</summary>
+    /// <param name="config">For each difficulty the medals, from the lowest up.</param>
+    public static KeyValuePair<string, int> GetMedalInfoByScore(
+        Dictionary<string, Dictionary<string, int>>? config, int score, string? difficulty, bool findNext)
+    {
+        var medals = config?.GetValueOrDefault(difficulty ?? "") ?? [];
+        return findNext ? medals.FirstOrDefault(medal => medal.Value > score)
+            : medals.TakeWhile(medal => medal.Value <= score).LastOrDefault();
+    }
 
     /// <summary>The speed steps of the endless rounds.</summary>
     public static float[] GetTrackSpeedValueBasedOnSongType(string? type) => type?.ToUpperInvariant() switch

@@ -99,8 +99,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     }
 
     string MedalOf(SongDetails song) =>
-        Medals.medalConfig?.GetValueOrDefault(song.songType ?? "")?
-            .TakeWhile(medal => medal.Value <= song.accumulatedScore).LastOrDefault().Key ?? "";
+        Constants.GetMedalInfoByScore(Medals.medalConfig, song.accumulatedScore, song.songType, findNext: false).Key ?? "";
 
     void UpdateProfile(UpdateScoreRequest run, List<SongDetails> songs, int coins)
     {
