@@ -63,6 +63,36 @@ public class MusicLibraryJourney
     }));
 
     [Fact]
+    public void A_chest_holds_a_song_of_its_kind() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            player.Balances[Goods.Gems] = 200;
+            database.Save(player);
+        }
+        Sale.RefreshBalances();
+        Open(game);
+        long gems = game.BalanceOnTheServer();
+        var library = game.Ask<MusicLibraryResponse>(new MusicLibraryRequest());
+        var chest = library.chestDetails![0];
+        game.Drag(new Vector2(540, 600), new(540, 1700));
+        game.Wait(1.5);
+        game.Tap($"SongBox{chest.productId}/BuyBtn");
+        game.Wait(0.5);
+        game.Picture("library-chest");
+        game.Tap("ContinueBtn");
+        game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() != null);
+        game.Wait(4);
+        game.Picture("library-chest-open");
+        game.PressBack();
+        game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() == null && game.Shows("Play"));
+        Assert.Equal(gems - chest.price, game.BalanceOnTheServer());
+        Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(CurrentSong!));
+    }));
+
+    [Fact]
     public void Without_an_answer_the_page_offers_another_try() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

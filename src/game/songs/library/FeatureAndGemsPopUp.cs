@@ -17,7 +17,7 @@ public sealed class FeatureAndGemsPopUp : Component
         itemReceivedPanel = SoldPanel.AddTo(screen),
     });
 
-    /// <param name="song">None when gems are sold.</param>
+    /// <param name="song">None when gems are sold, or a chest whose song is a surprise.</param>
     /// <param name="onPurchaseCompleted">Hears of the end, with the answer if the purchase has succeeded.</param>
     public void Show(ProductDetails product, SongDetails? song, Texture? picture,
         Action<PurchaseProductResponse?>? onPurchaseCompleted = null)
@@ -32,14 +32,15 @@ public sealed class FeatureAndGemsPopUp : Component
         bool isInGems = product.currencyType == nameof(CurrencyType.GEMS);
         if (TellShortage(product.price, isInGems)) return;
 
-        string name = song is null ? "ID_PRODUCTTYPE_GEMS" : SongTitles.TitleOf(song);
-        var (text, icon, amount) = song is null
-            ? ("ID_PRODUCTTYPE_GEMS_DES", "diamond", product.quantity)
-            : (song.singerName, "", 0);
+        var (name, text, icon, amount) = product is ChestDetails chest
+            ? (BoxGenrebutton.NameOf(chest.chestGenre), "ID_LIBRARY_CHEST", "", 0)
+            : song is null ? ("ID_PRODUCTTYPE_GEMS", "ID_PRODUCTTYPE_GEMS_DES", "diamond", product.quantity)
+            : (SongTitles.TitleOf(song), song.singerName, "", 0);
         gemPopup.SetInfo(picture, product.price, amount, isInGems ? CurrencyType.GEMS : CurrencyType.COINS, name, text,
             () => PurchaseProduct(product, song, answer =>
             {
-                if (answer is not null) itemReceivedPanel.Show(picture, name, icon, amount);
+                if (answer is not null && product is ChestDetails) RewardBoxOpeningAnimation.Reveal(answer.songDetail!);
+                else if (answer is not null) itemReceivedPanel.Show(picture, name, icon, amount);
                 onPurchaseCompleted?.Invoke(answer);
             }));
     }

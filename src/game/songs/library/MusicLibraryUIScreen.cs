@@ -3,7 +3,7 @@ using Lyr.UI;
 using Quillon;
 using Quillon.AppEvents;
 
-/// <summary>A small shop that links lead to: the song of the day, the day's gems, and packs of gems.</summary>
+/// <summary>A small shop that links lead to: the song of the day, the day's gems, chests with a song, and packs of gems.</summary>
 [Screen(MainMenuScreenType.MusicLibrary)]
 public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
 {
@@ -17,6 +17,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
 
     ScrollView contentSpawner = null!;
     MLFeaturedSong featuredSong = null!;
+    MLSongBoxes songBoxes = null!;
     GridLayout diamondGrp = null!;
     FeatureAndGemsPopUp purchases = null!;
     Node waiting = null!;
@@ -49,6 +50,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
             Spacing = new Vector2(Gap),
             Alignment = Anchor.TopLeft,
         });
+        songBoxes = MLSongBoxes.AddTo(content, purchases);
     }
 
     public override void OnClick(Button button)
@@ -113,6 +115,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         featuredSong.Node.Active = featured is not null;
         if (featured is not null) featuredSong.AssignData(featured);
 
+        songBoxes.SetDataForOpenChest(library);
         var packs = library.productDetails ?? [];
         while (boxes.Count < packs.Count) boxes.Add(MLGemBox.AddTo(diamondGrp.Node, purchases));
         for (int i = 0; i < boxes.Count; i++)

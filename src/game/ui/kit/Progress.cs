@@ -28,12 +28,15 @@ public static class Progress
     public static ProgressCell ProgressCell(this Node parent, string name, string icon, Color color)
     {
         var ground = parent.Plate(name, 48).Place(Anchor.Centre, 0, 0, 232, 132);
+        var bar = ground.Node.Bar("Bar").Place(Anchor.BottomRight, -20, 34, 104, 16).Hidden();
+        // On a dark plate the usual track would not be seen.
+        bar.Node.Get<Shape>()!.Color = Color.White.WithAlpha(0.14f);
         return ground.Node.Add(new ProgressCell
         {
             Ground = ground,
             Icon = ground.Node.Icon("Icon", icon, 72, color).Place(Anchor.Left, 24),
             Text = ground.Node.Words("Text", "", TextStyle.Number.Sized(30).Left).Stretch(108, 0, 18, 0),
-            Bar = ground.Node.Bar("Bar").Place(Anchor.BottomRight, -20, 34, 104, 16).Hidden(),
+            Bar = bar,
         });
     }
 }
