@@ -168,7 +168,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void FromALevelOnAPaidSongTakesASlotUnlessAnEventSellsItOrNoneIsLeft()
+    public void FromALevelOnASongTakesASlotUnlessAnEventSellsIt()
     {
         var songs = Economy.Songs.Where(song => !song.Beginner).ToList();
         server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 1));
@@ -177,9 +177,11 @@ public sealed class StoreTests : IDisposable
 
         player.Earns(0, inAnEvent, Goods.Slots);
         player.Earns(-1, Order(songs[1].ProductId), Goods.Slots);
-        player.Earns(0, Order(songs[2].ProductId), Goods.Slots);
+        player.IsRefused(Order(songs[2].ProductId));
 
-        Assert.All(songs.Take(3), song => Assert.True(player.Progress(song).isOwned));
+        // What is owned already is not paid for again, in slots either.
+        player.Earns(0, Order(songs[1].ProductId), Goods.Slots);
+        Assert.Equal([true, true, false], songs.Take(3).Select(song => player.Progress(song).isOwned));
     }
 
     [Fact]

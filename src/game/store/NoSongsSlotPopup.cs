@@ -1,11 +1,40 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
+using Lyr.UI;
 using Quillon;
 
 /// <summary>Tells that there is no room for another song.</summary>
 public static class NoSongsSlotPopup
 {
-    /// <param name="screen">The screen over which it opens.</param>
-    /// <param name="get">Leads to the store.</param>
-    public static void Setup(Node screen, Action get) => Shortage.Tell(
-        screen, nameof(NoSongsSlotPopup), "playlist", Candy.Sky, "ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE",
-        "ID_STORE_GETSLOT", get);
+    /// <summary>From a level on, every song from the catalogue takes a slot. Here none is left.</summary>
+    public static bool IsDue
+    {
+        get
+        {
+            var profile = UserStates.Read<UserProfileState>();
+            return profile.userVenue >= Constants.slotCount_DisplayUnlockLevel && profile.SongSlot < 1;
+        }
+    }
+
+    /// <param name="asker">The popup opens over its screen. After a run, where there is none, the plain one leads to the store.</param>
+    public static void Show(Component asker)
+    {
+        if (asker.Node.InParents<BaseScreenUI<MainMenuScreenType>>() is { } screen)
+        {
+            Shortage.Tell(screen.Node, nameof(NoSongsSlotPopup), "playlist", Candy.Sky, "ID_POP_TITLE_SONGSLOT",
+                "ID_POP_DES_NOSLOTSAVAILABLE", "ID_STORE_GETSLOT", GetSlots);
+            return;
+        }
+        Constants.ShowError(
+            new UIPopUPEvent("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE", GetSlots), InfoIconType.NoSongSlots);
+    }
+
+    /// <summary>Leads to the store's shelf with slots.</summary>
+    public static void GetSlots()
+    {
+        StoreRedesignUI.FirstShelf = ProductType.SONGSLOT;
+        if (StoreRedesignUI.OverTheRun is { } store) store.Node.Active = true;
+        else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+    }
 }

@@ -30,7 +30,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>The mark of this kind of seller.</summary>
     public string TransactionId { get; init; } = "12345";
 
-    /// <summary>Bought from a live event, which needs no free song slot.</summary>
+    /// <summary>Brought by a live event or as a gift, which needs no song slot.</summary>
     public bool IsFromEvent { get; init; }
 
     public Action<StorePurchaseProductResponse>? Sold { get; init; }

@@ -10,6 +10,10 @@ public enum SaleEnd
     UnderWay,
 
     TooLittle,
+
+    /// <summary>The song would need a song slot.</summary>
+    NoSlot,
+
     NoVideo,
     VideoFailed,
 

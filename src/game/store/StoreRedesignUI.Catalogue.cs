@@ -36,6 +36,12 @@ public sealed partial class StoreRedesignUI
         OrderPanels();
         waiting.Active = false;
         empty.Node.Active = spawnedProducts.Count == 0;
+        if (FirstShelf is { } shelf)
+        {
+            FirstShelf = null;
+            yield return null;
+            ScrollTo(shelf);
+        }
         if (!Constants.storeActivestatus) yield break;
 
         // Gems were short elsewhere, and nobody has said so yet.

@@ -32,6 +32,9 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>Takes out a product that was sold for good, or whose time is over (first flag). The second one changes nothing.</summary>
     public static Action<ProductInfo, bool, bool>? RefreshAction;
 
+    /// <summary>What the player comes for with his next visit, if not to look round.</summary>
+    public static ProductType? FirstShelf;
+
     bool isListening;
 
     /// <summary>The game scene's own store. It outlives the display of the run, and so opens over the results too.</summary>

@@ -6,6 +6,9 @@ static class SongLists
     // Games know the two tabs by these very names. A song stands in one of them, never in both.
     const string Mine = "My Songs", Others = "All Songs";
 
+    /// <summary>A tab that games fill by themselves, from the player's wishes.</summary>
+    const string Wishes = "Wishlist";
+
     const int MostPromoted = 3;
 
     /// <summary>A category with fewer songs has no row of its own in discovery.</summary>
@@ -42,12 +45,9 @@ static class SongLists
     };
 
     [Answers(Packet.SongsTabsInfo)]
-    public static SongsTabResponse Tabs(Call call) => new()
+    public static SongsTabResponse Tabs(Call call)
     {
-        tabOrder = TabOrder,
-        isOwnedSongTabMap = OwnedTabs,
-        orderedSongIds = Ids(call.Economy.Songs),
-        songs = ByTab(call, (tab, songs) => SectionsOf(call, tab, songs).ConvertAll(section => new SongsSectionTab
+        var tabs = ByTab(call, (tab, songs) => SectionsOf(call, tab, songs).ConvertAll(section => new SongsSectionTab
         {
             sectionName = section.Name,
             sectionNameKey = section.Key,
@@ -56,8 +56,16 @@ static class SongLists
             isFilterEnabled = !section.IsPromotion,
             isScrollSnap = section.IsPromotion,
             showTitle = !section.IsPromotion,
-        })),
-    };
+        }));
+        tabs[Wishes] = [];
+        return new()
+        {
+            tabOrder = new(TabOrder) { [TabOrder.Count + 1] = Wishes },
+            isOwnedSongTabMap = OwnedTabs,
+            orderedSongIds = Ids(call.Economy.Songs),
+            songs = tabs,
+        };
+    }
 
     [Answers(Packet.SongsCollection)]
     public static SongsCollectionResponse Collection(Call call) => new()

@@ -24,7 +24,7 @@ static class Store
         // Every season's pass is the same product.
         Refusal.Unless(offer.Pass == null || call.Attribute("eventId") is not { } season || season == offer.Pass.Id,
             "This offer has ended.");
-        if (!request.isRequestFromEvent && request.currencyType != Price.Ads) FillSlot(call, offer);
+        if (!request.isRequestFromEvent && !offer.IsOwnedBy(call.Player)) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
         return new()
         {
@@ -67,12 +67,10 @@ static class Store
         offer.Pass?.Join(call.Player).HasPass = true;
     }
 
-    // Only the store's popup looks for a free slot. Other cards sell without one, and their sale must stand.
+    // The song of the day, bundles and what events and gifts bring need no slot, and neither does what is owned already.
     static void FillSlot(Call call, Offer offer)
     {
-        if (offer.Type == ProductType.SONG && !offer.IsOwnedBy(call.Player)
-            && call.Player.Level >= call.Economy.Store.SlotsFromLevel && call.Player.Balance(Goods.Slots) > 0)
-            call.Take(Goods.Slots, 1);
+        if (offer.Type == ProductType.SONG && call.Player.Level >= call.Economy.Store.SlotsFromLevel) call.Take(Goods.Slots, 1);
     }
 
     // Owned balls stay listed, because the game makes its skins from this list. Bundles come first, as offers of the moment.

@@ -82,6 +82,10 @@ sealed class SongProgress
     public bool Owned { get; set; }
     public bool Liked { get; set; }
     public bool Wished { get; set; }
+
+    /// <summary>Songs wished for before this was kept come last.</summary>
+    public DateTimeOffset WishedAt { get; set; }
+
     public int Plays { get; set; }
     public int CompletePlays { get; set; }
     public int Stars { get; set; }

@@ -163,7 +163,7 @@ public class SongSelectionJourney
             game.Wait(1);
             game.Picture("songs-wish");
             var wished = game.AskLive<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!;
-            Assert.Equal(id, wished.Single().songId);
+            Assert.Equal(id, wished[0].songId);
             game.Tap("Home_grp");
             game.Until(() => game.Shows("Play"));
         }

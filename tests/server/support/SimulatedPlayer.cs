@@ -17,7 +17,7 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     /// <summary>Runs until half of what can be learnt of a song is learnt.</summary>
     const double HalfLearnt = 4;
 
-    const int BronzeBooster = 3105, PinchOfGems = 3001;
+    const int BronzeBooster = 3105, PinchOfGems = 3001, SongSlot = 3201;
 
     readonly GameLine player = server.Player();
     readonly Random random = new(1);
@@ -34,6 +34,9 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     public bool HasWish => Wishes().Any();
 
     public long Gems => player.Balance();
+
+    bool NeedsSlot => player.Profile() is var profile && profile.userVenue >= Economy.Store.SlotsFromLevel
+        && profile.userBalance![Goods.Slots] == 0;
 
     public void Play(bool watchesAll)
     {
@@ -137,31 +140,35 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     {
         while (Wishes().FirstOrDefault() is { Name: not null } wish && player.Balance() >= wish.Price)
         {
+            if (wish.Song is not null && NeedsSlot) player.Do(Moves.Order(SongSlot));
             player.Do(Moves.Order(wish.Id, song: wish.Song));
             Bought.Add($"{wish.Name} {wish.Price}");
         }
     }
 
-    /// <summary>Songs first, then balls, the cheapest of each first.</summary>
+    /// <summary>Songs first, then balls, the cheapest of each first. A song may need a slot besides.</summary>
     IEnumerable<(string Name, int Id, int Price, string? Song)> Wishes()
     {
         int level = player.Profile().userVenue;
+        int slot = NeedsSlot ? Offered(ProductType.SONGSLOT).Single(product => product.Id == SongSlot).Price[Price.Gems] : 0;
         var songs = OwnedSongs();
         var balls = OwnedBalls();
         var wantedSongs =
             from song in Economy.Songs
             where !songs.Contains(song) && Economy.LevelOf(song) <= level
-            let price = Economy.Store.SongPrices[song.Difficulty][Price.Gems]
+            let price = Economy.Store.SongPrices[song.Difficulty][Price.Gems] + slot
             orderby price
             select (song.Title, song.ProductId, price, (string?)song.Id);
         var wantedBalls =
-            from ball in Economy.Store.Shelves.Single(shelf => shelf.Type == ProductType.BALL).Products
+            from ball in Offered(ProductType.BALL)
             let price = ball.Price.GetValueOrDefault(Price.Gems)
             where price > 0 && !balls.Contains($"{ball.Id}")
             orderby price
             select (ball.Title, ball.Id, price, (string?)null);
         return wantedSongs.Concat(wantedBalls);
     }
+
+    static ProductRule[] Offered(ProductType type) => Economy.Store.Shelves.Single(shelf => shelf.Type == type).Products;
 
     List<Song> OwnedSongs()
     {

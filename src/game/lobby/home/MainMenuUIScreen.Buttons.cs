@@ -18,7 +18,7 @@ public sealed partial class MainMenuUIScreen
             case "BallSelectionButton": GoToScreen(MainMenuScreenType.BallSelection, ScreenNotifier.screens.ballselection); break;
             case "Goals": OpenGoals(); break;
             case "Level": GoToScreen(MainMenuScreenType.JourneyScreen); break;
-            case "SlotCountCard" when songSlot < 1: OfferSlots(); break;
+            case "SlotCountCard" when songSlot < 1: NoSongsSlotPopup.Show(this); break;
         }
     }
 
@@ -31,9 +31,6 @@ public sealed partial class MainMenuUIScreen
     }
 
     static bool Has(MainMenuScreenType screen) => MenuScreenUIController.instance!.HasScreen((int)screen);
-
-    void OfferSlots() =>
-        NoSongsSlotPopup.Setup(Node, () => GoToScreen(MainMenuScreenType.Store, ScreenNotifier.screens.store));
 
     /// <summary>The bar's home button, pressed in the lobby, leads back to the carousel.</summary>
     void OnHomePressed(LobbyHUDButtonPressedEvent message)

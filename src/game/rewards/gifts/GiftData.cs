@@ -43,7 +43,8 @@ public sealed class SongGiftData(SongItem song) : GiftData(song.productInfo!)
             Play();
         },
         watched: _ => changed(),
-        failed: _ => changed());
+        failed: _ => changed(),
+        isFromEvent: true);
 }
 
 public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)

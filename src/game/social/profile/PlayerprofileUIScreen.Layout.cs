@@ -53,6 +53,7 @@ public sealed partial class PlayerprofileUIScreen
     {
         playerLevelTxt = AddStat("Level", "map-pin", Palette.Coral, "ID_PROFILE_LEVEL", Places.Margin);
         totalSongs = AddStat("Songs", "music-notes", Palette.Sky, "ID_PRODUCTTYPE_SONG", Places.Margin + 344);
+        totalSongs.Node.Parent!.PivotAt(Anchor.Centre).Pressable();
         bool isGuest = AccountLink.IsOpen;
         page.CandyButton("Edit_Button", isGuest ? Candy.Violet : Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button)
             .Place(Anchor.TopRight, -Places.Margin, -StatsTop, 314, StatsHeight);

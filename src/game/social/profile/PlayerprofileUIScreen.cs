@@ -23,6 +23,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
             case "CloseButton": Leave(); break;
             case "Edit_Button" when !NetworkUtils.IsConnected: Constants.ShowNotAvailable(null); break;
             case "Edit_Button": SwitchScreen((int)MainMenuScreenType.EditProfilePanel); break;
+            case "Songs": SwitchScreen((int)MainMenuScreenType.SongCollectionPanel); break;
             case "SwapPicture": SwapPicture(); break;
             case "ShareBtn": SharePlayerTagToSocial(); break;
         }

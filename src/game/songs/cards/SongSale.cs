@@ -7,11 +7,18 @@ public static class SongSale
 {
     /// <param name="bought">Hears whether the song may play at once, which it may not when the answer has taken long.</param>
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
-    /// <param name="isFromEvent">Bought for a live event, which needs no free song slot.</param>
+    /// <param name="isFromEvent">Brought by a live event or as a gift, which needs no song slot.</param>
     public static void Start(
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
         bool isFromEvent = false)
     {
+        if (!isFromEvent && NoSongsSlotPopup.IsDue)
+        {
+            failed(SaleEnd.NoSlot);
+            NoSongsSlotPopup.Show(card);
+            return;
+        }
+
         Sale sale = null!;
         sale = new Sale(card, song.productInfo!, currency)
         {

@@ -8,6 +8,9 @@ public sealed class SongSelectionButton : Component
     /// <summary>Seconds in which a second press on the heart does not count.</summary>
     const float HeartLock = 0.3f;
 
+    /// <summary>From the right end of the row, beside the price.</summary>
+    const float WishHeart = 254;
+
     /// <summary>Hears that a song of a level is about to be heard.</summary>
     public static Action<Button>? onSongPlay;
 
@@ -72,6 +75,21 @@ public sealed class SongSelectionButton : Component
             SongButton.Interactable = false;
             ShowTimer("ID_SONG_OFFEROVER");
         });
+    }
+
+    /// <summary>
+    /// Shows a song that the player wishes for, with its price once he may buy it. The list decides what heart and price do.
+    /// </summary>
+    public void AssignWish(SongItem song)
+    {
+        AssignData(song, playable: true, isNew: false);
+        var offer = song.isSongUnlocked ? SongSale.OfferOf(song) : null;
+        LockBtn.Active = offer is null;
+        Row.Buy.Node.Active = offer is not null;
+        if (offer is var (currency, price))
+            Row.Buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
+        Heart.Place(Anchor.Right, -WishHeart).Node.Active = true;
+        ShowHeart(liked: true);
     }
 
     /// <summary>Ends the preview, when another part of the screen has taken over.</summary>

@@ -188,8 +188,7 @@ public sealed partial class UniversalSongcard : Component
             Tile.ShowMedal(metal);
 
         bool hasHeart = Wishlistbutton.Node.Active = parts.HasFlag(Shows.Like) || parts.HasFlag(Shows.Wish) && !isOwned;
-        bool isWished = songDetails.songId == SongSelectionUIScreen.WishedSong;
-        if (hasHeart) Tile.ShowHeart(isOwned ? SongLike.Read(songDetails) : isWished);
+        if (hasHeart) Tile.ShowHeart(isOwned ? SongLike.Read(songDetails) : SongSelectionUIScreen.IsWished(songDetails.songId));
         Tile.Lock.Node.Active = parts.HasFlag(Shows.Lock) && !isOwned;
         Tile.Lock.Node.Rect.AnchoredPosition = Tile.Heart.Node.Rect.AnchoredPosition - new Vector2(0, hasHeart ? HeartHeight : 0);
 

@@ -62,8 +62,7 @@ public sealed partial class SongStorePopup : Component
 
     void PopulateCurrencyButtons()
     {
-        var profile = UserStates.Read<UserProfileState>();
-        bool mayBuy = songSelectedfromevents || profile.userVenue < Constants.slotCount_DisplayUnlockLevel || profile.SongSlot >= 1;
+        bool mayBuy = songSelectedfromevents || !NoSongsSlotPopup.IsDue;
         currencyUnlockSection.Active = mayBuy;
         noSongSlotsSection.Active = !mayBuy;
 
@@ -153,7 +152,7 @@ public sealed partial class SongStorePopup : Component
     void LeaveForStore()
     {
         CloseSongStorePopup();
-        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+        NoSongsSlotPopup.GetSlots();
     }
 
     void OnClosed()

@@ -8,6 +8,7 @@ public sealed partial class SongSelectionUIScreen
 
     TabStrip tabs = null!;
     Songstabhandler page = null!;
+    WhishlistPanelUI_BaseScreenUI wishlist = null!;
     SortMenu dropdown = null!;
     SongStorePopup storePopup = null!;
     Image waiting = null!;
@@ -16,6 +17,7 @@ public sealed partial class SongSelectionUIScreen
     Node titleHead = null!, searchHead = null!;
 
     TextInput searchbar = null!;
+    Button filterbtn = null!, magnifierIcon = null!;
 
     /// <summary>How many more songs the player can get.</summary>
     Pill slots = null!;
@@ -24,6 +26,7 @@ public sealed partial class SongSelectionUIScreen
     {
         Node.Backdrop();
         page = Songstabhandler.AddTo(Node, "Page").Stretch(top: PageTop, bottom: HUDScreenUI.BarHeight);
+        wishlist = WhishlistPanelUI_BaseScreenUI.AddTo(Node).Stretch(top: PageTop + 16, bottom: HUDScreenUI.BarHeight).Hidden();
         waiting = Node.Spinner("Waiting").Hidden();
         BuildStrip();
         BuildHead();
@@ -31,7 +34,7 @@ public sealed partial class SongSelectionUIScreen
         var line = Node.AddChild("Line").Band(Anchor.Top, -TabsTop, TabHeight);
         tabs = line.Chips("Tabs").Stretch(right: 228);
         line.RoundButton("BoxesBtn", "treasure-chest", TabHeight).Place(Anchor.Right, -Places.Margin - TabHeight - 16);
-        line.RoundButton("FilterButton", "sliders-horizontal", TabHeight).Place(Anchor.Right, -Places.Margin);
+        filterbtn = line.RoundButton("FilterButton", "sliders-horizontal", TabHeight).Place(Anchor.Right, -Places.Margin);
 
         dropdown = SortMenu.AddTo(Node, PageTop - 8);
         storePopup = SongStorePopup.AddTo(Node);
@@ -56,7 +59,7 @@ public sealed partial class SongSelectionUIScreen
         head.BackButton("BackBtn");
         slots = Pressed(head.Balance("SongSlotScrollPanel", "playlist"));
         slots.Counting("playlist");
-        head.HeadButton("SearchIconHolder", "magnifying-glass");
+        magnifierIcon = head.HeadButton("SearchIconHolder", "magnifying-glass");
         titleHead = head.Node;
 
         searchHead = Node.Row("SearchHead", 22, Anchor.Left).Band(Anchor.Top, -180, 112, Places.Margin).Node;

@@ -18,8 +18,7 @@ public sealed partial class SongSelectionUIScreen
 
     void SongSlotFunctionality()
     {
-        if (UserStates.Read<UserProfileState>().SongSlot < 1)
-            NoSongsSlotPopup.Setup(Node, () => SwitchScreen((int)MainMenuScreenType.Store));
+        if (NoSongsSlotPopup.IsDue) NoSongsSlotPopup.Show(this);
         else Open(Constants.AllSongs);
     }
 }

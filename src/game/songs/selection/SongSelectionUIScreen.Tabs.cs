@@ -92,12 +92,16 @@ public sealed partial class SongSelectionUIScreen
     {
         var button = tabs.Tabs[index].Button.Node;
         currentTabname = button.Name;
+
+        // Only the wishes' own buttons lead to the choice, and any tab leads out of it.
+        if (reports) Enter(states.Normal);
         dropdown.CheckFilterOptionslist(SongSections.Default);
         SearchCloseAnim();
         SetSongs();
         page.Resetcontentpanelposition();
         page.Appear();
         if (reports) Utils.EventAsync(new UIEvent(0, button.Name, button.Position));
+        if (currentTabname == Wishlisttabname) CallUserWishList();
         if (previousTabname == currentTabname) return;
         previousTabname = currentTabname;
         Constants.CallApi(new UserSessionRequest(currentTabname));
@@ -105,6 +109,14 @@ public sealed partial class SongSelectionUIScreen
 
     void SetSongs()
     {
+        bool isWishlist = currentTabname == Wishlisttabname;
+        wishlist.Node.Active = isWishlist;
+        page.Node.Active = filterbtn.Interactable = magnifierIcon.Interactable = !isWishlist;
+        if (isWishlist)
+        {
+            wishlist.Show(Wished());
+            return;
+        }
         page.Setsongsdata(Allsongtabsdata.GetValueOrDefault(currentTabname) ?? [], currentTabname == ownedsongstabname);
         dropdown.EnableSortOption(SongSections.ForEvents, page.HasEventSongs);
         ShowSongs(fromTop: false);
@@ -122,8 +134,8 @@ public sealed partial class SongSelectionUIScreen
         if (TabsOf(UserStates.Read<SongsCollectionState>()) != shownTabs) Fill();
     }
 
-    /// <summary>The own tab shows also when it is empty.</summary>
-    bool IsShown(string tab) => tab == ownedsongstabname || HasSongs(tab);
+    /// <summary>The own tab shows also when it is empty, and the wishes as long as there is a song to wish for.</summary>
+    bool IsShown(string tab) => tab == ownedsongstabname || HasSongs(tab == Wishlisttabname ? Constants.AllSongs : tab);
 
     bool HasSongs(string tab) => Allsongtabsdata.GetValueOrDefault(tab)?.Exists(section => section.songItem is [_, ..]) == true;
 

@@ -2,55 +2,97 @@ using Lyr;
 
 namespace Quillon;
 
-// The player chooses the song that a case of the lobby will hold. The server keeps the wish until the case is opened.
+// The player chooses the songs that the lobby's boxes will hold. The server keeps the wishes until they come true.
 public sealed partial class SongSelectionUIScreen
 {
+    const string Wishlisttabname = "Wishlist";
+
+    /// <summary>Seconds in which the player sees the heart light up before his list shows again.</summary>
+    const float WishSeen = 0.5f;
+
 #pragma warning disable CS8981 // The name is part of the screen's interface.
-    public enum states { Normal, ClaimEdit }
+    /// <summary>What a tap on a song to get is for: to buy it, to fill the wishlist, or to choose what is in a box.</summary>
+    public enum states { Normal, WishList, ClaimEdit }
 #pragma warning restore CS8981
 
     static states nextState;
 
+    /// <summary>The ids of the songs that are wished for, the latest wish first.</summary>
+    static List<string> wishes = [];
+
+    states currentState;
+
     /// <summary>Hears of a tap on a song that can be wished for.</summary>
     public static Action<SongDetails>? Wishlistupdated { get; private set; }
 
-    /// <summary>The id of the song that is wished for.</summary>
-    public static string? WishedSong { get; private set; }
+    public static bool IsWished(string? song) => wishes.Contains(song!);
 
     /// <summary>What the screen is for when it shows next.</summary>
     public static void SetState(states state) => nextState = state;
 
-    void EnterState()
+    /// <summary>Lets the player choose a song for his list.</summary>
+    public void AddWishlistSongOnClick()
     {
-        page.IsForWishes = nextState == states.ClaimEdit;
-        nextState = states.Normal;
-        Wishlistupdated = page.IsForWishes ? Wish : null;
-        if (!page.IsForWishes) return;
-
-        EnableAllSongsTab();
-        Constants.CallApi<UserWishlistResponse>(new UserWishlistRequest(), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            WishedSong = answer.userWishlists?.Find(song => !song.owned)?.songId;
-            if (this != null && ActiveAndEnabled) Fill();
-        });
+        Open(Constants.AllSongs);
+        Enter(states.WishList);
+        SetSongs();
     }
 
-    /// <summary>There is one song in a case, so the former wish is given up.</summary>
+    void Enter(states state)
+    {
+        currentState = state;
+        page.IsForWishes = state != states.Normal;
+        Wishlistupdated = page.IsForWishes ? Wish : null;
+    }
+
+    void EnterNextState()
+    {
+        Enter(nextState);
+        nextState = states.Normal;
+        if (!page.IsForWishes) return;
+        EnableAllSongsTab();
+        CallUserWishList();
+    }
+
+    void CallUserWishList() => Constants.CallApi<UserWishlistResponse>(new UserWishlistRequest(), answer =>
+    {
+        if (answer is not { HasResponseSucceeded: true, userWishlists: { } wished }) return;
+        wishes = [.. wished.Where(song => !song.owned).Select(song => song.songId!)];
+        if (this != null && ActiveAndEnabled) SetSongs();
+    });
+
+    /// <summary>The songs on the list that are still to be got.</summary>
+    List<SongItem> Wished()
+    {
+        var songs = (Allsongtabsdata.GetValueOrDefault(Constants.AllSongs) ?? []).SelectMany(section => section.songItem ?? []);
+        return [.. songs.Where(song => IsWished(song.songId)).DistinctBy(song => song.songId).OrderBy(song => wishes.IndexOf(song.songId!))];
+    }
+
+    /// <summary>Puts a song on the list, or takes it off.</summary>
     void Wish(SongDetails song)
     {
-        string? former = WishedSong;
-        if (former == song.songId) return;
-        WishedSong = song.songId;
-        Fill();
-        if (former is not null) Constants.CallApi(new UpdateuserWishlistRequest { songId = former });
-        Constants.CallApi(new UpdateuserWishlistRequest { songId = song.songId, isWishlist = true }, answer =>
+        string id = song.songId!;
+        var former = wishes;
+        bool isNew = !IsWished(id);
+        wishes = [.. isNew ? [id] : Array.Empty<string>(), .. wishes.Where(each => each != id)];
+        wishes = [.. wishes.Take(WhishlistPanelUI_BaseScreenUI.TotalWLSongs)];
+        SetSongs();
+        if (isNew && currentState == states.WishList) After(WishSeen, ShowWishlist);
+
+        Constants.CallApi(new UpdateuserWishlistRequest { songId = id, isWishlist = isNew }, answer =>
         {
-            if (answer is { HasResponseSucceeded: true } || WishedSong != song.songId) return;
-            WishedSong = null;
-            if (this != null && ActiveAndEnabled) Fill();
+            if (answer is { HasResponseSucceeded: true }) return;
+            wishes = former;
+            if (this != null && ActiveAndEnabled) SetSongs();
             if (answer is null) Constants.ShowNetworkError(null);
             else Constants.ShowError(answer, null);
         });
+    }
+
+    void ShowWishlist()
+    {
+        if (currentState != states.WishList) return;
+        Enter(states.Normal);
+        Open(Wishlisttabname);
     }
 }

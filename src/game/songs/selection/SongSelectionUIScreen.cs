@@ -53,6 +53,8 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         dropdown.Chosen += _ => ShowSongs(fromTop: true);
         searchbar.OnValueChanged.Add(_ => ShowSongs(fromTop: true));
         storePopup.Bought += SwitchToMainScreen;
+        wishlist.Removed += Wish;
+        wishlist.Bought += song => storePopup.Offer(song);
     }
 
     protected override void OnEnabled()
@@ -62,7 +64,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         dropdown.Close();
         SearchCloseAnim();
         SetSongCardsCount();
-        EnterState();
+        EnterNextState();
         Getsongstabresopnse();
         OfferLinkedSong();
         CallForTours();

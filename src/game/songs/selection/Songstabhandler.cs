@@ -69,7 +69,7 @@ public sealed class Songstabhandler : Component
     /// <summary>Shows what the player wants to see of the tab.</summary>
     public void FilterSearch(string key, string search)
     {
-        hint = IsForWishes && !isOwn ? "ID_CASE_CHOOSESONG"
+        hint = IsForWishes && !isOwn ? "ID_WISHLIST_CHOOSE"
             : key != SongSections.Default ? $"ID_SORTORDER_{key}"
             : isOwn ? "ID_SONGCOLLECTION_SELECTSONGTOPLAY" : "ID_SONGCOLLECTION_PURCHASESONGTOPLAY";
         foreach (var section in allsongSections) section.Choose(key, search, eventSongIds, withPromotions: !IsForWishes);

@@ -1,0 +1,62 @@
+using Quillon;
+using Quillon.UI;
+
+/// <summary>The songs that the player wishes for, the latest one first, and places for more. Boxes of the lobby bring them.</summary>
+public sealed class WhishlistPanelUI_BaseScreenUI : Component
+{
+    /// <summary>Places on the list. The server lets the oldest wish go for a new one beyond them.</summary>
+    public const int TotalWLSongs = 6;
+
+    readonly List<SongSelectionButton> rows = [];
+    readonly List<WishlistSongButton> slots = [];
+
+    ScrollView contentPanel = null!;
+    UITextLocalize TotalFavSongs = null!;
+    Bar FillImage = null!;
+    List<SongItem> songs = [];
+
+    /// <summary>The player has enough of a wish, or wants to buy its song.</summary>
+    public event Action<SongItem>? Removed, Bought;
+
+    public static WhishlistPanelUI_BaseScreenUI AddTo(Node parent)
+    {
+        var view = parent.ScrollList("Wishlist", 20);
+        var head = view.Content!.AddChild("Progress").Prefer(height: 176);
+        head.Words("Hint", "ID_WISHLIST_HINT", TextStyle.Small.Sized(34).Left).Band(Anchor.Top, -68, 48);
+        return view.Node.Add(new WhishlistPanelUI_BaseScreenUI
+        {
+            contentPanel = view,
+            TotalFavSongs = head.Words("Count", "", TextStyle.Heading.Sized(48).Left).Band(Anchor.Top, 0, 68),
+            FillImage = head.Bar("Bar").Band(Anchor.Top, -132, 24),
+        });
+    }
+
+    /// <param name="wished">The latest wish first.</param>
+    public void Show(List<SongItem> wished)
+    {
+        songs = wished;
+        TotalFavSongs.Show("ID_WISHLIST_PROGRESS", songs.Count, TotalWLSongs);
+        FillImage.Value = (float)songs.Count / TotalWLSongs;
+        while (rows.Count < songs.Count) rows.Add(AddRow(rows.Count));
+        while (slots.Count < TotalWLSongs - songs.Count) slots.Add(WishlistSongButton.AddTo(contentPanel.Content!));
+        foreach (var (i, row) in rows.Index())
+        {
+            row.Node.Active = i < songs.Count;
+            if (i < songs.Count) row.AssignWish(songs[i]);
+        }
+        foreach (var (i, slot) in slots.Index())
+        {
+            slot.Node.Active = i < TotalWLSongs - songs.Count;
+            slot.Node.GetOrAdd<CanvasGroup>().Alpha = i == 0 ? 1 : 0.5f;
+        }
+    }
+
+    SongSelectionButton AddRow(int place)
+    {
+        var row = SongSelectionButton.AddTo(contentPanel.Content!, "Wish").Sized(-1, 184);
+        row.Node.SiblingIndex = place + 1;
+        row.LikeButton.Reacts(0, () => Removed?.Invoke(songs[place]));
+        row.Row.Buy.Button!.Reacts(-1, () => Bought?.Invoke(songs[place]));
+        return row;
+    }
+}

@@ -1,0 +1,66 @@
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
+
+namespace Quillon.Journeys.Songs;
+
+/// <summary>The songs that the player wishes for, and the list of those that he has.</summary>
+public class WishlistJourney
+{
+    [Fact]
+    public void Wishes_are_added_bought_and_taken_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("SongColl_grp");
+        game.Tap("Wishlist");
+        game.UntilSeen("0/6 songs");
+        game.Wait(1);
+        game.Picture("wishlist-empty");
+        foreach (string id in (string[])["110", "108"])
+        {
+            game.Tap("AddSong");
+            game.Wait(1);
+            game.Picture("wishlist-choice");
+            game.Tap($"Song {id}");
+            game.Find("Progress");
+            game.Wait(1);
+        }
+        game.Picture("wishlist-filled");
+        Assert.Equal(["108", "110"], Wishes(game));
+
+        game.Tap("Wish/Favorite");
+        game.UntilSeen("1/6 songs");
+        Assert.Equal(["110"], Wishes(game));
+
+        // Any tab leads out of the choice, and songs are for sale again.
+        game.Tap("AddSong");
+        game.Wait(1);
+        game.Tap("My Songs");
+        game.Wait(1);
+        game.Tap("All Songs");
+        game.Find("Promotions");
+    }));
+
+    [Fact]
+    public void The_profile_leads_to_the_players_songs() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(5);
+        game.Tap("ProfileButton");
+        game.Find("Edit_Button");
+        game.Wait(0.5);
+        game.Tap("Songs");
+        game.Find("Row101");
+        game.Wait(1);
+        game.Picture("my-songs-list");
+        game.Tap("Row101/Medal");
+        game.Wait(1.5);
+        game.Picture("my-songs-board");
+        game.PressBack();
+        game.Wait(1);
+        game.Tap("Back");
+        game.Find("Edit_Button");
+    }));
+
+    static IEnumerable<string?> Wishes(Journey game) =>
+        game.AskLive<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!.Select(song => song.songId);
+}
