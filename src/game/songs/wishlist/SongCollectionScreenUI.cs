@@ -22,6 +22,10 @@ public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, I
         head.HeadButton("Back", "x");
     }
 
+    /// <summary>Goes back to the screen over which this one was opened.</summary>
+    public override void OnBackKeyPressed() =>
+        SwitchScreen(HUDScreenUI.instance.OrNull()?.PreviousScreen() ?? (int)MainMenuScreenType.MainMenuPanel);
+
     public int GetItemCount() => songsList.Count;
 
     public void SetCell(Node cell, int index)
