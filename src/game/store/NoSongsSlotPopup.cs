@@ -7,15 +7,11 @@ using Quillon;
 /// <summary>Tells that there is no room for another song.</summary>
 public static class NoSongsSlotPopup
 {
-    /// <summary>From a level on, every song from the catalogue takes a slot. Here none is left.</summary>
-    public static bool IsDue
-    {
-        get
-        {
-            var profile = UserStates.Read<UserProfileState>();
-            return profile.userVenue >= Constants.slotCount_DisplayUnlockLevel && profile.SongSlot < 1;
-        }
-    }
+    /// <summary>From a level on, every song from the catalogue takes a slot.</summary>
+    public static bool CountsSlots => UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel;
+
+    /// <summary>The next song would need a slot, and none is left.</summary>
+    public static bool IsDue => CountsSlots && UserStates.Read<UserProfileState>().SongSlot < 1;
 
     /// <param name="asker">The popup opens over its screen. After a run, where there is none, the plain one leads to the store.</param>
     public static void Show(Component asker)

@@ -147,12 +147,16 @@ static class SongLists
             group call.Economy.FindSong(id)! by @group.Key;
     }
 
-    /// <summary>Above the songs to get, a few of them that the player's level allows, other ones each day.</summary>
+    /// <summary>
+    /// Above the songs to get, that of the day and a few that the player's level allows, other ones each day.
+    /// </summary>
     static List<(string Name, string Key, List<Song> Songs, bool IsPromotion)> SectionsOf(Call call, string tab, IEnumerable<Song> songs)
     {
         if (tab == Mine) return [(tab, KeyOf(tab), [.. songs], false)];
         var sold = Offers.SongsForSale(call).ToList();
         var promoted = sold.Rotation(call.Today, Math.Min(MostPromoted, (sold.Count + 1) / 2));
+        if (Offers.Featured(call)?.Song is { } best && !call.Player.Owns(best.Id))
+            promoted = [best, .. promoted.Where(song => song != best).Take(MostPromoted - 1)];
         return [("Promotions", "", promoted, true), ("Songs", "ID_TAB_SONGS", [.. songs.Except(promoted)], false)];
     }
 

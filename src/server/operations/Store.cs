@@ -5,7 +5,7 @@ static class Store
 {
     [Answers(Packet.Store)]
     public static StoreResponse Show(Call call, StoreRequest request) =>
-        new() { products = [.. request.storeType == (int)StoreType.SongStore ? Songs(call) : Products(call)] };
+        new() { products = [.. request.storeType == (int)StoreType.SongStore ? SongOfTheDay(call).Concat(Songs(call)) : Products(call)] };
 
     [Answers(Packet.RefreshedSongs)]
     public static RefreshSongResponse OfOneType(Call call, RefreshSongRequest request) => new()
@@ -18,9 +18,7 @@ static class Store
     {
         var offer = Offers.Find(call, request.productId) ?? throw new Refusal("This is not on offer.");
         CheckOrder(offer, request.txnStatus, request.songId);
-        // A card can be older than today's prices, and the player has agreed to what it said.
-        Refusal.Unless(call.Attribute("price") is not { } agreed || agreed == $"{offer.Cost(request.currencyType ?? "")}"
-            || request.currencyType == Price.Ads || offer.IsOwnedBy(call.Player), "The price has changed.");
+        CheckPrice(call, offer, request.currencyType ?? "");
         // Every season's pass is the same product.
         Refusal.Unless(offer.Pass == null || call.Attribute("eventId") is not { } season || season == offer.Pass.Id,
             "This offer has ended.");
@@ -34,10 +32,15 @@ static class Store
         };
     }
 
-    /// <summary>The lobby's offer of a new song. Its record tells the price in gems.</summary>
+    /// <summary>The offer that a card opens: the song of the day, or any other for its usual price.</summary>
     [Applies(Packet.UnlockSong)]
-    public static void Unlock(Call call, UnlockSongRequest request) =>
-        Sell(call, Offers.Of(call, call.Song(request.songId)), Price.Gems);
+    public static void Unlock(Call call, UnlockSongRequest request)
+    {
+        var song = call.Song(request.songId);
+        var offer = Offers.Featured(call) is { } featured && featured.Song == song ? featured : Offers.Of(call, song);
+        CheckPrice(call, offer, Price.Gems);
+        Sell(call, offer, Price.Gems);
+    }
 
     /// <summary>Gems for a continue are spent at once; any others pay for the claim that follows.</summary>
     [Applies(Packet.DeductDiamonds)]
@@ -53,6 +56,11 @@ static class Store
         // The song of the day may have changed while the player was looking at it.
         Refusal.Unless(offer.Type != ProductType.FEATURED || songId == offer.Song!.Id, "This offer has ended.");
     }
+
+    // A card can be older than today's prices, and the player has agreed to what it said.
+    static void CheckPrice(Call call, Offer offer, string currency) => Refusal.Unless(
+        call.Attribute("price") is not { } agreed || agreed == $"{offer.Cost(currency)}" || currency == Price.Ads
+            || offer.IsOwnedBy(call.Player), "The price has changed.");
 
     /// <summary>Buying again what can be had only once succeeds and costs nothing.</summary>
     public static void Sell(Call call, Offer offer, string currency)
@@ -77,6 +85,9 @@ static class Store
     static IEnumerable<ProductInfo> Products(Call call) => Offers.InStore(call)
         .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player) && !offer.IsPartlyOwnedBy(call.Player))
         .OrderByDescending(offer => offer.Type == ProductType.COMBO).Select(offer => offer.Describe(call));
+
+    static IEnumerable<ProductInfo> SongOfTheDay(Call call) =>
+        Offers.Featured(call) is { } offer && !offer.IsOwnedBy(call.Player) ? [offer.Describe(call)] : [];
 
     static IEnumerable<ProductInfo> Songs(Call call) =>
         Offers.SongsForSale(call).Select(song => Offers.Of(call, song).Describe(call));

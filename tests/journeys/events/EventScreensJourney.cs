@@ -145,6 +145,10 @@ public sealed class EventScreensJourney
 
             // The third song is bought with videos, and then played like the others.
             game.Tap("Get");
+            game.Wait(1);
+            game.Picture("event-weekly-offer");
+            game.Tap("SongStorePopup/AD");
+            game.Tap("Sold/Continue");
             game.Until(() => !game.Shows("Get"));
             Assert.Equal(3, game.Find("Songs").AllInChildren<Button>().Count(button => button.Node.Name == "Play"));
             game.Wait(1);

@@ -28,15 +28,21 @@ static class SongCards
     /// <summary>A day allows only a few videos for songs, so all but the last one of each were watched before.</summary>
     public static void LeaveOneVideo(Journey game)
     {
-        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        EditOnTheServer(player =>
         {
-            var player = database.LoadPlayer(AppNetController.Getuserid)!;
             foreach (var song in Catalogue.Where(song => song.productInfo?.priceMap?.ContainsKey("AD") == true))
                 player.Payments.AdsByProduct[song.productInfo!.productId] = song.productInfo.priceMap!["AD"] - 1;
-            database.Save(player);
-        }
+        });
         var prices = game.AskLive<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] });
         UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+    }
+
+    public static void EditOnTheServer(Action<Player> edit)
+    {
+        using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
+        var player = database.LoadPlayer(AppNetController.Getuserid)!;
+        edit(player);
+        database.Save(player);
     }
 
     /// <summary>An empty page in place of the one before.</summary>

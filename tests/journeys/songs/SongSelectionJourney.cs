@@ -54,8 +54,7 @@ public class SongSelectionJourney
         game.SettleInMenu();
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
-        var song = SongCards.Catalogue.Find(each => !each.owned && each.isSongUnlocked && game.Shows($"Song {each.songId}"))!;
-        game.Tap($"Song {song.songId}");
+        var song = TapForSale(game);
         game.Wait(1.5);
         game.Picture("song-store-popup");
         game.Tap("SongStorePopup/GEMS");
@@ -73,9 +72,9 @@ public class SongSelectionJourney
         game.Wait(1);
         Assert.False(game.Shows($"Song {song.songId}"));
 
-        // The gems are gone, and what is left leads to the store and stays there.
+        // The gems are gone, and the song of the day leads to the store and stays there.
         game.Tap("Promotions/Action");
-        game.Tap("SongStorePopup/GEMS");
+        game.Tap("BuyBtn");
         game.Find("Products");
         game.Wait(2);
         game.Picture("song-store-short");
@@ -86,7 +85,9 @@ public class SongSelectionJourney
     public void A_song_that_comes_from_elsewhere_is_sold_no_more() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        var (song, other) = (SongCards.ForSale(gems: 100), SongCards.Catalogue.FindLast(each => !each.owned)!);
+        string ofTheDay = game.AskLive<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products![0].attributesMap!["songId"];
+        var sold = SongCards.Catalogue.FindAll(each => !each.owned && each.songId != ofTheDay);
+        var (song, other) = (sold.Find(each => each.productInfo!.priceMap!["GEMS"] == 100)!, sold[^1]);
         Links.Open($"quillon://open?type=playSong&songID={song.songId}");
         game.Find("SongStorePopup/GEMS");
         game.Wait(1);
@@ -103,9 +104,7 @@ public class SongSelectionJourney
         // Another device may have bought it, which only the server knows.
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
-        game.Tap("Promotions/Action");
-        string shown = game.TextOf("SongStorePopup/Name");
-        var third = SongCards.Catalogue.Find(each => SongTitles.Shown(each) == shown)!;
+        var third = TapForSale(game);
         game.AskLive<UnlockSongResponse>(new UnlockSongRequest { songId = third.songId });
         game.Tap("SongStorePopup/GEMS");
         game.Wait(3);
@@ -200,16 +199,28 @@ public class SongSelectionJourney
     {
         game.SettleInMenu();
         game.WinStars(9);
-        UserStates.Change<UserProfileState>(profile => profile.SongSlot = 0);
+        SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
+        game.RefreshProfile();
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
         game.Wait(1);
-        game.Tap("Promotions/Action");
+        TapForSale(game);
         game.Wait(1);
         game.Picture("song-store-no-slot");
         game.PressBack();
         game.Wait(0.5);
         game.Picture("songs-no-slot");
+
+        // Cards that sell by themselves ask for a slot too, and lead to the store's shelf with them.
+        game.Tap("Disocovery_grp");
+        game.Tap("BuyBtn");
+        game.Find("NoSongsSlotPopup");
+        game.Wait(0.5);
+        game.Picture("discovery-no-slot");
+        game.Tap("NoSongsSlotPopup/Help");
+        game.Find("3201/GEMS");
+        game.Wait(1.5);
+        game.Picture("store-slots");
     }));
 
     [Fact]
@@ -285,4 +296,13 @@ public class SongSelectionJourney
         Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
         Assert.Equal(0, game.BalanceOnTheServer());
     }));
+
+    /// <summary>Opens a song that is sold from its tile, and not by an offer of the day.</summary>
+    static SongItem TapForSale(Journey game)
+    {
+        game.Wait(1);
+        var song = SongCards.Catalogue.Find(each => !each.owned && each.isSongUnlocked && game.Shows($"Song {each.songId}"))!;
+        game.Tap($"Song {song.songId}");
+        return song;
+    }
 }

@@ -1,17 +1,11 @@
-using Lyr;
-using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI.Kit;
 
 /// <summary>A song of a race with the points made on it: it can be heard, played and, if need be, bought.</summary>
 public sealed class EventSongRow : Component
 {
-    SongItem song = null!;
     Button? play;
-    Price? price;
     UITextLocalize points = null!;
-    Action whenBought = null!;
-    CurrencyType currency;
 
     public SongPreview Preview { get; private set; } = null!;
 
@@ -19,8 +13,8 @@ public sealed class EventSongRow : Component
     /// <param name="song">The song.</param>
     /// <param name="isMain">It is large, and the one that the player is to try first.</param>
     /// <param name="eventId">The race.</param>
-    /// <param name="whenBought">Called when the player has bought the song.</param>
-    public static EventSongRow AddTo(Node list, SongItem song, bool isMain, string eventId, Action whenBought)
+    /// <param name="buy">Offers the song to the player.</param>
+    public static EventSongRow AddTo(Node list, SongItem song, bool isMain, string eventId, Action<SongItem> buy)
     {
         string name = $"Song{song.songId}";
         var look = isMain ? list.Card(name, "", "").Sized(-1, 416) : list.ListRow(name, "", "").Sized(-1, 180);
@@ -32,7 +26,7 @@ public sealed class EventSongRow : Component
         if (isMain) sign.Place(Anchor.TopRight, -36, -36);
         (isMain ? sign.Node : look.Art.Node).Pressable().Reacts(-1, preview.Toggle);
 
-        var row = node.Add(new EventSongRow { song = song, points = look.Detail, whenBought = whenBought, Preview = preview });
+        var row = node.Add(new EventSongRow { points = look.Detail, Preview = preview });
         if (song.owned || isMain)
         {
             row.play = isMain
@@ -40,7 +34,11 @@ public sealed class EventSongRow : Component
                 : look.RowButton("Play", Candy.Violet, "ID_PLAY", "play").Place(Anchor.Right, -30, -4, 234, 116);
             row.play.Reacts(-1, () => SongPlay.StartForEvent(song, eventId));
         }
-        else row.AddOffer();
+        else if (SongSale.OfferOf(song) is var (currency, amount))
+        {
+            var price = node.PriceButton("Get", Candy.Violet, Sale.IconOf(currency), amount == 0 ? "ID_FREE" : $"{amount}");
+            price.Button!.Place(Anchor.Right, -30, -4, 234, 116).Reacts(-1, () => buy(song));
+        }
         return row;
     }
 
@@ -55,23 +53,4 @@ public sealed class EventSongRow : Component
 
     /// <summary>Makes its button the one to press first.</summary>
     public void MakeGolden() => play?.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
-
-    void AddOffer()
-    {
-        if (song.productInfo is not { } product) return;
-        currency = product.priceMap?.ContainsKey($"{CurrencyType.AD}") == true ? CurrencyType.AD : CurrencyType.GEMS;
-        if (Sale.PriceOf(product, currency) is not { } amount) return;
-        price = Node.PriceButton("Get", Candy.Violet, Sale.IconOf(currency), amount == 0 ? "ID_FREE" : $"{amount}");
-        price.Button!.Place(Anchor.Right, -30, -4, 234, 116).Reacts(-1, Buy);
-    }
-
-    void Buy()
-    {
-        price!.Button!.Wait();
-        SongSale.Start(this, song, currency, _ => whenBought(), left =>
-        {
-            price.Button!.Wait(false);
-            price.Show(Sale.IconOf(currency), left == 0 ? "ID_FREE" : $"{left}");
-        }, _ => price.Button!.Wait(false), isFromEvent: true);
-    }
 }

@@ -18,6 +18,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
     Node songHolder = null!;
     SongPreview? preview;
+    SongStorePopup? songStore;
     List<string> freeSongIds = [];
 
     public void Initialize(
@@ -57,6 +58,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         preview.Stop();
         HUDScreenUI.instance.OrNull()?.ResetAudio();
     }
+
+    protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();
 
     static long Sum(IEnumerable<string> statistics, Dictionary<string, Dictionary<string, long>>? totals, string song) =>
         statistics.Sum(statistic => totals?.GetValueOrDefault(statistic)?.GetValueOrDefault(song) ?? 0);
@@ -127,7 +130,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         {
             bool isMain = !hasMainCard && freeSongIds.Contains(song.songId!);
             hasMainCard |= isMain;
-            var row = EventSongRow.AddTo(songHolder, song, isMain, currentEventData.eventData.eventID, ShowSongs);
+            var row = EventSongRow.AddTo(songHolder, song, isMain, currentEventData.eventData.eventID, OfferSong);
             row.ShowPoints(points);
             if (isMain)
             {
@@ -138,6 +141,17 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         }
         if (!hasMainCard) songHolder.InChildren<EventSongRow>()?.MakeGolden();
         return songHolder;
+    }
+
+    /// <summary>A song that is bought here needs no song slot.</summary>
+    void OfferSong(SongItem song)
+    {
+        if (songStore == null)
+        {
+            songStore = SongStorePopup.AddTo(Node.Parent!.Parent!.AddChild("SongStore").Stretch());
+            songStore.Bought += ShowSongs;
+        }
+        songStore.Offer(song, isFromEvent: true);
     }
 
     void OpenBoard()

@@ -97,9 +97,7 @@ public sealed partial class UniversalSongcard
                 After(ChoiceDelay, Assignmainsong);
                 break;
             case Cardtype.Tutorialsongcard: TutorialUI.CardSelected?.Invoke(Node.Name); break;
-            case Cardtype.songcollectionNewLockedsongcard when songDetails is NewSongDetails offer:
-                SongUnlockUI_BaseScreenUI.UnlockedSong(cachesongcover, offer);
-                break;
+            case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             case Cardtype.songcollectionNewLockedsongcard: SongSelectionUIScreen.Wishlistupdated?.Invoke(songDetails); break;
             case Cardtype.Journetysongcard: Preview.Toggle(); break;
             case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
@@ -113,6 +111,7 @@ public sealed partial class UniversalSongcard
             case Cardtype.eventSongCard or Cardtype.eventBottomSongCard: PlayEventSong(); break;
             case Cardtype.eventStoreSongCard: Utils.EventAsync(new OpenSongStorePopupEvent(true, this)); break;
             case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
+            case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             default:
                 CancelCalls(Assignmainsong);
                 Playmainsong();
@@ -132,6 +131,11 @@ public sealed partial class UniversalSongcard
         {
             if (Node != null && songDetails == song) Tile.ShowHeart(song.isFavorite);
         });
+    }
+
+    void OpenNewOffer()
+    {
+        if (!SongExpired) SongUnlockUI_BaseScreenUI.UnlockedSong(cachesongcover, (NewSongDetails)songDetails);
     }
 
     void OpenSongStorePopup()

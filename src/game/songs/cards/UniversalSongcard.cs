@@ -100,6 +100,9 @@ public sealed partial class UniversalSongcard : Component
 
     public RawImage songcoverimage => Tile.Art;
 
+    /// <summary>The song can be had for less for a while.</summary>
+    bool IsNewOffer => songDetails is NewSongDetails;
+
     /// <summary>The caption of the button: "PLAY" or "GET".</summary>
     public string PlayButtonText { set => Tile.Action?.Show($"ID_{value}"); }
 
@@ -121,7 +124,7 @@ public sealed partial class UniversalSongcard : Component
         Tile.Action?.Interactable = true;
 
         Tile.Title.ShowTitleOf(currentsong);
-        Show(PartsOf(currentcardtype));
+        Show(IsNewOffer ? Shows.Difficulty | Shows.Prices : PartsOf(currentcardtype));
         ShowEvent();
         ShowCover(songposter, imageSizeType, callback);
         CountTo(songItem?.productInfo?.endTimeStamp ?? 0);
@@ -196,7 +199,7 @@ public sealed partial class UniversalSongcard : Component
         playbutton?.Node.Active = parts.HasFlag(Shows.Button) || playbutton == Tile.Action;
         if (parts.HasFlag(Shows.Preview)) Previewbutton ??= AddPreviewButton();
         Previewbutton?.Node.Active = parts.HasFlag(Shows.Preview);
-        PlayButtonText = currentcardtype is Cardtype.eventStoreSongCard or Cardtype.songStoreItemcard ? "GET" : "PLAY";
+        PlayButtonText = IsNewOffer || currentcardtype is Cardtype.eventStoreSongCard or Cardtype.songStoreItemcard ? "GET" : "PLAY";
         TutorialSeletedImageStatus(false);
         if (parts.HasFlag(Shows.Prices)) ShowOffer();
     }
@@ -207,7 +210,7 @@ public sealed partial class UniversalSongcard : Component
         offer.ToggleBuyOption = true;
         UpdatePrice();
         offer.ShowLockIcon = currentcardcateogry != cardcateogry.Promotionalcard && eventId == ""
-            && Cachesongitem is { isSongUnlocked: false };
+            && !IsNewOffer && Cachesongitem is { isSongUnlocked: false };
     }
 
     /// <summary>The badge tells how long the offer lasts; a song whose offer is over is dark and has no price.</summary>

@@ -13,7 +13,7 @@ public sealed partial class SongStorePopup
     UITextLocalize songName = null!;
     Pill songType = null!;
     Steps modeColor = null!;
-    Node currencyUnlockSection = null!, noSongSlotsSection = null!;
+    Node currencyUnlockSection = null!, noSongSlotsSection = null!, songSlots = null!;
     Price[] prices = [];
     Button getSlot = null!;
 
@@ -34,7 +34,7 @@ public sealed partial class SongStorePopup
         // Over those of the screen below, which has a button at their right.
         var balances = dialog.Node.Row("Balances", 22, Anchor.Right).Band(Anchor.Top, -60, 72, Places.Margin);
         balances.Padding = new Insets(0, 0, 98, 0);
-        foreach (string icon in (string[])["star", "coin", "diamond"])
+        foreach (string icon in (string[])["playlist", "star", "coin", "diamond"])
             balances.Node.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
 
         return screen.AddChild("SongStore").Add(new SongStorePopup
@@ -55,6 +55,7 @@ public sealed partial class SongStorePopup
                 sale.PriceButton("Second", Candy.Violet, "coin", "", textSize: 52).Sized(-1, 142),
                 sale.PriceButton("Third", Candy.Violet, "film-slate", "", textSize: 52).Sized(-1, 142),
             ],
+            songSlots = balances.Node.Find("playlist")!,
             getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
         });
     }

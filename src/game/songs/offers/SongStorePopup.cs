@@ -62,6 +62,7 @@ public sealed partial class SongStorePopup : Component
 
     void PopulateCurrencyButtons()
     {
+        songSlots.Active = !songSelectedfromevents && NoSongsSlotPopup.CountsSlots;
         bool mayBuy = songSelectedfromevents || !NoSongsSlotPopup.IsDue;
         currencyUnlockSection.Active = mayBuy;
         noSongSlotsSection.Active = !mayBuy;

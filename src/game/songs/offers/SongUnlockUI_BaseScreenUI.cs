@@ -59,7 +59,8 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         else genericsongImg.FetchCover(offer, ImageResolutionType.unlockedSongArt, isWanted: () => true);
 
         string amount = IsForVideo ? "ID_WATCH_AD" : IsForGems ? $"{offer.price}" : "ID_FREE";
-        BuyButton.Show(IsForVideo ? "film-slate" : IsForGems ? "diamond" : "gift", amount);
+        BuyButton.Show(IsForVideo ? "film-slate" : IsForGems ? "diamond" : "gift", amount,
+            IsForGems && offer.diamonds > offer.price ? $"{offer.diamonds}" : null);
         if (DateTime.TryParse(offer.endTimestamp, out var end))
         {
             var timer = TimerText.Label.Node.GetOrAdd<Countdown>();
@@ -97,6 +98,14 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         }
     }
 
+    /// <summary>At midnight the song may cost more than the player has agreed to.</summary>
+    UnlockSongRequest Request()
+    {
+        var request = new UnlockSongRequest { songId = newSongDetails.songId };
+        if (IsForGems) request.attributes = [new("price", $"{newSongDetails.price}")];
+        return request;
+    }
+
     /// <summary>The other codes only say that the ad layer moves on along its chain.</summary>
     void OnVideo(statusType status)
     {
@@ -107,7 +116,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
             new UIPopUPEvent("Id_Pop_Purchasefail", "Id_Pop_Watch Ad Failed", cancelEvent: null), InfoIconType.TryAgainLater);
     }
 
-    void Unlock() => Constants.CallApi(new UnlockSongRequest { songId = newSongDetails.songId }, answer =>
+    void Unlock() => Constants.CallApi(Request(), answer =>
     {
         if (answer is { HasResponseSucceeded: true })
         {

@@ -45,6 +45,7 @@ public sealed partial class SongSelectionUIScreen
 
         Getownedsongstabname(catalogue);
         CheckSongUnlock(catalogue);
+        ShowOffers(catalogue);
         Allsongtabsdata = order.Values.Distinct().Where(catalogue.songs!.ContainsKey).ToDictionary(tab => tab, tab => catalogue.songs![tab]);
         PopulateAllsongTabbuttons();
         if (currentTabname != "" && IsShown(currentTabname))
@@ -70,6 +71,14 @@ public sealed partial class SongSelectionUIScreen
         int userlevel = UserStates.Read<UserProfileState>().userVenue;
         foreach (var section in catalogue.songs!.GetValueOrDefault(Constants.AllSongs) ?? [])
             foreach (var song in section.songItem ?? []) song.isSongUnlocked = song.songUnlockCriteriaValue <= userlevel;
+    }
+
+    /// <summary>Songs that are cheaper for a while have that price and its end in every tab.</summary>
+    static void ShowOffers(SongsCollectionResponse catalogue)
+    {
+        var offers = SongStoreManager.RunningOffers();
+        foreach (var song in GetCompleteSongList(catalogue))
+            if (!song.owned && offers.TryGetValue(song.songId!, out var offer)) song.productInfo = SongStoreManager.ProductOf(offer);
     }
 
     void PopulateAllsongTabbuttons()

@@ -54,7 +54,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         searchbar.OnValueChanged.Add(_ => ShowSongs(fromTop: true));
         storePopup.Bought += SwitchToMainScreen;
         wishlist.Removed += Wish;
-        wishlist.Bought += song => storePopup.Offer(song);
+        wishlist.Bought += Offer;
     }
 
     protected override void OnEnabled()
@@ -66,6 +66,10 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         SetSongCardsCount();
         EnterNextState();
         Getsongstabresopnse();
+        SongStoreManager.SendSongStoreDataRequest(() =>
+        {
+            if (this != null && ActiveAndEnabled) Fill();
+        });
         OfferLinkedSong();
         CallForTours();
     }
@@ -114,6 +118,14 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     {
         if (Constants.OpenStoreSongWhenCollectionLoaded is not { } song) return;
         Constants.OpenStoreSongWhenCollectionLoaded = null;
-        storePopup.Offer(song);
+        Offer(song);
+    }
+
+    /// <summary>Sells a song that has no card, by the better of its offers.</summary>
+    void Offer(SongItem song)
+    {
+        if (SongStoreManager.RunningOffers().TryGetValue(song.songId!, out var offer))
+            SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
+        else storePopup.Offer(song);
     }
 }

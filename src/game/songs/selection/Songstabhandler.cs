@@ -21,6 +21,7 @@ public sealed class Songstabhandler : Component
     Empty notFound = null!;
     List<SongSections> allsongSections = [];
     Dictionary<string, List<string>> eventSongs = [];
+    Dictionary<string, NewSongDetails> offers = [];
     List<string> eventSongIds = [];
     string hint = "";
     bool isOwn;
@@ -55,6 +56,7 @@ public sealed class Songstabhandler : Component
         if (isOwn != this.isOwn) ReleaseRows();
         this.isOwn = isOwn;
 
+        offers = isOwn || IsForWishes ? [] : SongStoreManager.RunningOffers();
         eventSongs = EventSongs.Read();
         eventSongIds = [.. eventSongs.Values.SelectMany(songs => songs).Distinct()];
         List<SongItem> promoted = [.. sections.Where(section => section.isScrollSnap).SelectMany(section => section.songItem ?? [])];
@@ -92,9 +94,10 @@ public sealed class Songstabhandler : Component
     {
         string id = song.songId!;
         string live = eventSongIds.Contains(id) ? eventSongs.First(each => each.Value.Contains(id)).Key : "";
+        var offer = offers.GetValueOrDefault(id);
         var kind = song.owned ? Cardtype.songcollectionOwnedsongcard
-            : IsForWishes ? Cardtype.songcollectionNewLockedsongcard : Cardtype.songStoreItemcard;
-        card.Initializesongcard(song, kind, ImageResolutionType.SongCollectionAlbumArt, live,
+            : IsForWishes || offer is not null ? Cardtype.songcollectionNewLockedsongcard : Cardtype.songStoreItemcard;
+        card.Initializesongcard(offer ?? (SongDetails)song, kind, ImageResolutionType.SongCollectionAlbumArt, live,
             covers.GetValueOrDefault(id).OrNull(), cover => { if (cover != null) covers[id] = cover; }, song);
     }
 
