@@ -25,6 +25,7 @@ public class SongSectionsTests
     [InlineData("ALLHARDSONGS", "bad", "Bad")]
     [InlineData("EVENTSONGS", "", "Abba,Dune")]
     [InlineData("DEFAULT", "the band", "Dune")]
+    [InlineData("DEFAULT", "badn", "Bad,Dune")]
     public void A_section_shows_what_is_asked_for(string key, string search, string expected)
     {
         var promoted = Of("Dune|EASY").songItem!;

@@ -12,7 +12,10 @@ public sealed class SelectSong : Component, IBeginDrag, IDrag
     public void OnDrag(PointerEvent pointer)
     {
         var way = pointer.Position - pointer.PressPosition;
-        if (!canTrackSwipe || way.Length() < swipeCutOffDist || VenueUnlocked.instance.OrNull() is not { } venue) return;
+        if (!canTrackSwipe || way.Length() <= swipeCutOffDist) return;
+
+        // Before the player has entered, the covers turn by themselves.
+        if (VenueUnlocked.instance.OrNull() is not { canDetectSwipe: true } venue) return;
         canTrackSwipe = false;
         if (MathF.Abs(way.X) > MathF.Abs(way.Y)) venue.ToNextSong(isRight: way.X < 0);
     }

@@ -16,7 +16,7 @@ public static partial class SongSearch
 
     /// <summary>
     /// First the songs whose name begins like the text or is close to it, then those that have it further in, then those by such an
-    /// artist or of such a kind.
+    /// artist, of such a kind, or with a word that is close to it.
     /// </summary>
     public static List<SongItem> Search(List<SongItem> songs, string text)
     {
@@ -33,22 +33,17 @@ public static partial class SongSearch
         ];
     }
 
-    /// <summary>A song is known by the name on its cards and by the one that its makers gave it.</summary>
+    /// <summary>The best that any of its names gives: the player may type in another script than the cards show.</summary>
     static (Rank Rank, int Distance) Compare(SongItem song, string query)
     {
-        var (rank, distance) = Compare(song.songName, query);
-        if (SongTitles.Shown(song) is var shown && shown != song.songName && Compare(shown, query) is var other
-            && other.CompareTo((rank, distance)) < 0)
-            (rank, distance) = other;
-        return rank == Rank.None && (Has(song.singerName) || Has(song.tags)) ? (Rank.AboutIt, distance) : (rank, distance);
-
-        bool Has(string? about) => about?.Contains(query, StringComparison.OrdinalIgnoreCase) == true;
+        var words = new SongWords(song);
+        var best = words.Titles.Select(title => Compare(title, query)).DefaultIfEmpty((Rank.None, 0)).Min();
+        return best.Item1 == Rank.None && (words.Contains(query) || words.IsCloseTo(query)) ? (Rank.AboutIt, best.Item2) : best;
     }
 
-    static (Rank Rank, int Distance) Compare(string? name, string query)
+    static (Rank Rank, int Distance) Compare(string title, string query)
     {
-        string lower = (name ?? "").ToLowerInvariant();
-        int distance = StringDistance.LevenshteinDistance(lower, query), place = lower.IndexOf(query, StringComparison.Ordinal);
+        int distance = StringDistance.LevenshteinDistance(title, query), place = title.IndexOf(query, StringComparison.Ordinal);
         return (place > 0 ? Rank.InsideName : place == 0 || distance <= maxLevenshteinDistance ? Rank.Name : Rank.None, distance);
     }
 

@@ -98,6 +98,9 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     {
         (titleHead.Active, searchHead.Active) = (false, true);
         searchbar.Focus();
+
+        // Code that runs for the first time is compiled, which the first letter would wait for.
+        Background.Run(() => SongSearch.Search([new SongItem { songId = "", songName = "Any song" }], "another"));
     }
 
     void SearchCloseAnim()
