@@ -18,7 +18,9 @@ public class FriendsJourney
         Add("  ");
         Assert.False(game.Find("AddFriend").Get<Button>()!.Interactable);
         foreach (var (tag, text) in ((string, string)[])
-            [(ProfileTag.Own.ToLowerInvariant(), "your own ID"), ("नमस्ते", "No player has"), ("A1B2C3D4E5F6G7H8", "No player has")])
+        [
+            (ProfileTag.Own.ToLowerInvariant(), "your own ID"), ("नमस्ते", "No player has"), ("A1B2C3D4E5F6G7H8", "No player has"),
+        ])
         {
             Add(tag);
             Answer(text);

@@ -12,7 +12,7 @@ public sealed partial class FriendsUIScreen : Component
     /// <summary>Seconds after which the lists are asked for again: others act while the player looks.</summary>
     const float RefreshPeriod = 5;
 
-    const string Offline = "ID_POP_FRIENDSHUBNOTAWALABLE";
+    const string Offline = "ID_POP_FRIENDSHUBNOTAWALABLE", Sent = "ID_FRIENDSPOP_REQUESTSUCCES";
 
     /// <summary>The open tab.</summary>
     public int activeindex;
@@ -36,7 +36,8 @@ public sealed partial class FriendsUIScreen : Component
     public static Action<FriendsMapResponse?>? RefreshFriendlist { get; private set; }
 
     /// <summary>
-    /// Has the open screen show its popup: header, description, picture, name, whether it asks for a removal, and what to do then.
+    /// Has the open screen show its popup: header, description, picture, name, whether it asks for a removal, and what it then
+    /// does.
     /// </summary>
     public static Action<string, string, string?, string?, bool, Action<FriendRequestType>?>? ActivatePopup { get; private set; }
 
@@ -136,7 +137,7 @@ public sealed partial class FriendsUIScreen : Component
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
         hint.Show(Constants.EnableFriendsActivity ? "ID_FRIENDS_TAGORNAME" : "ID_FRIENDS_TAG");
         SwitchingTabs(0);
-        ActiveAddfriendButton(false);
+        MakeReady();
         AskAgain();
     }
 
@@ -161,6 +162,14 @@ public sealed partial class FriendsUIScreen : Component
         After(RefreshPeriod, AskAgain);
     }
 
+    /// <summary>For the next request to a player.</summary>
+    void MakeReady()
+    {
+        isAsking = false;
+        addfreiendbutton.Wait(false);
+        ActiveAddfriendButton(false);
+    }
+
     void OnTyped(string text)
     {
         ActiveAddfriendButton(!string.IsNullOrWhiteSpace(text));
@@ -178,11 +187,9 @@ public sealed partial class FriendsUIScreen : Component
 
     void FriendRequestCallBack(FriendsDataResponse? answer)
     {
-        if (this == null) return;
-        isAsking = false;
-        addfreiendbutton.Wait(false);
+        if (this == null || !ActiveAndEnabled) return;
         typedfriendtag.Text = "";
-        ActiveAddfriendButton(false);
+        MakeReady();
         if (answer is not { HasResponseSucceeded: true })
         {
             Explain(answer, "ID_FRIENDSPOP_NOTFOUND");
@@ -190,11 +197,11 @@ public sealed partial class FriendsUIScreen : Component
         }
         ResfreshFriendList(answer.friendsList);
         if (GetFriendData(sentuserid) is { } asked)
-            reqresponsepopup.SetMessage("ID_FRIENDSPOP_REQUESTSUCCES", "ID_FRIENDSPOP_REQUESTSUCCESDES", asked.image, asked.userName);
+            reqresponsepopup.SetMessage(Sent, "ID_FRIENDSPOP_REQUESTSUCCESDES", asked.image, asked.userName);
         // Both had the same wish, and the other was first.
         else if (friendlist?.Find(friend => friend.userId == sentuserid) is { } friend)
             reqresponsepopup.SetMessage("ID_FRIENDS_AGREED", "ID_FEED_FRIENDS", friend.image, friend.userName);
-        else reqresponsepopup.SetMessage("ID_FRIENDSPOP_REQUESTSUCCES", "", null, null);
+        else reqresponsepopup.SetMessage(Sent, "", null, null);
     }
 
     void Refuse(string why) => reqresponsepopup.SetMessage("ID_FRIENDSPOP_INVALID", why, null, null);

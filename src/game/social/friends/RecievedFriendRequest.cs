@@ -9,7 +9,8 @@ public sealed class RecievedFriendRequest : FriendCellItem
     {
         var cell = AddTo(parent, new RecievedFriendRequest(), roomForButtons: 400);
         cell.RejectButton = cell.Node.RoundButton("RejectFriend", "x", 84).Place(Anchor.Right, -32);
-        cell.AcceptButton = cell.Node.CandyButton("AcceptFriend", Candy.Mint, "ID_FRIENDS_ACCEPT", null, TextStyle.Number.Sized(40))
+        var style = TextStyle.Number.Sized(40);
+        cell.AcceptButton = cell.Node.CandyButton("AcceptFriend", Candy.Mint, "ID_FRIENDS_ACCEPT", null, style)
             .Place(Anchor.Right, -136, -4, 236, 100);
 
         // Who asks has no place in any order.

@@ -63,7 +63,11 @@ public sealed class SearchPanel : Component, IListSource
 
     public int GetItemCount() => searchData.Count;
 
-    public void SetCell(Node cell, int index) => cell.Get<SearchItem>()!.SetData(searchData[index], () => Chosen?.Invoke(searchData[index]));
+    public void SetCell(Node cell, int index)
+    {
+        var player = searchData[index];
+        cell.Get<SearchItem>()!.SetData(player, () => Chosen?.Invoke(player));
+    }
 
     void Show(bool results) => (SearchResultsPanel.Active, below.Active) = (results, !results);
 

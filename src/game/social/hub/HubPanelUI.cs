@@ -36,7 +36,8 @@ public sealed partial class HubPanelUI : Component
     {
         newsInfoPanel.Head!.Title.Show(news.title ?? "");
         infodateText.ShowDay(news.availableAt);
-        string body = string.Concat((news.description ?? []).Select(part => $"{LocalizationManager.Instance.GetMultiLangText(part) ?? part}\n\n"));
+        var paragraphs = (news.description ?? []).Select(part => LocalizationManager.Instance.GetMultiLangText(part) ?? part);
+        string body = string.Concat(paragraphs.Select(part => $"{part}\n\n"));
         infoDescriptionText.Show(ReplaceSpecialCharToBullet(ReplaceSingleQuoteTextToBold(body)).Trim());
         newsInfoPanel.Open();
     }
@@ -44,15 +45,16 @@ public sealed partial class HubPanelUI : Component
     /// <summary>Slashes part the text and go; what stands between single quotes in a part becomes bold.</summary>
     public static string ReplaceSingleQuoteTextToBold(string text) => string.Concat(text.Split('/').Select(part =>
     {
-        string[] quoted = [.. Quoted().Matches(part).Select(match => match.Groups[1].Value).Where(words => words != "").Distinct()];
-        if (quoted.Length == 0) return part;
+        var quoted = Quoted().Matches(part).Select(match => match.Groups[1].Value).Distinct().ToList();
         foreach (string words in quoted) part = part.Replace(words, $"<b>{words}</b>");
-        return part.Replace("'", "");
+
+        // A single quote without a partner is an apostrophe.
+        return quoted.Count == 0 ? part : part.Replace("'", "");
     }));
 
     public static string ReplaceSpecialCharToBullet(string text) => text.Replace('*', '•');
 
     /// <summary>From the first to the last quote of a line.</summary>
-    [GeneratedRegex("'(.*)'")]
+    [GeneratedRegex("'(.+)'")]
     private static partial Regex Quoted();
 }
