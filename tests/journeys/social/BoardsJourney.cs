@@ -38,7 +38,12 @@ public class BoardsJourney
 
         var own = Row(AppNetController.Getuserid, "Me", 4);
         rows = [Row("A", rude.ToUpperInvariant(), 1), Row("B", "   ", 2), Row("C", "కావ్య", 2), own];
-        for (int rank = 5; rank <= 10_000; rank++) rows.Add(Row($"{rank}", "അനുപമ പരമേശ്വരൻ ഉണ്ണികൃഷ്ണൻ", rank));
+        string[] names =
+        [
+            "അനുപമ പരമേശ്വരൻ ഉണ്ണികൃഷ്ണൻ", "SimranTheUnstoppable", "ज्ञानेश्वरी क्षीरसागर", "శ్రీకృష్ణదేవరాయలు",
+            "கிருஷ்ணமூர்த்தி", "ਹਰਪ੍ਰੀਤ ਸਿੰਘ", "ಕೃಷ್ಣಮೂರ್ತಿ ಭಟ್ಟ", "श्रीनिवास",
+        ];
+        for (int rank = 5; rank <= 10_000; rank++) rows.Add(Row($"{rank}", names[rank % names.Length], rank));
         game.Tap("LeaderBoard_grp");
         game.Until(() => Rows == 10_000);
         game.Wait(0.5);
@@ -46,6 +51,9 @@ public class BoardsJourney
         Assert.False(game.Sees(rude));
         Assert.True(game.Sees(new string('*', rude.Length)));
         Assert.InRange(Scenes.FindAll<LeaderBoardItem>().Count(), 5, 20);
+        game.Drag("Places", new(0, 900));
+        game.Wait(1);
+        game.Picture("leaderboard-scripts");
 
         // What is known shows at once, and then what is new.
         game.Tap("Home_grp");
