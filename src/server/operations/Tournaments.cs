@@ -59,14 +59,14 @@ static class Tournaments
     [Answers(Packet.SongLeaderboard)]
     public static SongLeaderboardResponse SongBoard(Call call, SongLeaderboardRequest request)
     {
-        string song = call.Song(request.songId).Id;
-        var board = request.tournamentId > 0
-            ? call.Database.TournamentBoard(request.tournamentId, song)
-            : call.Database.BestBoard(song);
-        var places = board.Top(call.Economy.Players.BoardPlaces, call.Card);
+        var song = call.Song(request.songId);
+        int id = request.tournamentId;
+        var places = id > 0
+            ? StandingsOn(call, id, song, Rivals.In(call, id, Songs(call, id)), Songs(call, id).IndexOf(song)).Top()
+            : call.Database.BestBoard(song.Id).Top(call.Economy.Players.BoardPlaces, call.Card);
         return new()
         {
-            songId = song,
+            songId = song.Id,
             songLeaderboardInfo =
                 [.. places.Select(place => call.Row(place, new SongLeaderboardData { score = place.Score.Capped() }))],
         };
@@ -129,15 +129,17 @@ static class Tournaments
     static Standings Standings(Call call, int id, List<Song> songs) => new(
         call, call.Database.TournamentBoard(id), Rivals.In(call, id, songs).ConvertAll(rival => (rival.Player, rival.Scores.Sum())));
 
+    /// <param name="index">The song's place among those of the tournament; below 0 it is none of them.</param>
+    static Standings StandingsOn(Call call, int id, Song song, List<(Card Player, long[] Scores)> rivals, int index) => new(
+        call, call.Database.TournamentBoard(id, song.Id),
+        [.. from rival in rivals where index >= 0 && rival.Scores[index] > 0 select (rival.Player, rival.Scores[index])]);
+
     static List<PlayerLeaderboardData> Places(Call call, int id)
     {
         var songs = Songs(call, id);
         var rivals = Rivals.In(call, id, songs);
-        var ranks = songs.Index().SelectMany(song =>
-        {
-            var others = rivals.Where(rival => rival.Scores[song.Index] > 0).Select(rival => (rival.Player, rival.Scores[song.Index]));
-            return new Standings(call, call.Database.TournamentBoard(id, song.Item.Id), [.. others]).Top();
-        }).Where(place => place.Rank > 0).ToLookup(place => place.Player.Id, place => place.Rank);
+        var ranks = songs.Index().SelectMany(song => StandingsOn(call, id, song.Item, rivals, song.Index).Top())
+            .Where(place => place.Rank > 0).ToLookup(place => place.Player.Id, place => place.Rank);
 
         return Standings(call, id, songs).Top().ConvertAll(place => call.Row(place, new PlayerLeaderboardData
         {

@@ -46,6 +46,17 @@ public sealed class TournamentJourney
             game.Picture("tournament-board");
             game.PressBack();
             game.Until(() => !game.Shows("OverallLeaderBoard"));
+            game.Wait(0.3);
+            game.Tap(Scenes.FindAll<SongCover>().Single(cover => cover.songDetail == VenueUnlocked.instance!.CurrentSong).Node.ScreenBox().Center);
+            game.Until(() => Scenes.Find<VenueSongBoard>()?.GetItemCount() > 10);
+            game.Wait(0.6);
+            game.Picture("tournament-song");
+            game.Tap("PlaySong");
+            game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+            game.ReadResults();
+            game.LeaveBy("Retrybutton");
+            game.Until(() => game.Sees("Rank "));
+            game.Wait(1);
             game.PressBack();
             game.ReachMenu();
             game.Wait(1);

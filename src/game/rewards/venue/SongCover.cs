@@ -11,6 +11,9 @@ public sealed class SongCover : Component
     UITextLocalize songName = null!, best = null!;
     Pill difficulty = null!;
 
+    /// <summary>Shows that there is a board behind the cover.</summary>
+    public Shape Board { get; private set; } = null!;
+
     public Button Button { get; private set; } = null!;
 
     public SongDetails? songDetail { get; private set; }
@@ -18,8 +21,11 @@ public sealed class SongCover : Component
     public static SongCover AddTo(Node parent)
     {
         var card = parent.Card("SongCover", "", "").Place(Anchor.Centre, 0, 0, Width, Height);
+        var board = card.Node.Glass("Board").Place(Anchor.TopRight, -36, -34, 88, 88);
+        board.Node.Icon("Icon", "ranking", 48);
         return card.Node.Add(new SongCover
         {
+            Board = board,
             songcoverimg = card.Art,
             songName = card.Title,
             best = card.Detail,

@@ -17,23 +17,19 @@ public sealed class VenueStarted : Component
     VenueUnlocked venue = null!;
     Image[] energyMarks = [];
     OptionRow place = null!;
-    Button play = null!;
-    Label cost = null!;
-    Image bolt = null!;
+    EnergyButton play = null!;
     Countdown nextMark = null!;
     bool isStarting;
 
-    static int currentEnergy
+    internal static int currentEnergy
     {
         get => Prefs.Has(HasPlayedKey) ? Math.Clamp(Prefs.GetInt(EnergyKey), 0, maxEnergyAllowed) : maxEnergyAllowed;
-        set
+        private set
         {
             Prefs.SetInt(HasPlayedKey, 1);
             Prefs.SetInt(EnergyKey, value);
         }
     }
-
-    int Cost => venue.CurrentSong is { owned: false } ? venue.Unownedeneryvalue : venue.Ownedeneryvalue;
 
     public static VenueStarted AddTo(Node parent, VenueUnlocked venue)
     {
@@ -42,20 +38,15 @@ public sealed class VenueStarted : Component
         var marks = Enumerable.Range(0, maxEnergyAllowed).Select(i => energy.Icon($"Mark{i + 1}", "lightning", 68)).ToArray();
         var place = node.OptionRow("Place", "ranking", Candy.Sky, "", "").Place(Anchor.Top, 0, -1130);
         place.Node.PivotAt(Anchor.Centre).Pressable().Reacts(0, venue.ShowBoard);
-        var play = node.PrimaryButton("PlayTournament", "ID_PLAY", "play").Place(Anchor.Top, 0, -1334, 640, 190);
-        var price = play.Node.Get<ButtonBody>()!.Rim.Node.At("Content")!;
         var wait = node.Words("Wait", "", TextStyle.Small.Sized(36)).Band(Anchor.Top, -1548, 56, Places.Margin);
         var panel = node.Add(new VenueStarted
         {
             venue = venue,
             energyMarks = marks,
             place = place,
-            play = play,
-            bolt = price.Icon("Bolt", "lightning", 56, Palette.DarkText),
-            cost = price.Text("Cost", "", TextStyle.Title.Sized(56).In(Palette.DarkText)),
+            play = EnergyButton.AddTo(node, "PlayTournament").Place(Anchor.Top, 0, -1334, 640, 190),
             nextMark = wait.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_VENUE_ENERGY" }),
         });
-        play.Reacts(-1, () => VenueUnlocked.OnPlayClicked?.Invoke(panel.Cost, venue.CurrentSong!));
         return panel.Hidden();
     }
 
@@ -65,9 +56,7 @@ public sealed class VenueStarted : Component
         if (!Node.Active) return;
         int energy = currentEnergy;
         foreach (var (i, mark) in energyMarks.Index()) mark.Color = i < energy ? Palette.Gold : Palette.Unlit;
-        cost.SetNumber(Cost);
-        play.Interactable = energy >= Cost && venue.CurrentSong is not null;
-        bolt.Color = cost.Color = play.Interactable ? Palette.DarkText : Palette.FaintText;
+        play.Show(venue.CurrentSong, energy);
     }
 
     protected override void OnEnabled()

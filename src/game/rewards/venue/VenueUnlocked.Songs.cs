@@ -32,6 +32,7 @@ public sealed partial class VenueUnlocked
         {
             var cover = SongCover.AddTo(songCoverParent);
             cover.Button.Reacts(0, () => OnCoverPressed(cover));
+            cover.Board.Node.Active = isParticipating;
             songCovers.Add(cover);
         }
         foreach (var (i, cover) in songCovers.Index()) Put(cover, SlotOf(i));
@@ -67,6 +68,7 @@ public sealed partial class VenueUnlocked
     {
         int slot = SlotOf(songCovers.IndexOf(cover));
         if (slot != 0) ToNextSong(isRight: slot > 0);
+        else if (isParticipating) songBoard.Open(CurrentSong!, LastEntered, VenueStarted.currentEnergy);
     }
 
     void TurnByItself()

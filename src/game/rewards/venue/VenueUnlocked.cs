@@ -25,6 +25,7 @@ public sealed partial class VenueUnlocked : Component
     VenueNotStarted venueNotStarted = null!;
     VenueStarted venueStarted = null!;
     OverallLeaderBoard board = null!;
+    VenueSongBoard songBoard = null!;
     Countdown venueTimer = null!;
     DateTime? start, end;
 
@@ -58,10 +59,11 @@ public sealed partial class VenueUnlocked : Component
             dots = node.Dots("Dots").Place(Anchor.Top, 0, -982, 400, 16),
             venueTimer = time.Label.Node.Add<Countdown>(),
         });
+        instance = venue;
         venue.venueNotStarted = VenueNotStarted.AddTo(node, venue);
         venue.venueStarted = VenueStarted.AddTo(node, venue);
         venue.board = OverallLeaderBoard.AddTo(parent);
-        instance = venue;
+        venue.songBoard = VenueSongBoard.AddTo(parent);
         return venue;
     }
 
@@ -95,6 +97,9 @@ public sealed partial class VenueUnlocked : Component
             else if (answer is null) Constants.ShowNetworkError(null);
             else Constants.ShowError(answer, null);
         });
+
+    /// <summary>The energy that a run of the song takes.</summary>
+    public int CostOf(SongDetails? song) => song is { owned: false } ? Unownedeneryvalue : Ownedeneryvalue;
 
     public void ShowBoard() => board.Showtournament(LastEntered);
 

@@ -42,8 +42,8 @@ public sealed class LeaderBoardItem : Component
     /// <summary>A row of a tournament.</summary>
     public void AssignData(PlayerLeaderboardData row) => Assign(row, row.leaderboardRank, row.points);
 
-    /// <summary>A row of a song in a tournament, which has no places.</summary>
-    public void AssignData(SongLeaderboardData row) => Assign(row, 0, row.score);
+    /// <summary>A row of a song in a tournament.</summary>
+    public void AssignData(SongLeaderboardData row, int place) => Assign(row, place, row.score);
 
     /// <summary>A friend on a song; below 1 there is no place.</summary>
     public void AssignData(FriendsSongLeaderboard row, int place) => Assign(row, place, row.bestScore);
