@@ -39,8 +39,23 @@ public class BragJourney
         game.UntilSeen("Noor");
         game.Wait(0.5);
         game.Picture("brag-mastery");
-        game.Tap("SongMasteryLeaderboard/Progress");
-        game.StartRun();
+        CheckWords(game, "brag-mastery");
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("brag");
+        game.UntilSeen("Noor");
+        CheckWords(game, "brag-panel");
+        game.Tap("BragPanel/Progress");
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        game.LeaveBy("nextBtn");
+        game.ReachMenu();
+        noor.Do(Asking.Result(score + 100));
+        noor.Do(new BragFriendRequest { receiverId = AppNetController.Getuserid, songId = "101", emojieId = 2 });
+        game.OpenFriends();
+        game.Tap("ActivityTab");
+        game.UntilSeen("Noor has bragged you");
+        CheckWords(game, "brag-activity");
     }));
 
     [Fact]
@@ -195,6 +210,20 @@ public class BragJourney
             }
             return File.ReadAllText(path);
         }
+    }
+
+    static void CheckWords(Journey game, string name)
+    {
+        foreach (string language in Enum.GetNames<Languages>())
+        {
+            LocalizationManager.Instance.SelectLanguage(language, true);
+            game.Wait(0.2);
+            if (language is "Tamil" or "Malayalam" or "Hindi") game.Picture($"words-{name}-{language}".ToLowerInvariant());
+            Assert.All(Scenes.FindAll<Label>().Where(label => label.Enabled && label.Text != ""),
+                label => Assert.True(label.Fits && !label.Text.StartsWith("ID_"), $"{name}, {language}: {label.Text}"));
+        }
+        LocalizationManager.Instance.SelectLanguage("English", true);
+        game.Wait(0.2);
     }
 
     /// <summary>A friend without a game, who has played the song of this one.</summary>
