@@ -120,12 +120,12 @@ public class BoardsJourney
     public void A_climb_among_friends_is_seen_and_told() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         Constants.EnableFriendsActivity = true;
-        int own = 50;
+        int own = 50, friends = 4;
         relay.Edit = (type, answer) =>
         {
             if (type != GamePacketType.FriendSongLeaderboard) return;
-            answer["friendsLeaderboard"] = new JArray(Enumerable.Range(1, 4)
-                .Select(place => Row($"{place}", $"Friend {place}", 0, bestScore: 500 - 100 * place))
+            answer["friendsLeaderboard"] = new JArray(Enumerable.Range(1, friends)
+                .Select(place => Row($"{place}", $"Friend {place}", 0, bestScore: 100 * (friends + 1 - place)))
                 .Append(Row(AppNetController.Getuserid, "Me", 0, bestScore: own)));
         };
         game.SettleInMenu();
@@ -145,6 +145,20 @@ public class BoardsJourney
         game.Until(() => game.Shows("Brag"));
         game.Wait(2);
         game.Picture("friends-on-song");
+
+        // With many friends the player's own place is in view, and below it who can be told.
+        game.PressBack();
+        game.Wait(0.5);
+        friends = 200;
+        own = 10_050;
+        game.Tap("Medal");
+        game.Tap("SongMasteryLeaderboard/FriendsBtn");
+        game.UntilSeen("Friend 101");
+        game.Until(() => game.Shows("Brag"));
+        game.Wait(2);
+        game.Picture("friends-many");
+        Assert.True(game.Find("SongMasteryLeaderboard/View").ScreenBox().Contains(
+            Scenes.FindAll<SongLeaderBoardItem>().Single(item => item.Row.Row.Name.Text == "Me").Node.ScreenBox().Center));
 
         // They are no friends on the server, which refuses, and the button is there again.
         game.Tap("Brag");

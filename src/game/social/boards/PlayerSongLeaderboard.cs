@@ -25,6 +25,10 @@ public sealed class PlayerSongLeaderboard : LeaderBoardScrollView<FriendsSongLea
     {
         nodatatxt.Node.Active = rows.Count == 0;
         base.Initialization(rows);
+
+        // The best of those whom the player has beaten is in view, however many are ahead.
+        int beaten = rows.FindIndex(row => row.bestScore < currentscore);
+        if (beaten > 0) scroll.VerticalPosition = 1 - (float)beaten / rows.Count;
     }
 
     public override void SetCell(Node cell, int index)

@@ -70,7 +70,7 @@ public sealed class SongLeaderBoardUI : Component
         if (empty.Node.Active) return;
 
         int ownScore = current < 0 ? 0 : rows[current].bestScore;
-        lbParent.Band(Anchor.Top, 0, rows.Count * Pitch + Places.Margin);
+        SetHeightOfParent(rows.Count, around: current);
         Template.Build(() =>
         {
             foreach (var (index, row) in rows.Index())
@@ -90,6 +90,14 @@ public sealed class SongLeaderBoardUI : Component
             After(ClimbSeconds, DisplayBragButton);
         }
         else DisplayBragButton();
+    }
+
+    /// <summary>Makes room for the rows, and scrolls so that the player's own is in the middle.</summary>
+    void SetHeightOfParent(int rows, int around)
+    {
+        float height = rows * Pitch + Places.Margin, view = lbParent.Parent!.Rect.Height;
+        float above = around * Pitch - (view - RowHeight) / 2;
+        lbParent.Band(Anchor.Top, Math.Clamp(above, 0, Math.Max(0, height - view)), height);
     }
 
     /// <summary>Keeps the player's place on the song, and returns that of the last time.</summary>
