@@ -38,7 +38,6 @@ public sealed class LiveEventTests
     [Fact]
     public void Each_kind_counts_a_run_in_its_own_way() => Isolated.Run(() => BareGame.Play(() =>
     {
-        Constants.lastplayedsongid = "102";
         Dictionary<Accumulators, int> run = new() { [STARS] = 0, [SCORE] = 700, [PERFECT_TILES] = 5 };
 
         // Two tasks for one statistic get the whole count each, and one that is full gets none.
@@ -72,7 +71,6 @@ public sealed class LiveEventTests
     [Fact]
     public void A_run_counts_although_the_events_have_not_been_loaded_again() => Isolated.Run(() => BareGame.Play(() =>
     {
-        Constants.lastplayedsongid = "102";
         Run(nameof(LiveEvent), default, [2], Group(TaskExecutionType.PARALLEL, (Perfect, 9, "")));
         ServiceRegistry.Clear();
         ServiceRegistry.Bind(new LiveEventService());
@@ -135,7 +133,7 @@ public sealed class LiveEventTests
     /// <summary>What the run tells the server: the task and the count.</summary>
     static IEnumerable<string> Sent(Dictionary<Accumulators, int> run)
     {
-        var post = Service.TaskUpdate(run);
+        var post = Service.TaskUpdate(run, "102");
         Service.UpdateProgressLocally(post);
         return post.eventPostProgresses.Select(item => $"{item.taskID} {item.progress!.Values.Single()}");
     }

@@ -53,6 +53,29 @@ public sealed class EventHubJourney
     });
 
     [Fact]
+    public void A_season_that_ends_in_its_dialog_takes_the_offer_of_its_pass_back() => Isolated.Run(() =>
+    {
+        var monday = DateTime.UnixEpoch.AddDays(4 + 28 * 800);
+        var clock = new StoppedClock { Now = monday.AddSeconds(-30) };
+        Journey.Play(game =>
+        {
+            game.ReachEvents();
+            string season = Service.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent).eventData.eventID;
+            game.Tap($"Event{season}");
+            game.Tap("SeasonalEvent_Content(Clone)/Pass/Action");
+            game.Until(() => game.Shows("SeasonPass/Buy"));
+            clock.Now = monday.AddSeconds(3);
+            game.Until(() => !game.Shows("SeasonPass/Buy"));
+            game.Wait(1);
+            game.Picture("events-season-over");
+            Assert.False(game.Shows("SeasonalEvent_Content(Clone)/Pass/Action"));
+            Assert.Equal("Ended", game.TextOf("EventProgressDialog/Head/Times/Time/Text"));
+            game.PressBack();
+            game.Until(() => !game.Shows($"Event{season}"));
+        }, new() { Server = server => server with { Clock = clock } });
+    });
+
+    [Fact]
     public void Discs_cards_and_links_open_their_event() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachEvents();

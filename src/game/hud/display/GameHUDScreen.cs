@@ -209,7 +209,6 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (song is null) return;
         songColor = song.GetSongPrimaryColor().Vivid();
         chapterName.Node.Get<Label>()!.Color = songColor.Lit();
-        Constants.lastplayedsongid = song.songId;
         onMultiplierChanged(0, 1);
         if (song.HasArt())
             APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.GameHUDScreenSongArt, true),

@@ -15,7 +15,7 @@ public sealed partial class ResultUIScreen
         DailyMissions.Count(statistics);
         if (events is null) return;
 
-        var progress = events.TaskUpdate(statistics);
+        var progress = events.TaskUpdate(statistics, songDetail.songId);
         if (progress.eventPostProgresses.Count > 0)
         {
             foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())

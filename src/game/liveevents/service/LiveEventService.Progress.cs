@@ -5,12 +5,17 @@ namespace Lyr.LiveEvents;
 // What a run counts towards the events.
 public sealed partial class LiveEventService
 {
+    /// <summary>That of the run which is being counted. By now another may have begun.</summary>
+    string? song;
+
     /// <summary>
     /// Adds the statistics of a run to the tasks that are open now, and lists for the server what was counted. It adds up by
     /// itself, so each entry holds the run's own count.
     /// </summary>
-    public PostProgressRequest TaskUpdate(Dictionary<Accumulators, int>? statistics)
+    public PostProgressRequest TaskUpdate(Dictionary<Accumulators, int>? statistics, string? songId)
     {
+        song = songId;
+
         // The player was faster than the loading of the events.
         if (!isStarted && UserStates.Read<LiveEventsState>().liveEventsData is { Count: > 0 } stored)
             Start(stored, UserStates.Read<EventProgressState>().eventProgressResponse ?? new());
@@ -29,24 +34,23 @@ public sealed partial class LiveEventService
         return post;
     }
 
-    /// <summary>The tasks of a group for which a run on the last song counts.</summary>
-    static List<BaseTask> OpenTasks(EventTaskGroup group, string statistic)
+    /// <summary>The tasks of a group for which the run counts.</summary>
+    List<BaseTask> OpenTasks(EventTaskGroup group, string statistic)
     {
-        string song = Constants.lastplayedsongid ?? "";
         bool isSeries = group.tasksExecutionTypes == TaskType.SERIES;
         return group.taskGroupSubTasks.FindAll(task => task.taskData.element == statistic
             && (task.taskData.optionalIDs == "" || isSeries && task.taskData.optionalIDs.Split(',').Contains(song)
-                && (task.TaskTarget == 0 || IsItsTurn(group, song))));
+                && (task.TaskTarget == 0 || IsItsTurn(group))));
     }
 
     /// <summary>In a series, a song counts once the one before it has.</summary>
-    static bool IsItsTurn(EventTaskGroup group, string song)
+    bool IsItsTurn(EventTaskGroup group)
     {
         int place = group.taskGroupSubTasks.FindIndex(task => task.taskData.optionalIDs == song);
         return place == 0 || place > 0 && group.taskGroupSubTasks[place - 1].TaskProgress >= 1;
     }
 
-    static void CountTask(BaseTask task, Accumulators statistic, int count, PostProgressRequest post)
+    void CountTask(BaseTask task, Accumulators statistic, int count, PostProgressRequest post)
     {
         // The week's race has no target: every run counts.
         bool isOver = task.TaskProgress >= task.TaskTarget && task.taskEvent is not WeeklyEvent;
@@ -60,7 +64,7 @@ public sealed partial class LiveEventService
     }
 
     /// <summary>The tiers of a season fill one after the other, as if they were one long task.</summary>
-    static void CountTiers(EventTaskGroup group, Accumulators statistic, int count, PostProgressRequest post)
+    void CountTiers(EventTaskGroup group, Accumulators statistic, int count, PostProgressRequest post)
     {
         var tiers = group.taskGroupSubTasks.FindAll(
             tier => tier.taskData.element == $"{statistic}" && tier.TaskProgress < tier.TaskTarget);
@@ -75,13 +79,13 @@ public sealed partial class LiveEventService
         }
     }
 
-    static void Report(EventTaskGroup group, string? task, Accumulators statistic, int count, PostProgressRequest post) =>
+    void Report(EventTaskGroup group, string? task, Accumulators statistic, int count, PostProgressRequest post) =>
         post.eventPostProgresses.Add(new EventPostProgress
         {
             eventID = group.taskGroupEvent.eventData.eventID,
             taskGroupID = group.taskGroupID,
             taskID = task,
-            optionalIds = Constants.lastplayedsongid,
+            optionalIds = song,
             progress = new() { [$"{statistic}"] = $"{count}" },
         });
 }

@@ -61,7 +61,7 @@ public static partial class Constants
         NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = TutorialSongsLoader.IsTutorialLoaded = false;
         currentCachedSong = currentPreviewSong = currentTappedSong = null;
         (SocialLoginProductRewardList, OpenStoreSongWhenCollectionLoaded) = (null, null);
-        lastplayedsongid = SelectedShield = SelectedBooster = "";
+        SelectedShield = SelectedBooster = "";
         allsongsItems.Clear();
         reloadApplication = true;
         MenuSceneHandler.ForgetAnswers();

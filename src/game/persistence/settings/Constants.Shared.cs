@@ -15,7 +15,6 @@ public static partial class Constants
     public static float songMaxScore;
     public static string SelectedShield = "";
     public static string SelectedBooster = "";
-    public static string? lastplayedsongid = "";
 
     // While one of these is set, the start tiles take no presses
     public static bool IsPowerUpScreenActive, RestrictTap;
