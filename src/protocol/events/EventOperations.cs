@@ -1,3 +1,6 @@
+using Newtonsoft.Json;
+using Quillon;
+
 namespace Lyr.LiveEvents;
 
 /// <summary>Asks for the live events.</summary>
@@ -9,7 +12,9 @@ public sealed class EventsInfoRequest : BaseRequest<EventsInfoRequest>
 /// <summary>The answer to <see cref="EventsInfoRequest"/>.</summary>
 public sealed class GetAllLiveEventsDataResponse : BaseResponse<GetAllLiveEventsDataResponse>
 {
+    [JsonConverter(typeof(EachAlone))]
     public List<LiveEventData>? liveEventsData;
+
     public List<LiveEventDataState>? liveEventsState;
     public List<PassData>? passDataList;
 }

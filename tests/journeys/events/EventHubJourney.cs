@@ -97,9 +97,14 @@ public sealed class EventHubJourney
         Headless.Release(cards - new Vector2(300, 0));
         game.Wait(1);
         Assert.Equal(1, discs.Alpha);
-        game.Tap($"Event{id}");
-        game.Until(() => game.Shows($"SeasonalEvent_{id}"));
-        game.PressBack();
+        foreach (string live in Running())
+        {
+            game.Tap(live);
+            game.Until(() => game.Shows("EventProgressDialog"));
+            game.Wait(1);
+            PauseJourney.AssertFitsInEveryLanguage(game, "EventProgressDialog");
+            for (; game.Shows("EventProgressDialog"); game.Wait(0.5)) game.PressBack();
+        }
 
         season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress = 30_000;
         game.Tap("Events_grp");

@@ -134,6 +134,7 @@ public sealed class EventJourney
                 var begins = Damage(events, "weekly");
                 (begins["isIntroDialogRequired"], begins["isEventSeen"]) = (true, false);
                 events.Insert(0, JValue.CreateNull());
+                events.Insert(0, new JObject { ["eventId"] = "unreadable", ["taskGroups"] = "none" });
             };
             game.AllowErrors("is left out");
             Constants.ToolTipData = "2222222222";

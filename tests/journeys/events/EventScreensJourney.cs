@@ -31,6 +31,9 @@ public sealed class EventScreensJourney
         game.Wait(0.5);
         game.Picture("event-won");
         Assert.Equal("×40", game.TextOf("Events/Won/Reward/Text"));
+        game.Tap("Events/Won/Reward");
+        game.Until(() => game.Shows("Section1/Collect"));
+        Back(game);
         game.Reload();
         game.ReachEvents();
         game.Wait(2);

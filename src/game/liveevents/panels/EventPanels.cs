@@ -11,6 +11,7 @@ public static class EventPanels
         Register<WeeklyEvent, WeeklyEventProgressDialog>();
         Register<DailyEvent, DailyEventProgressDialog>();
         Register<LiveEvent, LiveEventProgressDialog>();
+        Register<CollectionEvent, LiveEventProgressDialog>();
     }
 
     static void Register<TEvent, TPanel>() where TEvent : BaseEvent where TPanel : Component, IEventProgressDialog, new()
