@@ -31,9 +31,6 @@ public sealed class EventScreensJourney
         game.Wait(0.5);
         game.Picture("event-won");
         Assert.Equal("×40", game.TextOf("Events/Won/Reward/Text"));
-        game.Tap("Events/Won/Reward");
-        game.Until(() => game.Shows("Section1/Collect"));
-        Back(game);
         game.Reload();
         game.ReachEvents();
         game.Wait(2);
@@ -62,7 +59,13 @@ public sealed class EventScreensJourney
         Assert.Equal(coins + 40, game.BalanceOnTheServer(Goods.Coins));
         Back(game);
 
+        // The next one is collected in the lobby.
         PlayDaily(game, section: 2, song: 1);
+        game.Until(() => game.Shows("MedalAlert"));
+        game.ReachMenu();
+        game.Tap("Events/Won/Collect");
+        game.Claim();
+        Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
         for (int song = 1; song <= 2; song++) PlayDaily(game, section: 3, song);
         Open<DailyEvent>(game, "event-daily-done");
         game.Tap("Grand_Price_Banner/Action");

@@ -44,7 +44,8 @@ public sealed class EventLeaderBoardServerData(LiveEventData eventData)
     /// <summary>The player's place; 0 without a score, -1 without a row.</summary>
     public int GetPlayerEventLeaderBoardRank() => playerLeaderBoard?.rank ?? -1;
 
-    public UserLeaderboard? GetEventLeaderboardDataOfRank(int rank) => allUsers.Find(row => row.rank == rank);
+    /// <summary>Who holds a place. Players with the same score share one, and then it is the last before it.</summary>
+    public UserLeaderboard? GetEventLeaderboardDataOfRank(int rank) => allUsers.FindLast(row => row.rank > 0 && row.rank <= rank);
 
     /// <summary>What a place wins. A band whose end is -1 takes all that reach it, also those without a place.</summary>
     public LeaderBoardReward? GetRewardForLeaderBoardRank(int rank) => eventData.isLeaderBoardRewards

@@ -100,7 +100,7 @@ public sealed class EventProgressDialog : BaseEventDialog
     static void ShowTime(Pill pill, BaseEvent live)
     {
         var words = pill.Label.Node.Get<UITextLocalize>()!;
-        var countdown = pill.Label.Node.Add(new Countdown { Form = seconds => BaseEventHudItem.FormatTime((long)seconds) });
+        var countdown = pill.Label.Node.Add(new Countdown { Form = BaseEventHudItem.FormatTime });
         countdown.CountTo(live.eventData.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 

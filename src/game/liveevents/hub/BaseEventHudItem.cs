@@ -40,7 +40,7 @@ public abstract class BaseEventHudItem : Component
     long? secondsShown;
 
     /// <summary>"4d 6h", "14h 20m", "3m 5s" or "9s".</summary>
-    public static string FormatTime(long seconds) => Constants.GetTimeLabel(seconds).TrimEnd();
+    public static string FormatTime(double seconds) => Constants.GetTimeLabel(seconds).TrimEnd();
 
     /// <summary>What stands for an event in lists: the task that the player is on, or else how many of all are done.</summary>
     public static (int Done, int Total) CountOf(BaseEvent live, BaseTask? task) =>

@@ -16,6 +16,9 @@ public sealed partial class EventActiveLobbyPanel : Component
     /// <summary>Discs that a side has room for above the play button; more of them scroll.</summary>
     const int MostInView = 3;
 
+    /// <summary>Where the room beside a disc begins.</summary>
+    const float Beside = EventLobbyPrefab.Size + 2 * Side;
+
     /// <summary>While the player moves the cards below the discs.</summary>
     const float FadedAlpha = 0.2f;
 

@@ -60,7 +60,7 @@ public sealed class EventLobbyPrefab : Component
     {
         disc.Pill.Node.Active = true;
         var countdown = disc.Pill.Label.Node.GetOrAdd<Countdown>();
-        countdown.Form = seconds => Constants.GetTimeLabel(seconds).TrimEnd();
+        countdown.Form = BaseEventHudItem.FormatTime;
         countdown.CountTo(end);
     }
 }

@@ -34,10 +34,13 @@ static class EventPage
             .Stretch(48, 40, 520, 40);
     }
 
+    /// <summary>Whoever comes behind its first place is in it.</summary>
+    public static bool IsOpen(this LeaderBoardReward band) => band.maxPosition is -1 or >= 100_000;
+
     /// <summary>"1", or "6-20".</summary>
     public static string PlacesText(this LeaderBoardReward band) =>
         band.minPosition == band.maxPosition ? $"{band.minPosition}"
-        : band.maxPosition is -1 or >= 100_000 ? $"{band.minPosition}+"
+        : band.IsOpen() ? $"{band.minPosition}+"
         : $"{band.minPosition}-{band.maxPosition}";
 
     /// <summary>A reward in one line: its icon and how much of it.</summary>

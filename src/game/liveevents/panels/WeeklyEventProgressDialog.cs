@@ -12,11 +12,14 @@ using Quillon.UI.Kit;
 /// </summary>
 public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 {
+    const float PrizeHeight = 168;
+
     BaseEvent currentEventData = null!;
     EventWidget widget = null!;
     EventLeaderBoardServerData? leaderboardData;
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
     Node songHolder = null!;
+    readonly List<(LeaderBoardReward Band, ContestantDetail Last)> prizes = [];
     SongPreview? preview;
     SongStorePopup? songStore;
     List<string> freeSongIds = [];
@@ -83,13 +86,14 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         }
         var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(EventPage.MostPrizes).ToList();
         if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
-        var row = list.Row("Prizes", 20).Sized(-1, 112).Node;
+        var row = list.Row("Prizes", 20).Sized(-1, PrizeHeight).Node;
         foreach (var band in bands)
         {
-            var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, 112).Flex().Node;
+            var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, PrizeHeight).Flex().Node;
             prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText())
                 .Band(Anchor.Top, -10, 36, 12);
-            prize.ShowReward(band.rewardData, 52).Place(Anchor.Bottom, 0, 8, 300, 62);
+            prize.ShowReward(band.rewardData, 52).Place(Anchor.Top, 0, -44, 300, 62);
+            prizes.Add((band, ContestantDetail.AddTo(prize).Band(Anchor.Bottom, 12, 48)));
         }
     }
 
@@ -99,6 +103,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(id);
         int rank = leaderboardData?.GetPlayerEventLeaderBoardRank() ?? 0;
         leaderboardRankTxt.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
+        foreach (var (band, last) in prizes)
+            last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.maxPosition));
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
     }
 
