@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr;
 using Lyr.LiveEvents;
+using Quillon;
 
 // What the last runs have won shows once beside the discs, one event after the other.
 public sealed partial class EventActiveLobbyPanel
@@ -17,9 +18,12 @@ public sealed partial class EventActiveLobbyPanel
         {
             foreach (var (live, slot) in discs)
             {
-                yield return Wait.Until(() => LiveEventManager.IsLobbyFree);
-                var won = live.pendingRewards?.FindAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED);
-                if (won is not { Count: > 0 }) continue;
+                if (live.pendingRewards is not { Count: > 0 } pending) continue;
+                yield return Wait.Until(() => !Constants.IsToolTipAvailable() && LiveEventManager.IsLobbyFree);
+
+                // Meanwhile they may have been collected in the event's dialog.
+                var won = pending.FindAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED);
+                if (won.Count == 0) continue;
                 ServiceRegistry.Get<LiveEventService>()?.RewardPendingEventReward(live.eventData.eventID);
                 if (slot / 2 >= MostInView) continue;
 

@@ -44,8 +44,8 @@ public sealed class MiniEventCell : Component
 
     protected override void OnStep()
     {
-        // While the server is asked, the cell stays.
-        if (left <= 0 || !collect.Interactable) return;
+        // The cell stays while the server is asked, and while something lies over it.
+        if (left <= 0 || !collect.Interactable || !LiveEventManager.IsLobbyFree) return;
         left -= Time.Delta;
         if (left <= 0) Vanish();
     }
