@@ -31,6 +31,7 @@ public sealed class EventScreensJourney
         game.Wait(0.5);
         game.Picture("event-won");
         Assert.Equal("×40", game.TextOf("Events/Won/Reward/Text"));
+        PauseJourney.AssertFitsInEveryLanguage(game, "Won");
         game.Reload();
         game.ReachEvents();
         game.Wait(2);
