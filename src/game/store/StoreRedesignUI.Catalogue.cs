@@ -87,7 +87,7 @@ public sealed partial class StoreRedesignUI
         if (PanelFor(product) is not { } panel || MakeCard(product, panel) is not { } card) return;
         spawnedProducts[product.productId] = card;
         if (card.getPromotionButton() is { } open)
-            Lyr.UI.UIUtil.AddButtonListener(open, _ => ManageCombos(card.productInfo));
+            Lyr.UI.UIUtil.AddButtonListener(open, _ => ManageCombos(card));
     }
 
     StoreTypePanel? PanelFor(ProductInfo product)

@@ -4,7 +4,10 @@ using Quillon.UI;
 
 public sealed partial class StoreRedesignUI
 {
-    const float ContentsHeight = 820;
+    const float ContentsHeight = 880;
+
+    /// <summary>The goods fade away below the title, and are gone so far above its lower end.</summary>
+    const float Fade = 30, Hidden = 50;
 
     Node content = null!, waiting = null!;
     Empty empty = null!;
@@ -12,6 +15,7 @@ public sealed partial class StoreRedesignUI
     SoldPanel soldPanel = null!;
     SelfClosingDialog comboPanel = null!;
     Node comboContentPanel = null!;
+    Price comboPrice = null!;
 
     /// <summary>The store over a run. It is built when it is first shown.</summary>
     public static Node AddToRun(Node root) =>
@@ -28,12 +32,16 @@ public sealed partial class StoreRedesignUI
     {
         bool inMenu = IsInMenu;
         var backdrop = Node.Backdrop();
-        if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))
-            backdrop.Fill = Surfaces.Evening(Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]));
-
-        var view = Node.ScrollList("Products", 44).Stretch(top: inMenu ? 296 : 164, bottom: inMenu ? HUDScreenUI.BarHeight : 0);
+        float top = inMenu ? 296 : 164;
+        var view = Node.ScrollList("Products", 44).Stretch(top: top - Hidden, bottom: inMenu ? HUDScreenUI.BarHeight : 0);
         content = view.Content!;
-        content.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 24, Places.Margin, 60);
+        content.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Hidden + 24, Places.Margin, 60);
+        var veil = Node.HeadVeil("Veil", top + Fade);
+        if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))
+        {
+            var light = Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]);
+            (backdrop.Fill, veil.Fill) = (Surfaces.Evening(light), Surfaces.Evening(light, (top + Fade) / Screen.Height));
+        }
         var head = Node.ScreenHead("Head", "ID_TAB_STORE", belowTopBar: inMenu);
         if (!inMenu) head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Close", "x");
@@ -46,13 +54,16 @@ public sealed partial class StoreRedesignUI
 
         comboPanel = SelfClosingDialog.OnSheet(Node, "Combo", "ID_COMBO", ContentsHeight);
         comboContentPanel = comboPanel.Card.AddChild("Contents").Stretch(Places.Margin, 170, Places.Margin, 40);
+        comboPrice = comboPanel.Card.PriceButton("BuyCombo", Candy.Gold, "diamond", "", textSize: 62);
+        comboPrice.Button!.Band(Anchor.Bottom, 56, 156, Places.Margin);
         purchasePanel = StorePurchasePanel.AddTo(Node);
         soldPanel = SoldPanel.AddTo(Node);
     }
 
-    /// <summary>Shows what is in a bundle. There it cannot be bought by itself.</summary>
-    void ManageCombos(ProductInfo bundle)
+    /// <summary>Shows what is in a bundle. There it can be bought only as a whole.</summary>
+    void ManageCombos(StoreItem card)
     {
+        var bundle = card.productInfo;
         comboContentPanel.DestroyChildren();
         var panel = Content.Load<Template>(StoreItem.PathOf("ProductPanel_Grid"))!.Make(comboContentPanel);
         panel.Band(Anchor.Top, 0, 0);
@@ -61,6 +72,8 @@ public sealed partial class StoreRedesignUI
         grid.setHeader(bundle.attributesMap?.GetValueOrDefault("longDescription") ?? bundle.DescriptionId());
         foreach (var part in bundle.combos!) MakeCard(part, grid)?.SetButtonActive(false);
         comboPanel.Head!.Title.Show(bundle.TitleId());
+        card.LendPrice(comboPrice);
+        comboPrice.Button!.OnClick.Add(comboPanel.Close);
         comboPanel.Open();
     }
 
@@ -70,7 +83,7 @@ public sealed partial class StoreRedesignUI
         var view = content.Parent!.Get<ScrollView>()!;
         float room = content.Rect.Height - view.Node.Rect.Height;
         if (room <= 0) return;
-        float down = -panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height;
+        float down = -Hidden - panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height;
         view.ScrollTo(new Vector2(0, 1 - Maths.Clamp01(down / room)), 0.35f);
     }
 }

@@ -28,6 +28,10 @@ public class StoreJourney
         game.Tap("3301/Ground");
         game.Wait(0.6);
         game.Picture("store-bundle");
+        game.Tap("BuyCombo");
+        game.Find("Confirm");
+        game.Wait(0.5);
+        Assert.False(game.Shows("Combo"));
         game.PressBack();
         game.Wait(0.5);
         game.Drag("Products", new(0, 900));

@@ -17,8 +17,9 @@ public sealed class BallStage : Element
         var sun = new Vector2(middle, foot - 355);
         painter.Glow(sun, new(470), Glow.WithAlpha(0.5f));
         painter.Round(sun, new(262), Sun);
-        DrawHills(painter, brush, Color.Hex(0x3A1470), 0.62f, 190);
-        DrawHills(painter, brush, Land, 0.15f, 120);
+        // The far hill rises behind the tile alone: at the picture's edges it would be cut into wedges.
+        DrawHills(painter, brush, Color.Hex(0x3A1470), 1, 0.75f, 190);
+        DrawHills(painter, brush, Land, 1.4f, 0.15f, 120);
         // The ground fades into the screen's own.
         painter.Box(0, foot - 60, brush.Width, foot + 60, Shade.Vertical(foot - 60, Land, foot + 60, Land.WithAlpha(0)));
 
@@ -34,13 +35,13 @@ public sealed class BallStage : Element
             [new(0, shadow.Faded(0.6f)), new(0.6f, shadow.Faded(0.4f)), new(1, shadow.Faded(0))]);
     }
 
-    static void DrawHills(Painter painter, in Brush brush, Color color, float shift, float height)
+    static void DrawHills(Painter painter, in Brush brush, Color color, float waves, float shift, float height)
     {
         Span<Vector2> skyline = stackalloc Vector2[HillPoints];
         for (int i = 0; i < HillPoints; i++)
         {
             float along = (float)i / (HillPoints - 1);
-            float swell = 0.5f + 0.5f * MathF.Sin((1.4f * along + shift) * MathF.Tau);
+            float swell = 0.5f + 0.5f * MathF.Sin((waves * along + shift) * MathF.Tau);
             skyline[i] = new(along * brush.Width, brush.Height - 60 - height * swell);
         }
         painter.Ridge(skyline, brush.Height - 59, color);

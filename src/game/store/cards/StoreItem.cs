@@ -58,6 +58,15 @@ public abstract class StoreItem : Component
         if (timerStatus) Face.CountTo(product, () => StoreRedesignUI.RefreshAction?.Invoke(productInfo, true, true));
     }
 
+    /// <summary>Has another button show and do what the first price of the card does.</summary>
+    public void LendPrice(Price button)
+    {
+        if (buttonDetails.Find(each => each.price.Node.Active) is not { } first) return;
+        Show(button, first.currency);
+        button.Button!.OnClick.RemoveAll();
+        button.Button.OnClick.Add(() => Buy(first.price.Button!));
+    }
+
     /// <summary>Has the store ask the player whether he wants it.</summary>
     public virtual void Buy(Button button)
     {
@@ -143,13 +152,18 @@ public abstract class StoreItem : Component
         {
             if (!Enum.TryParse<CurrencyType>(name, out var currency)) continue;
             if (Sale.PriceOf(productInfo, currency) is not { } price) continue;
-            int usual = prices[name];
-            ButtonFor(currency).Show(Sale.IconOf(currency),
-                price == 0 || currency == CurrencyType.AD && price == 1 && prices.Count == 1 ? "ID_FREE" : Constants.FormatNumbers(price),
-                price < usual ? Constants.FormatNumbers(usual) : null);
-            if (price < usual) percent ??= (int)Constants.GetPercentageforStore(usual, price);
+            Show(ButtonFor(currency), currency);
+            if (price < prices[name]) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
         }
         Face.ShowSale(percent);
+    }
+
+    void Show(Price button, CurrencyType currency)
+    {
+        int price = Sale.PriceOf(productInfo, currency)!.Value, usual = productInfo.priceMap![$"{currency}"];
+        bool isFree = price == 0 || currency == CurrencyType.AD && price == 1 && productInfo.priceMap.Count == 1;
+        button.Show(Sale.IconOf(currency), isFree ? "ID_FREE" : Constants.FormatNumbers(price),
+            price < usual ? Constants.FormatNumbers(usual) : null);
     }
 
     /// <summary>Gold is for what costs no money, and for the one price of a banner.</summary>

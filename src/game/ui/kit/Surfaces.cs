@@ -98,7 +98,7 @@ public static class Surfaces
 
     // Solid for most of its height, then clear towards the lower end.
     static Texture Fading => field = field.OrNull() ?? Texture.FromPixels(
-        1, 64, [.. Enumerable.Range(0, 64).Select(row => Color.White.WithAlpha(Maths.Clamp01(row / 24f)))]);
+        1, 64, [.. Enumerable.Range(0, 64).Select(row => Color.White.WithAlpha(Maths.Clamp01(row / 12f)))]);
 
     // Made anew when somebody has destroyed it along with the covers that took its place.
     static Texture NoArt => field = field.OrNull() ?? Texture.Paint(1, 1, canvas => canvas.Clear(Palette.Plum.ToSkia()));
