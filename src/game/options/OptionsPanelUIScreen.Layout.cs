@@ -58,7 +58,8 @@ public sealed partial class OptionsPanelUIScreen
         syncBack = hearing.InChildren<Button>()!;
         sync = SyncAudioUI.Build(hearing);
         AddLanguages(AddSubPage(OptionScreenType.GAMELANGUAGESELECTION, "ID_LANGUAGE"));
-        AddHelp(AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP"));
+        var help = AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP");
+        SupportUI.Build(help, Rows(help));
         FriendsUIScreen.Build(AddSubPage(OptionScreenType.FRIENDHUB, "ID_OPTIONS_FRIENDS"), Node);
         feedBackpanel = FeedBackpanel.Build(AddSubPage(OptionScreenType.FEEDBACK, "ID_OPTIONPANEL_FEEDBACK"));
     }
@@ -138,26 +139,6 @@ public sealed partial class OptionsPanelUIScreen
         languages = GameLanguageUISelection.Build(page);
         languages.Node.Place(Anchor.Top, 0, -560, 840, 636);
         page.PrimaryButton("DoneBtn", "ID_DONE", "check").Place(Anchor.Bottom, 0, 110, 760, 180);
-    }
-
-    void AddHelp(Node page)
-    {
-        var rows = Rows(page);
-        Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
-        string? mail = Constants.supportEmail;
-        Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", mail ?? "", mail);
-        Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
-        Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
-        page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger))
-            .Place(Anchor.Bottom, 0, 80, 700, 110).Node.Pressable();
-
-        void Outward(string name, string icon, Candy candy, string title, string detail, string? address)
-        {
-            var row = rows.Way(name, icon, candy, title, detail);
-            row.Arrow.Sprite = Icon.Named("arrow-right");
-            row.Arrow.Node.PivotAt(Anchor.Centre).LocalAngles = new Vector3(0, 0, 45);
-            row.Dull(string.IsNullOrEmpty(address));
-        }
     }
 
     void ShowMenu()
