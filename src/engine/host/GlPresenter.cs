@@ -98,11 +98,14 @@ internal sealed unsafe class GlPresenter : Presenter
     /// <summary>Gives the context up without another call into it, as is needed once the driver has reset.</summary>
     public void Lose() => lost = true;
 
-    // Waiting for a display that is slower than our 60 frames would slow the game down.
     public override void DisplayChanged()
     {
+        const int Never = 0, Always = 1, UnlessLate = -1;
+
+        // Waiting for a display that is slower than our 60 frames would slow the game down.
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
-        SDL_GL_SetSwapInterval(mode != null && mode->refresh_rate >= 59 ? 1 : 0);
+        if (mode == null || mode->refresh_rate < 59) SDL_GL_SetSwapInterval(Never);
+        else if (Window.VerticalSync || !SDL_GL_SetSwapInterval(UnlessLate)) SDL_GL_SetSwapInterval(Always);
     }
 
     public override void Dispose()

@@ -25,7 +25,7 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <summary>Frees the copies of pictures that have not been drawn for a while.</summary>
     public virtual void DropUnused() { }
 
-    /// <summary>The window has come to another display, or the display has changed its mode.</summary>
+    /// <summary>The window has come to another display, or this one has changed its mode, or the wish for vertical sync.</summary>
     public virtual void DisplayChanged() { }
 
     public abstract void Dispose();

@@ -46,6 +46,20 @@ public static unsafe partial class Window
     /// <summary>How long drawing and handing over the last picture took, or finding out that it would be the same.</summary>
     public static TimeSpan DrawTime { get; private set; }
 
+    /// <summary>
+    /// Whether a picture that comes too late waits for the display's next turn. Else it is shown at once, where the driver can.
+    /// </summary>
+    public static bool VerticalSync
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            presenter?.DisplayChanged();
+        }
+    }
+
     public static bool IsFullScreen
     {
         get => IsOpen && (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;

@@ -66,6 +66,7 @@ public static class GameScene
 
         var track = set.AddChild("Track");
         track.Add<TrackPlayer>();
+        track.Add<VSyncHandler>();
         track.Add(new TrackManager
         {
             beatContainer = set.AddChild("Pool"),

@@ -25,6 +25,36 @@ public class PropTests
     });
 
     [Fact]
+    public void An_arrow_points_where_to_swipe_and_its_effect_gets_faster() => Isolated.Run(() =>
+    {
+        var tile = new Node();
+        var (front, middle, shine, rim) =
+            (tile.AddChild("Front"), tile.AddChild("Middle"), tile.AddChild("Shine"), tile.AddChild("Rim"));
+        var effect = new Node("Effect") { Active = false };
+        effect.Add<Animator>();
+        var arrow = tile.AddChild("Arrow").Add(new Arrow { arrowMesh = tile.AddChild("Mesh").Add<SpriteView>(), swipeFX = effect });
+        tile.Add(new ScaleTest
+        {
+            scale = 3,
+            frontCornerTile = front,
+            centerTile = middle,
+            highlightTile = shine,
+            lastTileRims = [rim, null],
+            arrowObject = arrow,
+        });
+        Headless.Step();
+        Assert.Equal((2.88f, 0.704f, 3, 0.08f, false), (middle.LocalScale.Z, front.LocalPosition.Z, shine.LocalScale.Z,
+            arrow.Node.LocalPosition.Z, rim.Active));
+
+        arrow.EnableArrow(SwipeDirection.Up);
+        Assert.Equal(270, (arrow.Node.LocalAngles.Y + 360) % 360, 0.01f);
+        for (int swipes = 0; swipes < 3; swipes++) arrow.Swiped();
+        Assert.Equal((1.5f, true, false), (effect.Get<Animator>()!.Speed, effect.Active, arrow.arrowMesh.Enabled));
+        arrow.EnableArrow(SwipeDirection.Idle);
+        Assert.False(arrow.Node.Active);
+    });
+
+    [Fact]
     public void Only_the_current_camera_is_shown_and_an_unknown_one_is_not_enabled() => Isolated.Run(() =>
     {
         var cameras = new CameraManager();

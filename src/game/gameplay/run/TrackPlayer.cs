@@ -35,6 +35,7 @@ public sealed partial class TrackPlayer : Component
 
     GameManager gm = null!;
     AudioController audioPlayer = null!;
+    VSyncHandler? vSyncHandler;
     MusicState state;
     double rewindStartTime, rewindTargetTime;
     float rewindLerp;
@@ -87,6 +88,7 @@ public sealed partial class TrackPlayer : Component
         (gm, audioPlayer) = (manager, manager.audioController);
         OnLevelChanged += UpdateTrackMode;
         trackManager = Node.Get<TrackManager>()!;
+        vSyncHandler = Node.Get<VSyncHandler>();
         trackManager.timer = timer = -delayedTime;
         trackManager.Initialize();
         SetUpRounds(trackManager.songDetails);
@@ -213,6 +215,7 @@ public sealed partial class TrackPlayer : Component
         audioPlayer.Stop();
         audioPlayer.PlaySong();
         audioPlayer.SetTime(timer);
+        vSyncHandler?.Examine();
     }
 
     void HoldSong()

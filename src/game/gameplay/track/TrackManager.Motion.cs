@@ -16,6 +16,9 @@ public sealed partial class TrackManager
     /// <summary>How far the track has moved in this frame; negative while it rewinds.</summary>
     public float trackSpeed;
 
+    /// <summary>How fast the effect of a swipe plays; each swipe adds to it.</summary>
+    public static float swipeFX_ArrowSpeed;
+
     /// <summary>The number that the first row shows; none in the first round.</summary>
     public int roundno = -1;
 
@@ -32,6 +35,7 @@ public sealed partial class TrackManager
         double before = travelled;
         JumpTo(timer);
         trackSpeed = (float)(travelled - before);
+        swipeFX_ArrowSpeed = 0.02f * (float)travelled;
         ArrangeTileByRowSegment(currentRowSegment!);
     }
 

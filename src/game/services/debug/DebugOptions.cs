@@ -93,6 +93,8 @@ public sealed class DebugOptions
     /// <summary>Whatever is asked for, the game runs at 60 frames a second.</summary>
     public int TargetFrameRate { get => FrameRate; set { } }
 
+    public bool VerticalSync { get => Window.VerticalSync; set => Window.VerticalSync = value; }
+
     public float FailDepth { get => Ball.failDepth; set => Ball.failDepth = Math.Clamp(value, -2, -0.05f); }
     public float TimeToPeak { get => Ball.timeToPeak; set => Ball.timeToPeak = Math.Clamp(value, 0.1f, 2); }
     public float TimeToLand { get => Ball.timeToLand; set => Ball.timeToLand = Math.Clamp(value, 0.1f, 2); }
