@@ -10,6 +10,12 @@ public sealed class LineView : Drawable
     public List<Vector3> Points = [];
     public float Width = 0.1f;
 
+    /// <summary>How wide a soft light around the line is; 0 for none.</summary>
+    public float Halo;
+
+    /// <summary>The distance from the camera at which the line has faded away; it never does at 0.</summary>
+    public float Reach;
+
     protected override Bounds LocalBounds => Bounds.Around(CollectionsMarshal.AsSpan(Points));
 
     /// <summary>The line as a ribbon that lies flat, for a collider or a mesh view.</summary>
@@ -33,11 +39,29 @@ public sealed class LineView : Drawable
             }
             if (isSeen) Add(own, Points[i]);
             if (isSeen && i < Points.Count - 1) continue;
-            painter.Stroke(CollectionsMarshal.AsSpan(Stroke));
+            var line = CollectionsMarshal.AsSpan(Stroke);
+            if (Halo > 0) DrawHalo(painter, line);
+            painter.Stroke(line);
             Stroke.Clear();
         }
     }
 
-    void Add(in Lens own, Vector3 point) =>
-        Stroke.Add(new(own.Project(point), Width * own.Scale(point), Fog.Over(Tint, own.Depth(point), Node)));
+    void DrawHalo(Painter painter, Span<StrokePoint> line)
+    {
+        const float Strength = 0.45f;
+        float wider = Halo / Width;
+        foreach (ref var point in line)
+            point = new(point.Place, point.Width * wider, point.Color.WithAlpha(point.Color.A * Strength));
+        painter.Stroke(line, soft: true);
+        foreach (ref var point in line)
+            point = new(point.Place, point.Width / wider, point.Color.WithAlpha(point.Color.A / Strength));
+    }
+
+    void Add(in Lens own, Vector3 point)
+    {
+        float depth = own.Depth(point);
+        var color = Fog.Over(Tint, depth, Node);
+        if (Reach > 0) color = color.WithAlpha(color.A * Maths.InverseLerp(Reach, 0, depth));
+        Stroke.Add(new(own.Project(point), Width * own.Scale(point), color));
+    }
 }

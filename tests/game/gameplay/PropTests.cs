@@ -55,6 +55,28 @@ public class PropTests
     });
 
     [Fact]
+    public void Two_fingers_hold_two_things_until_they_slide_off() => Isolated.Run(() =>
+    {
+        var eye = new Node { Tag = Camera.MainTag, LocalPosition = new(0, 0, -5) }.Add<Camera>();
+        var (left, right) = (Thing(-1), Thing(1));
+        var held = new Node().Add(new EncryptDecrypt { leftTarget = left, rightTarget = right });
+        Headless.Press(OnScreen(left), 1);
+        Headless.Press(OnScreen(right), 2);
+        Headless.Step(2);
+        Assert.Equal((true, true), (held.leftTargetPressed, held.rightTargetPressed));
+
+        Headless.Move(new(2, 2), 1);
+        Headless.Step();
+        Assert.Equal((false, true), (held.leftTargetPressed, held.rightTargetPressed));
+        Headless.Release(OnScreen(right), 2);
+        Headless.Step(2);
+        Assert.False(held.rightTargetPressed);
+
+        Vector2 OnScreen(Node thing) => eye.WorldToScreen(thing.Position).XY();
+        static Node Thing(float x) => new Node { LocalPosition = new(x, 0, 0) }.Add(new BoxCollider { Size = Vector3.One }).Node;
+    });
+
+    [Fact]
     public void Only_the_current_camera_is_shown_and_an_unknown_one_is_not_enabled() => Isolated.Run(() =>
     {
         var cameras = new CameraManager();

@@ -40,6 +40,9 @@ public sealed partial class InputHandler : Component
     BeatEffectHolder? beatEffectHolder;
     Flash? lastTileFlash, levelFlash;
 
+    /// <summary>For each kind of collectable, how much one is worth in each stage.</summary>
+    readonly Dictionary<string, List<int>> stageMultipliers = [];
+
     /// <summary>For each stage, the share of half a tile, in per cent, within which a landing is perfect.</summary>
     List<float>? perfectRange;
 
@@ -78,7 +81,13 @@ public sealed partial class InputHandler : Component
         var answer = Clock.scoreResponse;
         if (answer is { perfectRanges: { } ranges, greatRanges: not null, goodRanges: not null, farRanges: not null })
             perfectRange = NumberList.Parse<float>(ranges);
+        foreach (var kind in answer?.songCollectables ?? [])
+            if (NumberList.Parse<int>(kind.stageMultiplier) is { Count: > 0 } list) stageMultipliers[kind.colletableName!] = list;
     }
+
+    /// <summary>How much a collectable is worth in a stage; the last number holds for all later ones. −1 if it is not known.</summary>
+    public int GetMultiplierByStage(string collectableName, int stage) =>
+        stageMultipliers.TryGetValue(collectableName, out var list) ? list[Math.Min(stage, list.Count - 1)] : -1;
 
     protected override void OnStep()
     {

@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>The counter of the gems that a run has brought so far.</summary>
+/// <summary>The counter of what a run has brought so far, of one kind.</summary>
 public sealed class CollectablesUI : Component
 {
     const string Flash = "PFcollectablesVF";
@@ -17,9 +17,11 @@ public sealed class CollectablesUI : Component
     Tween counting = null!;
     int countedFrom;
 
-    public static CollectablesUI AddTo(Node parent)
+    /// <summary>Without an icon it shows a gem.</summary>
+    public static CollectablesUI AddTo(Node parent, string kind, Sprite? icon)
     {
-        var pill = parent.Pill("Gems", "diamond", Palette.Mint, "0");
+        var pill = parent.Pill(kind, "diamond", Palette.Mint, "0");
+        if (icon is not null) pill.Icon!.Sprite = icon;
         var flash = new MotionClip().Track("", Channel.Scale, (0, 1), (0.1f, 1.2f), (0.3f, 1));
         return pill.Node.Add(new CollectablesUI
         {

@@ -21,7 +21,7 @@ public sealed partial class GameHUDScreen
         hud.ballSelectionBtn = screen.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
         hud.ballSelectionBtn.PivotAt(Anchor.Centre).Pressable();
         hud.usedBall = BallView.Build(hud.ballSelectionBtn, "Ball", 74);
-        hud.gemCounter = CollectablesUI.AddTo(screen).Place(Anchor.TopRight, -Places.Margin, -46);
+        hud.AddCounter(CollectablesGenerator.Gems, null);
         hud.scoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -128, 170, 200);
         hud.AddProgress(screen);
         hud.AddMultiplier(screen);
@@ -29,6 +29,13 @@ public sealed partial class GameHUDScreen
         hud.tutorialPanel = TutorialPanelUIScreen.AddTo(screen);
         hud.tutorialPanel.MissedLane = HighlightStripHandler.AddTo(screen);
         return hud;
+    }
+
+    CollectablesUI AddCounter(string kind, Sprite? icon)
+    {
+        const float Pitch = 88;
+        return collectableCounters[kind] = CollectablesUI.AddTo(Node, kind, icon)
+            .Place(Anchor.TopRight, -Places.Margin, -46 - Pitch * collectableCounters.Count);
     }
 
     void AddProgress(Node screen)

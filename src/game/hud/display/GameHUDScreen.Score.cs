@@ -18,7 +18,9 @@ public sealed partial class GameHUDScreen
     Node glowImage = null!;
     Bar songProgress = null!;
     Image[] progressStars = [];
-    CollectablesUI gemCounter = null!;
+
+    /// <summary>A counter for each kind of collectable. That of the gems is there from the start.</summary>
+    readonly Dictionary<string, CollectablesUI> collectableCounters = [];
 
     ValueTween<float>? ringTween;
     float shownScore, targetScore, scorePerSecond;
@@ -34,7 +36,19 @@ public sealed partial class GameHUDScreen
     /// <summary>The score is golden while a booster multiplies it.</summary>
     public void ShowBooster(bool isRunning) => scoreText.TintTo(isRunning ? Palette.Gold : TextStyle.Score.Color, RingSeconds);
 
-    public void ChangeCollectableUIState(bool enable) => gemCounter.EnableUI(enable);
+    public void ChangeCollectableUIState(bool enable)
+    {
+        foreach (var counter in collectableCounters.Values) counter.EnableUI(enable);
+    }
+
+    public CollectablesUI? GetCollectableUIEle(string collectableType) => collectableCounters.GetValueOrDefault(collectableType);
+
+    /// <summary>Counts from the old number to the new one, on a counter that is made when its kind first shows up.</summary>
+    public void EnableCollectable(int oldCount, int newCount, Sprite? collectionIcon, string collectionType)
+    {
+        if (!collectableCounters.TryGetValue(collectionType, out var counter)) counter = AddCounter(collectionType, collectionIcon);
+        counter.Animate(oldCount, newCount);
+    }
 
     void CountScoreUp()
     {
@@ -47,8 +61,8 @@ public sealed partial class GameHUDScreen
     {
         var clock = gm.trackPlayer;
         songProgress.Value = Maths.Clamp01((float)clock.timer / clock.GetTotalSongTime());
-        if (gemCounter.counter != gm.gemsCollectedCurrentTrack)
-            gemCounter.Animate(gemCounter.counter, gm.gemsCollectedCurrentTrack);
+        int gems = gm.gemsCollectedCurrentTrack, shownGems = collectableCounters[CollectablesGenerator.Gems].counter;
+        if (shownGems != gems) EnableCollectable(shownGems, gems, null, CollectablesGenerator.Gems);
 
         for (; shownStars < Math.Min(clock.trackManager.totalStarCount, progressStars.Length); shownStars++)
         {
