@@ -77,6 +77,28 @@ public class PropTests
     });
 
     [Fact]
+    public void Each_ground_after_a_sign_in_shows_the_next_instrument() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        string[] Show(int grounds) => [.. Enumerable.Range(0, grounds).Select(_ =>
+        {
+            var (ground, picture) = (new Node().Add<Shape>(), new Node().Add<RawImage>());
+            new Node().Add(new LoadInstrumentUI
+            {
+                instruments = [new(Color.White, Color.White, "Violin"), new(Color.Black, Color.White, "")],
+                bgImage = ground,
+                instrumentTexture = picture,
+            });
+            Headless.Step();
+            return $"{ground.Color == Color.White} {picture.Texture != null}";
+        })];
+
+        NameEntryUI.IsLoginSuccess = 0;
+        Assert.Equal(["True True", "True True"], Show(2));
+        NameEntryUI.IsLoginSuccess = 1;
+        Assert.Equal(["True True", "False False", "True True"], Show(3));
+    }));
+
+    [Fact]
     public void Only_the_current_camera_is_shown_and_an_unknown_one_is_not_enabled() => Isolated.Run(() =>
     {
         var cameras = new CameraManager();

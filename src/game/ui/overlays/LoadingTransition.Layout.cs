@@ -24,9 +24,8 @@ public sealed partial class LoadingTransition
                 .Place(Anchor.Centre, (lane - 1) * 360, -Travel, 364, Travel).CatchesPointer = true;
         }
 
-        var sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0 }).Node;
-        sign.Medallion("Note", "music-note", Candy.Gold, 200).Place(Anchor.Centre, 0, 100);
-        var bar = sign.Bar("Progress").Place(Anchor.Centre, 0, -110, 280, 24);
+        sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0 }).Node;
+        var bar = sign.Bar("Progress").Place(Anchor.Centre, 0, -400, 280, 24);
         loadingSlider = bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
 
         var chart = new StateChart().State("Away")

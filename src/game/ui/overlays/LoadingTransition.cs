@@ -1,3 +1,5 @@
+using Quillon.UI;
+
 namespace Quillon;
 
 /// <summary>The curtain that covers the menu before a song and opens on the game scene. It outlives scenes.</summary>
@@ -8,7 +10,11 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     /// <summary>The seconds that covering and uncovering take.</summary>
     public const float animationTime = 0.35f;
 
-    Node transitionAniamtion = null!;
+    /// <summary>What covers the lanes while the song loads. It is made anew for each song.</summary>
+    public const string GroundPath = "uiprefabs/SongGround";
+
+    Node transitionAniamtion = null!, sign = null!;
+    Node? ground;
     Animator transitionAnimator = null!;
     Slider loadingSlider = null!;
     Action? callback;
@@ -19,6 +25,8 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     public void PlayOpenAnimaion(Action? onCovered)
     {
         Node.Active = transitionAniamtion.Active = true;
+        ground ??= InterfaceTemplates.Request(GroundPath)?.Make(sign);
+        ground?.MoveToBack();
         Play(OpenTrigger, onCovered, PlayIdleAnimaion);
         loadingSlider.Value = 0;
     }
@@ -51,7 +59,12 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
         loadingSlider.SlideTo(1, animationTime * 0.35f);
     }
 
-    public void DisableAnimatorObj() => Node.Active = transitionAniamtion.Active = false;
+    public void DisableAnimatorObj()
+    {
+        Node.Active = transitionAniamtion.Active = false;
+        ground?.Destroy();
+        ground = null;
+    }
 
     protected override void OnWake()
     {
