@@ -157,6 +157,7 @@ public sealed partial class ResultUIScreen
         songModeType.Node.Get<Label>()!.Color = SongFace.DifficultyColor(songDetail);
         songModeType.Node.Parent!.Active = difficulty != "";
 
+        if (isTutorial && currentGameScoreData.starEarned + previousWonStars == 0) ShowWithoutStars();
         foreach (var star in starHits.Take(previousWonStars)) star.Light();
 
         if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
@@ -166,6 +167,17 @@ public sealed partial class ResultUIScreen
 
         // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
         CollectablePanel.SetCollectableInfo(new(currentGameScoreData.collectables) { ["GEMS"] = earnedGemsInCurrentSong });
+    }
+
+    /// <summary>The tiles of the very first run carry no stars, so that the cover takes their room.</summary>
+    void ShowWithoutStars()
+    {
+        const float Growth = 1.55f;
+        songCoverImage.Node.Parent!.Place(Anchor.Top, 0, -96, Growth * CoverSize, Growth * CoverSize);
+        songCoverImage.Radius *= Growth;
+        songnameText.Band(Anchor.Top, -496, 76, Side);
+        singerName.Node.Parent!.Band(Anchor.Top, -580, 48, Side);
+        foreach (var star in starHits) star.Node.Active = false;
     }
 
     /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>
