@@ -72,6 +72,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     {
         Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
         ShowBall();
+        // The tiles of the very first run carry none.
+        foreach (var star in progressStars) star.Node.Active = Constants.IsTutorialCompleted;
     }
 
     protected override void OnStep()
