@@ -5,15 +5,18 @@ static class Brags
 {
     const int MostBrags = 50;
 
+    /// <summary>Ids of texts: much can have happened since the game last heard of the friend.</summary>
+    const string TooLate = "ID_BRAG_LATE", NoFriend = "ID_BRAG_NOFRIEND";
+
     /// <summary>The scores are taken from the board, not from the request.</summary>
     [Applies(Packet.BragRequest)]
     public static void Brag(Call call, BragFriendRequest request)
     {
         var song = call.Song(request.songId);
         var friend = Friends.Circle(call).FirstOrDefault(card => card.Id == request.receiverId)
-            ?? throw new Refusal("This is not a friend of yours.");
+            ?? throw new Refusal(NoFriend);
         long own = call.ProgressOn(song).Best, theirs = call.Database.BestBoard(song.Id).PlaceOf(friend).Score;
-        Refusal.Unless(own > theirs, "Beat the score first.");
+        Refusal.Unless(own > theirs, TooLate);
 
         call.Database.Run($"""
             INSERT OR REPLACE INTO brags (sender, receiver, song, sender_score, receiver_score, emoji, time)

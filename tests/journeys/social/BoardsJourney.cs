@@ -162,8 +162,7 @@ public class BoardsJourney
 
         // They are no friends on the server, which refuses, and the button is there again.
         game.Tap("Brag");
-        game.UntilSeen("Sending");
-        game.Until(() => !game.Sees("Sending"));
+        game.UntilSeen("no longer friends");
         Assert.True(game.Find("Brag").Get<Button>()!.Interactable);
     }));
 

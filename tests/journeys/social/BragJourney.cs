@@ -32,6 +32,22 @@ public class BragJourney
         var brag = noor.Get<ActivityResponse>(new AddFriendsActivityRequest()).bragActivityList!.Single();
         Assert.Equal((score, score - 1, "101"), (brag.senderscore, brag.receiverScore, brag.songId));
 
+        // A friend who has played on since the sheet was opened, and is ahead.
+        var late = Friend(game, "Late", score - 2);
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("brag");
+        game.UntilSeen("Late");
+        late.Do(Asking.Result(score + 2));
+        game.Wait(0.5);
+        game.Tap(Scenes.FindAll<SongLeaderBoardItem>().Last(item => item.Brag.IsUsable).Brag.Node.ScreenBox().Center);
+        game.UntilSeen("Too late");
+        game.Wait(0.5);
+        game.Picture("brag-late");
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.True(Scenes.FindAll<SongLeaderBoardItem>().Last().Brag.IsUsable);
+
         game.PressBack();
         game.Wait(0.5);
         game.Tap("masteryScoreTab");

@@ -1,3 +1,5 @@
+using Lyr.Events;
+
 namespace Quillon;
 
 /// <summary>A friend on a song. Who has fewer points than the player can be told so.</summary>
@@ -58,11 +60,18 @@ public sealed class SongLeaderBoardItem : Component
         Constants.CallApi<BragFriendResponse>(request, answer =>
         {
             told.isbragged = answer is { HasResponseSucceeded: true };
+            if (!told.isbragged) Explain(answer);
 
             // A list may have given the row to another friend meanwhile.
             if (this != null && friend == told)
                 ShowBrag(told.isbragged ? "ID_BRAGGABLEITEM_SENT" : "ID_BRAGGABLEITEM_BRAG", !told.isbragged);
         });
+    }
+
+    static void Explain(BragFriendResponse? answer)
+    {
+        if (answer is null or { IsOffline: true }) Constants.ShowNotAvailable(null);
+        else Constants.ShowError(new UIPopUPEvent("ID_FRIENDSPOP_INVALID", answer.message, null), InfoIconType.APIFailed);
     }
 
     void ShowBrag(string caption, bool isOpen)
