@@ -14,7 +14,9 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
     /// <summary>Pictures that are fetched before their rows come into view.</summary>
     const int PicturesAhead = 50;
 
-    const float SlideSeconds = 0.25f;
+    /// <summary>The player's own row comes after the others.</summary>
+    const float SlideDelay = 0.25f, SlideSeconds = 0.25f;
+
     const string Screen = nameof(EventScreen.GlobalLeaderboard);
 
     List<UserLeaderboard> gloabalplayer = [], friends = [];
@@ -157,8 +159,8 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
 
         playerDetails.Node.Active = true;
         float place = playerDetails.Node.Rect.AnchoredPosition.Y;
-        playerDetails.Node.Rect.AnchoredPosition -= new Vector2(0, OwnHeight);
-        playerDetails.Node.Rect.MoveTo(Axis.Y, place, SlideSeconds);
+        playerDetails.Node.Rect.AnchoredPosition -= new Vector2(0, OwnHeight + OwnGap);
+        playerDetails.Node.Rect.MoveTo(Axis.Y, place, SlideSeconds).Eased(Ease.OutBack).Delayed(SlideDelay);
     }
 
     void ShowWaiting()

@@ -3,6 +3,9 @@ using Quillon;
 /// <summary>A leaderboard of any length; only the rows in view exist.</summary>
 public abstract class LeaderBoardScrollView<T> : Component, IListSource
 {
+    /// <summary>Seconds that a row takes to appear, and after which the next one follows.</summary>
+    const float RowSeconds = 0.2f, RowDelay = 0.035f;
+
     public RecycledList scroll = null!;
     protected List<T> players = [];
 
@@ -15,6 +18,22 @@ public abstract class LeaderBoardScrollView<T> : Component, IListSource
     {
         players = rows;
         scroll.Initialize(this);
+        foreach (var (place, row) in scroll.Content!.Children.Where(IsRow).OrderByDescending(Height).Index())
+            Appear(row, place * RowDelay);
+
+        static bool IsRow(Node child) => child.Active && child.Get<LeaderBoardItem>() != null;
+
+        static float Height(Node row) => row.Rect.AnchoredPosition.Y;
+    }
+
+    static void Appear(Node row, float delay)
+    {
+        var group = row.GetOrAdd<CanvasGroup>();
+        Tween.KillAll(row);
+        Tween.KillAll(group);
+        (group.Alpha, row.LocalScale) = (0, new Vector3(0.92f));
+        group.FadeTo(1, RowSeconds).Delayed(delay);
+        row.ScaleTo(1, RowSeconds).Eased(Ease.OutBack).Delayed(delay);
     }
 
     /// <summary>Shows newer rows, without moving what the player looks at.</summary>
