@@ -11,8 +11,13 @@ public sealed class LeaderBoardItem : Component
 
     const float Arrival = 0.1f;
 
+    static readonly Color OwnTint = new(0.75f, 0.6f, 1, 0.8f), OtherTint = new(0.8f, 0.75f, 1, 0.22f);
+
     public RankRow Row = null!;
     public BannerBorderSetup setup = null!;
+
+    /// <summary>What the player has chosen to stand on; the first three places stand on their metal.</summary>
+    public RawImage Background = null!;
 
     LeaderboardData? player;
     Vector2 targetPos;
@@ -21,7 +26,14 @@ public sealed class LeaderBoardItem : Component
     public static LeaderBoardItem AddTo(Node parent, string name)
     {
         var row = parent.RankRow(name);
-        return row.Node.Add(new LeaderBoardItem { Row = row, setup = BannerBorderSetup.AddTo(row.Portrait) });
+        var background = row.Node.Art("Background", 56).Stretch(3, 3, 3, 3);
+        background.Node.MoveToBack();
+        return row.Node.Add(new LeaderBoardItem
+        {
+            Row = row,
+            setup = BannerBorderSetup.AddTo(row.Portrait),
+            Background = background,
+        });
     }
 
     /// <summary>Some servers mark the asker's row by this in place of an id.</summary>
@@ -79,6 +91,8 @@ public sealed class LeaderBoardItem : Component
         Row.Detail.Show("ID_JOURNEY_LEVEL", row.venue);
         Row.Score.Text = Constants.FormatNumbers(score);
 
+        ShowBackground(row, rank, isOwn);
+
         // Until the picture comes, the row must not show the player whom it showed before.
         Row.Portrait.Art.Texture = Portraits.Face;
         if (isOwn)
@@ -92,6 +106,18 @@ public sealed class LeaderBoardItem : Component
             if (this != null && player == row) ShowPicture(picture);
         });
         setup.SetBorder(row.userProfileBorder);
+    }
+
+    void ShowBackground(LeaderboardData row, int rank, bool isOwn)
+    {
+        Background.Node.Active = false;
+        if (rank is >= 1 and <= 3 && !isOwn) return;
+        Background.Color = isOwn ? OwnTint : OtherTint;
+        APIManager.instance.GetTextureForLeaderBoardUsers(row.userLeaderBoardBackground, picture =>
+        {
+            if (this == null || player != row) return;
+            (Background.Texture, Background.Node.Active) = (picture, true);
+        });
     }
 
     void ShowPicture(Texture? picture)
