@@ -14,12 +14,13 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 {
     const float PrizeHeight = 168;
 
+    readonly List<(LeaderBoardReward Band, ContestantDetail Last)> prizes = [];
+
     BaseEvent currentEventData = null!;
     EventWidget widget = null!;
     EventLeaderBoardServerData? leaderboardData;
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
     Node songHolder = null!;
-    readonly List<(LeaderBoardReward Band, ContestantDetail Last)> prizes = [];
     SongPreview? preview;
     SongStorePopup? songStore;
     List<string> freeSongIds = [];
@@ -103,9 +104,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(id);
         int rank = leaderboardData?.GetPlayerEventLeaderBoardRank() ?? 0;
         leaderboardRankTxt.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
+        leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
         foreach (var (band, last) in prizes)
             last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.maxPosition));
-        leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
     }
 
     void ShowSongs()
