@@ -38,7 +38,8 @@ public sealed class UIScreenTutorial : Component
     /// <summary>What ends an entry.</summary>
     public enum TapType { OnObject, AnywhereOnScreen, OnlyOKButton }
 
-    static bool AreWanted
+    /// <summary>False once the player has asked for no more tips.</summary>
+    public static bool AreWanted
     {
         get
         {

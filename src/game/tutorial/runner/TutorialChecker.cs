@@ -32,7 +32,7 @@ public sealed class TutorialChecker : Component
 
     void CheckTutorialTip(CheckTutorialEvent message)
     {
-        if (check is { IsDone: false }) return;
+        if (check is { IsDone: false } || !Lyr.UI.UIScreenTutorial.AreWanted) return;
         foreach (var mode in Enum.GetValues<TutorialMode>())
         {
             if (mode == TutorialMode.Last || Prefs.GetInt($"{mode}") != Waits) continue;
@@ -46,7 +46,9 @@ public sealed class TutorialChecker : Component
         string table = "";
         string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
         yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt", text => table = text);
-        yield return Wait.Until(() => IsLobbyFree);
+
+        // Whoever has begun to do something is not interrupted any more: the next visit asks again.
+        if (!IsLobbyFree) yield break;
         if (mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true })
         {
             Prefs.SetInt($"{mode}", 0);
