@@ -27,6 +27,7 @@ public sealed partial class APIManager
         root.Add<ReferenceManager>();
         root.Add<ConfigInitializer>();
         root.Add<FirebaseMessageService>();
+        root.Add<Velmora_appsflyer>();
         root.Add<BundleVersionChecker>();
         root.Add<LocalAdDownloader>();
         root.Add<TutorialSongsLoader>();
