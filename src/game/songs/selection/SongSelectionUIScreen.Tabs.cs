@@ -10,6 +10,8 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>The tab to open with the next visit, if not the first with songs.</summary>
     static string? initialtab;
 
+    const string SeenSongsKey = "SeenSongs";
+
     Dictionary<string, List<SongSection>> Allsongtabsdata = [];
     string currentTabname = "", previousTabname = "";
 
@@ -86,6 +88,21 @@ public sealed partial class SongSelectionUIScreen
         foreach (string tab in Allsongtabsdata.Keys)
             if (!tabs.Tabs.Exists(each => each.Button.Node.Name == tab)) tabs.Chip(tab, $"ID_SONGTABNAME_{tab.ToUpperInvariant()}");
         foreach (var tab in tabs.Tabs) tab.Button.Node.Active = IsShown(tab.Button.Node.Name);
+        MarkNewSongs();
+    }
+
+    /// <summary>A dot stands on the tab of the songs to get, until the player has seen those that his level has opened.</summary>
+    void MarkNewSongs()
+    {
+        if (tabs.Tabs.Find(each => each.Button.Node.Name == Constants.AllSongs)?.Button.Node is not { } tab) return;
+        var open = Allsongtabsdata[Constants.AllSongs].SelectMany(section => section.songItem ?? [])
+            .Where(song => song.isSongUnlocked).Select(song => song.songId!);
+        string[] seen = Prefs.GetText(SeenSongsKey).Split(',');
+        bool hasNew = open.Except(seen).Any(), isOpen = currentTabname == Constants.AllSongs;
+        if (hasNew && isOpen) Prefs.SetText(SeenSongsKey, string.Join(',', open.Union(seen)));
+        var dot = tab.Find("New")?.Get<Count>() ?? tab.Count("New").Place(Anchor.TopRight);
+        dot.Node.IgnoreLayout();
+        dot.ShowDot(hasNew && !isOpen);
     }
 
     void Open(string tab)
@@ -106,6 +123,7 @@ public sealed partial class SongSelectionUIScreen
         if (reports) Enter(states.Normal);
         dropdown.CheckFilterOptionslist(SongSections.Default);
         SearchCloseAnim();
+        MarkNewSongs();
         SetSongs();
         page.Resetcontentpanelposition();
         page.Appear();
