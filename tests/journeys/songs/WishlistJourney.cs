@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 
@@ -34,10 +35,13 @@ public class WishlistJourney
         // Any tab leads out of the choice, and songs are for sale again.
         game.Tap("AddSong");
         game.Wait(1);
+        Assert.False(game.Shows("Price1"));
         game.Tap("My Songs");
         game.Wait(1);
         game.Tap("All Songs");
         game.Find("Promotions");
+        game.Wait(0.5);
+        Assert.True(game.Shows("Price1"));
     }));
 
     [Fact]
@@ -59,6 +63,45 @@ public class WishlistJourney
         game.Wait(1);
         game.Tap("Back");
         game.Find("Edit_Button");
+    }));
+
+    [Fact]
+    public void The_songs_can_be_read_in_every_language() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(9);
+        game.AskLive<UpdateWishlistResponse>(new UpdateuserWishlistRequest { songId = "108", isWishlist = true });
+        game.Tap("SongColl_grp");
+        Check("mine");
+        game.Tap("All Songs");
+        Check("all");
+        game.Tap("Promotions/Action");
+        Check("offer");
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("Wishlist");
+        game.Wait(1);
+        game.Picture("words-tabs");
+        Check("wishes");
+        game.Tap("AddSong");
+        Check("choice");
+        foreach (var screen in (MainMenuScreenType[])[MainMenuScreenType.SongCollectionPanel, MainMenuScreenType.MusicLibrary])
+        {
+            MainMenuUIScreen.instance!.GoToScreen(screen);
+            Check($"{screen}");
+        }
+
+        void Check(string name)
+        {
+            game.Wait(1.5);
+            foreach (string language in Enum.GetNames<Languages>())
+            {
+                LocalizationManager.Instance.SelectLanguage(language, true);
+                game.Wait(0.1);
+                if (language is nameof(Languages.Tamil) or nameof(Languages.Malayalam)) game.Picture($"words-{name}-{language}");
+                Assert.All(Scenes.FindAll<Label>(), label => Assert.True(label.Fits, $"{name} {language}: {label.Text}"));
+            }
+        }
     }));
 
     static IEnumerable<string?> Wishes(Journey game) =>

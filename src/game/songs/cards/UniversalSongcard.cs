@@ -124,10 +124,11 @@ public sealed partial class UniversalSongcard : Component
         Tile.Action?.Interactable = true;
 
         Tile.Title.ShowTitleOf(currentsong);
-        Show(IsNewOffer ? Shows.Difficulty | Shows.Prices : PartsOf(currentcardtype));
+        var parts = IsNewOffer ? Shows.Difficulty | Shows.Prices : PartsOf(currentcardtype);
+        Show(parts);
         ShowEvent();
         ShowCover(songposter, imageSizeType, callback);
-        CountTo(songItem?.productInfo?.endTimeStamp ?? 0);
+        CountTo(parts.HasFlag(Shows.Prices) ? songItem?.productInfo?.endTimeStamp ?? 0 : 0);
     }
 
     /// <summary>Callers that shrink or enlarge a whole line of cards set it after filling them.</summary>

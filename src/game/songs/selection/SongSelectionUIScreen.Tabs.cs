@@ -75,12 +75,15 @@ public sealed partial class SongSelectionUIScreen
             foreach (var song in section.songItem ?? []) song.isSongUnlocked = song.songUnlockCriteriaValue <= userlevel;
     }
 
-    /// <summary>Songs that are cheaper for a while have that price and its end in every tab.</summary>
+    /// <summary>Songs that are cheaper for a while can be had at any level, and have that price in every tab.</summary>
     static void ShowOffers(SongsCollectionResponse catalogue)
     {
         var offers = SongStoreManager.RunningOffers();
         foreach (var song in GetCompleteSongList(catalogue))
-            if (!song.owned && offers.TryGetValue(song.songId!, out var offer)) song.productInfo = SongStoreManager.ProductOf(offer);
+        {
+            if (song.owned || !offers.TryGetValue(song.songId!, out var offer)) continue;
+            (song.isSongUnlocked, song.productInfo) = (true, SongStoreManager.ProductOf(offer));
+        }
     }
 
     void PopulateAllsongTabbuttons()
@@ -116,11 +119,10 @@ public sealed partial class SongSelectionUIScreen
     /// <param name="reports">The player has pressed the tab, which tutorials and the click sound wait for.</param>
     void Switchsongstabs(int index, bool reports)
     {
+        // Only the wishes' own buttons lead to the choice, and any tab leads out of it.
+        if (reports && page.IsForWishes) ChangeTo(states.Normal);
         var button = tabs.Tabs[index].Button.Node;
         currentTabname = button.Name;
-
-        // Only the wishes' own buttons lead to the choice, and any tab leads out of it.
-        if (reports) Enter(states.Normal);
         dropdown.CheckFilterOptionslist(SongSections.Default);
         SearchCloseAnim();
         MarkNewSongs();

@@ -33,9 +33,15 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>Lets the player choose a song for his list.</summary>
     public void AddWishlistSongOnClick()
     {
+        ChangeTo(states.WishList);
         Open(Constants.AllSongs);
-        Enter(states.WishList);
-        SetSongs();
+    }
+
+    /// <summary>Cards show other things for another purpose, and so the songs are read anew.</summary>
+    void ChangeTo(states state)
+    {
+        Enter(state);
+        Fill();
     }
 
     void Enter(states state)
@@ -58,7 +64,7 @@ public sealed partial class SongSelectionUIScreen
     {
         if (answer is not { HasResponseSucceeded: true, userWishlists: { } wished }) return;
         wishes = [.. wished.Where(song => !song.owned).Select(song => song.songId!)];
-        if (this != null && ActiveAndEnabled) SetSongs();
+        if (this != null && ActiveAndEnabled) Fill();
     });
 
     /// <summary>The songs on the list that are still to be got.</summary>
@@ -76,14 +82,14 @@ public sealed partial class SongSelectionUIScreen
         bool isNew = !IsWished(id);
         wishes = [.. isNew ? [id] : Array.Empty<string>(), .. wishes.Where(each => each != id)];
         wishes = [.. wishes.Take(WhishlistPanelUI_BaseScreenUI.TotalWLSongs)];
-        SetSongs();
+        Fill();
         if (isNew && currentState == states.WishList) After(WishSeen, ShowWishlist);
 
         Constants.CallApi(new UpdateuserWishlistRequest { songId = id, isWishlist = isNew }, answer =>
         {
             if (answer is { HasResponseSucceeded: true }) return;
             wishes = former;
-            if (this != null && ActiveAndEnabled) SetSongs();
+            if (this != null && ActiveAndEnabled) Fill();
             if (answer is null) Constants.ShowNetworkError(null);
             else Constants.ShowError(answer, null);
         });
@@ -92,7 +98,7 @@ public sealed partial class SongSelectionUIScreen
     void ShowWishlist()
     {
         if (currentState != states.WishList) return;
-        Enter(states.Normal);
+        ChangeTo(states.Normal);
         Open(Wishlisttabname);
     }
 }

@@ -137,9 +137,9 @@ public sealed class Songstabhandler : Component
     {
         if (index == titles.Count)
         {
-            var line = Content.AddChild("Title").Band(Anchor.Top, 0, TitleHeight, Places.Margin);
+            var line = Content.Row("Title", 32, Anchor.Left).Band(Anchor.Top, 0, TitleHeight, Places.Margin).Node;
             titles.Add((line, line.Words("Title", "", TextStyle.Heading.Sized(48).Left),
-                line.Words("Hint", "", TextStyle.Small.Sized(34).Right)));
+                line.Words("Hint", "", TextStyle.Small.Sized(34).Right).Sized(0, -1).Flex()));
         }
         var (node, title, remark) = titles[index];
         node.Band(Anchor.Top, -top, TitleHeight, Places.Margin);

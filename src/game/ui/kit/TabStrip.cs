@@ -18,6 +18,10 @@ public sealed class TabStrip : Component
     {
         Current = index;
         foreach (var (i, tab) in Tabs.Index()) (tab.ChosenLook.Active, tab.PlainLook.Active) = (i == index, i != index);
+
+        // In a strip that is too long for its place, this has every tab in view when it is chosen.
+        if (Tabs.Count > 1 && Node.Get<SideScroll>() is { ActiveAndEnabled: true } view)
+            view.ScrollTo(new Vector2((float)index / (Tabs.Count - 1), 1), 0.25f);
     }
 
     internal Button Add(Node node, Node chosenLook, Node plainLook)
