@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Lyr;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
+using Quillon.Journeys.Touring;
 
 namespace Quillon.Journeys.Songs;
 
@@ -232,6 +233,30 @@ public class SongSelectionJourney
         game.Find("3201/GEMS");
         game.Wait(1.5);
         game.Picture("store-slots");
+    }));
+
+    [Fact]
+    public void After_a_run_a_song_without_a_slot_leads_to_the_slots_too() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(9);
+        SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
+        game.RefreshProfile();
+        game.AskForSong("101");
+        game.Quit(game.StartRun());
+        game.Find("MoreSongs/BuyBtn");
+        game.Wait(1);
+        game.Tap("MoreSongs/BuyBtn");
+        game.UntilSeen("Song slots full");
+        game.Wait(0.5);
+        game.Picture("results-no-slot");
+        game.PressBack();
+        game.Find("3201/GEMS");
+        game.Wait(1);
+        game.Picture("results-slots");
+        game.Tap("3201/GEMS");
+        game.Wait(1);
+        game.Picture("results-slot-confirm");
     }));
 
     [Fact]
