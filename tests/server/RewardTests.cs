@@ -217,6 +217,23 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void TheLatestWishIsTheFirstAndTheOldestMakesRoom()
+    {
+        string[] ids = [.. TestServer.Economy.Songs.Where(song => !song.Beginner).Select(song => song.Id).Take(7)];
+        foreach (string id in ids.Append(Beginners.Id))
+        {
+            server.Now += TimeSpan.FromSeconds(1);
+            player.Do(new UpdateuserWishlistRequest { songId = id, isWishlist = true });
+        }
+        Assert.Equal(ids.Reverse().Take(6), Wishes());
+        player.Do(new UpdateuserWishlistRequest { songId = ids[3] });
+        Assert.Equal(ids.Reverse().Take(6).Where(id => id != ids[3]), Wishes());
+
+        IEnumerable<string?> Wishes() =>
+            player.Get<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!.Select(song => song.songId);
+    }
+
+    [Fact]
     public void NotificationsComeWithTheVisitsAndOnlyOnce()
     {
         var rules = TestServer.Economy.Messages.Notifications;

@@ -67,6 +67,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void TheSongOfTheDayIsUnlockedForLessAndOnlyForThePriceShown()
+    {
+        var offer = player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products![0];
+        int usual = offer.priceMap![Price.Gems], now = offer.salePriceMap![Price.Gems];
+        Assert.True(offer.endTimeStamp > 0 && now < usual);
+        server.Give(player, Goods.Gems, usual);
+
+        UnlockSongRequest For(int price) =>
+            new() { songId = offer.attributesMap!["songId"], attributes = [new("price", $"{price}")] };
+        player.IsRefused(For(usual));
+        player.Earns(-now, For(now));
+        Assert.DoesNotContain(player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products!,
+            product => product.productId == offer.productId);
+    }
+
+    [Fact]
     public void AdsCountTowardsTheirProductAndAreSpentOnIt()
     {
         var ball = Products.First(product => product.productType == ProductType.BALL && product.priceMap!.ContainsKey(Price.Ads));
