@@ -32,7 +32,10 @@ public class WishlistJourney
         game.UntilSeen("1/6 songs");
         Assert.Equal(["110"], Wishes(game));
 
-        // Any tab leads out of the choice, and songs are for sale again.
+        // Back and any tab lead out of the choice, and songs are for sale again.
+        game.Tap("AddSong");
+        game.Wait(1);
+        game.PressBack();
         game.Tap("AddSong");
         game.Wait(1);
         Assert.False(game.Shows("Price1"));

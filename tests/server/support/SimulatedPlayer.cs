@@ -27,7 +27,7 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
 
     static Economy Economy => TestServer.Economy;
 
-    /// <summary>Songs and balls that were bought, in turn.</summary>
+    /// <summary>Songs, the slots that they needed, and balls, in turn.</summary>
     public List<string> Bought { get; } = [];
 
     /// <summary>Something is left to be bought.</summary>
@@ -140,7 +140,11 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
     {
         while (Wishes().FirstOrDefault() is { Name: not null } wish && player.Balance() >= wish.Price)
         {
-            if (wish.Song is not null && NeedsSlot) player.Do(Moves.Order(SongSlot));
+            if (wish.Song is not null && NeedsSlot)
+            {
+                player.Do(Moves.Order(SongSlot));
+                Bought.Add("slot");
+            }
             player.Do(Moves.Order(wish.Id, song: wish.Song));
             Bought.Add($"{wish.Name} {wish.Price}");
         }

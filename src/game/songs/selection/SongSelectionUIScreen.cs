@@ -39,6 +39,10 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         {
             SearchCloseAnim();
         }
+        else if (currentState == states.WishList)
+        {
+            ShowWishlist();
+        }
         else
         {
             SetDefaultSong();
