@@ -18,7 +18,8 @@ public static class SongStoreManager
     public static Dictionary<string, NewSongDetails> RunningOffers()
     {
         var songs = UserStates.Read<SongsTabState>().songs?.GetValueOrDefault(Constants.AllSongs) ?? [];
-        return songs.Where(song => EndOf(song) > NetworkUtils.Getglobaltime.ToUniversalTime()).ToDictionary(song => song.songId!);
+        return songs.Where(song => EndOf(song) > NetworkUtils.Getglobaltime.ToUniversalTime())
+            .DistinctBy(song => song.songId).ToDictionary(song => song.songId!);
     }
 
     /// <summary>What a card shows of the offer: the price beside the usual one, and the time that is left.</summary>
