@@ -98,6 +98,19 @@ public class PropTests
         Assert.Equal(["True True", "False False", "True True"], Show(3));
     }));
 
+    [Theory]
+    [InlineData(1, "small")]
+    [InlineData(2, "large")]
+    [InlineData(9, "large")]
+    public void A_collectables_picture_goes_by_its_worth(int worth, string picture)
+    {
+        Sprite Named(string name) => new(Texture.White) { Name = name };
+        var kind = new CollectableNames("Gems", Named("plain"));
+        Assert.Equal("plain", CollectablesGenerator.GetCollectableByMultiplier(kind, worth)!.Name);
+        kind.collectableIcons = [new(1, Named("small")), new(5, Named("large"))];
+        Assert.Equal(picture, CollectablesGenerator.GetCollectableByMultiplier(kind, worth)!.Name);
+    }
+
     [Fact]
     public void Only_the_current_camera_is_shown_and_an_unknown_one_is_not_enabled() => Isolated.Run(() =>
     {

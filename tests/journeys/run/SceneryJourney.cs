@@ -34,6 +34,35 @@ public class SceneryJourney
     }));
 
     [Fact]
+    public void ACurveLeadsToTheFirstTileAndIsGoneOnceTheBallHasFollowedIt() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = game.StartSong("101");
+        game.Step(2);
+        var curve = Scenes.Find<DeluxeTile>()!;
+        int collected = 0, followed = 0, frames = 0;
+        curve.OnCollected += _ => collected++;
+        player.Steers = false;
+        game.Until(() =>
+        {
+            if (curve.Points.Count < 2) return true;
+            float goal = curve.Node.ToWorld(curve.Points[1]).X;
+            Headless.Move(new(Screen.Width / 2f + goal / Ball.speed, Screen.Height * 0.76f));
+            (frames, followed) = (frames + 1, followed + (curve.IsFollowed ? 1 : 0));
+            return false;
+        });
+        Assert.Equal((1, false), (collected, curve.Node.Active));
+        Assert.InRange(followed, 0.8f * frames, frames);
+        player.Press();
+        player.Steers = true;
+        game.PlayUntil(player, () => Run.inputHandler.streakCount > 2);
+
+        // From strip 0 two beats on to strip 1, and three more back again.
+        curve.MarkAsVisible(Track.Node.Position, 4, Track.Node, "1203", 0, 0);
+        Assert.Equal([(4, 0), (6, 1), (9, 0)], curve.Points.Select(point => (
+            (int)MathF.Round(point.Z / Track.tileSize.Z), (int)MathF.Round(point.X / Track.tileSize.X) + 1)));
+    }));
+
+    [Fact]
     public void EachLandingShowsItsEffectAndFlashesItsBelt() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");

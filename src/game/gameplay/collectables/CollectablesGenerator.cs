@@ -67,6 +67,12 @@ public sealed class CollectablesGenerator
         SetCollectionList()?.collectables
             .FirstOrDefault(kind => kind.collectableName.Equals(name, StringComparison.OrdinalIgnoreCase));
 
+    public Sprite? GetCollectionIconByNameAndMultiplier(string collectionName, int multiplier) =>
+        GetCollectableByName(collectionName) is { } kind ? GetCollectableByMultiplier(kind, multiplier) : null;
+
+    public static Sprite? GetCollectableByMultiplier(CollectableNames kind, int multiplier) => kind.collectableIcons is [.., var most]
+        ? (kind.collectableIcons.Find(icon => icon.multipliers >= multiplier) ?? most).icon : kind.collectableIcon;
+
     SOCollectablesList? SetCollectionList()
     {
         if (collectablesList is not null) return collectablesList;

@@ -41,7 +41,7 @@ public sealed partial class InputHandler : Component
     Flash? lastTileFlash, levelFlash;
 
     /// <summary>For each kind of collectable, how much one is worth in each stage.</summary>
-    readonly Dictionary<string, List<int>> stageMultipliers = [];
+    readonly Dictionary<string, List<int>> stageMultipliers = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>For each stage, the share of half a tile, in per cent, within which a landing is perfect.</summary>
     List<float>? perfectRange;

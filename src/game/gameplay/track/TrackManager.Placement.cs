@@ -107,7 +107,8 @@ public sealed partial class TrackManager
     void PutGemOn(BeatView tile, int strip)
     {
         if (tile is not SingleBeatView { IsMarked: false } || !Constants.IsTutorialCompleted) return;
-        var icon = collecatablesGenerator.GetCollectableByName(CollectablesGenerator.Gems)?.collectableIcon;
+        int worth = gm.inputHandler.GetMultiplierByStage(CollectablesGenerator.Gems, currentStage);
+        var icon = collecatablesGenerator.GetCollectionIconByNameAndMultiplier(CollectablesGenerator.Gems, worth);
         tileFactory.GetCollectableView()?.MarkAsVisible(tile, CollectablesGenerator.Gems, icon, strip);
     }
 
