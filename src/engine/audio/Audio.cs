@@ -32,8 +32,6 @@ public static class Audio
     /// <summary>Frames a second of the output.</summary>
     public static int Rate => mixer?.Output.Rate ?? RateWithoutDevice;
 
-    public static string DeviceName => mixer?.Output.Name ?? "";
-
     /// <summary>The moment that is heard in this frame, in seconds of the sound device's own time.</summary>
     public static double Now { get; private set; }
 

@@ -21,9 +21,6 @@ public static class Calls
             if (ReferenceEquals(call.Owner, owner) && (method is null || call.Call == method)) call.Cancel();
     }
 
-    internal static bool IsPending(Component owner, Action method) =>
-        Waiting.Exists(call => call.IsPending && ReferenceEquals(call.Owner, owner) && call.Call == method);
-
     internal static void RunDue()
     {
         while (MostOverdue() is { } call) call.Fire();

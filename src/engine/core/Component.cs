@@ -86,8 +86,6 @@ public abstract class Component : EngineObject
     /// <summary>Cancels this component's delayed calls of one method, or all of them.</summary>
     public void CancelCalls(Action? call = null) => Calls.Cancel(this, call);
 
-    public bool IsCallPending(Action call) => Calls.IsPending(this, call);
-
     /// <summary>Takes the component off its node before this frame is drawn.</summary>
     public void Remove() => Graveyard.Add(this);
 

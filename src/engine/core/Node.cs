@@ -94,12 +94,6 @@ public sealed partial class Node : EngineObject
     /// <summary>Lets the whole tree that this node belongs to survive scene loads.</summary>
     public void KeepAcrossScenes() => Root.kept = true;
 
-    public void SetLayerOfTree(int layer)
-    {
-        Layer = layer;
-        foreach (var child in Children) child.SetLayerOfTree(layer);
-    }
-
     /// <summary>
     /// A deep copy named "…(Clone)", awake when the call returns. See <see cref="Copier"/> for what comes along.
     /// </summary>

@@ -84,8 +84,6 @@ public static class Scenes
         ? First(node => name.EndsWith(node.Name, StringComparison.Ordinal) && node.Path == name, hiddenToo)
         : First(node => node.Name == name, hiddenToo);
 
-    public static Node? FindTagged(string tag) => First(node => node.Tag == tag, hiddenToo: false);
-
     internal static void AdvanceLoads()
     {
         if (!Loads.TryPeek(out var load)) return;

@@ -57,11 +57,6 @@ public sealed class Camera : Component
 
     public Ray ScreenToRay(Vector2 place) => new(Node.Position, ScreenToWorld(new(place, 1)) - Node.Position);
 
-    /// <summary>As <see cref="WorldToScreen"/>, with x and y from 0 to 1.</summary>
-    public Vector3 WorldToViewport(Vector3 point) => WorldToScreen(point) / new Vector3(Screen.Size, 1);
-
-    public Vector3 ViewportToWorld(Vector3 place) => ScreenToWorld(place * new Vector3(Screen.Size, 1));
-
     /// <summary>The cameras in the order in which they draw; equal depths keep the order of switching on.</summary>
     internal static List<Camera> InOrder()
     {

@@ -37,8 +37,6 @@ public sealed class Animator : MotionPlayer
     /// <summary>A trigger waits until a transition uses it up.</summary>
     public void SetTrigger(string name) => triggers.Add(name);
 
-    public void ResetTrigger(string name) => triggers.Remove(name);
-
     public void SetBool(string name, bool value) => parameters[name] = value ? 1 : 0;
 
     public bool GetBool(string name) => GetFloat(name) != 0;

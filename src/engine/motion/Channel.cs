@@ -20,9 +20,6 @@ public sealed partial record Channel(Func<Node, float> Get, Action<Node, float> 
     /// <summary>Degrees about the axis that points into the screen.</summary>
     public static readonly Channel Angle = new(n => n.LocalAngles.Z, (n, v) => n.LocalAngles = new Vector3(0, 0, v));
 
-    /// <summary>Degrees about the vertical axis.</summary>
-    public static readonly Channel Spin = new(n => n.LocalAngles.Y, (n, v) => n.LocalAngles = new Vector3(0, v, 0));
-
     /// <summary>Shown from 0.5 up.</summary>
     public static readonly Channel Active = new(n => n.Active ? 1 : 0, (n, v) => n.Active = v >= 0.5f);
 

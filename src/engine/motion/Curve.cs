@@ -14,8 +14,6 @@ public readonly record struct CurveKey(float Time, float Value, Ease Ease = Ease
 /// </summary>
 public sealed class Curve(params CurveKey[] keys)
 {
-    public float Length => keys[^1].Time;
-
     public static Curve Between(float from, float to, float seconds = 1, Ease ease = Ease.Linear) =>
         new((0, from), (seconds, to, ease));
 

@@ -26,9 +26,6 @@ public sealed class StateChart
     public StateChart When(Func<Animator, bool> condition, string to, string? from = null, float fade = 0) =>
         Add(new Transition(from, to, fade, animator => animator.State != to && condition(animator)));
 
-    public StateChart AtEnd(string from, string to, float fade = 0) =>
-        Add(new Transition(from, to, fade, animator => animator.NormalizedTime >= 1));
-
     StateChart Add(Transition transition)
     {
         Transitions.Add(transition);

@@ -20,8 +20,4 @@ public static class InterfaceTweens
 
     public static ValueTween<Vector2> ScrollTo(this ScrollView view, Vector2 normalizedPosition, float seconds) =>
         Tween.To(view, () => view.NormalizedPosition, value => view.NormalizedPosition = value, normalizedPosition, seconds);
-
-    public static ValueTween<Vector2> PreferTo(this LayoutHint hint, Vector2 size, float seconds) =>
-        Tween.To(hint, () => new Vector2(hint.PreferredWidth, hint.PreferredHeight),
-            value => (hint.PreferredWidth, hint.PreferredHeight) = (value.X, value.Y), size, seconds);
 }

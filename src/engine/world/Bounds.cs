@@ -18,8 +18,6 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
         return new((min + max) / 2, (max - min) / 2);
     }
 
-    public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
-
     /// <summary>The smallest box that holds this one after it was moved, turned and scaled.</summary>
     public Bounds Transformed(in Matrix4x4 matrix) => new(Vector3.Transform(Center, matrix),
         Vector3.Abs(matrix.X.AsVector3() * Extents.X) + Vector3.Abs(matrix.Y.AsVector3() * Extents.Y)

@@ -3,9 +3,6 @@ namespace Kite;
 /// <summary>A shape that casts and overlaps find while it is switched on. It follows its object at once.</summary>
 public abstract class Collider : Component
 {
-    /// <summary>A mark for the game: triggers are found like all others.</summary>
-    public bool IsTrigger;
-
     /// <summary>The box around it in the world.</summary>
     public Bounds Bounds => LocalBounds.Transformed(Node.LocalToWorld);
 

@@ -10,7 +10,5 @@ public sealed class PointerTrigger : Component
 
     public bool Has(PointerKind kind) => entries.ContainsKey(kind);
 
-    public void Clear() => entries.Clear();
-
     internal void Raise(PointerKind kind, PointerEvent pointer) => entries[kind](pointer);
 }
