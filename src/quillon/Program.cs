@@ -2,7 +2,6 @@ using Kite;
 using Quillon;
 using Quillon.Art;
 using Quillon.Server;
-using Quillon.UI.Kit;
 
 if (Options.Read(args) is not { } options)
 {

@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon;
 
 /// <summary>A few questions about the game. The player's answers stay on the page until the program ends.</summary>

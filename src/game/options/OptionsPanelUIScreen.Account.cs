@@ -2,7 +2,6 @@ using System.Collections;
 using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
-using Lyr.Net.Transactions;
 using Quillon;
 using Quillon.AppEvents;
 

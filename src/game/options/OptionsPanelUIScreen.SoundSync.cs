@@ -1,6 +1,5 @@
 using System.Collections;
 using Lyr;
-using Lyr.Events;
 using Quillon;
 using Quillon.AppEvents;
 

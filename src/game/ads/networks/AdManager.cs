@@ -1,6 +1,5 @@
 using Lyr;
 using PluginEvents.AdNetwork;
-using Quillon;
 
 namespace PluginManager.Ads;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Lyr;
 using Quillon;
-using static PluginManager.Ads.AdPlacementTypes;
 
 namespace PluginManager.Ads;
 

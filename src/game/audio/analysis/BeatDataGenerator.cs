@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon;
 
 /// <summary>Makes a playable track of any clip and a tempo. This half listens for the beats; the other lays the tiles.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.AppEvents;
 
 // The run's one final report, and what its answer changes on this device.
 public sealed partial class ResultUIScreen

@@ -1,7 +1,5 @@
 using System.Collections;
 using Lyr;
-using Lyr.GameEvents;
-using PluginManager.Ads;
 using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;

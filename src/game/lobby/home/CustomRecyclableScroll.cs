@@ -1,6 +1,4 @@
-using Lyr;
 using Quillon;
-using Quillon.UI;
 
 /// <summary>
 /// The lobby's page: what stands at its head, the filters, and the songs, of which only those in sight have a card. The filters

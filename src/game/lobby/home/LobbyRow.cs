@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 /// <summary>
 /// A place in the lobby's list, which shows whatever stands there: the way to the player's own music, one of his songs, or a song

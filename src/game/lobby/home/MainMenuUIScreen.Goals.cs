@@ -1,5 +1,4 @@
 using Lyr;
-using PluginManager.Ads;
 using Quillon.UI;
 
 namespace Quillon;

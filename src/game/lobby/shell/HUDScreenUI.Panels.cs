@@ -1,6 +1,5 @@
 using System.Collections;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 namespace Quillon;
 

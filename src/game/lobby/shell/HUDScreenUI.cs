@@ -3,7 +3,6 @@ using Lyr.GameEvents;
 using Lyr.GameEvents.Save;
 using Lyr.UI;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 namespace Quillon;
 

@@ -2,7 +2,6 @@ using Lyr;
 using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 /// <summary>The lobby's top bar: the player's picture, free gifts, stars, gems and the settings.</summary>
 public sealed partial class TopHUD : Component

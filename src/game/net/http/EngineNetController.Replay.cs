@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr.GameEvents;
 using Lyr.Net.Interceptor;
-using Lyr.Net.Transactions;
 using Quillon;
 
 namespace Lyr.Net;

@@ -1,5 +1,3 @@
-using Quillon;
-
 namespace AssetBundles;
 
 /// <summary>Where bundles lie: below each root, in a folder for each platform.</summary>

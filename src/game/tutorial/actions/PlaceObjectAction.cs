@@ -1,5 +1,3 @@
-using Quillon;
-
 namespace Lyr;
 
 /// <summary>The kind of label that a text goes to; both are the same here.</summary>

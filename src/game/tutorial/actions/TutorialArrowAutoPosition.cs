@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 /// <summary>On a popup with a tail: keeps the tail at the target when the popup had to be pushed aside.</summary>
 public sealed class TutorialArrowAutoPosition : Component
 {

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>The first songs in a plain list, where the carousel would be. A test finds out with which more players begin.</summary>

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>One of the first songs: a tap on the cover lets it be heard, the button begins the first run with it.</summary>

@@ -1,6 +1,4 @@
 using System.Collections;
-using Lyr;
-using Lyr.Net.Transactions;
 using Quillon;
 using Quillon.AppEvents;
 

@@ -1,5 +1,4 @@
 using Quillon.Art;
-using Quillon.UI;
 
 namespace Quillon;
 

@@ -1,6 +1,5 @@
 using Lyr;
 using Quillon.Tutorial;
-using Quillon.UI;
 
 namespace Quillon;
 

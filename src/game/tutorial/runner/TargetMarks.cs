@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Lyr;
 
 /// <summary>Two rings that widen round the target once a second, and a hand that taps at it.</summary>

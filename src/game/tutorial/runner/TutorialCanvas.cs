@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Lyr;
 
 /// <summary>What lies over the screens while a tutorial runs: the tint, the skip button, and what the steps put there.</summary>
