@@ -1,7 +1,8 @@
 using System.Collections;
-using System.Globalization;
 
-/// <summary>Routines that move counters and bars, and dates kept as preferences.</summary>
+/// <summary>
+/// Small helpers without a home of their own, a file for each kind. This one has the routines that move counters and bars.
+/// </summary>
 public static partial class ExtensionMethod
 {
     /// <summary>Swells the node and lets it shrink back, then after a wait shows or hides it, or another node.</summary>
@@ -52,27 +53,4 @@ public static partial class ExtensionMethod
     /// <summary>The node itself or the first shown one below it of exactly this name.</summary>
     public static Node? FindChildInTransform(Node parent, string name) =>
         Lyr.EngineExtensions.FindChildGameObject(parent, name, checkDisabled: false);
-
-    public static void SaveDateTime(string key, DateTime moment) =>
-        Prefs.SetText(key, moment.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>
-    /// When something happened, by the server's clock; the earliest date there is when nothing readable is stored. Whatever
-    /// waits or counts from a stored time starts from here: a time in the future counts as now, once and for all.
-    /// </summary>
-    public static DateTime GetDateTime(string key)
-    {
-        var (stored, now) = (Parse(Prefs.GetText(key)), NetworkUtils.Getglobaltime);
-
-        // Before the server has told the time, nobody can say what the future is.
-        if (stored <= now || !NetworkUtils.IsGlobalTimeFetched) return stored;
-        SaveDateTime(key, now);
-        return now;
-    }
-
-    /// <summary>How far a saved date lies ahead of the server's clock.</summary>
-    public static TimeSpan Getglobaltimespan(string text) => Parse(text).RoundToSecond() - NetworkUtils.Getglobaltime;
-
-    static DateTime Parse(string? text) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, out var moment) ? moment : default;
 }
