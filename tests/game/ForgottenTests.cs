@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Lyr;
+using Lyr.Data;
 using Lyr.UI;
 using Newtonsoft.Json;
 using Quillon.UI;
@@ -53,6 +54,16 @@ public class ForgottenTests
         Faults.None(BallDesign.Names.Except(sold).Select(name =>
             $"Nobody can get {name}: it needs a product on the shelf BALL in content/economy/store.jsonc."));
     }
+
+    [Fact]
+    public void A_theme_is_seen_in_some_runs() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        string shares = File.ReadAllText(Path.Combine(Content.Folder, "economy/globals.jsonc"));
+        Faults.None(
+            from theme in TrackThemeConfig.GetDatabase()!.trackThemes
+            where !Regex.IsMatch(shares, $"\"THEME_CONFIG\": \".*\\b{theme.trackID}:[1-9]")
+            select $"No run draws the theme {theme.trackID}: it needs a share in THEME_CONFIG in content/economy/globals.jsonc.");
+    }));
 
     [Fact]
     public void A_screen_is_part_of_its_scene_under_an_id_of_its_own_and_can_be_left() => Isolated.Run(() => BareGame.Play(() =>

@@ -24,6 +24,8 @@ public class TextTableTests
 
     static IEnumerable<string> Ids => CSVReader.Parse(Text).Select(row => (string)row["ID"]);
 
+    static JObject Economy(string file) => JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "economy", file)));
+
     [Fact]
     public void Every_id_that_code_or_content_names_has_a_row()
     {
@@ -35,9 +37,13 @@ public class TextTableTests
         var catalogue = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "songs", "catalogue.json")));
         var songs = catalogue["songs"]!.SelectMany(song => (string[])[$"ID_{song["id"]}_SN", $"ID_{song["difficulty"]}"]);
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
+        var products = Economy("store.jsonc").SelectTokens("shelves[*]").Where(shelf => !$"{shelf["type"]}".EndsWith("POWERUP"))
+            .SelectMany(shelf => shelf["products"]!).Select(product => $"ID_PRODUCT_{product["id"]}");
+        var occasions = Economy("events.jsonc").SelectTokens("events[*].occasions[*].text")
+            .SelectMany(text => (string[])[$"ID_EVENT_{text}", $"ID_EVENT_{text}_ABOUT"]);
 
-        Faults.None(named.Concat(songs).Concat(categories).Select(id => id.ToUpperInvariant()).Except(Ids)
-            .Select(id => $"{id} is used and has no row in {Table}."));
+        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. occasions])
+            .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));
         Faults.None(Ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => $"{same.Key} has two rows in {Table}."));
         Faults.None(Ids.Where(id => id != id.ToUpperInvariant()).Select(id => $"{id} is not in capitals in {Table}."));
 

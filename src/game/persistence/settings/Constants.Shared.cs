@@ -52,7 +52,10 @@ public static partial class Constants
 
     // The player
     public static bool ShowLoginPopup;
+
+    /// <summary>Shows the friends' boards, brags and activity, and lets players be searched by name.</summary>
     public static bool EnableFriendsActivity;
+
     public static int dailyRewards_DisplayUnlockLevel = 2;
     public static int slotCount_DisplayUnlockLevel = 3;
 }
