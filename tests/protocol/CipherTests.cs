@@ -5,7 +5,7 @@ public class CipherTests
     private static readonly DateTime Noon = new(2024, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     [Fact]
-    public void TheWireFormatMatchesItsCheckValues()
+    public void The_wire_format_matches_its_check_values()
     {
         const string secret = "0123456789abcde";
         Assert.Equal("bf516f25720d5dc7213836269aa55e67", TokenGenerator.GetSecretHashedKey(Noon, secret));
@@ -20,7 +20,7 @@ public class CipherTests
     [InlineData(-1, true)]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void TheServerOpensRequestsOfTheNeighbouringDays(int daysOff, bool opens)
+    public void The_server_opens_requests_of_the_neighbouring_days(int daysOff, bool opens)
     {
         const string json = """{"name":"a:::b"}""";
         var body = TokenGenerator.GetToken(json, Noon.AddDays(daysOff));
@@ -32,14 +32,14 @@ public class CipherTests
     [InlineData("{}")]
     [InlineData("{}:::1")]
     [InlineData("{}:::1:::00000000000000000000000000000000")]
-    public void ARequestWithoutItsDigestIsRefused(string token)
+    public void A_request_without_its_digest_is_refused(string token)
     {
         var body = TokenGenerator.Encrypt(token, TokenGenerator.GetSecretHashedKey(Noon));
         Assert.False(ServerCipher.TryOpenRequest(body, Noon, out _));
     }
 
     [Fact]
-    public void AWrongKeyNeverYieldsAText()
+    public void A_wrong_key_never_yields_a_text()
     {
         var body = TokenGenerator.Encrypt("""{"status":0,"packetType":35,"message":null}""", "the right key");
         Assert.DoesNotContain(Enumerable.Range(0, 2000), key => TokenGenerator.TryDecrypt(body, $"{key}", out _));
@@ -50,7 +50,7 @@ public class CipherTests
     [InlineData(":::")]
     [InlineData("a::::b")]
     [InlineData("::::::::")]
-    public void AnAnswerNeverHoldsTheDelimiter(string name)
+    public void An_answer_never_holds_the_delimiter(string name)
     {
         var body = ServerCipher.SealAnswer(Json.Write(new UserDetails { userName = name }), Noon);
         var json = TokenGenerator.DecryptServerMsg(body, Noon);
@@ -59,7 +59,7 @@ public class CipherTests
     }
 
     [Fact]
-    public void APlayersTagTurnsBackIntoTheId()
+    public void A_players_tag_turns_back_into_the_id()
     {
         const string id = "azAZ0189mM5";
         var tag = AlphaNumericConverter.Encode(id);

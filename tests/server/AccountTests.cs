@@ -7,7 +7,7 @@ public sealed class AccountTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void AReturningPlayerFindsWhatWasChosenAndNothingIsErasedByLeavingItOut()
+    public void A_returning_player_finds_what_was_chosen_and_nothing_is_erased_by_leaving_it_out()
     {
         var player = server.Player("Asha");
         player.Do(new UpdateUserDetailsRequest
@@ -38,7 +38,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void ANewcomerIsOneUntilTheLobbyAndLearnsOfNewThingsWhenTheyAreReached()
+    public void A_newcomer_is_one_until_the_lobby_and_learns_of_new_things_when_they_are_reached()
     {
         var player = server.Player();
         Assert.Equal((false, null), Tutorials());
@@ -59,7 +59,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void AnIdThatWasNotDeletedHereIsNotCalledInvalid()
+    public void An_id_that_was_not_deleted_here_is_not_called_invalid()
     {
         var stranger = server.Stranger();
         Assert.Equal(ResponseStatus.UnAuthorized, stranger.Ask<UserDetails>(new UserProfileRequest()).status);
@@ -73,7 +73,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void ASocialAccountIsRewardedOnceAndFindsItsPlayerFromAnotherDevice()
+    public void A_social_account_is_rewarded_once_and_finds_its_player_from_another_device()
     {
         var player = server.Player();
         int reward = TestServer.Economy.Players.LinkReward[Goods.Gems];
@@ -88,7 +88,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void ADeletedPlayerLeavesNoTraceInTheDatabase()
+    public void A_deleted_player_leaves_no_trace_in_the_database()
     {
         var (player, friend) = (server.Player("Zebediah"), server.Player());
         player.Play(Beginners);
@@ -107,7 +107,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void AGameThatIsTooOldIsSentToUpdate()
+    public void A_game_that_is_too_old_is_sent_to_update()
     {
         using var strict = new TestServer(options =>
             options with { Configure = values => values.minimumSupportAppVersion = 111 });
@@ -119,7 +119,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void OnlyUnlockedDecorationsCanBeChosen()
+    public void Only_unlocked_decorations_can_be_chosen()
     {
         var player = server.Player();
         var choice = new DecoUpdateRequest

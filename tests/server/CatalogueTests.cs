@@ -12,7 +12,7 @@ public sealed class CatalogueTests : IDisposable
         .Except([GamePacketType.None, GamePacketType.ServerConfig, GamePacketType.TilePattern, GamePacketType.OfflineSongList]);
 
     [Fact]
-    public void EveryOperationIsAnsweredUnderItsOwnNumber()
+    public void Every_operation_is_answered_under_its_own_number()
     {
         Assert.All(Operations, packet =>
         {
@@ -25,7 +25,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void EverySongHasWhatItNeedsToAppearInExactlyOneTab()
+    public void Every_song_has_what_it_needs_to_appear_in_exactly_one_tab()
     {
         var player = server.Player();
         var songs = player.Get<SongCollectionMetaResponse>(new SongCollectionMetaRequest()).SongDetails!;
@@ -44,7 +44,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void TheStoreAlwaysHoldsTheDefaultBallWhichEveryPlayerOwns()
+    public void The_store_always_holds_the_default_ball_which_every_player_owns()
     {
         var player = server.Player();
         var products = player.Get<StoreResponse>(new StoreRequest()).products!;
@@ -56,7 +56,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public async Task EveryAddressInAnAnswerIsServed()
+    public async Task Every_address_in_an_answer_is_served()
     {
         var player = server.Player();
         string answers = await server.Http.GetStringAsync("/config") + string.Concat(Operations

@@ -29,7 +29,7 @@ public sealed class DamageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Ways))]
-    public void PlayersGoBackToTheCopyAndAreToldOnce(string way)
+    public void Players_go_back_to_the_copy_and_are_told_once(string way)
     {
         var player = server.Player("Asha");
         player.Play(Beginners);
@@ -48,7 +48,7 @@ public sealed class DamageTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Ways))]
-    public void WithoutACopyNobodyIsCalledDeletedAndNewcomersCanPlay(string way)
+    public void Without_a_copy_nobody_is_called_deleted_and_newcomers_can_play(string way)
     {
         var player = server.Player();
         server.Server.Dispose();
@@ -70,7 +70,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void TheCopyFollowsWhileTheServerRuns()
+    public void The_copy_follows_while_the_server_runs()
     {
         using var busy = new TestServer(options => options with { CopyPause = TimeSpan.FromMilliseconds(20) });
         var player = busy.Player("Asha");

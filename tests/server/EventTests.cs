@@ -15,7 +15,7 @@ public sealed class EventTests : IDisposable
     GetAllLiveEventsDataResponse Info => player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest());
 
     [Fact]
-    public void ATaskCountsEachRunOnceAndNoMoreThanItAchieved()
+    public void A_task_counts_each_run_once_and_no_more_than_it_achieved()
     {
         var (live, task) = (Event("achievements"), 2);
         player.Do(Post(live, task, 999));
@@ -31,7 +31,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void ARewardIsClaimedOnceItsTaskIsDoneAndPaysOnce()
+    public void A_reward_is_claimed_once_its_task_is_done_and_pays_once()
     {
         var live = Event("achievements");
         var reward = Rewards(live)["free"][0];
@@ -55,7 +55,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void TheDailySongsAreThePlayersOwnStayAllDayAndOpenSectionAfterSection()
+    public void The_daily_songs_are_the_players_own_stay_all_day_and_open_section_after_section()
     {
         server.Now += TimeSpan.FromDays(3);
         server.Give(player, Goods.Gems, 1000);
@@ -80,7 +80,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void AnotherEditionOfTheGameChangesNoEventThatRuns()
+    public void Another_edition_of_the_game_changes_no_event_that_runs()
     {
         using var folder = new TempFolder();
         string content = OwnContent.CopyTo(folder.File("content"));
@@ -111,7 +111,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void ASeasonFillsItsTiersInTurnAndThePassOpensTheSecondTrack()
+    public void A_season_fills_its_tiers_in_turn_and_the_pass_opens_the_second_track()
     {
         var live = Event("season");
         int tier = live.taskGroups![0].tasks![0].taskTarget;
@@ -134,7 +134,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void TheWeeksRaceGivesASongAwayAndPaysByPlaceAfterItsEnd()
+    public void The_weeks_race_gives_a_song_away_and_pays_by_place_after_its_end()
     {
         var live = Event("weekly");
         var task = live.taskGroups![0].tasks![0];
@@ -183,7 +183,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void TheOthersScoresGrowAllWeekLongAndNeverShrink()
+    public void The_others_scores_grow_all_week_long_and_never_shrink()
     {
         var live = Event("weekly");
         Dictionary<string, long> before = [];
@@ -202,7 +202,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasPlayedInTimeCountsHoweverLateItIsToldAndWhatWasNeverTakenComesAsAMessage()
+    public void What_was_played_in_time_counts_however_late_it_is_told_and_what_was_never_taken_comes_as_a_message()
     {
         var live = Event("challenge");
         var (task, reward) = (live.taskGroups![0].tasks![0], Rewards(live)["free"][0]);
@@ -237,7 +237,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void AYearOfEventsNeverStandsStillRepeatsNoIdAndCanAllBeFinished()
+    public void A_year_of_events_never_stands_still_repeats_no_id_and_can_all_be_finished()
     {
         var economy = TestServer.Economy;
         Dictionary<string, LiveEvent> byId = [];
@@ -282,7 +282,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void ATournamentIsEnteredPlayedAndPaidInStarsTheDayAfter()
+    public void A_tournament_is_entered_played_and_paid_in_stars_the_day_after()
     {
         var rule = TestServer.Economy.Tournament;
         Assert.False(Details().HasResponseSucceeded);

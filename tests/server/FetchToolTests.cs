@@ -5,7 +5,7 @@ namespace Quillon.Server.Tests;
 public sealed class FetchToolTests
 {
     [Fact]
-    public async Task TheFirstSongsCanTravelWithTheGame()
+    public async Task The_first_songs_can_travel_with_the_game()
     {
         using var server = new TestServer();
         string folder = server.Folder.File("first"), stale = Path.Combine(folder, "clips", "999");

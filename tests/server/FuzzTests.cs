@@ -16,7 +16,7 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public async Task AHundredThousandBadBodiesChangeNoBalance()
+    public async Task A_hundred_thousand_bad_bodies_change_no_balance()
     {
         const int Bodies = 100_000;
         var (player, bystander) = (server.Player(), server.Player());
@@ -50,7 +50,7 @@ public sealed class FuzzTests(ITestOutputHelper output) : IDisposable
     }
 
     [Fact]
-    public async Task WildRequestsOfARichPlayerOverdrawNothingAndTouchNobodyElse()
+    public async Task Wild_requests_of_a_rich_player_overdraw_nothing_and_touch_nobody_else()
     {
         var (player, bystander) = (server.Player(), server.Player());
         server.Edit(player, stored => stored.Balances = Economy.BalanceKeys.ToDictionary(key => key, _ => 5000L));

@@ -14,7 +14,7 @@ public sealed class HostTests : IDisposable
     public void Dispose() => root.Dispose();
 
     [Fact]
-    public async Task TheConfigurationLeadsToANodeThatTellsTheTime()
+    public async Task The_configuration_leads_to_a_node_that_tells_the_time()
     {
         using var server = Start();
         var values = Json.Read<ServerConfig>(await server.Http.GetStringAsync(server.Server.ConfigUrl));
@@ -31,12 +31,12 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void TheConfigurationHasNoMemberThatTheGameWouldSkip() => Assert.Empty(
+    public void The_configuration_has_no_member_that_the_game_would_skip() => Assert.Empty(
         Json.Tree(File.ReadAllText(Path.Combine(content, "economy/configuration.jsonc")))!.Properties()
             .Select(member => member.Name).Except(typeof(ServerConfig).GetFields().Select(field => field.Name)));
 
     [Fact]
-    public async Task OnlyAChangedTextTableIsFetchedAgain()
+    public async Task Only_a_changed_text_table_is_fetched_again()
     {
         string table = Path.Combine(content, "texts/LocalizationDataLocal.csv");
         Directory.CreateDirectory(Path.GetDirectoryName(table)!);
@@ -54,7 +54,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void ThePortIsKeptUnlessItIsTaken()
+    public void The_port_is_kept_unless_it_is_taken()
     {
         using var server = Start();
         var first = new Uri(server.Server.Address);
@@ -71,7 +71,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public async Task NothingOutsideTheContentFolderIsServed()
+    public async Task Nothing_outside_the_content_folder_is_served()
     {
         File.WriteAllText(root.File("secret.txt"), "top secret");
         File.CreateSymbolicLink(Path.Combine(content, "link.txt"), root.File("secret.txt"));
@@ -90,7 +90,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public async Task OnlyGamesGetAnAnswerAndNoWebPages()
+    public async Task Only_games_get_an_answer_and_no_web_pages()
     {
         using var server = Start();
         int port = new Uri(server.Server.Address).Port;
@@ -108,7 +108,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public async Task BodiesThatAreTooLongOrNeverEndAreTurnedAway()
+    public async Task Bodies_that_are_too_long_or_never_end_are_turned_away()
     {
         using var server = Start();
 
@@ -117,7 +117,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public async Task APlayersLatestPictureIsServedAndLogsAreNot()
+    public async Task A_players_latest_picture_is_served_and_logs_are_not()
     {
         const string Pictures = "/AWSFileUpload/Quillon/uploadimage/token/", Logs = "/AWSFileUpload/Ostravi/uploadLogFile/";
         using var server = Start();
@@ -151,7 +151,8 @@ public sealed class HostTests : IDisposable
     [InlineData("players.jsonc", "\"welcome\"", "\"wellcome\"", "players.jsonc, line")]
     [InlineData("journey.jsonc", "\"DIAMONDS\"", "\"DIAMOND\"", "\"DIAMOND\"")]
     [InlineData("store.jsonc", "\"id\": 3002", "\"id\": 3001", "3001")]
-    public async Task AFaultyEconomyIsNamedAndNobodyIsLeftWaiting(string name, string sound, string faulty, string complaint)
+    public async Task A_faulty_economy_is_named_and_nobody_is_left_waiting(
+        string name, string sound, string faulty, string complaint)
     {
         string file = Path.Combine(content, "economy", name);
         File.WriteAllText(file, File.ReadAllText(file).Replace(sound, faulty));

@@ -20,7 +20,8 @@ public sealed class MonthTests(ITestOutputHelper output)
     [Theory]
     [InlineData("average", 15, 1, 0.4, 1.0, 30)]
     [InlineData("keen", 60, 3, 0.6, 1.3, 25)]
-    public void ThereIsAlwaysSomethingInReach(string name, int minutes, int sessions, double first, double best, int wishesLast)
+    public void There_is_always_something_in_reach(
+        string name, int minutes, int sessions, double first, double best, int wishesLast)
     {
         using var server = new TestServer();
         var player = new SimulatedPlayer(server, minutes / sessions, first, best);

@@ -12,7 +12,7 @@ public sealed class RepeatTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void ARepeatedRequestGetsItsFirstAnswerAndTakesEffectOnce()
+    public void A_repeated_request_gets_its_first_answer_and_takes_effect_once()
     {
         long gems = player.Balance();
         var request = player.Address(Result(Beginners, gems: 2));
@@ -27,7 +27,7 @@ public sealed class RepeatTests : IDisposable
     }
 
     [Fact]
-    public void ARefusalStandsWhenItsRequestComesAgain()
+    public void A_refusal_stands_when_its_request_comes_again()
     {
         string request = Json.Write(player.Address(new DeductDiamondsRequest(500)));
         string refusal = player.Send(request);
@@ -38,7 +38,7 @@ public sealed class RepeatTests : IDisposable
     }
 
     [Fact]
-    public void NumbersAreEachPlayersOwnAndZeroIsUnchecked()
+    public void Numbers_are_each_players_own_and_zero_is_unchecked()
     {
         var other = server.Player();
         long gems = player.Balance();
@@ -50,7 +50,7 @@ public sealed class RepeatTests : IDisposable
     }
 
     [Fact]
-    public void ARepeatedFirstSignInMakesOneAccount()
+    public void A_repeated_first_sign_in_makes_one_account()
     {
         Assert.Equal(SignIn("laptop"), SignIn("laptop"));
         Assert.NotEqual(SignIn("laptop"), SignIn("desktop"));
@@ -60,7 +60,7 @@ public sealed class RepeatTests : IDisposable
     }
 
     [Fact]
-    public void PurchasesAtTheSameMomentCannotSpendTheSameGems()
+    public void Purchases_at_the_same_moment_cannot_spend_the_same_gems()
     {
         server.Give(player, Goods.Gems, 50);
 
@@ -71,7 +71,7 @@ public sealed class RepeatTests : IDisposable
     }
 
     [Fact]
-    public async Task AServerKilledAtAnyMomentHasLostAndDoubledNothing()
+    public async Task A_server_killed_at_any_moment_has_lost_and_doubled_nothing()
     {
         const int Kills = 6, Buyers = 8;
         string data = server.Folder.File("data");

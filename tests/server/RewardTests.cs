@@ -14,7 +14,7 @@ public sealed class RewardTests : IDisposable
     List<LobbyRewardsConfig> Cases => player.Get<CurrentRewardResponse>(new CurrentRewardRequest()).lobbyRewardsConfigs!;
 
     [Fact]
-    public void TheLobbysGiftIsFreeAfterItsWaitAndOtherwiseTakesAnAd()
+    public void The_lobbys_gift_is_free_after_its_wait_and_otherwise_takes_an_ad()
     {
         int gems = Rules.Gift.Gives[Goods.Gems];
         var offer = Offer();
@@ -42,7 +42,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void WhatAClockThatWasAheadHasShutOpensAfterTheUsualWait()
+    public void What_a_clock_that_was_ahead_has_shut_opens_after_the_usual_wait()
     {
         var today = server.Now;
         server.Now = today.AddYears(1);
@@ -60,7 +60,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void DailyDiamondsTellTheirWaitInMinutes()
+    public void Daily_diamonds_tell_their_wait_in_minutes()
     {
         var answer = player.Get<DailyDiamondsResponse>(new CollectDailyDiamonds());
 
@@ -84,7 +84,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasPaidForACaseStaysWithItAndNoGemOfAnotherPaymentIsLost()
+    public void What_was_paid_for_a_case_stays_with_it_and_no_gem_of_another_payment_is_lost()
     {
         while (Cases.Take(3).Any(held => held.unlockTs == "")) player.Play(Beginners, stars: 3);
         var (cheap, dear) = (Rules.Cases[1].Price, Rules.Cases[2].Price);
@@ -103,7 +103,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void ACaseWithoutCardsAlwaysHoldsASongOrItsWorth()
+    public void A_case_without_cards_always_holds_a_song_or_its_worth()
     {
         int number = Array.FindIndex(Rules.Cases, rule => rule.Cards == 0);
         var first = Open();
@@ -123,7 +123,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void AMessageShowsAllThatItGivesAndAVideoForAnImportIsNotOfferedWithoutRoom()
+    public void A_message_shows_all_that_it_gives_and_a_video_for_an_import_is_not_offered_without_room()
     {
         server.Edit(player, stored => stored.Leftovers = new() { [Goods.Coins] = 120, [Goods.Gems] = 8 });
         var message = player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!.Single();
@@ -139,7 +139,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void TheSurpriseNeedsItsAdsEachTimeAndEndsForTheDay()
+    public void The_surprise_needs_its_ads_each_time_and_ends_for_the_day()
     {
         var first = Track()[0];
         var gems = new ClaimResultWatchAdRewardRequest { isFallBackRreward = true };
@@ -177,7 +177,7 @@ public sealed class RewardTests : IDisposable
     [InlineData("TIMER")]
     [InlineData("GEMS")]
     [InlineData("WATCHAD")]
-    public void AFullCaseOpensOnceItIsPaidForAndPaysOnce(string way)
+    public void A_full_case_opens_once_it_is_paid_for_and_pays_once(string way)
     {
         var (id, rule) = (Cases[1].rewardId, Rules.Cases[1]);
         var open = new OpenRewardReqest { rewardId = id, unlockMode = way };
@@ -198,7 +198,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void CasesBringASongFromAFullBoxAndOneFromTheWishlist()
+    public void Cases_bring_a_song_from_a_full_box_and_one_from_the_wishlist()
     {
         var wish = TestServer.Economy.FindSong(TestServer.Economy.Journey[^2].Unlocks[0])!;
         player.Do(new UpdateuserWishlistRequest { songId = wish.Id, isWishlist = true });
@@ -217,7 +217,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void TheLatestWishIsTheFirstAndTheOldestMakesRoom()
+    public void The_latest_wish_is_the_first_and_the_oldest_makes_room()
     {
         string[] ids = [.. TestServer.Economy.Songs.Where(song => !song.Beginner).Select(song => song.Id).Take(7)];
         foreach (string id in ids.Append(Beginners.Id))
@@ -234,7 +234,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void NotificationsComeWithTheVisitsAndOnlyOnce()
+    public void Notifications_come_with_the_visits_and_only_once()
     {
         var rules = TestServer.Economy.Messages.Notifications;
         var (gift, offer) = (rules.First(rule => rule.Price.Count == 0), rules.First(rule => rule.Price.Count > 0));
@@ -264,7 +264,7 @@ public sealed class RewardTests : IDisposable
     [InlineData("2026-12-31", 1)]
     [InlineData("2027-01-07", 1)]
     [InlineData("2027-01-08", 0)]
-    public void ASeasonsMessageComesOnItsDaysAndAgainInTheNextYear(string day, int messages)
+    public void A_seasons_message_comes_on_its_days_and_again_in_the_next_year(string day, int messages)
     {
         var rule = TestServer.Economy.Messages.Notifications.First(rule => rule.Days is ["12-31", "01-07"]);
         server.Now = DateTimeOffset.Parse($"{day}T12:00Z");

@@ -13,7 +13,7 @@ public sealed class RunTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void TheOpeningReportBringsTheWholeScoringSetUpAndBooksNothing()
+    public void The_opening_report_brings_the_whole_scoring_set_up_and_books_nothing()
     {
         server.Give(player, "POWERUP_5", 2);
         player.Play(Beginners, score: 700);
@@ -37,7 +37,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void ResultsKeepTheBestScoreAndStarsAndAddUpToAMedal()
+    public void Results_keep_the_best_score_and_stars_and_add_up_to_a_medal()
     {
         int bronze = Rules.Medals[Beginners.Difficulty]["Bronze"];
         var first = Result(Beginners, score: bronze - 10, stars: 1, gems: 3);
@@ -63,7 +63,7 @@ public sealed class RunTests : IDisposable
     [InlineData("3", 0, 3)]
     [InlineData(null, 2, 2)]
     [InlineData("2000000000", 0, 30)]
-    public void ClaimsAreCutDownToWhatTheRoundsAllow(string? roundsTold, int roundsLanded, int rounds)
+    public void Claims_are_cut_down_to_what_the_rounds_allow(string? roundsTold, int roundsLanded, int rounds)
     {
         var report = Result(Beginners, score: int.MaxValue, stars: 99, gems: int.MaxValue);
         report.collectables["Coins"] = 2500;
@@ -78,7 +78,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void ImpossibleReportsAreRefused()
+    public void Impossible_reports_are_refused()
     {
         player.IsRefused(Result(Beginners, score: -1));
         player.IsRefused(Result(Beginners, gems: -1));
@@ -86,7 +86,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void AReportAtLossOfFocusPaysOnlyItsGemsAndSharesTheRunsLimitAndPowerups()
+    public void A_report_at_loss_of_focus_pays_only_its_gems_and_shares_the_runs_limit_and_powerups()
     {
         server.Give(player, "POWERUP_1", 3);
         var early = Result(Beginners, stars: 1, gems: GemsOnTrack - 1);
@@ -103,7 +103,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void StarsClimbTheJourneyWhoseLevelsAndBoxesPayOnce()
+    public void Stars_climb_the_journey_whose_levels_and_boxes_pay_once()
     {
         var level = TestServer.Economy.Journey[0];
         var box = player.Get<JourneyResponse>(new JourneyRequest()).journeyList![0].rewardBoxesList![0];
@@ -124,7 +124,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void ImportedSongsEarnGemsButNoStarsAndOnlyForWhoImportedThem()
+    public void Imported_songs_earn_gems_but_no_stars_and_only_for_who_imported_them()
     {
         string id = player.Get<UserUploadedSongsResponse>(new UserUploadedSongsRequest { songName = "Mine" }).songId!;
         var report = Result(Beginners with { Id = id }, stars: 3, gems: 4);

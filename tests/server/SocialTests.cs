@@ -18,7 +18,7 @@ public sealed class SocialTests : IDisposable
     [InlineData(true, FriendRequestType.CANCEL, "000 000")]
     [InlineData(true, FriendRequestType.ADD, "010 001")]
     [InlineData(true, FriendRequestType.ACCEPT, "010 001")]
-    public void OnlyTheOneWhoWasAskedCanMakeAFriendship(bool byAsha, FriendRequestType step, string lists)
+    public void Only_the_one_who_was_asked_can_make_a_friendship(bool byAsha, FriendRequestType step, string lists)
     {
         asha.Do(new AddFriendRequest { friendId = ben.UserId });
         var (actor, other) = byAsha ? (asha, ben) : (ben, asha);
@@ -40,12 +40,12 @@ public sealed class SocialTests : IDisposable
     [InlineData("%", "")]
     [InlineData("", "")]
     [InlineData("' OR ''='", "")]
-    public void TheSearchFindsOthersByAPartOfTheirName(string part, string found) => Assert.Equal(found, string.Concat(
+    public void The_search_finds_others_by_a_part_of_their_name(string part, string found) => Assert.Equal(found, string.Concat(
         asha.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = part }).userSearchList!
             .Select(user => user.userName)));
 
     [Fact]
-    public void TheSearchFindsAPlayerByTheTagHoweverItIsTyped()
+    public void The_search_finds_a_player_by_the_tag_however_it_is_typed()
     {
         string tag = AlphaNumericConverter.Encode(ben.UserId).ToLowerInvariant();
         var found = asha.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = $" {tag} " }).userSearchList!;
@@ -53,7 +53,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void ABragNeedsAFriendAndABetterScoreAndCanBeBeaten()
+    public void A_brag_needs_a_friend_and_a_better_score_and_can_be_beaten()
     {
         var brag = new BragFriendRequest { receiverId = ben.UserId, songId = Beginners.Id, senderScore = 99999, emojieId = 1 };
         asha.Play(Beginners, 500);
@@ -79,7 +79,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void TheGlobalBoardShowsTheBestInOrderAndThePlayersOwnRow()
+    public void The_global_board_shows_the_best_in_order_and_the_players_own_row()
     {
         int places = TestServer.Economy.Players.BoardPlaces;
         foreach (int score in Enumerable.Range(100, places)) server.Player().Play(Beginners, score);
@@ -100,7 +100,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void ResidentsPlayOnByThemselvesAndCanBeFound()
+    public void Residents_play_on_by_themselves_and_can_be_found()
     {
         using var town = new TestServer(options => options with { HasResidents = true });
         var player = town.Player("Newcomer");
@@ -123,7 +123,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void ResidentsAnswerAfterAWhileAndAskByThemselves()
+    public void Residents_answer_after_a_while_and_ask_by_themselves()
     {
         using var town = new TestServer(options => options with { HasResidents = true });
         var player = town.Player("Newcomer");
@@ -152,7 +152,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void AResidentWhoIsAheadDaresTheFriendOncePerSong()
+    public void A_resident_who_is_ahead_dares_the_friend_once_per_song()
     {
         using var town = new TestServer(options => options with { HasResidents = true });
         var player = town.Player("Newcomer");
@@ -170,7 +170,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void WhoWasAwayIsToldOnceWhatFriendsDid()
+    public void Who_was_away_is_told_once_what_friends_did()
     {
         asha.Do(new AddFriendRequest { friendId = ben.UserId });
         Assert.Null(News(asha));
@@ -184,7 +184,7 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void AFriendWhoDeletesTheAccountGoesAndAFullListTakesNoMore()
+    public void A_friend_who_deletes_the_account_goes_and_a_full_list_takes_no_more()
     {
         asha.Do(new AddFriendRequest { friendId = ben.UserId });
         ben.Do(new AddFriendRequest { friendId = asha.UserId, requestType = FriendRequestType.ACCEPT });

@@ -19,7 +19,7 @@ public sealed class StoreTests : IDisposable
     ProductInfo[] Products => player.Get<StoreResponse>(new StoreRequest()).products!;
 
     [Fact]
-    public void ABoughtSongCostsItsPriceOnceAndMovesToThePlayersTab()
+    public void A_bought_song_costs_its_price_once_and_moves_to_the_players_tab()
     {
         player.Earns(-SongPrice[Price.Gems], Order(ForSale.ProductId));
         player.Earns(0, Order(ForSale.ProductId));
@@ -31,7 +31,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void EveryProductCostsWhatItsCardSaysAndNotAGemLess()
+    public void Every_product_costs_what_its_card_says_and_not_a_gem_less()
     {
         foreach (var product in Products.Where(product => product.priceMap!.GetValueOrDefault(Price.Gems) > 0))
         {
@@ -50,7 +50,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void WhatAGameMayNotClaimIsRefused()
+    public void What_a_game_may_not_claim_is_refused()
     {
         var calledOff = Order(ForSale.ProductId);
         calledOff.txnStatus = "FAILED";
@@ -67,7 +67,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void TheSongOfTheDayIsUnlockedForLessAndOnlyForThePriceShown()
+    public void The_song_of_the_day_is_unlocked_for_less_and_only_for_the_price_shown()
     {
         var offer = player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products![0];
         int usual = offer.priceMap![Price.Gems], now = offer.salePriceMap![Price.Gems];
@@ -83,7 +83,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void AdsCountTowardsTheirProductAndAreSpentOnIt()
+    public void Ads_count_towards_their_product_and_are_spent_on_it()
     {
         var ball = Products.First(product => product.productType == ProductType.BALL && product.priceMap!.ContainsKey(Price.Ads));
         for (int left = ball.priceMap![Price.Ads]; left > 0; left--)
@@ -102,7 +102,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void AnAdReportedTwiceBuysOnceAndTheDayAllowsOnlySoMany()
+    public void An_ad_reported_twice_buys_once_and_the_day_allows_only_so_many()
     {
         player.Do(Ad(3001));
         player.Do(Ad());
@@ -120,7 +120,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAFewAdsADayPayForGoods()
+    public void Only_a_few_ads_a_day_pay_for_goods()
     {
         for (int ad = Economy.Store.AdsPerDay; ad > 0; ad--)
         {
@@ -140,7 +140,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void ABundleIsNotSoldToWhoHasASongOfIt()
+    public void A_bundle_is_not_sold_to_who_has_a_song_of_it()
     {
         const int Chest = 3401;
         var other = server.Player();
@@ -156,7 +156,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void APassIsSoldForTheSeasonThatThePlayerSaw()
+    public void A_pass_is_sold_for_the_season_that_the_player_saw()
     {
         var pass = Products.First(product => product.productType == ProductType.PASS);
         var order = Order(pass.productId);
@@ -170,7 +170,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public async Task AClaimThatOvertakesItsAdsReportWaitsForIt()
+    public async Task A_claim_that_overtakes_its_ads_report_waits_for_it()
     {
         using var patient = new TestServer(options => options with { AdReportPatience = TimeSpan.FromMinutes(1) });
         var buyer = patient.Player();
@@ -184,7 +184,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void FromALevelOnASongTakesASlotUnlessAnEventSellsIt()
+    public void From_a_level_on_a_song_takes_a_slot_unless_an_event_sells_it()
     {
         var songs = Economy.Songs.Where(song => !song.Beginner).ToList();
         server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 1));
@@ -201,7 +201,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void TheOfferOfANewSongIsChargedOnce()
+    public void The_offer_of_a_new_song_is_charged_once()
     {
         var unlock = new UnlockSongRequest { songId = ForSale.Id };
 
@@ -212,7 +212,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void TheMusicLibrarySellsItsChestsPacksAndSongOfTheDay()
+    public void The_music_library_sells_its_chests_packs_and_song_of_the_day()
     {
         var library = player.Get<MusicLibraryResponse>(new MusicLibraryRequest());
         var (featured, chest, pack) =

@@ -6,7 +6,7 @@ namespace Kite.Tests;
 public class AudioClockTests
 {
     [Fact]
-    public void AfterTwoHoursThePositionIsAsTrueAsAtTheStart() => Isolated.Run(() =>
+    public void After_two_hours_the_position_is_as_true_as_at_the_start() => Isolated.Run(() =>
     {
         var speaker = new Speaker(speed: 1.045);
         var song = Song(keepsTime: true);
@@ -67,7 +67,7 @@ public class AudioClockTests
     [InlineData(256, 0.96)]
     [InlineData(480, 1)]
     [InlineData(1024, 1.05)]
-    public void FramesFollowTheDeviceSmoothlyAndOnlyWhileASongPlays(int block, double speed) => Isolated.Run(() =>
+    public void Frames_follow_the_device_smoothly_and_only_while_a_song_plays(int block, double speed) => Isolated.Run(() =>
     {
         _ = new Speaker(block: block, speed: speed);
         var song = Song(keepsTime: false);
@@ -83,7 +83,7 @@ public class AudioClockTests
     [Theory]
     [InlineData(2)]
     [InlineData(120)]
-    public void ADeviceThatHangsNeitherStopsTheGameNorLeavesAnOffset(int frames) => Isolated.Run(() =>
+    public void A_device_that_hangs_neither_stops_the_game_nor_leaves_an_offset(int frames) => Isolated.Run(() =>
     {
         var speaker = new Speaker();
         var song = Song(keepsTime: true);
@@ -100,7 +100,7 @@ public class AudioClockTests
     });
 
     [Fact]
-    public void MenuMusicPlaysThroughASceneLoad() => Isolated.Run(() =>
+    public void Menu_music_plays_through_a_scene_load() => Isolated.Run(() =>
     {
         var speaker = new Speaker();
         var music = Song(keepsTime: false);
@@ -114,7 +114,7 @@ public class AudioClockTests
     });
 
     [Fact]
-    public void TheDiskDriverPlaysTheClipAndAMissingDriverPlaysSilently()
+    public void The_disk_driver_plays_the_clip_and_a_missing_driver_plays_silently()
     {
         using var folder = new TempFolder();
         string file = folder.File("played.raw");

@@ -5,7 +5,7 @@ public class AudioSourceTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASourceKeepsItsPlaceWithAndWithoutADevice(bool hasDevice) => Isolated.Run(() =>
+    public void A_source_keeps_its_place_with_and_without_a_device(bool hasDevice) => Isolated.Run(() =>
     {
         if (hasDevice) _ = new Speaker();
         var source = Source(Speaker.Tone(100, 3));
@@ -50,7 +50,7 @@ public class AudioSourceTests
     });
 
     [Fact]
-    public void NoChangeClicks() => Isolated.Run(() =>
+    public void No_change_clicks() => Isolated.Run(() =>
     {
         var speaker = new Speaker();
         var source = Source(Speaker.Tone(100, 1));
@@ -79,7 +79,7 @@ public class AudioSourceTests
     [InlineData(22050, 1f)]
     [InlineData(44100, 0.5f)]
     [InlineData(48000, 2.5f)]
-    public void PitchAndRateGiveACleanToneAndTheSpectrumShowsIt(int clipRate, float pitch) => Isolated.Run(() =>
+    public void Pitch_and_rate_give_a_clean_tone_and_the_spectrum_shows_it(int clipRate, float pitch) => Isolated.Run(() =>
     {
         // The middle of band 4 of 64 at 48 kHz.
         const double Hertz = 1500;
@@ -104,7 +104,7 @@ public class AudioSourceTests
     });
 
     [Fact]
-    public void OneShotsAreHeardWholeAtOnceAndOverAPausedClip() => Isolated.Run(() =>
+    public void One_shots_are_heard_whole_at_once_and_over_a_paused_clip() => Isolated.Run(() =>
     {
         var speaker = new Speaker();
         var source = Source(Speaker.Tone(100, 1));
@@ -128,7 +128,7 @@ public class AudioSourceTests
     });
 
     [Fact]
-    public void ASteadyFrameAllocatesNothing() => Isolated.Run(() =>
+    public void A_steady_frame_allocates_nothing() => Isolated.Run(() =>
     {
         _ = new Speaker();
         var source = Source(Speaker.Tone(100, 10));

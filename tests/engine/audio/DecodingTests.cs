@@ -12,7 +12,7 @@ public class DecodingTests
     [InlineData("16")]
     [InlineData("24")]
     [InlineData("float")]
-    public void EveryFormatGivesTheSoundToTheSample(string kind)
+    public void Every_format_gives_the_sound_to_the_sample(string kind)
     {
         var sound = Pcm.Decode(kind.Contains('.') ? Fixture(kind) : Wav(kind));
 
@@ -24,7 +24,7 @@ public class DecodingTests
     }
 
     [Fact]
-    public void ALongMp3HasNoSeamsWhereCoresShareIt()
+    public void A_long_MP3_has_no_seams_where_cores_share_it()
     {
         byte[] once = Fixture("bare.mp3");
         var sound = Pcm.Decode(Repeat(once, 301));
@@ -37,7 +37,7 @@ public class DecodingTests
     [Theory]
     [InlineData(0x00)]
     [InlineData(0xFF)]
-    public void WhatFollowsAHoleInAnMp3StaysInTime(byte filling)
+    public void What_follows_a_hole_in_an_MP3_stays_in_time(byte filling)
     {
         byte[] file = Repeat(Fixture("bare.mp3"), 20);
         var whole = Pcm.Decode(file);
@@ -50,7 +50,7 @@ public class DecodingTests
     }
 
     [Fact]
-    public void DamageIsRefusedOrPlayedButNeverCrashes()
+    public void Damage_is_refused_or_played_but_never_crashes()
     {
         var random = new Random(1);
         foreach (byte[] whole in new[] { Fixture("tone.mp3"), Fixture("tone.ogg"), Wav("16") })
@@ -66,7 +66,7 @@ public class DecodingTests
     }
 
     [Fact]
-    public void ADamagedFileIsMissingWithOneLineThatNamesIt()
+    public void A_damaged_file_is_missing_with_one_line_that_names_it()
     {
         using var folder = new TempFolder();
         File.WriteAllBytes(folder.File("cut.mp3"), Fixture("tone.mp3")[..1800]);

@@ -14,7 +14,7 @@ public class TagTests
     [InlineData("2.3 unsynchronised")]
     [InlineData("2.4")]
     [InlineData("2.4 with the sizes of 2.3")]
-    public void TagsOfAllVersionsAreRead(string kind)
+    public void Tags_of_all_versions_are_read(string kind)
     {
         int version = kind[2] - '0';
         bool isShort = version == 2, isUnsynchronised = kind.EndsWith("unsynchronised");
@@ -45,7 +45,7 @@ public class TagTests
     }
 
     [Fact]
-    public void WhatIsMarkedAsLatinMayBeUtf8AndTheOldTagFillsTheGaps()
+    public void What_is_marked_as_Latin_may_be_UTF8_and_the_old_tag_fills_the_gaps()
     {
         byte[] old = new byte[128];
         "TAGOld title"u8.CopyTo(old);
@@ -58,7 +58,7 @@ public class TagTests
     }
 
     [Fact]
-    public void OnlySoundCountsAndDamageNeverCrashes()
+    public void Only_sound_counts_and_damage_never_crashes()
     {
         byte[] whole = [.. Tag(4, 0, [.. "TIT2\0\0\0\x05\0\0\0Tone"u8, .. "APIC\0\0\x01\0\0\0"u8, .. new byte[300]]), .. Sound];
         foreach (byte[] other in new byte[][] { [], "no sound"u8.ToArray(), Tag(3, 0, new byte[50]), [.. "RIFF"u8, .. new byte[5000]] })

@@ -3,7 +3,7 @@ namespace Kite.Tests;
 public class InputTests
 {
     [Fact]
-    public void ATapWithinOneFrameStillShowsEveryPhase() => Isolated.Run(() =>
+    public void A_tap_within_one_frame_still_shows_every_phase() => Isolated.Run(() =>
     {
         Headless.Press(new(10, 10));
         Headless.Move(new(30, 10));
@@ -21,7 +21,7 @@ public class InputTests
     });
 
     [Fact]
-    public void FingersGetTheLowestFreeIdAndOnlyOneCountsWithoutMultiTouch() => Isolated.Run(() =>
+    public void Fingers_get_the_lowest_free_id_and_only_one_counts_without_multi_touch() => Isolated.Run(() =>
     {
         Headless.Press(default, finger: 70);
         Headless.Press(default, finger: 80);
@@ -38,7 +38,7 @@ public class InputTests
     });
 
     [Fact]
-    public void NothingStaysHeldWhenTheFocusGoes() => Isolated.Run(() =>
+    public void Nothing_stays_held_when_the_focus_goes() => Isolated.Run(() =>
     {
         Headless.Press(new(1, 2));
         Headless.HoldKey(Key.Left);

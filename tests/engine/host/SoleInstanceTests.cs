@@ -5,7 +5,7 @@ namespace Kite.Tests;
 public class SoleInstanceTests
 {
     [Fact]
-    public void OnlyTheFirstGetsTheFolderAndHearsOfTheOthers()
+    public void Only_the_first_gets_the_folder_and_hears_of_the_others()
     {
         using var folder = new TempFolder();
         using var heard = new BlockingCollection<string>();

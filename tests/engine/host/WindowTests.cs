@@ -17,7 +17,8 @@ public unsafe class WindowTests
     [InlineData(1920, 1080, 656, 0, 608, 1080)]
     [InlineData(540, 2000, 0, 520, 540, 960)]
     [InlineData(2160, 3840, 0, 0, 2160, 3840)]
-    public void ThePictureIsFittedAndThePointerFindsItsPixels(int width, int height, int left, int top, int across, int down)
+    public void The_picture_is_fitted_and_the_pointer_finds_its_pixels(
+        int width, int height, int left, int top, int across, int down)
     {
         var fit = Fit.Into(new(width, height));
         Assert.Equal(SKRectI.Create(left, top, across, down), fit.Area);
@@ -33,7 +34,7 @@ public unsafe class WindowTests
     [InlineData(0, 0.004, 60)]
     [InlineData(0, 0.02, 50)]
     [InlineData(0, 0.04, 25)]
-    public void AFrameCountsAsLongAsItsPictureIsShown(double hertz, double work, double pictures)
+    public void A_frame_counts_as_long_as_its_picture_is_shown(double hertz, double work, double pictures)
     {
         var pacer = new FramePacer(0);
         double now = 0, sum = 0;
@@ -53,7 +54,7 @@ public unsafe class WindowTests
     }
 
     [Fact]
-    public void ALittleHiccupChangesNoFrameAndALongOneCountsAtOnce()
+    public void A_little_hiccup_changes_no_frame_and_a_long_one_counts_at_once()
     {
         var pacer = new FramePacer(0);
         double[] lengths = [.. new[] { 1, 2, 3.4, 4, 5, 10, 11 }.Select(turn => pacer.Begin(turn * FramePacer.Frame))];
@@ -61,7 +62,7 @@ public unsafe class WindowTests
     }
 
     [Fact]
-    public void TheFrameAfterASleepIsANormalOne() => Isolated.Run(() =>
+    public void The_frame_after_a_sleep_is_a_normal_one() => Isolated.Run(() =>
     {
         var pacer = new FramePacer(0);
         Engine.Step(pacer.Begin(FramePacer.Frame));
@@ -71,14 +72,14 @@ public unsafe class WindowTests
     });
 
     [Fact]
-    public void WithoutOpenGlThePictureIsDrawnInSoftware()
+    public void Without_OpenGL_the_picture_is_drawn_in_software()
     {
         string log = Isolated.Run(() => Play("dummy", frame => frame < 3));
         Assert.Single(log.Split('\n'), line => line.Contains("OpenGL"));
     }
 
     [Fact]
-    public void ALostContextAnotherDisplayAndASleepDoNotEndTheGame() => Isolated.Run(() =>
+    public void A_lost_context_another_display_and_a_sleep_do_not_end_the_game() => Isolated.Run(() =>
     {
         bool hadOpenGl = false;
         int renewals = 0;
@@ -96,7 +97,7 @@ public unsafe class WindowTests
     });
 
     [Fact]
-    public void EventsOfTheSystemReachTheGame() => Isolated.Run(() =>
+    public void Events_of_the_system_reach_the_game() => Isolated.Run(() =>
     {
         List<string> seen = [];
         Engine.MinimisedChanged += minimised => seen.Add($"minimised {minimised}");
@@ -118,7 +119,7 @@ public unsafe class WindowTests
     });
 
     [Fact]
-    public void LoggingOutRunsTheQuitHooks()
+    public void Logging_out_runs_the_quit_hooks()
     {
         if (OperatingSystem.IsWindows()) return;
         string log = Isolated.Run(() => Play("dummy", frame =>
@@ -132,7 +133,7 @@ public unsafe class WindowTests
     }
 
     [Fact]
-    public void APictureIsDrawnOnlyIfItIsAnotherOne() => Isolated.Run(() =>
+    public void A_picture_is_drawn_only_if_it_is_another_one() => Isolated.Run(() =>
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
@@ -179,7 +180,7 @@ public unsafe class WindowTests
 
     /// <summary>Only what has changed is drawn. The window must show the same as if all had been.</summary>
     [Fact]
-    public void ALittleChangeLeavesTheWholePictureRight() => Isolated.Run(() =>
+    public void A_little_change_leaves_the_whole_picture_right() => Isolated.Run(() =>
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");

@@ -5,7 +5,7 @@ namespace Kite.Tests.Interface;
 public class CanvasTests
 {
     [Fact]
-    public void AnExplicitOrderCountsAmongAllCanvasesForTheEyeAndThePointer() => Isolated.Run(() =>
+    public void An_explicit_order_counts_among_all_canvases_for_the_eye_and_the_pointer() => Isolated.Run(() =>
     {
         var back = NewCanvas();
         var masked = back.Box("Masked", 0, 0, 100, 100);
@@ -23,7 +23,7 @@ public class CanvasTests
     });
 
     [Fact]
-    public void MasksCutAndGroupsFadeWhatLiesBelowThem() => Isolated.Run(() =>
+    public void Masks_cut_and_groups_fade_what_lies_below_them() => Isolated.Run(() =>
     {
         var window = NewCanvas().AddChild("Window").Place(Anchor.BottomLeft, 100, 100, 200, 200);
         window.Add(new Mask { Radius = 80 });
@@ -43,7 +43,8 @@ public class CanvasTests
     [Theory]
     [InlineData(100, 1080)]
     [InlineData(10, 540)]
-    public void AnElementsWorldPositionIsWhereItsCameraSeesIt(float worldHeight, float referenceWidth) => Isolated.Run(() =>
+    public void An_elements_world_position_is_where_its_camera_sees_it(
+        float worldHeight, float referenceWidth) => Isolated.Run(() =>
     {
         var camera = new Node("Camera") { Position = new(3, 4, -20), Angles = new(15, 0, 0) }.Add<Camera>();
         var canvas = NewCanvas().Get<Canvas>()!;
@@ -58,7 +59,7 @@ public class CanvasTests
     });
 
     [Fact]
-    public void ImagesAreSlicedFilledAndShaded() => Isolated.Run(() =>
+    public void Images_are_sliced_filled_and_shaded() => Isolated.Run(() =>
     {
         var root = NewCanvas();
         var framed = Texture.FromPixels(12, 12, [.. Enumerable.Range(0, 144).Select(i => i % 12 < 4 ? Red : Green)]);
@@ -96,7 +97,7 @@ public class CanvasTests
     });
 
     [Fact]
-    public void AThingOfTheWorldInACanvasIsSortedAndClippedWithItsElements() => Isolated.Run(() =>
+    public void A_thing_of_the_world_in_a_canvas_is_sorted_and_clipped_with_its_elements() => Isolated.Run(() =>
     {
         var root = NewCanvas();
         root.Get<Canvas>()!.Camera = new Node("Camera").Add<Camera>();
@@ -115,7 +116,7 @@ public class CanvasTests
     });
 
     [Fact]
-    public void AnElementThatThrowsIsLoggedOnceAndTheRestIsDrawn() => Isolated.Run(() =>
+    public void An_element_that_throws_is_logged_once_and_the_rest_is_drawn() => Isolated.Run(() =>
     {
         List<string> lines = [];
         Journal.Written += (_, line) => lines.Add(line);

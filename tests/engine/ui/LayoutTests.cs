@@ -5,7 +5,7 @@ namespace Kite.Tests.Interface;
 public class LayoutTests
 {
     [Fact]
-    public void AColumnFollowsItsChildrenAndWhatTheyMeasure() => Isolated.Run(() =>
+    public void A_column_follows_its_children_and_what_they_measure() => Isolated.Run(() =>
     {
         var column = NewCanvas().AddChild("Column").Place(Anchor.BottomLeft, 0, 0, 420, 0);
         column.Add(new ColumnLayout { Padding = new Insets(10), Spacing = 20 });
@@ -30,7 +30,7 @@ public class LayoutTests
     });
 
     [Fact]
-    public void ARowSharesSpareRoomAndMakesTextsGiveWay() => Isolated.Run(() =>
+    public void A_row_shares_spare_room_and_makes_texts_give_way() => Isolated.Run(() =>
     {
         var row = NewCanvas().AddChild("Row").Place(Anchor.BottomLeft, 0, 0, 1000, 200);
         row.Add(new RowLayout { Spacing = 10 });
@@ -49,7 +49,7 @@ public class LayoutTests
     });
 
     [Fact]
-    public void AGridTakesAsManyColumnsAsFit() => Isolated.Run(() =>
+    public void A_grid_takes_as_many_columns_as_fit() => Isolated.Run(() =>
     {
         var grid = NewCanvas().AddChild("Grid").Place(Anchor.BottomLeft, 0, 0, 320, 0);
         grid.Add(new GridLayout { CellSize = new(100, 50), Spacing = new(10) });

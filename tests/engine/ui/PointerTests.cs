@@ -5,7 +5,7 @@ namespace Kite.Tests.Interface;
 public class PointerTests
 {
     [Fact]
-    public void APressGoesToTheNearestHandlerAndClicksOnlyIfItEndsThere() => Isolated.Run(() =>
+    public void A_press_goes_to_the_nearest_handler_and_clicks_only_if_it_ends_there() => Isolated.Run(() =>
     {
         var root = NewCanvas();
         var button = root.Box("Button", 100, 100, 200, 200).Add<Button>();
@@ -29,7 +29,7 @@ public class PointerTests
     });
 
     [Fact]
-    public void FingersAreFollowedApartAndALostFocusClicksNothing() => Isolated.Run(() =>
+    public void Fingers_are_followed_apart_and_a_lost_focus_clicks_nothing() => Isolated.Run(() =>
     {
         var root = NewCanvas();
         var left = Listen(root.Box("Left", 0, 0, 500, 500), PointerKind.Up, PointerKind.Click);
@@ -47,7 +47,7 @@ public class PointerTests
     });
 
     [Fact]
-    public void TemplateListenersSurviveRemovalAndFollowACopy() => Isolated.Run(() =>
+    public void Template_listeners_survive_removal_and_follow_a_copy() => Isolated.Run(() =>
     {
         var card = NewCanvas().Box("Card", 0, 0, 100, 100);
         var button = card.Add<Button>();
@@ -65,7 +65,7 @@ public class PointerTests
     });
 
     [Fact]
-    public void SlidersAndTogglesTellOnlyOfRealChanges() => Isolated.Run(() =>
+    public void Sliders_and_toggles_tell_only_of_real_changes() => Isolated.Run(() =>
     {
         var root = NewCanvas();
         var slider = root.Box("Slider", 100, 100, 400, 50).Add(new Slider { Max = 10, WholeNumbers = true });

@@ -5,7 +5,7 @@ namespace Kite.Tests.Interface;
 public class ScrollTests
 {
     [Fact]
-    public void AListPassesClicksAndTakesDragsAndFlings() => Isolated.Run(() =>
+    public void A_list_passes_clicks_and_takes_drags_and_flings() => Isolated.Run(() =>
     {
         var view = NewView<ScrollView>(contentHeight: 9000);
         int clicks = 0;
@@ -26,7 +26,7 @@ public class ScrollTests
     [Theory]
     [InlineData(ScrollEnds.Elastic, true)]
     [InlineData(ScrollEnds.Clamped, false)]
-    public void PulledContentComesBackAndTheWheelStopsAtTheEnd(ScrollEnds ends, bool gives) => Isolated.Run(() =>
+    public void Pulled_content_comes_back_and_the_wheel_stops_at_the_end(ScrollEnds ends, bool gives) => Isolated.Run(() =>
     {
         var view = NewView<ScrollView>(contentHeight: 1500);
         view.Ends = ends;
@@ -49,7 +49,7 @@ public class ScrollTests
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void TenThousandItemsNeedOnlyAScreenfulOfCells(int columns) => Isolated.Run(() =>
+    public void Ten_thousand_items_need_only_a_screenful_of_cells(int columns) => Isolated.Run(() =>
     {
         var list = NewView<RecycledList>(contentHeight: 0);
         (list.CellTemplate, list.Columns, list.Spacing) = (list.Node.Box("Cell", 0, 0, 0, 90), columns, new Vector2(10));
@@ -80,7 +80,7 @@ public class ScrollTests
     });
 
     [Fact]
-    public void ASteadyScreenAllocatesNothingEvenWhileItGlides() => Isolated.Run(() =>
+    public void A_steady_screen_allocates_nothing_even_while_it_glides() => Isolated.Run(() =>
     {
         var view = NewView<ScrollView>(contentHeight: 0);
         view.Content!.Add<ColumnLayout>().Node.Add<FitToContent>();

@@ -5,7 +5,7 @@ public class DrawingTests
     static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
 
     [Fact]
-    public void ThingsAreDrawnWhereTheCameraSaysTheyAre() => Isolated.Run(() =>
+    public void Things_are_drawn_where_the_camera_says_they_are() => Isolated.Run(() =>
     {
         var camera = new Node { Position = new(0, 1, -2), Angles = new(20, 5, 0) }.Add<Camera>();
         var point = new Vector3(0.4f, 0, 1);
@@ -22,7 +22,7 @@ public class DrawingTests
     });
 
     [Fact]
-    public void OrderComesBeforeDepthAndCamerasDrawTheirLayersInTurn() => Isolated.Run(() =>
+    public void Order_comes_before_depth_and_cameras_draw_their_layers_in_turn() => Isolated.Run(() =>
     {
         var over = new Node().Add(new Camera { Depth = 1, Clear = false, LayerMask = Layers.Mask("Top") });
         new Node().Add(new Camera { LayerMask = Layers.Mask("Default") });
@@ -44,7 +44,7 @@ public class DrawingTests
     });
 
     [Fact]
-    public void MeshesShowTheirFrontsWithMaterialsOwnOrSharedAndSinkIntoFog() => Isolated.Run(() =>
+    public void Meshes_show_their_fronts_with_materials_own_or_shared_and_sink_into_fog() => Isolated.Run(() =>
     {
         new Node { Position = new(0, 4, 0), Angles = new(90, 0, 0) }.Add<Camera>();
         var shared = new Material { Color = Red };
@@ -67,7 +67,7 @@ public class DrawingTests
     });
 
     [Fact]
-    public void ALineThatPassesTheCameraIsCutThereAndCanBeStoodOn() => Isolated.Run(() =>
+    public void A_line_that_passes_the_camera_is_cut_there_and_can_be_stood_on() => Isolated.Run(() =>
     {
         var camera = new Node { Position = new(0, 1, 0) }.Add<Camera>();
         var line = new Node().Add(new LineView { Points = [new(0, 0, -5), new(0, 0, 5)], Color = Red });
@@ -79,7 +79,7 @@ public class DrawingTests
     });
 
     [Fact]
-    public void ParticlesKeepTheirLimitAndTellWhenTheyAreGone() => Isolated.Run(() =>
+    public void Particles_keep_their_limit_and_tell_when_they_are_gone() => Isolated.Run(() =>
     {
         var particles = new Node().Add(new Particles { Burst = 30, Rate = 100, Seconds = 0.5f, Life = 0.25f, MaxCount = 20 });
         int finished = 0;
@@ -93,7 +93,7 @@ public class DrawingTests
     });
 
     [Fact]
-    public void ASteadyFrameAllocatesNothing() => Isolated.Run(() =>
+    public void A_steady_frame_allocates_nothing() => Isolated.Run(() =>
     {
         new Node().Add<Camera>();
         var node = Square(Red, new(0, 0, 3)).Node;
@@ -111,7 +111,7 @@ public class DrawingTests
     });
 
     [Fact]
-    public void OurOwnTrianglesComeOutAsSkiasDo()
+    public void Our_own_triangles_come_out_as_Skias_do()
     {
         byte[] ours = Sample(direct: true), skias = Sample(direct: false);
         Assert.InRange(ours.Zip(skias).Count(pair => Math.Abs(pair.First - pair.Second) > 3), 0, ours.Length / 1000);

@@ -12,7 +12,7 @@ public class PhysicsTests
     [InlineData("mesh", 0.4f, 0, 5f)]
     [InlineData("mesh", 0.8f, 0.5f, 4.6f)]
     [InlineData("mesh", 0.6f, 0.05f, null)]
-    public void ACastStopsWhereItTouches(string shape, float x, float radius, float? distance) => Isolated.Run(() =>
+    public void A_cast_stops_where_it_touches(string shape, float x, float radius, float? distance) => Isolated.Run(() =>
     {
         new Node().Add<Collider>(shape switch
         {
@@ -25,7 +25,7 @@ public class PhysicsTests
     });
 
     [Fact]
-    public void CollidersFollowTheirNodesAtOnceAndCountByLayerAndSwitch() => Isolated.Run(() =>
+    public void Colliders_follow_their_nodes_at_once_and_count_by_layer_and_switch() => Isolated.Run(() =>
     {
         var track = new Node();
         var near = new Node(parent: track) { Layer = Layers.Of("Tile") }.Add(new BoxCollider { Size = new(1, 0.1f, 4) });

@@ -9,7 +9,7 @@ public class TextureTests
         + "21F90400140000002C00000000010001000002024C01003B";
 
     [Fact]
-    public void PixelsCountFromTheBottomThroughPartsAndFiles()
+    public void Pixels_count_from_the_bottom_through_parts_and_files()
     {
         Color[] pixels = [Red, Green, Blue, Color.Clear];
         var picture = Texture.FromPixels(2, 2, pixels);
@@ -26,7 +26,7 @@ public class TextureTests
     [InlineData(0)]
     [InlineData(20)]
     [InlineData(300)]
-    public void ADamagedPictureIsMissingWithOneLineThatNamesIt(int length)
+    public void A_damaged_picture_is_missing_with_one_line_that_names_it(int length)
     {
         string log = Isolated.Run(() =>
         {
@@ -39,7 +39,7 @@ public class TextureTests
     }
 
     [Fact]
-    public void AMovingPictureKeepsItsFramesTimesAndStartsOver() => Isolated.Run(() =>
+    public void A_moving_picture_keeps_its_frames_times_and_starts_over() => Isolated.Run(() =>
     {
         var player = new Node().Add<MovingPicture>();
         Assert.True(player.Play(Convert.FromHexString(Gif)));

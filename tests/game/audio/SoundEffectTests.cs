@@ -15,7 +15,7 @@ public class SoundEffectTests
     static float heard;
 
     [Fact]
-    public void MessagesAreAnsweredWithTheirSounds() => Isolated.Run(() =>
+    public void Messages_are_answered_with_their_sounds() => Isolated.Run(() =>
     {
         using var folder = Begin();
         (GameEvent Message, float Level)[] table =
@@ -45,7 +45,7 @@ public class SoundEffectTests
     });
 
     [Fact]
-    public void TheRewindLoopsUntilItEndsOrAnotherVoiceCutsIn() => Isolated.Run(() =>
+    public void The_rewind_loops_until_it_ends_or_another_voice_cuts_in() => Isolated.Run(() =>
     {
         using var folder = Begin();
         Expect(Level(SpecialType.Rewind), new OnRewindEvent(true), seconds: 1);
@@ -56,7 +56,7 @@ public class SoundEffectTests
     });
 
     [Fact]
-    public void ChannelsFollowThePauseAndTheSettings() => Isolated.Run(() =>
+    public void Channels_follow_the_pause_and_the_settings() => Isolated.Run(() =>
     {
         using var folder = Begin();
         Expect(0, new SetMusicClip(Steady(MusicLevel)));
@@ -73,7 +73,7 @@ public class SoundEffectTests
     });
 
     [Fact]
-    public void TheLogsOfTheWantedDaysArePacked() => Isolated.Run(() =>
+    public void The_logs_of_the_wanted_days_are_packed() => Isolated.Run(() =>
     {
         using var folder = Begin();
         string logs = Directory.CreateDirectory(Constants.LogcollectionDirectory).FullName;
@@ -89,7 +89,7 @@ public class SoundEffectTests
     });
 
     [Fact]
-    public void AHeadsetHasItsOwnDelayAndIsFoundWhenItComesLate() => Isolated.Run(() =>
+    public void A_headset_has_its_own_delay_and_is_found_when_it_comes_late() => Isolated.Run(() =>
     {
         using var folder = Begin();
         List<BluetoothDevice> devices = [];

@@ -5,7 +5,7 @@ public class TrackGenerationTests
     const string Rows = """[{"beatNo":2,"tileData":[0,1,0],"additionalData":null},{"beatNo":3,"tileData":[1,0,0]}]""";
 
     [Fact]
-    public void TheTempoOfClickTracksIsFound() => Isolated.Run(() =>
+    public void The_tempo_of_click_tracks_is_found() => Isolated.Run(() =>
     {
         for (int tempo = 70; tempo <= 160; tempo += 10)
         {
@@ -20,7 +20,7 @@ public class TrackGenerationTests
     });
 
     [Fact]
-    public void NoiseAndBabbleHaveNoBeat() => Isolated.Run(() =>
+    public void Noise_and_babble_have_no_beat() => Isolated.Run(() =>
     {
         var random = new Random(1);
         short[] noise = [.. Enumerable.Range(0, 40 * 22050).Select(_ => (short)random.Next(-9000, 9000))];
@@ -35,7 +35,7 @@ public class TrackGenerationTests
     [InlineData(1, 120, 0)]
     [InlineData(2, 97, 0)]
     [InlineData(2, 150, 1.3)]
-    public void RowsLieOnTheClicksToTheVeryEnd(int channels, int tempo, double start) => Isolated.Run(() =>
+    public void Rows_lie_on_the_clicks_to_the_very_end(int channels, int tempo, double start) => Isolated.Run(() =>
     {
         // Every eighth beat is left out, and there is one loud off-beat in each half. The clip ends within a beat.
         float[] beats = [.. Enumerable.Range(1, 119).Where(beat => beat % 8 != 0).Select(beat => (float)beat), 18.5f, 106.5f];
@@ -50,7 +50,7 @@ public class TrackGenerationTests
     });
 
     [Fact]
-    public void TheTrackWidensAndGetsItsSpecialTiles() => Isolated.Run(() =>
+    public void The_track_widens_and_gets_its_special_tiles() => Isolated.Run(() =>
     {
         var rows = new BeatDataGenerator().FallBackBeatGeneration(Clicks.Track(120, 51.1), new TilePattern(), null, 120)
             .FirstStage!.patterns;
@@ -67,7 +67,7 @@ public class TrackGenerationTests
     });
 
     [Fact]
-    public void EveryTextGivesATrackThatCanBePlayed() => Isolated.Run(() =>
+    public void Every_text_gives_a_track_that_can_be_played() => Isolated.Run(() =>
     {
         static string Document(string app = "An Ostravi game", string rows = Rows, string tempo = "90") => $$"""
             {"app":"{{app}}","startPosition":0.5,"status":1,

@@ -12,7 +12,7 @@ public class EventBusTests
     readonly List<string> heard = [];
 
     [Fact]
-    public void AListenerIsCalledOnceAndOnlyForItsExactType()
+    public void A_listener_is_called_once_and_only_for_its_exact_type()
     {
         bus.AddListener<Ping>(First);
         bus.AddListener<Ping>(Second);
@@ -28,7 +28,7 @@ public class EventBusTests
     }
 
     [Fact]
-    public void QueuedMessagesArriveOneAFrameAndOnlyIfSomebodyListenedWhenTheyWereSent()
+    public void Queued_messages_arrive_one_a_frame_and_only_if_somebody_listened_when_they_were_sent()
     {
         Assert.False(bus.QueueEvent(new Ping(0)));
         bus.AddListener<Ping>(First);
@@ -45,7 +45,7 @@ public class EventBusTests
     }
 
     [Fact]
-    public void ListenersThatComeOrGoDuringADeliveryCountFromTheNextMessage()
+    public void Listeners_that_come_or_go_during_a_delivery_count_from_the_next_message()
     {
         bus.AddListener<Ping>(_ =>
         {
@@ -60,7 +60,7 @@ public class EventBusTests
     }
 
     [Fact]
-    public void ANestedMessageIsDeliveredFirstAndAnErrorReachesTheSender()
+    public void A_nested_message_is_delivered_first_and_an_error_reaches_the_sender()
     {
         bus.AddListener<Ping>(ping =>
         {
@@ -75,7 +75,7 @@ public class EventBusTests
     }
 
     [Fact]
-    public void AnEmptiedBusHasLostListenersAndQueueButGoesOnWorking()
+    public void An_emptied_bus_has_lost_listeners_and_queue_but_goes_on_working()
     {
         bus.AddListener<Ping>(First);
         bus.QueueEvent(new Ping(1));
@@ -88,7 +88,7 @@ public class EventBusTests
     }
 
     [Fact]
-    public void DeliveringAllocatesNothing()
+    public void Delivering_allocates_nothing()
     {
         int sum = 0;
         var ping = new Ping(1);

@@ -15,7 +15,7 @@ public class HelperTests
     [InlineData(1000000, "1M")]
     [InlineData(1000000000, "1G")]
     [InlineData(1000000000000000, "1000T")]
-    public void CountersAreShortenedFromTenThousand(long value, string shown) =>
+    public void Counters_are_shortened_from_ten_thousand(long value, string shown) =>
         Assert.Equal(shown, NumberDescriptor.ShortenValue(value));
 
     [Theory]
@@ -23,11 +23,11 @@ public class HelperTests
     [InlineData(@"a/b\c", "a", @"b\c")]
     [InlineData(@"a\b", "a", "b")]
     [InlineData("alone", "", "alone")]
-    public void AssetPathsSplitAtTheirLastSeparator(string path, string bundle, string asset) =>
+    public void Asset_paths_split_at_their_last_separator(string path, string bundle, string asset) =>
         Assert.Equal((bundle, asset), (path.GetBundleName(), path.GetAssetName()));
 
     [Fact]
-    public void TimeStampsSurviveTheWayThereAndBack()
+    public void Time_stamps_survive_the_way_there_and_back()
     {
         var moment = new DateTime(2024, 2, 29, 15, 30, 7, 999, DateTimeKind.Utc);
         Assert.Equal(1709220607999, moment.ToTimeStamp());
@@ -36,7 +36,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void AStoredTimeInTheFutureCountsAsNowOnceAndForAll() => Isolated.Run(() =>
+    public void A_stored_time_in_the_future_counts_as_now_once_and_for_all() => Isolated.Run(() =>
     {
         using var folder = new TempFolder();
         Device.DataFolder = folder.Path;
@@ -55,11 +55,11 @@ public class HelperTests
     [InlineData(200, 0, 90, 0)]
     [InlineData(-370, -45, 45, -10)]
     [InlineData(30, -45, 45, 30)]
-    public void AnglesAreBroughtIntoTheirRange(float angle, float min, float max, float clamped) =>
+    public void Angles_are_brought_into_their_range(float angle, float min, float max, float clamped) =>
         Assert.Equal(clamped, EngineExtensions.ClampAngle(angle, min, max));
 
     [Fact]
-    public void ValuesAreReadAndComparedLoosely()
+    public void Values_are_read_and_compared_loosely()
     {
         Color red = new(0.501f, 0, 0), other = new(0.507f, 0, 0, 0), third = new(0.52f, 0, 0);
         Assert.Equal((true, true, false), (red.ColorCompare(other), red.ColorCompare(other, 1), red.ColorCompare(third, 1)));
@@ -73,7 +73,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void LinesHaveDistancesAndCrossingsOnTheGround()
+    public void Lines_have_distances_and_crossings_on_the_ground()
     {
         Vector3 origin = Vector3.Zero, far = new(10, 0, 0), above = new(12, 5, 0);
         Assert.Equal((far, new Vector3(12, 0, 0)),
@@ -89,7 +89,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void AComponentTakesOverTheSettingsOfAnotherOfItsClass() => Isolated.Run(() =>
+    public void A_component_takes_over_the_settings_of_another_of_its_class() => Isolated.Run(() =>
     {
         var source = new Node().Add(new RowLayout { Spacing = 7, Alignment = Anchor.Top });
         var copy = new Node().Add<RowLayout>().GetCopyOf(source)!;
@@ -105,7 +105,8 @@ public class HelperTests
     [InlineData(LogFilter.Default, "Default")]
     [InlineData(LogFilter.UI, "Default UI")]
     [InlineData(LogFilter.Data, "Default UI Network Data")]
-    public void ATraceLinePassesWhenAllBitsOfItsCategoryAreInTheMask(LogFilter mask, string passed) => Isolated.Run(() =>
+    public void A_trace_line_passes_when_all_bits_of_its_category_are_in_the_mask(
+        LogFilter mask, string passed) => Isolated.Run(() =>
     {
         Log.Error("dropped: there is no sink yet");
         var sink = new Sink();

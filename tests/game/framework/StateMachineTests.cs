@@ -22,7 +22,7 @@ public class StateMachineTests
     readonly List<string> steps = [];
 
     [Fact]
-    public void StatesAreToldOfEveryTurnInOrderAndMisuseChangesNothing()
+    public void States_are_told_of_every_turn_in_order_and_misuse_changes_nothing()
     {
         var first = new State('a', steps);
         machine.Initialize();
@@ -54,7 +54,7 @@ public class StateMachineTests
     [InlineData("xyzxs<<", 'A')]
     [InlineData("xsx<", 'A')]
     [InlineData("xy<z<<", 'A')]
-    public void BackLeadsToWhereThePlayerCameFrom(string walk, char end)
+    public void Back_leads_to_where_the_player_came_from(string walk, char end)
     {
         machine.Initialize();
         foreach (char name in "ABCDstxyz")

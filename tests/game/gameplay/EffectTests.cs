@@ -7,7 +7,7 @@ public class EffectTests
     static readonly float[] Rising = [.. Enumerable.Range(0, 64).Select(band => band / 100f)];
 
     [Fact]
-    public void TheFaderDarkensThenCallsBackUnlessItIsSwitchedOff() => Isolated.Run(() =>
+    public void The_fader_darkens_then_calls_back_unless_it_is_switched_off() => Isolated.Run(() =>
     {
         var image = new Node().Add(new Image { Enabled = false });
         var fader = image.Node.Add(new Fader { faderImg = image, speed = 2 });
@@ -26,7 +26,7 @@ public class EffectTests
     });
 
     [Fact]
-    public void WaveStripsMoveToOtherBandsByStageAndTakeCompleteTuningOnly() => Isolated.Run(() =>
+    public void Wave_strips_move_to_other_bands_by_stage_and_take_complete_tuning_only() => Isolated.Run(() =>
     {
         Constants.waveFXData = new() { minBands = [9, 9], maxBands = [6, 7, 80] };
         var strip = new Node().Add(new WaveStrip { SharedMaterial = new() });
@@ -46,7 +46,7 @@ public class EffectTests
     });
 
     [Fact]
-    public void TheRoundEqualiserFeedsItsBarsAndRingsUntilItIsSwitchedOff() => Isolated.Run(() =>
+    public void The_round_equaliser_feeds_its_bars_and_rings_until_it_is_switched_off() => Isolated.Run(() =>
     {
         var ring = new Node().Add(new SpriteView { SharedMaterial = new() });
         var round = ring.Node.Add(new CWaveEffect
@@ -66,7 +66,7 @@ public class EffectTests
     });
 
     [Fact]
-    public void BeatBarsAreWidestAtHalfTheRangeWithTheLowBandsFarthest() => Isolated.Run(() =>
+    public void Beat_bars_are_widest_at_half_the_range_with_the_low_bands_farthest() => Isolated.Run(() =>
     {
         var root = new Node();
         var bar = new Node { LocalScale = new(0, 1, 0), Angles = new(90, 0, 0) }.Add<BeatBar>().Node;
@@ -95,7 +95,7 @@ public class EffectTests
     [InlineData(1, 0.5f, ThemeType.hard)]
     [InlineData(2, 0, ThemeType.beast)]
     [InlineData(5, 0, ThemeType.quillon)]
-    public void TheMultiplierSetsTheIntensity(int multiplier, float share, ThemeType level)
+    public void The_multiplier_sets_the_intensity(int multiplier, float share, ThemeType level)
     {
         var effects = new VFXController();
         effects.OnMultiplierAdded(share, multiplier);
@@ -108,7 +108,7 @@ public class EffectTests
     [InlineData(new[] { 1f }, 10, 0.5f, new[] { 0.25f })]
     [InlineData(new[] { 1f, 0 }, 0, 0.5f, new[] { 1f, 0 })]
     [InlineData(new[] { 0f, 0, 1, 0 }, 2, 1, new[] { 0f, 0.333f, 0.25f, 0.25f })]
-    public void TheBlurSmearsARowAndTintsItInBothPasses(float[] row, int reach, float tint, float[] expected)
+    public void The_blur_smears_a_row_and_tints_it_in_both_passes(float[] row, int reach, float tint, float[] expected)
     {
         Texture? blurred = null;
         var picture = Texture.FromPixels(row.Length, 1, [.. row.Select(grey => new Color(grey, grey, grey))]);

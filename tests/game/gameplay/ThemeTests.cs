@@ -11,11 +11,11 @@ public class ThemeTests
     [InlineData("ABC", 10, "C")]
     [InlineData("AC", 5, "C")]
     [InlineData("AB", 6, null)]
-    public void ALotFallsOnItsWeightOrOnTheNextThemeThatWeHave(string ids, int lot, string? chosen) =>
+    public void A_lot_falls_on_its_weight_or_on_the_next_theme_that_we_have(string ids, int lot, string? chosen) =>
         Assert.Equal(chosen, ConfigOf(ids).ByWeight(new() { ["A"] = 0, ["B"] = 5, ["C"] = 5 }, lot)?.trackID);
 
     [Fact]
-    public void OnlyWeightsReachADisabledThemeAndThereIsAlwaysOne()
+    public void Only_weights_reach_a_disabled_theme_and_there_is_always_one()
     {
         var config = ConfigOf("ABC");
         config.trackThemes[0].enable = config.trackThemes[2].enable = false;
@@ -29,7 +29,7 @@ public class ThemeTests
     }
 
     [Fact]
-    public void SceneryStepsThroughItsVersionsAlsoWhenColoursChangeFast() => Isolated.Run(() =>
+    public void Scenery_steps_through_its_versions_also_when_colours_change_fast() => Isolated.Run(() =>
     {
         var root = new Node();
         List<Node> versions = [.. Enumerable.Range(0, 3).Select(_ => root.AddChild("Version").Add<SpriteView>().Node)];

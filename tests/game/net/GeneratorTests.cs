@@ -47,7 +47,7 @@ public class GeneratorTests
     }
 
     [Fact]
-    public void RunsOfflineAddUpAsTheyWouldOnTheServer() => Isolated.Run(() =>
+    public void Runs_offline_add_up_as_they_would_on_the_server() => Isolated.Run(() =>
     {
         using var folder = OpenWithAPlayer();
         var opening = Offline<UpdateScoreResponse>(new UpdateScoreRequest { songId = "1" })!;
@@ -75,7 +75,7 @@ public class GeneratorTests
     });
 
     [Fact]
-    public void DiamondsAreSpentOnlyWhenTheyAreThereAndABoxPaysOnce() => Isolated.Run(() =>
+    public void Diamonds_are_spent_only_when_they_are_there_and_a_box_pays_once() => Isolated.Run(() =>
     {
         using var folder = OpenWithAPlayer();
         Assert.True(Offline<DeductDiamondsResponse>(new DeductDiamondsRequest(30))!.HasResponseSucceeded);
@@ -88,7 +88,7 @@ public class GeneratorTests
     });
 
     [Fact]
-    public void WithNothingStoredAResultStillHasItsScore() => Isolated.Run(() =>
+    public void With_nothing_stored_a_result_still_has_its_score() => Isolated.Run(() =>
     {
         using var folder = Open();
         var run = new UpdateScoreRequest { songId = "1", isCompleted = true, scoreEarned = 12 };

@@ -8,7 +8,7 @@ namespace Quillon.Tests.Net;
 public class OfflineStoreTests
 {
     [Fact]
-    public void EveryOperationIsDefinedWithTheRequestThatCarriesItsNumber() => Isolated.Run(() =>
+    public void Every_operation_is_defined_with_the_request_that_carries_its_number() => Isolated.Run(() =>
     {
         using var folder = Open();
 
@@ -39,7 +39,7 @@ public class OfflineStoreTests
     }
 
     [Fact]
-    public void AFullQueueTakesOnlyWhatIsImportantAndSurvivesARestart() => Isolated.Run(() =>
+    public void A_full_queue_takes_only_what_is_important_and_survives_a_restart() => Isolated.Run(() =>
     {
         using var folder = Open();
         var queue = new RequestInterceptor();
@@ -62,7 +62,7 @@ public class OfflineStoreTests
     [InlineData("[{\"Key\":\"UpdateScore\",\"Val")]
     [InlineData("[{\"Key\":\"Nothing\",\"Value\":{\"transactionID\":\"Nothing\"}},{\"Key\":null,\"Value\":null}]")]
     [InlineData("{\"UserProfile\":\"{\\\"Data\",\"Journey\":null}")]
-    public void DamagedFilesCountAsEmpty(string text) => Isolated.Run(() =>
+    public void Damaged_files_count_as_empty(string text) => Isolated.Run(() =>
     {
         using var folder = Open();
         File.WriteAllText(SavingSystemConfigSO.Instance.GetFulRequestFileName, text);
@@ -76,7 +76,7 @@ public class OfflineStoreTests
     });
 
     [Fact]
-    public void TheGoodRequestsOfADamagedQueueAreStillSent() => Isolated.Run(() =>
+    public void The_good_requests_of_a_damaged_queue_are_still_sent() => Isolated.Run(() =>
     {
         using var folder = Open();
         string file = SavingSystemConfigSO.Instance.GetFulRequestFileName;
@@ -103,7 +103,7 @@ public class OfflineStoreTests
     });
 
     [Fact]
-    public void AStoredAnswerServesOnlyTheRequestThatItFits() => Isolated.Run(() =>
+    public void A_stored_answer_serves_only_the_request_that_it_fits() => Isolated.Run(() =>
     {
         using var folder = Open();
         History.Store(new StoreRequest(0), new StoreResponse { message = "store" });
@@ -127,7 +127,7 @@ public class OfflineStoreTests
     [InlineData("{\"isUnderMaintenance\":true}")]
     [InlineData("{\"status\":1}")]
     [InlineData("<html>Sign in to this network</html>")]
-    public void AConfigurationThatCannotStartTheGameDoesNotReplaceTheStoredOne(string bad) => Isolated.Run(() =>
+    public void A_configuration_that_cannot_start_the_game_does_not_replace_the_stored_one(string bad) => Isolated.Run(() =>
     {
         using var folder = Open();
         History.SaveResponse("ServerConfig", "{\"locFileVersion\":4}", "", null);
@@ -136,7 +136,7 @@ public class OfflineStoreTests
     });
 
     [Fact]
-    public void DeletingTheFilesForgetsTheOldPlayersAnswersAndSparesWhatIsNamed() => Isolated.Run(() =>
+    public void Deleting_the_files_forgets_the_old_players_answers_and_spares_what_is_named() => Isolated.Run(() =>
     {
         using var folder = Open();
         var states = Directory.CreateDirectory(Path.Combine(folder.Path, "UserStates"));
@@ -153,7 +153,7 @@ public class OfflineStoreTests
     });
 
     [Fact]
-    public void TheLogNamesNeitherPlayerNorDevice()
+    public void The_log_names_neither_player_nor_device()
     {
         string login = Json.Write(new LoginRequest
         {

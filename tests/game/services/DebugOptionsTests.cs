@@ -3,7 +3,7 @@ namespace Quillon.Tests;
 public class DebugOptionsTests
 {
     [Fact]
-    public void TuningValuesKeepWithinTheirLimits() => Isolated.Run(() => BareGame.Play(() =>
+    public void Tuning_values_keep_within_their_limits() => Isolated.Run(() => BareGame.Play(() =>
     {
         var options = new DebugOptions { MaxHopHeight = 5, Gravity = 0, FailDepth = -10, TargetFrameRate = 30, SongVolume = 0.5f };
         Assert.Equal((3, -1, -2, 60), (options.MaxHopHeight, options.Gravity, options.FailDepth, options.TargetFrameRate));

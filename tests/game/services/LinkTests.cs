@@ -9,7 +9,7 @@ public class LinkTests
     [InlineData("x?y=1?z=2", "y=1")]
     [InlineData("q://open?", "=")]
     [InlineData("q://open", "kept=1")]
-    public void ALinksQueryIsReadNameByName(string address, string expected) => Isolated.Run(() =>
+    public void A_links_query_is_read_name_by_name(string address, string expected) => Isolated.Run(() =>
     {
         var service = new Node("Links").Add<ProcessDeepLinkService>();
         service.OnDeepLinkActivated("q://before?kept=1");

@@ -11,7 +11,7 @@ public class SceneryJourney
     [InlineData("City", "104")]
     [InlineData("Sea", "102")]
     [InlineData("Festival", "112")]
-    public void AThemePassesByMovesWithTheMusicAndTakesTheSongsColours(string theme, string songId) =>
+    public void A_theme_passes_by_moves_with_the_music_and_takes_the_songs_colours(string theme, string songId) =>
         Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong(songId);
@@ -34,7 +34,8 @@ public class SceneryJourney
     }));
 
     [Fact]
-    public void ACurveLeadsToTheFirstTileAndIsGoneOnceTheBallHasFollowedIt() => Isolated.Run(() => Journey.Play(game =>
+    public void A_curve_leads_to_the_first_tile_and_is_gone_once_the_ball_has_followed_it(
+        ) => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");
         game.Step(2);
@@ -63,7 +64,7 @@ public class SceneryJourney
     }));
 
     [Fact]
-    public void EachLandingShowsItsEffectAndFlashesItsBelt() => Isolated.Run(() => Journey.Play(game =>
+    public void Each_landing_shows_its_effect_and_flashes_its_belt() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");
         var (effects, belts) = (Run.vFXController!.gameEventFxInfo, Scenes.Find<BeltColorChanger>()!);
@@ -95,7 +96,7 @@ public class SceneryJourney
     }));
 
     [Fact]
-    public void TheCurrentSongsArtIsBlurredOnceAndLateArtIsDropped() => Isolated.Run(() => Journey.Play(game =>
+    public void The_current_songs_art_is_blurred_once_and_late_art_is_dropped() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         List<string?> blurred = [];
