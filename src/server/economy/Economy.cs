@@ -46,7 +46,6 @@ sealed partial class Economy
     public LevelRule[] Journey { get; }
     public RewardRules Rewards { get; }
     public EventRule[] Events { get; }
-
     public TournamentRule Tournament { get; }
     public MessageRules Messages { get; }
     public DiscoveryRules Discovery { get; }

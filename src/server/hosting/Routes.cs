@@ -9,10 +9,10 @@ namespace Quillon.Server;
 sealed class Routes(ServerOptions options, string content, Economy economy, Database database, Uploads uploads, Gateway gateway)
     : IHttpApplication<HttpContext>
 {
-    readonly AccountServices accounts = new(database);
-
     const int LargestOperation = 1 << 20;
     const string About = "Quillon is a rhythm game. This is its game server, which keeps your songs, scores and gems.";
+
+    readonly AccountServices accounts = new(database);
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 

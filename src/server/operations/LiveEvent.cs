@@ -91,12 +91,8 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     /// <summary>For looking only.</summary>
     public EventState StateOf(Player player) => player.Events.GetValueOrDefault(Id, Untouched);
 
-    public EventState Join(Player player)
-    {
-        var state = player.Events.GetOrAdd(Id);
-        state.Joined = true;
-        return state;
-    }
+    /// <summary>For changing.</summary>
+    public EventState Join(Player player) => player.Events.GetOrAdd(Id);
 
     /// <summary>Whether the player has come to a place in it and has still to hear of that.</summary>
     public bool IsAwaited(Player player) => HasBoard && StateOf(player) is { EndSeen: false, SongTotals.Count: > 0 };

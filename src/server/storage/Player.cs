@@ -146,7 +146,6 @@ sealed class Case
 
 sealed class EventState
 {
-    public bool Joined { get; set; }
     public bool Seen { get; set; }
     public bool EndSeen { get; set; }
     public bool HasPass { get; set; }
