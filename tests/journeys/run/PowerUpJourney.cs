@@ -12,12 +12,7 @@ public class PowerUpJourney
     public void A_shield_takes_falls_and_a_booster_runs_with_the_track() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
-        Buy(game, BronzeShield);
-        Buy(game, SilverShield);
-        Buy(game, BronzeBooster);
-        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
-        game.AskForSong("101");
-        game.ReachScene(SceneType.Game);
+        PlayWith(game, BronzeShield, SilverShield, BronzeBooster);
         game.Find("ShieldSelection");
         game.Wait(1);
         game.Picture("shields");
@@ -77,12 +72,8 @@ public class PowerUpJourney
     public void Who_wants_no_shield_leaves_the_sheet_and_falls_as_ever() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
-        Buy(game, BronzeShield);
-        Buy(game, BronzeBooster);
         ABTestingService.Instance.SetABConfig(new() { ["BP"] = new("BP", "2") });
-        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
-        game.AskForSong("101");
-        game.ReachScene(SceneType.Game);
+        PlayWith(game, BronzeShield, BronzeBooster);
         game.Find("ShieldSelection");
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
@@ -106,12 +97,7 @@ public class PowerUpJourney
     public void Who_leaves_before_the_start_keeps_the_shield() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
-        Buy(game, BronzeShield);
-        Buy(game, BronzeBooster);
-        Buy(game, SilverBooster);
-        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
-        game.AskForSong("101");
-        game.ReachScene(SceneType.Game);
+        PlayWith(game, BronzeShield, BronzeBooster, SilverBooster);
         game.Tap("Shield1");
         game.Tap("activateButton");
         game.ReachStartTiles();
@@ -137,6 +123,14 @@ public class PowerUpJourney
         game.ReachMenu();
     }));
 
-    static void Buy(Journey game, int product) => game.Ask<StorePurchaseProductResponse>(
-        new StorePurchaseProductRequest { productId = product, currencyType = "GEMS", txnStatus = "SUCCESS" });
+    /// <summary>Buys these, and starts a run as far as the choice of a shield.</summary>
+    static void PlayWith(Journey game, params int[] products)
+    {
+        foreach (int product in products)
+            game.Ask<StorePurchaseProductResponse>(
+                new StorePurchaseProductRequest { productId = product, currencyType = "GEMS", txnStatus = "SUCCESS" });
+        Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
+        game.AskForSong("101");
+        game.ReachScene(SceneType.Game);
+    }
 }
