@@ -41,8 +41,10 @@ public class TextTableTests
             .SelectMany(shelf => shelf["products"]!).Select(product => $"ID_PRODUCT_{product["id"]}");
         var occasions = Economy("events.jsonc").SelectTokens("events[*].occasions[*].text")
             .SelectMany(text => (string[])[$"ID_EVENT_{text}", $"ID_EVENT_{text}_ABOUT"]);
+        var tasks = Regex.Matches(everything, @"""counts"": ""(\w+)""|\(Accumulators\.(\w+), \d")
+            .Select(match => $"ID_TASK_{match.Groups[1]}{match.Groups[2]}");
 
-        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. occasions])
+        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. occasions, .. tasks])
             .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));
         Faults.None(Ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => $"{same.Key} has two rows in {Table}."));
         Faults.None(Ids.Where(id => id != id.ToUpperInvariant()).Select(id => $"{id} is not in capitals in {Table}."));
@@ -59,11 +61,14 @@ public class TextTableTests
     [Fact]
     public void Every_cell_is_written_in_its_own_language_with_the_same_placeholders() => Isolated.Run(() =>
     {
-        Faults.None(Text.Split('\n').Where(line => line != "" && CSVReader.Fields.Count(line) != Scripts.Count + 1)
+        string[] languages = Enum.GetNames<Languages>();
+        Faults.None(languages.Except(Economy("players.jsonc")["languages"]!.Select(language => (string)language!))
+            .Select(language => $"No player is offered {language}: content/economy/players.jsonc lists the languages of the game."));
+        Faults.None(Text.Split('\n').Where(line => line != "" && CSVReader.Fields.Count(line) != languages.Length)
             .Select(line => $"This row of {Table} has not just an id and a cell for each language: {line}"));
         Faults.None(
             from row in LocalizationManager.ConvertToDictionary(CSVReader.Parse(Text))
-            from language in Enum.GetNames<Languages>()
+            from language in languages
             let fault = FaultOf(row.Value[language] as string, (string)row.Value["English"], language)
             where fault is not null
             select $"{Table}: {row.Key} in {language} {fault}.");
