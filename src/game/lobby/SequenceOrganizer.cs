@@ -8,7 +8,7 @@ using Quillon.AppEvents;
 /// Shows what waits for the lobby one after the other, by rank. Whoever has something to show queues it with
 /// <see cref="Initialize"/>, and reports with <see cref="SequenceComplete"/> when it has gone.
 /// </summary>
-public sealed partial class SequenceOrganizer : Component
+public sealed class SequenceOrganizer : Component
 {
     /// <summary>Seconds in which others may still queue something that comes first.</summary>
     const float CollectingSeconds = 3;

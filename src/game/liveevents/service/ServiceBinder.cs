@@ -10,7 +10,7 @@ namespace Lyr.LiveEvents;
 /// Loads the live events whenever the lobby is ready. What is stored shows first, and the server's word replaces it when that
 /// is another. Each load makes the running events anew.
 /// </summary>
-public sealed partial class ServiceBinder : Component
+public sealed class ServiceBinder : Component
 {
     /// <summary>Seconds after an event has begun or ended, so that the server has surely noticed it too.</summary>
     const float ChangePause = 1;
