@@ -26,7 +26,8 @@ static class Spectrum
         int stride = Fourier.MostValues / frames.Length;
         for (int i = 0; i < frames.Length; i++)
         {
-            float window = WindowGain - 0.5f * Fourier.Circle[i * stride].X + 0.08f * Fourier.Circle[2 * i * stride % Fourier.MostValues].X;
+            float window = WindowGain - 0.5f * Fourier.Circle[i * stride].X
+                + 0.08f * Fourier.Circle[2 * i * stride % Fourier.MostValues].X;
             frames[i] = new Vector2(frames[i].X * window, 0);
         }
         Fourier.Transform(frames);

@@ -204,7 +204,8 @@ public sealed partial class MenuSceneHandler
     {
         Constants.CallApi<TAnswer>(request, answer =>
         {
-            bool succeeded = answer is { HasResponseSucceeded: true } && (answer.IsOffline || TryStore(answer, store) && isEnough?.Invoke() != false);
+            bool succeeded = answer is { HasResponseSucceeded: true }
+                && (answer.IsOffline || TryStore(answer, store) && isEnough?.Invoke() != false);
             if (succeeded || canDoWithout || (!NetworkUtils.IsConnected && HasVisitedLobby))
             {
                 Count();

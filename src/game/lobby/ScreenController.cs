@@ -3,7 +3,9 @@ using Lyr.GameEvents;
 
 namespace Quillon;
 
-/// <summary>Switches the menu's main screens by their place in the bottom bar, and plays songs that have no card of their own.</summary>
+/// <summary>
+/// Switches the menu's main screens by their place in the bottom bar, and plays songs that have no card of their own.
+/// </summary>
 public sealed class ScreenController : Component
 {
     public static ScreenController? instance;

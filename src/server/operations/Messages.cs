@@ -139,7 +139,12 @@ static class Messages
         buttons =
         [
             rule.Gives.Count > 0
-                ? new() { buttonId = Collect, type = "Collect", name = rule.Price.ContainsKey(Price.Ads) ? "ID_WATCH_AD" : "ID_DAILYREWARD_COLLECT" }
+                ? new()
+                {
+                    buttonId = Collect,
+                    type = "Collect",
+                    name = rule.Price.ContainsKey(Price.Ads) ? "ID_WATCH_AD" : "ID_DAILYREWARD_COLLECT",
+                }
                 : new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" },
             .. rule.Price.Count > 0 || rule.Gives.Count == 0
                 ? [new() { buttonId = Cancel, type = "Cancel", name = "ID_NOT_NOW" }]

@@ -53,8 +53,8 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             image = call.Url(Picture ?? ""),
             endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
             assetPath = Card,
-            parentContainerAsset =
-                Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
+            parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED
+                ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
             attributesMap = Pass != null ? new() { ["eventId"] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
         };
         if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];

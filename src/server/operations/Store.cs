@@ -4,8 +4,11 @@ namespace Quillon.Server;
 static class Store
 {
     [Answers(Packet.Store)]
-    public static StoreResponse Show(Call call, StoreRequest request) =>
-        new() { products = [.. request.storeType == (int)StoreType.SongStore ? SongOfTheDay(call).Concat(Songs(call)) : Products(call)] };
+    public static StoreResponse Show(Call call, StoreRequest request)
+    {
+        bool ofSongs = request.storeType == (int)StoreType.SongStore;
+        return new() { products = [.. ofSongs ? SongOfTheDay(call).Concat(Songs(call)) : Products(call)] };
+    }
 
     [Answers(Packet.RefreshedSongs)]
     public static RefreshSongResponse OfOneType(Call call, RefreshSongRequest request) => new()

@@ -19,7 +19,8 @@ internal static class BoxPainter
         if (seam == 0 && coat.IsOpaque) painter.Blend = Blend.Replace;
 
         float[] cuts = coat.Fill?.Rows ?? [];
-        int steps = StepsFor(radius, painter.Pixel), columns = coat.Fill?.Columns ?? 1, length = columns + 3, most = 2 * steps + 4 + cuts.Length;
+        int steps = StepsFor(radius, painter.Pixel), most = 2 * steps + 4 + cuts.Length;
+        int columns = coat.Fill?.Columns ?? 1, length = columns + 3;
         int first = painter.Start(most * length, 2 * most * length, coat.Texture, coat.Shrunk), rows = 0;
         var sheet = new Sheet(painter, box, coat, columns);
 

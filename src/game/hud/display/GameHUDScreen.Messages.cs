@@ -6,7 +6,8 @@ public sealed partial class GameHUDScreen
     /// <summary>The call-out of a perfect landing, and that of any other.</summary>
     Callout[] popUpEffectsObj = [];
 
-    Callout streakMessage = null!, missMessage = null!, stageStrip = null!, readyMessage = null!, countDown = null!, roundMessage = null!;
+    Callout streakMessage = null!, missMessage = null!, stageStrip = null!;
+    Callout readyMessage = null!, countDown = null!, roundMessage = null!;
     UITextLocalize chapterName = null!;
     int perfectsInARow;
 

@@ -223,7 +223,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             Hide();
             var rewards = message.rewardProduct is { rewardProductList: { } several } ? several : [message.rewardProduct!];
             ProductRewardManager.Instance.ShowProductRewardPopup(
-                rewards.ConvertAll(reward => new RewardData { rewardProductInfo = reward }), CloseButtonAction, autoCollct: false, callingFromEndEventDialouge: false);
+                rewards.ConvertAll(reward => new RewardData { rewardProductInfo = reward }), CloseButtonAction,
+                autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
 
