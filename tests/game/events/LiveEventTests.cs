@@ -78,6 +78,15 @@ public sealed class LiveEventTests
         Assert.Equal([7], Stored());
     }, new UserStateController()));
 
+    [Fact]
+    public void An_event_that_is_listed_twice_is_one_event() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        Run(nameof(DailyEvent), default, [], Group(TaskExecutionType.SERIES, (Perfect, 5, "101"), (Perfect, 5, "102")));
+        var listed = UserStates.Read<LiveEventsState>().liveEventsData!;
+        listed.Add(listed[0]);
+        Assert.Equal(["101", "102"], EventSongs.Read().Single().Value);
+    }, new UserStateController()));
+
     static TaskGroupData_QL Group(TaskExecutionType type, params (string Element, int Target, string Songs)[] tasks) => new()
     {
         taskExecutionType = type,
