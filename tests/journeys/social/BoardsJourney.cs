@@ -66,6 +66,11 @@ public class BoardsJourney
     public void The_residents_are_on_the_boards_of_the_game_and_of_its_songs() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         game.SettleInMenu();
+        string rude = ProfanityFilter.profanityWords.First(word => word.Length > 3);
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.EventLeaderboard) answer["users"]![0]!["userName"] = rude;
+        };
         game.Tap("LeaderBoard_grp");
         game.Until(() => Rows > 40);
         game.Wait(1);
@@ -74,6 +79,7 @@ public class BoardsJourney
         game.Until(() => game.Shows("EventsLeaderBoard"));
         game.Wait(1);
         game.Picture("leaderboard-event");
+        Assert.True(game.Sees(new string('*', rude.Length)));
         game.PressBack();
         game.Until(() => !game.Shows("EventsLeaderBoard"));
         game.PressBack();
@@ -97,6 +103,18 @@ public class BoardsJourney
         game.Tap("Medal");
         game.Until(() => MasteryRows == 5);
         Assert.Equal("25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        game.PressBack();
+        game.Until(() => !game.Shows("SongMasteryLeaderboard"));
+
+        // What the game keeps of a run without a connection has a score, but no place.
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.SongMasteryLeaderboard)
+                answer["leaderboardInfo"] = new JArray(Row(AppNetController.Getuserid, "Me", -1, percent: 0));
+        };
+        game.Tap("Medal");
+        game.Until(() => game.Shows("SongMasteryLeaderboard/Nobody"), 5, "an empty board");
+        Assert.Equal("-", game.TextOf("SongMasteryLeaderboard/Song/Place"));
     }));
 
     [Fact]
