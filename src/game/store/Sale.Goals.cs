@@ -11,7 +11,8 @@ public sealed partial class Sale
         UserStates.Change<AchievementsUserState>(goals => goals.Count(Constants.AchievementsConstants.PlaySong));
         Constants.CallApi<EventProgressResponse>(new EventProgressRequest(), answer =>
         {
-            if (answer is not { HasResponseSucceeded: true, eventProgressList.Count: > 0 }) return;
+            // Without a connection, answers come from memory, and what is stored is newer.
+            if (answer is not { HasResponseSucceeded: true, IsOffline: false, eventProgressList.Count: > 0 }) return;
             UserStates.Change<EventProgressState>(state => state.OnUpdateEventProgress(answer));
             UserStates.Change<LiveEventsState>(events => events.OnUpdateAchievements(answer));
         });
