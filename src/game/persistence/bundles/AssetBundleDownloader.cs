@@ -118,7 +118,15 @@ public sealed class AssetBundleDownloader(string address) : ICommandHandler<Asse
             }
             else
             {
-                if (!request.Succeeded) Journal.Error($"Error downloading [{url}]: [{request.Status}] [{request.Error}]");
+                if (request.Result == WebResult.DataError)
+                {
+                    Journal.Warning($"There was no error downloading [{url}] but the bundle is null.  Caching has already been "
+                        + "disabled, not sure there's anything else that can be done.  Returning...");
+                }
+                else if (!request.Succeeded)
+                {
+                    Journal.Error($"Error downloading [{url}]: [{request.Status}] [{request.Error}]");
+                }
                 command.OnComplete(request.Asset);
                 yield break;
             }

@@ -31,18 +31,24 @@ public sealed class AssetBundleWrapper : IDisposable
 
     /// <summary>The first asset of the name in a loaded bundle, if need be in another than the one that is named.</summary>
     public static T? GetAsset<T>(string assetName, string? path = null) where T : class =>
-        Loaded().OrderByDescending(bundle => bundle.Name == path).Select(bundle => bundle.Load<T>(assetName))
-            .FirstOrDefault(asset => asset is not null);
+        Find<T>([.. Loaded().OrderByDescending(bundle => bundle.Name == path)], assetName);
 
     /// <summary>The same without holding up the frame. The callback gets none if there is no such asset.</summary>
-    public static void GetAssetAsync<T>(string assetName, Action<T?>? callback) where T : class =>
-        Background.Run(() => GetAsset<T>(assetName), found => callback?.Invoke(found.Result));
+    public static void GetAssetAsync<T>(string assetName, Action<T?>? callback) where T : class
+    {
+        // Others may load and unload bundles meanwhile.
+        var bundles = Loaded();
+        Background.Run(() => Find<T>(bundles, assetName), found => callback?.Invoke(found.Result));
+    }
 
     public void Dispose()
     {
         instance = null;
         assetBundleManager.Dispose();
     }
+
+    static T? Find<T>(List<Bundle> bundles, string assetName) where T : class =>
+        bundles.Select(bundle => bundle.Load<T>(assetName)).FirstOrDefault(asset => asset is not null);
 
     static List<Bundle> Loaded() =>
         [.. GetInstance().assetBundleManager.GetLoadedAssetBundles().Values.Select(active => active.AssetBundle)];

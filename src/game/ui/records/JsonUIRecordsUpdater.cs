@@ -10,10 +10,16 @@ public sealed class JsonUIRecordsUpdater
     public void PrepareRecords(JsonUIDataPair? pair, string name, JsonUIDataType type, JsonUIRecordTemplate? template,
         List<JsonUIRecordTemplate?>? objectsPool)
     {
-        const string Complaint = "Cant Fill records  for given jsonDataNode:";
         if (template == null || objectsPool is null)
-            Log.Error($"DisplayRecordsHandler - Either recordTemplate or objectsPool is null !! {Complaint} {name}");
-        else if (pair is null) Log.Print($"DisplayRecordsHandler - JsonDataPair is null !! {Complaint} {name}");
+        {
+            Log.Error("DisplayRecordsHandler - Either recordTemplate or objectsPool is null !! "
+                + $"Cant Fill records  for given jsonDataNode: {name}");
+        }
+        else if (pair is null)
+        {
+            Log.Print(
+                $"DisplayRecordsHandler - JsonDataPair is null !! Cant Fill records for given jsonDataNode: {name}");
+        }
         else FillRecords(pair.jsonDataNode, type, template, objectsPool);
     }
 
