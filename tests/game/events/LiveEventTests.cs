@@ -82,8 +82,8 @@ public sealed class LiveEventTests
     public void An_event_that_is_listed_twice_is_one_event() => Isolated.Run(() => BareGame.Play(() =>
     {
         Run(nameof(DailyEvent), default, [], Group(TaskExecutionType.SERIES, (Perfect, 5, "101"), (Perfect, 5, "102")));
-        var listed = UserStates.Read<LiveEventsState>().liveEventsData!;
-        listed.Add(listed[0]);
+        UserStates.Change<LiveEventsState>(state => state.OnUpdateLiveEvents(
+            new() { liveEventsData = [.. state.liveEventsData!, .. state.liveEventsData!] }));
         Assert.Equal(["101", "102"], EventSongs.Read().Single().Value);
     }, new UserStateController()));
 

@@ -6,6 +6,7 @@ public sealed class ContestantDetail : Component
 {
     RawImage playerIcon = null!;
     Label playerScore = null!;
+    UserLeaderboard? shown;
 
     public static ContestantDetail AddTo(Node parent)
     {
@@ -17,12 +18,16 @@ public sealed class ContestantDetail : Component
     /// <param name="player">Null when nobody holds the place.</param>
     public void SetData(UserLeaderboard? player)
     {
+        shown = player;
         Node.Active = player is { score: > 0 };
         if (!Node.Active) return;
         playerScore.Text = Constants.FormatNumbers(player!.score);
+
+        // The place may have gone to somebody else since the last look.
+        playerIcon.Texture = Portraits.Face;
         APIManager.instance.GetTextureForLeaderBoardUsers(player.userImgUrl, picture =>
         {
-            if (playerIcon != null) playerIcon.Texture = picture;
+            if (playerIcon != null && shown == player) playerIcon.Texture = picture;
         });
     }
 }

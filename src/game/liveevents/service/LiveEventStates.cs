@@ -11,8 +11,10 @@ public sealed class LiveEventsState : UserBaseState
     public List<PassData>? passDataList = [];
     public GetAllLiveEventsDataResponse? eventsInfo;
 
+    /// <summary>An event that the server lists twice is taken as it stands first.</summary>
     public void OnUpdateLiveEvents(GetAllLiveEventsDataResponse answer)
     {
+        answer.liveEventsData = answer.liveEventsData?.DistinctBy(live => live.eventId).ToList();
         eventsInfo = answer;
         (liveEventsData, liveEventsState, passDataList) = (answer.liveEventsData, answer.liveEventsState, answer.passDataList);
     }

@@ -15,7 +15,6 @@ public static class EventSongs
             .Where(live => live is { isEnabled: true, eventStatus: EventStatus.ACTIVE, eventId: { } id }
                 && long.TryParse(live.eventStartTime, out long start) && long.TryParse(live.eventEndTime, out long end)
                 && start < now && now < end && running?.ContainsKey(id) == true)
-            .DistinctBy(live => live.eventId)
             .Select(live => (live.eventId, Songs: SongsOf(live)))
             .Where(live => live.Songs.Count > 0)
             .ToDictionary(live => live.eventId!, live => live.Songs);
