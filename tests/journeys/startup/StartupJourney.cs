@@ -18,7 +18,7 @@ public class StartupJourney
         {
             List<string> scenes = [];
             Scenes.Loaded += (scene, _) => scenes.Add(scene);
-            game.Wait(2.9);
+            game.Wait(2.4);
             game.Picture("splash");
             Assert.Empty(scenes);
 

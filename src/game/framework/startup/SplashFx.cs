@@ -2,13 +2,13 @@ using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
 using Quillon;
+using Quillon.Art;
 
 /// <summary>
-/// The splash's sequence: three seconds for the logo, the texts, the wait for the configuration, then the intro.
+/// The splash's sequence: the logo, the texts, the wait for the configuration, then the intro.
 /// </summary>
 public sealed class SplashFx : Component
 {
-    const float LogoSeconds = 3;
     const string ManagersPath = "uiprefabs/Managers";
 
     /// <summary>True from the end of the logo's seconds until the splash has gone.</summary>
@@ -58,8 +58,9 @@ public sealed class SplashFx : Component
         NetworkUtils.dontShowSyncAtSplashScreen = true;
         After(0, PlayLogoSound);
 
-        // Real ones: the first frames are long, and game time forgives them. The logo is at rest before.
-        yield return Wait.RealSeconds(LogoSeconds);
+        // A known player meets nothing in the intro, so the logo may come to rest there, while the menu is on its way.
+        // Real seconds: the first frames are long, and game time forgives them.
+        yield return Wait.RealSeconds(AppNetController.Getuserid == "" ? Logo.Length : Logo.LandsAt);
 
         NetworkUtils.dontShowSyncAtSplashScreen = false;
         LocalizationManager.Instance.ReadLocalFile();

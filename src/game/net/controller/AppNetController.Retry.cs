@@ -29,6 +29,9 @@ public sealed partial class AppNetController
 
         APIManager.instance?.EnableLoadingRequestUI(true);
         details.retryCount++;
+
+        // During the pause an earlier send may still run out of time, which is no news any more.
+        details.sends++;
         Utils.EventAsync(new InvokeActionEvent(() => CallAPi(details), retryTimeGap, RetryKey));
         return true;
     }

@@ -9,7 +9,10 @@ public sealed class Logo : Element
     /// <summary>Seconds until all is at rest.</summary>
     public const float Length = 2.5f;
 
-    const float LeapsAt = 3 * TileRoad.Beat, LandsAt = 1.9f, LeapHeight = 520, DotRadius = 39;
+    /// <summary>Seconds until the ball has come down and the word is complete.</summary>
+    public const float LandsAt = 1.9f;
+
+    const float LeapsAt = 3 * TileRoad.Beat, LeapHeight = 520, DotRadius = 39;
     const int DotLetter = 2, Sparks = 14;
 
     static readonly Vector2 Origin = new((Sunset.Width - Lettering.WordWidth) / 2 - 25, 620);
