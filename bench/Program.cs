@@ -8,6 +8,7 @@ var all = typeof(Measurement).Assembly.GetTypes()
 
 if (args is [Inside, var name])
 {
+    NativeHeap.Share();
     ((Measurement)Activator.CreateInstance(all.Single(type => type.Name == name))!).Run();
     // Threads that the measurement left running must not keep the process alive.
     Environment.Exit(0);

@@ -9,6 +9,7 @@ if (Options.Read(args) is not { } options)
     return args is ["--help"] ? 0 : 2;
 }
 
+NativeHeap.Share();
 SoleInstance claim;
 try
 {

@@ -92,6 +92,8 @@ internal sealed unsafe class GlPresenter : Presenter
 
     public override void DropUnused()
     {
+        // While everything moves, nothing builds on the last picture.
+        if (!usesKept) DropKept();
         skia.PurgeUnusedResources(MillisecondsToKeep);
     }
 
@@ -144,8 +146,13 @@ internal sealed unsafe class GlPresenter : Presenter
     void DropSurface()
     {
         surface?.Dispose();
-        kept?.Dispose();
         target?.Dispose();
+        DropKept();
+    }
+
+    void DropKept()
+    {
+        kept?.Dispose();
         (kept, usesKept) = (null, false);
     }
 }

@@ -13,9 +13,11 @@ internal static class Tidying
     /// <summary>For the moment in which a scene loads: it takes 10 to 20 ms, and a frame of that length is forgiven.</summary>
     public static void Run()
     {
-        if (GC.GetTotalMemory(forceFullCollection: false) < kept + Worthwhile) return;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        kept = GC.GetTotalMemory(forceFullCollection: false);
+        if (GC.GetGCMemoryInfo().TotalCommittedBytes >= kept + Worthwhile)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            kept = GC.GetGCMemoryInfo().TotalCommittedBytes;
+        }
         Task.Run(() =>
         {
             // Pictures free their native memory in their finalizers.

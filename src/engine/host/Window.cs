@@ -15,6 +15,9 @@ public static unsafe partial class Window
     const float ShareOfDisplay = 0.9f;
     const int LeastHeight = 320;
 
+    /// <summary>Seconds after which the new scene has what it needs, and the pictures of the last one are known to be idle.</summary>
+    const float Aftermath = 4;
+
     // A context that fails this often in a row will not come back.
     const int MostRetries = 3;
 
@@ -97,8 +100,12 @@ public static unsafe partial class Window
         Scenes.Loaded += (_, mode) =>
         {
             if (mode != LoadMode.Replace) return;
-            presenter?.DropUnused();
             Tidying.Run();
+            Calls.After(Aftermath, () =>
+            {
+                presenter?.DropUnused();
+                Task.Run(NativeHeap.GiveBackFreedMemory);
+            });
         };
         start();
         Engine.Step(FramePacer.Frame, DrawAction);

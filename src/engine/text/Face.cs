@@ -54,6 +54,16 @@ sealed class Face
         return word;
     }
 
+    /// <summary>Makes one piece of words and spaces that stand in a line and look alike. The first is a word.</summary>
+    public Piece Join(ReadOnlySpan<Piece> pieces)
+    {
+        var first = pieces[0];
+        foreach (ref readonly var piece in pieces)
+            if (piece.Kind == PieceKind.Word) AddLetters(piece.Word!.Letters, (piece.X - first.X) * ShapedSize / first.Lettering.Size);
+        float width = pieces[^1].Right - first.X;
+        return first with { Width = width, Word = new Word(this, "", [], Builder.Build(), width / first.Lettering.Size) };
+    }
+
     Word ShapeAnew(string text)
     {
         Buffer.ClearContents();
@@ -62,17 +72,24 @@ sealed class Face
         shaper.Shape(Buffer);
         var glyphs = Buffer.GetGlyphInfoSpan();
         var places = Buffer.GetGlyphPositionSpan();
-        if (glyphs.IsEmpty) return new Word(this, text, null, 0);
+        if (glyphs.IsEmpty) return new Word(this, text, [], null, 0);
 
-        var run = Builder.AllocateRawPositionedRun(drawer, glyphs.Length);
+        var letters = new (ushort, SKPoint)[glyphs.Length];
         float scale = ShapedSize / unitsPerEm;
         int pen = 0;
         for (int i = 0; i < glyphs.Length; i++)
         {
-            run.Glyphs[i] = (ushort)glyphs[i].Codepoint;
-            run.Positions[i] = new SKPoint((pen + places[i].XOffset) * scale, -places[i].YOffset * scale);
+            letters[i] = ((ushort)glyphs[i].Codepoint, new((pen + places[i].XOffset) * scale, -places[i].YOffset * scale));
             pen += places[i].XAdvance;
         }
-        return new Word(this, text, Builder.Build(), pen / unitsPerEm);
+        AddLetters(letters, 0);
+        return new Word(this, text, letters, Builder.Build(), pen / unitsPerEm);
+    }
+
+    void AddLetters((ushort Glyph, SKPoint Place)[] letters, float right)
+    {
+        var run = Builder.AllocateRawPositionedRun(drawer, letters.Length);
+        for (int i = 0; i < letters.Length; i++)
+            (run.Glyphs[i], run.Positions[i]) = (letters[i].Glyph, letters[i].Place + new SKSize(right, 0));
     }
 }

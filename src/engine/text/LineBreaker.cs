@@ -15,7 +15,7 @@ sealed class LineBreaker
     // Sums of widths come out a little differently each time, and a text must fit the width that it measured.
     const float Slack = 0.05f;
 
-    readonly List<Piece> placed = [];
+    readonly List<Piece> placed = [], joined = [];
     readonly List<Line> lines = [];
     float room, spacing, x;
     int lineStart;
@@ -23,6 +23,9 @@ sealed class LineBreaker
     record struct Line(int Start, float Baseline, float Bottom, float Width);
 
     public ReadOnlySpan<Piece> Placed => CollectionsMarshal.AsSpan(placed);
+
+    /// <summary>The same in fewer pieces, if they were joined.</summary>
+    public ReadOnlySpan<Piece> Joined => joined.Count > 0 ? CollectionsMarshal.AsSpan(joined) : Placed;
 
     public int LineCount => lines.Count;
 
@@ -37,6 +40,7 @@ sealed class LineBreaker
     public void Break(ReadOnlySpan<Piece> pieces, float width, in TextFormat format)
     {
         placed.Clear();
+        joined.Clear();
         lines.Clear();
         (room, spacing, x, lineStart, Extent, SplitAWord) = (width + Slack, format.LineSpacing, 0, 0, default, false);
         for (int i = 0; i < pieces.Length; i++)
@@ -77,6 +81,20 @@ sealed class LineBreaker
                 piece.Baseline = lines[i].Baseline + down;
             }
     }
+
+    /// <summary>Makes one piece of neighbours that look alike: each is a drawing call. It makes new objects.</summary>
+    public void Join()
+    {
+        for (int start = 0, end; start < placed.Count; start = end)
+        {
+            var first = placed[start];
+            for (end = start + 1; first.Kind == PieceKind.Word && end < placed.Count && GoesOn(first, placed[end]);) end++;
+            joined.Add(end > start + 1 ? first.Word!.Face.Join(Placed[start..end]) : first);
+        }
+    }
+
+    static bool GoesOn(in Piece first, in Piece next) => next.Kind is PieceKind.Word or PieceKind.Space
+        && next.Baseline == first.Baseline && next.Lettering == first.Lettering && next.Word!.Face == first.Word!.Face;
 
     int EndOf(int line) => line + 1 < lines.Count ? lines[line + 1].Start : placed.Count;
 

@@ -11,6 +11,9 @@ sealed class TextBlock
     /// <summary>Longer texts are for reading, and need no even lines.</summary>
     const int MostBalanced = 4;
 
+    /// <summary>A text that has changed so often, each time after fewer frames than this, is a counting number or the like.</summary>
+    const int Often = 3, Brief = 60;
+
     static readonly LineBreaker Ruler = new();
 
     readonly List<Piece> pieces = [];
@@ -20,6 +23,8 @@ sealed class TextBlock
     string? text = "";
     TextFormat format = new();
     bool isSet;
+    int quickChanges;
+    long changed = -Brief;
     Vector2? box;
     float? preferredWidth;
     (float Width, float Height)? preferred;
@@ -40,6 +45,9 @@ sealed class TextBlock
 
     public ReadOnlySpan<Piece> Placed => lines.Placed;
 
+    /// <summary>What is to be drawn, in as few pieces as possible.</summary>
+    public ReadOnlySpan<Piece> Drawn => lines.Joined;
+
     public float PreferredWidth => preferredWidth ??= Measure(float.PositiveInfinity).X;
 
     ReadOnlySpan<Piece> Pieces
@@ -59,6 +67,9 @@ sealed class TextBlock
         if (letters.Length < value.Length) letters = new char[value.Length + 16];
         value.CopyTo(letters);
         (length, text) = (value.Length, whole);
+
+        quickChanges = Time.Frame - changed < Brief ? quickChanges + 1 : 0;
+        changed = Time.Frame;
         Forget();
         return true;
     }
@@ -99,6 +110,7 @@ sealed class TextBlock
         if (Fits && format.Wrap && lines.LineCount is > 1 and <= MostBalanced && format.Align.Fraction().X == 0.5f) Balance();
         if (format.Ellipsis && lines.LineCount > 0 && !lines.FitsInto(size / Scale)) Cut(size / Scale);
         lines.Align(size / Scale, format.Align.Fraction());
+        if (quickChanges < Often) lines.Join();
     }
 
     /// <summary>The target of the link at a point of the box, y down.</summary>

@@ -18,7 +18,7 @@ static class TextPainter
     {
         var place = painter.Matrix;
         painter.Matrix = Matrix3x2.CreateScale(block.Scale) * place;
-        foreach (ref readonly var piece in block.Placed)
+        foreach (ref readonly var piece in block.Drawn)
         {
             var lettering = piece.Lettering;
             if (lettering.Is(FontStyle.Highlight) && !brush.IsSilhouette)

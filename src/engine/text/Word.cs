@@ -3,6 +3,7 @@ using SkiaSharp;
 namespace Kite;
 
 /// <summary>A stretch of text in one face and script, shaped once and then drawn at any size by all who use it.</summary>
-/// <param name="Glyphs">At the size <see cref="Face.ShapedSize"/>.</param>
+/// <param name="Letters">At the size <see cref="Face.ShapedSize"/>.</param>
+/// <param name="Glyphs">The letters as they are drawn; none if there are none.</param>
 /// <param name="Width">At the size 1.</param>
-sealed record Word(Face Face, string Text, SKTextBlob? Glyphs, float Width);
+sealed record Word(Face Face, string Text, (ushort Glyph, SKPoint Place)[] Letters, SKTextBlob? Glyphs, float Width);

@@ -57,6 +57,7 @@ public sealed class BlurTextureCreator : Component
             for (int x = 0; x < width; x++) BlurLine(x, width, height, reach, tint);
         }
         done(Texture.FromPixels(width, height, imageData));
+        imageData = [];
     }
 
     static void Publish(string? songId, Texture blurred)

@@ -7,6 +7,7 @@ public sealed partial class APIManager
 {
     const string encryptedFolderName = "Encrypted";
     const string songClipTimeStampKey = "songClipTimeStampKey";
+    const float CollectingDelay = 0.2f;
 
     /// <summary>The decoded songs, each named by its id, the oldest first.</summary>
     public readonly List<AudioClip> clips = [];
@@ -44,7 +45,13 @@ public sealed partial class APIManager
         if (clip is null) return;
         clips.Remove(clip);
         clip.Destroy();
+
+        // Left to itself, the runtime keeps the 25 MB for minutes. The mixer has to let go of them first.
+        CancelCalls(CollectSongs);
+        After(CollectingDelay, CollectSongs);
     }
+
+    static void CollectSongs() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     static string ShippedPath(string songId) => Path.Combine(Content.Folder, encryptedFolderName, "LocalSongs", songId);
 
