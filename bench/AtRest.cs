@@ -44,5 +44,5 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
 /// <summary>The language screen, on which nothing ever moves.</summary>
 internal sealed class StillScreen() : AtRest("A screen that stands still", SceneType.Intro, choosesLanguage: true, limit: 10);
 
-/// <summary>Whatever moves in the lobby costs a new picture of the whole screen, however small it is.</summary>
+/// <summary>A ball, its ring and the bars of a song move for as long as somebody looks.</summary>
 internal sealed class LobbyAtRest() : AtRest("The lobby at rest", SceneType.MainMenu, choosesLanguage: false, limit: 25);

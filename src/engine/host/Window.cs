@@ -21,7 +21,9 @@ public static unsafe partial class Window
     // A context that fails this often in a row will not come back.
     const int MostRetries = 3;
 
-    /// <summary>After so many new pictures in a row the next one is taken to be new too. Changes up to this share do not count.</summary>
+    /// <summary>
+    /// After so many new pictures in a row the next one is taken to be new too. Changes up to this share of it do not count.
+    /// </summary>
     const int SureToMove = 3;
     const float SmallShare = 0.2f;
 

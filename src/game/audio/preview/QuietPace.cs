@@ -1,8 +1,8 @@
 namespace Quillon;
 
 /// <summary>
-/// The pace of small things that move for as long as the player looks at a screen. Each move costs a new picture of the whole
-/// screen, so they move in the same frames and rest in all others.
+/// The pace of small things that move for as long as the player looks at a screen. Each move costs a new picture, so they
+/// move in the same frames and rest in all others.
 /// </summary>
 static class QuietPace
 {
