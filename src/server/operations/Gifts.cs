@@ -57,13 +57,13 @@ static class Gifts
     {
         if (forAd)
         {
-            Refusal.Unless(call.TimesToday(gift) < rule.AdsPerDay, "That is all for today.");
+            Refusal.Unless(call.TimesToday(gift) < rule.AdsPerDay, "ID_GIFTS_NOTYET");
             call.TakeAds();
             call.CountToday(gift);
         }
         else
         {
-            Refusal.Unless(Wait(call, gift, rule) <= TimeSpan.Zero, "The gift is not ready yet.");
+            Refusal.Unless(Wait(call, gift, rule) <= TimeSpan.Zero, "ID_GIFTS_NOTYET");
             call.Player.GiftsTaken[gift] = call.Now;
         }
         call.Grant(rule.Gives);

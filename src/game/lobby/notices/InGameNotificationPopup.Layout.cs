@@ -10,8 +10,9 @@ public sealed partial class InGameNotificationPopup
 
     const float Radius = 88, Side = 64;
 
+    /// <summary>Clear as far down as the round corners reach, which would show on the picture.</summary>
     static readonly ShapeFill FootFill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
-        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.4f, 1]);
+        [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.14f, 0.46f, 1]);
 
     RawImage backgroundImage = null!, foregroundImage = null!;
 
@@ -41,13 +42,13 @@ public sealed partial class InGameNotificationPopup
         popup.rays = front.Rays("Rays").Place(Anchor.Top, 0, -230);
         popup.rays.Length = 470;
         popup.DefaultLogo = front.Icon("Logo", "newspaper", 300, Palette.Gold).Place(Anchor.Top, 0, -80);
-        popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -50, 360, 360).Add(new RawImage { Fit = PictureFit.Inside });
-        popup.amount = popup.gift.Node.Words("Amount", "", TextStyle.Number.Sized(96)).Band(Anchor.Bottom, -66, 110, -60);
+        popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -36, 310, 310).Add(new RawImage { Fit = PictureFit.Inside });
+        popup.amount = popup.gift.Node.Words("Amount", "", TextStyle.Number.Sized(96)).Band(Anchor.Bottom, -86, 110, -60);
         popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
 
         var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
         foot.Fill = FootFill;
-        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 230, Side, 56), Spacing = 24 });
+        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 330, Side, 56), Spacing = 24 });
         foot.Node.Add<FitToContent>();
         popup.TitleText = foot.Node.Words("Title", "", TextStyle.Title.Sized(64).Wrapped);
         popup.MessageText = foot.Node.Words("Message", "", TextStyle.Body);

@@ -119,8 +119,7 @@ public sealed partial class DiamondsCollector : Component
             if (this == null) return;
             SetCollecting(false);
             if (answer is { HasResponseSucceeded: true, rewardsCollected: { } got }) OnRewardCollected((int)got.Values.Sum());
-            else if (answer is null) Constants.ShowNetworkError(null);
-            else Constants.ShowError(answer, null);
+            else Constants.ShowNetworkError(null, answer);
             if (ActiveAndEnabled) Initialize();
         });
     }

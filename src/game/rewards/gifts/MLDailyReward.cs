@@ -22,14 +22,14 @@ public sealed class MLDailyReward : Component
     {
         var row = parent.Plate("DailyGems").Place(Anchor.Centre, 0, 0, 1000, Height).Node;
         row.Icon("Icon", "diamonds-four", 96, Palette.Mint).Place(Anchor.Left, 40);
-        row.Words("Title", "ID_GIFTS_DAILY", TextStyle.Name.Left).Stretch(172, 30, 330, 74);
-        var detail = row.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(172, 88, 330, 30);
+        row.Words("Title", "ID_GIFTS_DAILY", TextStyle.Name.Left).Stretch(172, 30, 370, 74);
+        var detail = row.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(172, 88, 370, 30);
         var daily = row.Add(new MLDailyReward
         {
             detail = detail,
             refreshTimerTxt = detail.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_GIFTS_NEXT" }),
             claim = row.CandyButton("ClaimDaily", Candy.Gold, "ID_DAILYREWARD_COLLECT", null, TextStyle.Number.Sized(40))
-                .Place(Anchor.Right, -30, -6, 276, 112),
+                .Place(Anchor.Right, -30, -6, 316, 112),
         });
         daily.claim.Reacts(-1, daily.OnClaimClicked);
         return daily;

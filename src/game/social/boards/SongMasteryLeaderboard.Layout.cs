@@ -61,6 +61,7 @@ public sealed partial class SongMasteryLeaderboard
         }
         scroll = card.LongList("Places", node => LeaderBoardItem.AddTo(node, "Place")).Stretch(top: top, bottom: Foot);
         scroll.Padding = new Insets(Places.Margin, 8, Places.Margin, 40);
+        card.FootVeil("Veil", Foot);
         spinner = card.Spinner("Waiting").Place(Anchor.Centre, 0, -200);
         empty = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Place(Anchor.Centre, 0, -220);
         failure = card.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Place(Anchor.Centre, 0, -220);
@@ -74,6 +75,7 @@ public sealed partial class SongMasteryLeaderboard
         help = SelfClosingDialog.OnCard(sheet.Node, "Help");
         help.Card.Medallion("Medallion", "medal", Candy.Gold).OnTheRim();
         help.Card.Words("Text", "ID_MASTERY_INFO", TextStyle.Body);
+        help.Card.AddChild("Gap").Prefer(height: 0);
         help.Card.PrimaryButton("Ok", "ID_BUTTON_OK").OnClick.Add(help.Close);
     }
 

@@ -87,6 +87,7 @@ public sealed class AvatarSetup : Component, IListSource
         preview = sheet.Node.Portrait("Preview", PreviewSize).Place(Anchor.Top, 0, -214).Art;
         list = sheet.Card.LongList("List", AvatarCell.AddTo, Columns, 26).Stretch(top: 176, bottom: 230);
         list.Padding = new Insets(Places.Margin, 14, Places.Margin, 30);
+        sheet.Card.FootVeil("Veil", 230);
         done = sheet.Card.PrimaryButton("AvatarDone", "ID_DONE").Band(Anchor.Bottom, 40, 160, 200);
         done.OnClick.Add(TakeAvatar);
         return sheet;

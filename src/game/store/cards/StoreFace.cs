@@ -75,7 +75,8 @@ public sealed class StoreFace : Component
         var price = Foot.PriceButton(name, candy, "diamond", "", textSize: IsBanner ? 48 : 35);
         if (IsBanner) return price.Sized(320, 118);
         // Two prices leave no room at the sides of a narrow tile.
-        price.Node.Find("Content")!.Get<RowLayout>()!.Padding = new Insets(8, 0);
+        var content = price.Node.Find("Content")!.Get<RowLayout>()!;
+        (content.Padding, content.Spacing) = (new Insets(8, 0), 8);
         return price.Flex();
     }
 

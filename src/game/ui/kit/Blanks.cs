@@ -24,7 +24,10 @@ public static class Blanks
             Icon = column.Node.Icon("Icon", icon, 200, Palette.FaintText.WithAlpha(0.55f)),
             Text = column.Node.Words("Text", text, TextStyle.Body),
         };
-        if (action is not null) empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(420, 132);
+        if (action is null) return column.Node.Add(empty);
+
+        column.Node.AddChild("Gap").Prefer(height: 0);
+        empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(520, 132);
         return column.Node.Add(empty);
     }
 }

@@ -24,7 +24,8 @@ public static class Gauges
 
     public static Bar Bar(this Node parent, string name, float value = 0)
     {
-        var track = parent.Box(name, Palette.DarkGlass, Picture.Round).Place(Anchor.Centre, 0, 0, 800, 28);
+        // On dark ground only its edge shows an empty track.
+        var track = parent.Box(name, Palette.DarkGlass, Picture.Round).Edged(2).Place(Anchor.Centre, 0, 0, 800, 28);
         var fill = track.Node.Box("Fill", Color.White, Picture.Round);
         (fill.Fill, fill.Kind, fill.FillFrom, fill.FillAmount) = (Warm, ImageKind.Filled, FillFrom.Left, value);
         return track.Node.Add(new Bar { Fill = fill });

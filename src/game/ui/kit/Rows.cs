@@ -15,7 +15,7 @@ public static class Rows
         {
             Ground = ground,
             Medal = node.Icon("Medal", "medal", 84).Place(Anchor.Left, 25, -2),
-            Rank = node.Words("Rank", "", number).Place(Anchor.Left, 20, 0, 94, 78),
+            Rank = node.Words("Rank", "", number).Place(Anchor.Left, 27, 0, 80, 78),
             Portrait = node.Portrait("Portrait", 98).Place(Anchor.Left, 134),
             Name = node.Text("Name", "", TextStyle.Name.Left).Stretch(256, 14, 300, 68),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(256, 78, 300, 20),
@@ -73,10 +73,10 @@ public static class Rows
         return node.Add(new OfferStrip
         {
             Icon = node.Icon("Icon", icon, 100, Palette.Gold).Place(Anchor.Left, 44),
-            Title = node.Words("Title", title, TextStyle.Name.Sized(46).Left).Stretch(180, 36, 290, 84),
-            Detail = node.Words("Detail", detail, soft).Stretch(180, 96, 290, 42),
+            Title = node.Words("Title", title, TextStyle.Name.Sized(46).Left).Stretch(180, 36, 322, 84),
+            Detail = node.Words("Detail", detail, soft).Stretch(180, 96, 322, 42),
             Action = node.CandyButton("Action", candy ?? Candy.Violet, action, null, TextStyle.Button.Sized(46))
-                .Place(Anchor.Right, -32, 0, 236, 118),
+                .Place(Anchor.Right, -32, 0, 270, 118),
         });
     }
 

@@ -5,6 +5,8 @@ public static class Surfaces
 {
     const float EdgeWidth = 3;
 
+    static readonly Color SheetColor = Color.Hex(0x1B0D40);
+
     internal static readonly Color PanelTop = Color.Hex(0x3B1E82), PanelBottom = Color.Hex(0x26115A);
 
     static readonly ShapeFill PanelFill = ShapeFill.Vertical(PanelTop, PanelBottom);
@@ -59,11 +61,15 @@ public static class Surfaces
         const float Radius = 64;
         var sheet = parent.AddChild(name).Band(Anchor.Bottom, 0, height);
         // Its lower corners lie off the screen, and stay there while it overshoots on its way up.
-        var ground = sheet.Box("Ground", Color.Hex(0x1B0D40), Radius).Edged().Stretch(-EdgeWidth, 0, -EdgeWidth, -3 * Radius);
+        var ground = sheet.Box("Ground", SheetColor, Radius).Edged().Stretch(-EdgeWidth, 0, -EdgeWidth, -3 * Radius);
         ground.CatchesPointer = true;
         ground.Node.IgnoreLayout();
         return sheet;
     }
+
+    /// <summary>Lets a list on a sheet fade away at its lower end, so far above the sheet's.</summary>
+    public static Image FootVeil(this Node sheet, string name, float foot) => sheet.AddChild(name).Band(Anchor.Bottom, foot, 72)
+        .Add(new Image { Fill = ShapeFill.Vertical(SheetColor.WithAlpha(0), SheetColor) });
 
     /// <summary>A picture with round corners that covers its rectangle; plum until it has a texture.</summary>
     public static RawImage Art(this Node parent, string name, float radius, Texture? texture = null) =>
