@@ -34,6 +34,8 @@ public static class MenuScene
     {
         var root = new Node(InterfaceName);
         root.Add<Canvas>();
+        // It shows while one screen fades in where another has been.
+        root.Backdrop("Ground");
         root.Add(DynamicScreenContainer.Of<MainMenuScreenType>());
         root.Add<Selectorbtn>();
 

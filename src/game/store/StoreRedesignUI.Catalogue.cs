@@ -19,16 +19,20 @@ public sealed partial class StoreRedesignUI
         Run(SpawnProducts());
     }
 
-    /// <summary>A few cards in each frame: all at once would be seen as a halt.</summary>
+    /// <summary>
+    /// A few cards in each frame: all at once would be seen as a halt. Those of a kind come together, since their number decides
+    /// how they stand.
+    /// </summary>
     IEnumerator SpawnProducts()
     {
         int made = 0;
-        foreach (var product in products)
+        foreach (var (place, product) in products.Index())
         {
             if (product.productType == ProductType.BALL || spawnedProducts.GetValueOrDefault(product.productId)?.productInfo == product)
                 continue;
             SpawnProduct(product);
-            if (++made % CardsInAFrame > 0) continue;
+            if (++made < CardsInAFrame || products.ElementAtOrDefault(place + 1)?.productType == product.productType) continue;
+            made = 0;
             OrderPanels();
             waiting.Active = false;
             yield return null;

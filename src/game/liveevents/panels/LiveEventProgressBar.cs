@@ -30,9 +30,9 @@ public sealed class LiveEventProgressBar : EventProgressBar
         {
             whenTaken = whenTaken,
             elementIcon = disc.Node.Icon("Icon", "music-notes", 56),
-            taskObjectiveTxt = node.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 30, Right, 100),
-            progressBar = node.Bar("Bar").Stretch(Left, 112, Right, 50),
-            taskProgress = node.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 144, Right, 8),
+            taskObjectiveTxt = node.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 20, Right, 110),
+            progressBar = node.Bar("Bar").Stretch(Left, 100, Right, 62),
+            taskProgress = node.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 132, Right, 20),
             rewardPlace = place,
             collectButton = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42)
                 .Place(Anchor.Centre, 0, -4, 240, 112),

@@ -47,6 +47,9 @@ public sealed class LobbyMainCardsGenereator : Component
     /// <summary>The id of the song that plays.</summary>
     string? heard;
 
+    /// <summary>The id of the song that was loaded last.</summary>
+    string? loaded;
+
     /// <summary>What the play button does: play, fetch the song again, or nothing while there is no connection.</summary>
     public enum Readiness { Waiting, Ready, Failed, OutOfReach }
 
@@ -119,8 +122,10 @@ public sealed class LobbyMainCardsGenereator : Component
         if (Song is not { } song) return;
         StopRoutines();
         heard = null;
-        SetState(IsReachable(song) ? Readiness.Waiting : Readiness.OutOfReach);
-        if (State == Readiness.Waiting) Run(Load(customScrollSnap.index));
+        // What could be played before another screen was open still can, and the button need not go out for a moment.
+        bool wasReady = State == Readiness.Ready && song.songId == loaded;
+        SetState(!IsReachable(song) ? Readiness.OutOfReach : wasReady ? Readiness.Ready : Readiness.Waiting);
+        if (State != Readiness.OutOfReach) Run(Load(customScrollSnap.index));
     }
 
     /// <summary>Takes a free card and fills it; none when all are in use.</summary>
@@ -210,11 +215,11 @@ public sealed class LobbyMainCardsGenereator : Component
     {
         var place = alllobbyrefholder[index];
         if (!place.GetCardStatus()) yield return Wait.Until(place.GetCardStatus);
-        place.currentcard!.LoadSong(loaded =>
+        place.currentcard!.LoadSong(came =>
         {
             if (index != customScrollSnap.index) return;
-            heard = loaded ? place.songDetails!.songId : null;
-            SetState(loaded ? Readiness.Ready : Readiness.Failed);
+            heard = loaded = came ? place.songDetails!.songId : null;
+            SetState(came ? Readiness.Ready : Readiness.Failed);
         });
     }
 
