@@ -12,6 +12,9 @@ sealed class Explorer(Journey game)
 {
     const int OfOneKind = 2;
 
+    /// <summary>Where the back key alone does not lead to the lobby.</summary>
+    static readonly string[] WaysOut = ["Quit", "skipButton"];
+
     /// <summary>Known buttons that are not pressed yet, each with the presses that lead to it from the lobby.</summary>
     readonly Dictionary<string, List<string>> waiting = [];
 
@@ -116,18 +119,11 @@ sealed class Explorer(Journey game)
     void GoHome()
     {
         trail = [];
-        if (Scenes.ActiveName != nameof(SceneType.MainMenu))
-        {
-            game.Until(() => Scenes.ActiveName != nameof(SceneType.Loading) && Scenes.Find<LoadingSceneProgress>() == null);
-            game.Wait(1);
-            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
-            game.ReachMenu();
-            game.Wait(2);
-        }
         for (int tries = 0; !IsAtHome; tries++)
         {
-            if (tries == 15) throw new TimeoutException($"No way back to the lobby from {Screen}, after {string.Join(" > ", trail)}.");
-            game.PressBack();
+            if (tries == 60) throw new TimeoutException($"No way back to the lobby from {Screen}.");
+            if (WaysOut.FirstOrDefault(game.Shows) is { } way) game.Tap(game.Find(way).ScreenBox().Center);
+            else game.PressBack();
             game.Wait(1);
         }
     }
