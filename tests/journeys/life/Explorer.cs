@@ -13,7 +13,7 @@ sealed class Explorer(Journey game)
     const int OfOneKind = 2;
 
     /// <summary>Where the back key alone does not lead to the lobby.</summary>
-    static readonly string[] WaysOut = ["Quit", "skipButton"];
+    static readonly string[] WaysOut = ["Quit", "Skip"];
 
     /// <summary>Known buttons that are not pressed yet, each with the presses that lead to it from the lobby.</summary>
     readonly Dictionary<string, List<string>> waiting = [];
@@ -116,7 +116,8 @@ sealed class Explorer(Journey game)
         if (Scenes.ActiveName != nameof(SceneType.MainMenu)) GoHome();
     }
 
-    void GoHome()
+    /// <summary>Leaves whatever is open, as a player would, until nothing covers the lobby.</summary>
+    public void GoHome()
     {
         trail = [];
         for (int tries = 0; !IsAtHome; tries++)
