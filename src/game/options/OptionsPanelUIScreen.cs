@@ -138,7 +138,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     void Leave()
     {
         if (isOverRun) return;
-        SwitchScreen(Shell?.PreviousScreen() ?? (int)MainMenuScreenType.MainMenuPanel);
+        HUDScreenUI.LeaveScreen();
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     {
         if (IsInMenu)
         {
-            SwitchScreen(HUDScreenUI.instance!.PreviousScreen());
+            HUDScreenUI.LeaveScreen();
             return;
         }
         Node.Active = false;

@@ -20,41 +20,24 @@ public sealed class LongLifeJourney : IDisposable
     [Fact]
     public void Whatever_a_life_with_the_game_brings_stays_the_players()
     {
+        string root = folder.Path;
         var day = DateTime.UtcNow.Date.AddHours(18);
-        Live(day, FirstEvening, isNewcomer: true);
-        Live(day.AddDays(1), game =>
-        {
-            game.SignInWithGoogle(Account);
-            game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
-            Import(game);
-            AskForFriendship(game);
-        });
-        Live(day.AddDays(2), game =>
-        {
-            Assert.NotEmpty(game.AskLive<FriendsListResponse>(new FriendListRequest()).friendsList!.acceptedList!);
-            game.GoOffline();
-            PlayOn(game);
-        }, endsOnline: false);
-        Live(day.AddDays(3), game =>
+        Isolated.Run(() => Live(root, day, FirstEvening, isNewcomer: true));
+        Isolated.Run(() => Live(root, day.AddDays(1), SettleDown));
+        Isolated.Run(() => Live(root, day.AddDays(2), PlayWithoutALine, endsOnline: false));
+        Isolated.Run(() => Live(root, day.AddDays(3), game =>
         {
             game.UntilReplayed();
             PlayOn(game);
-        });
-        Live(day.AddDays(34), game =>
+        }));
+        Isolated.Run(() => Live(root, day.AddDays(34), game =>
         {
             PlayOn(game);
             File.WriteAllText(Notes, Belongings());
-        });
+        }));
 
-        Directory.Delete(Path.Combine(folder.Path, "player"), recursive: true);
-        Live(day.AddDays(34), game =>
-        {
-            string guest = AppNetController.Getuserid;
-            game.SignInWithGoogle(Account, isThere: true);
-            game.Until(() => AppNetController.Getuserid != guest);
-            game.Reload();
-            Assert.Equal(File.ReadAllText(Notes), Belongings());
-        });
+        Directory.Delete(Path.Combine(root, "player"), recursive: true);
+        Isolated.Run(() => Live(root, day.AddDays(34), GoOnElsewhere));
     }
 
     static void FirstEvening(Journey game)
@@ -71,9 +54,38 @@ public sealed class LongLifeJourney : IDisposable
     {
         new Explorer(game).GoHome();
         game.LeaveBy("Lobby/Play");
-        game.PlayToTheEnd(game.StartRun());
+        var player = game.StartRun();
+
+        // A song that has been played before goes on for ever.
+        game.PlayUntil(player, () => Playing.Run.gameMode == GameModes.Completed || Playing.Clock.roundNo > 1);
+        if (Playing.Run.gameMode == GameModes.Playing) game.Quit(player);
+        player.Release();
         game.ReadResults();
         new Explorer(game).GoHome();
+    }
+
+    static void SettleDown(Journey game)
+    {
+        game.SignInWithGoogle(Account);
+        game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+        Import(game);
+        AskForFriendship(game);
+    }
+
+    static void PlayWithoutALine(Journey game)
+    {
+        Assert.NotEmpty(game.AskLive<FriendsListResponse>(new FriendListRequest()).friendsList!.acceptedList!);
+        game.GoOffline();
+        PlayOn(game);
+    }
+
+    static void GoOnElsewhere(Journey game)
+    {
+        string guest = AppNetController.Getuserid;
+        game.SignInWithGoogle(Account, isThere: true);
+        game.Until(() => AppNetController.Getuserid != guest);
+        game.Reload();
+        Assert.Equal(File.ReadAllText(Notes), Belongings());
     }
 
     static void Import(Journey game)
@@ -103,10 +115,8 @@ public sealed class LongLifeJourney : IDisposable
     }
 
     /// <summary>Starts the game on that day, and lets nobody go whose balances are not those of the server's books.</summary>
-    void Live(DateTime now, Action<Journey> part, bool isNewcomer = false, bool endsOnline = true)
-    {
-        string root = folder.Path;
-        Console.WriteLine(Isolated.Run(() => Journey.Play(game =>
+    static void Live(string root, DateTime now, Action<Journey> part, bool isNewcomer = false, bool endsOnline = true) =>
+        Journey.Play(game =>
         {
             if (isNewcomer)
             {
@@ -128,6 +138,5 @@ public sealed class LongLifeJourney : IDisposable
             GetsMessages = true,
             MeetsEvents = true,
             Server = server => server with { Clock = new StoppedClock { Now = now } },
-        })));
-    }
+        });
 }

@@ -108,6 +108,16 @@ public sealed class ShellJourney
             game.Until(() => game.Shows("Lobby/Play"), 5, $"the lobby after {way}");
             game.Wait(1);
         }
+
+        game.Tap("SongColl_grp");
+        game.Tap("Balances/DiamondCurrencyBG");
+        game.Until(() => game.Shows("Products"));
+        for (int screen = 0; screen < 2; screen++)
+        {
+            game.Wait(1);
+            game.PressBack();
+        }
+        game.Until(() => game.Shows("Lobby/Play"), 5, "the lobby after songs and store");
     }));
 
     [Fact]

@@ -23,7 +23,15 @@ public sealed partial class HUDScreenUI
     public int CurrentScreen() => screenIDs is [.., var last] ? last : Lobby;
 
     /// <summary>The screen below that, to which it closes.</summary>
-    public int PreviousScreen() => screenIDs is [.., var below, _] ? below : Lobby;
+    int PreviousScreen() => screenIDs is [.., var below, _] ? below : Lobby;
+
+    /// <summary>Closes the screen opened last, and leads to the one over which it was opened.</summary>
+    public static void LeaveScreen()
+    {
+        int below = instance.OrNull()?.PreviousScreen() ?? Lobby;
+        instance.OrNull()?.ForgetFrom(below);
+        Utils.EventSync(new UIScreenEvent(below));
+    }
 
     void CheckScreen(UIScreenEvent message)
     {
@@ -54,6 +62,13 @@ public sealed partial class HUDScreenUI
         if (message.screenId == currentActiveScreen) return;
         currentActiveScreen = message.screenId;
         stateOrder.Add(message.screenId);
+    }
+
+    /// <summary>What was left would else come back below the screen to which it leads: songs and store for ever.</summary>
+    void ForgetFrom(int screen)
+    {
+        int known = stateOrder.LastIndexOf(screen);
+        if (known >= 0) stateOrder.RemoveRange(known, stateOrder.Count - known);
     }
 
     /// <summary>Goes back to the last screen of the bar that is another one than the present.</summary>

@@ -85,7 +85,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     /// <summary>Goes back to the screen over which the profile was opened.</summary>
     void Leave()
     {
-        SwitchScreen(HUDScreenUI.instance.OrNull()?.PreviousScreen() ?? (int)MainMenuScreenType.MainMenuPanel);
+        HUDScreenUI.LeaveScreen();
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
     }
 

@@ -23,8 +23,7 @@ public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, I
     }
 
     /// <summary>Goes back to the screen over which this one was opened.</summary>
-    public override void OnBackKeyPressed() =>
-        SwitchScreen(HUDScreenUI.instance.OrNull()?.PreviousScreen() ?? (int)MainMenuScreenType.MainMenuPanel);
+    public override void OnBackKeyPressed() => HUDScreenUI.LeaveScreen();
 
     public int GetItemCount() => songsList.Count;
 
