@@ -123,9 +123,17 @@ public sealed class LongLifeJourney : IDisposable
                 var newcomer = new Newcomer(game, Habit.DoesAsTold);
                 newcomer.ReachLobby();
                 newcomer.TakeTour();
+            }
+            else
+            {
+                game.ReachScene(SceneType.MainMenu);
+            }
 
-                // The tour ends in a run.
+            // A newcomer's tour ends in a run, and what the lobby has to say comes one by one.
+            for (int news = 0; news < 4; news++)
+            {
                 new Explorer(game).GoHome();
+                game.Wait(2);
             }
             game.SettleInMenu();
             part(game);

@@ -109,13 +109,22 @@ public sealed class ShellJourney
             game.Wait(1);
         }
 
-        game.Tap("SongColl_grp");
-        game.Tap("Balances/DiamondCurrencyBG");
-        game.Until(() => game.Shows("Products"));
-        for (int screen = 0; screen < 2; screen++)
+        // The store is there twice: on the way to the songs, and over them.
+        game.Tap("Store_grp");
+        foreach (string over in (string[])["Balances/DiamondCurrencyBG", "ProfileBtn"])
         {
+            game.Tap("SongColl_grp");
+            game.Tap(over);
+            game.Until(() => !game.Shows("ProfileBtn"));
             game.Wait(1);
             game.PressBack();
+            game.Find("ProfileBtn");
+            game.Wait(1);
+        }
+        for (int screen = 0; screen < 2; screen++)
+        {
+            game.PressBack();
+            game.Wait(1);
         }
         game.Until(() => game.Shows("Lobby/Play"), 5, "the lobby after songs and store");
     }));

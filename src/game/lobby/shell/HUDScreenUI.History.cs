@@ -29,7 +29,7 @@ public sealed partial class HUDScreenUI
     public static void LeaveScreen()
     {
         int below = instance.OrNull()?.PreviousScreen() ?? Lobby;
-        instance.OrNull()?.ForgetFrom(below);
+        instance.OrNull()?.ForgetAbove(below);
         Utils.EventSync(new UIScreenEvent(below));
     }
 
@@ -61,14 +61,14 @@ public sealed partial class HUDScreenUI
         UpdateHudButtons(button, delay: 0, interactive: true);
         if (message.screenId == currentActiveScreen) return;
         currentActiveScreen = message.screenId;
-        stateOrder.Add(message.screenId);
+        if (stateOrder is not [.., var last] || last != message.screenId) stateOrder.Add(message.screenId);
     }
 
     /// <summary>What was left would else come back below the screen to which it leads: songs and store for ever.</summary>
-    void ForgetFrom(int screen)
+    void ForgetAbove(int screen)
     {
-        int known = stateOrder.LastIndexOf(screen);
-        if (known >= 0) stateOrder.RemoveRange(known, stateOrder.Count - known);
+        int next = stateOrder.LastIndexOf(screen) + 1;
+        if (next > 0) stateOrder.RemoveRange(next, stateOrder.Count - next);
     }
 
     /// <summary>Goes back to the last screen of the bar that is another one than the present.</summary>
@@ -79,6 +79,9 @@ public sealed partial class HUDScreenUI
         if (stateOrder.Count < 2 || target < 0) return;
         int screen = stateOrder[target];
         stateOrder.RemoveRange(target, stateOrder.Count - target);
+
+        // The screen that is left must not lie below the next one.
+        screenIDs.Remove(currentActiveScreen);
         Utils.EventAsync(new UIScreenEvent(screen));
     }
 
