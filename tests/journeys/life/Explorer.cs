@@ -13,7 +13,7 @@ sealed class Explorer(Journey game)
     const int OfOneKind = 2;
 
     /// <summary>Where the back key alone does not lead to the lobby.</summary>
-    static readonly string[] WaysOut = ["Quit", "Skip"];
+    static readonly string[] WaysOut = ["Quit", "Skip", "Button_TaptoContinue", "Button_Done", "DiscardBtn"];
 
     /// <summary>Known buttons that are not pressed yet, each with the presses that lead to it from the lobby.</summary>
     readonly Dictionary<string, List<string>> waiting = [];
@@ -111,8 +111,9 @@ sealed class Explorer(Journey game)
         Console.WriteLine($"{Time.Real:0} s: {path}");
         if (Front(button.Node) is { } front && front.IsWithin(button.Node)) game.Tap(button.Node.ScreenBox().Center);
         else button.Press();
-        game.Wait(1.2);
+        game.Wait(0.5);
         if (Seen() == before && game.OpenedAddresses.Count == opened) Dead.Add(path);
+        game.Wait(0.7);
         if (Scenes.ActiveName != nameof(SceneType.MainMenu)) GoHome();
     }
 

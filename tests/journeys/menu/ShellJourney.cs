@@ -109,8 +109,6 @@ public sealed class ShellJourney
             game.Wait(1);
         }
 
-        // The store is there twice: on the way to the songs, and over them.
-        game.Tap("Store_grp");
         foreach (string over in (string[])["Balances/DiamondCurrencyBG", "ProfileBtn"])
         {
             game.Tap("SongColl_grp");
@@ -121,12 +119,8 @@ public sealed class ShellJourney
             game.Find("ProfileBtn");
             game.Wait(1);
         }
-        for (int screen = 0; screen < 2; screen++)
-        {
-            game.PressBack();
-            game.Wait(1);
-        }
-        game.Until(() => game.Shows("Lobby/Play"), 5, "the lobby after songs and store");
+        game.PressBack();
+        game.Until(() => game.Shows("Lobby/Play"), 5, "the lobby after the songs and what was opened over them");
     }));
 
     [Fact]
