@@ -45,10 +45,11 @@ public static class Tabs
         var node = bar.Node.AddChild(name);
         var (chosen, plain) = (node.AddChild("Chosen").Stretch(), node.AddChild("Plain").Stretch());
         chosen.Add(Buttons.Body(chosen, Candy.Violet, 52));
-        foreach (var (look, ink) in new[] { (chosen, Palette.Text), (plain, Palette.FaintText) })
+        // A long word that stands on no body may come a little nearer to its neighbours.
+        foreach (var (look, ink, margin) in new[] { (chosen, Palette.Text, 4), (plain, Palette.FaintText, -4) })
         {
             look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
-            look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Band(Anchor.Top, -86, 40, 4);
+            look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Band(Anchor.Top, -86, 40, margin);
         }
         return bar.Add(node, chosen, plain);
     }
