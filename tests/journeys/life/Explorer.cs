@@ -33,6 +33,9 @@ sealed class Explorer(Journey game)
 
     public int Pressed { get; private set; }
 
+    /// <summary>Called after each press that stays in the menu, with the names of what was pressed.</summary>
+    public Action<string>? Arrived { get; init; }
+
     /// <summary>Buttons that are left alone. Deleting the account ends the walk.</summary>
     public List<string> Avoided { get; } = ["DeleteAccount"];
 
@@ -115,6 +118,7 @@ sealed class Explorer(Journey game)
         if (Seen() == before && game.OpenedAddresses.Count == opened) Dead.Add(path);
         game.Wait(0.7);
         if (Scenes.ActiveName != nameof(SceneType.MainMenu)) GoHome();
+        else Arrived?.Invoke(string.Join('/', path.Split('/')[^2..]));
     }
 
     /// <summary>Leaves whatever is open, as a player would, until nothing covers the lobby.</summary>

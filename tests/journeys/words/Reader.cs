@@ -1,0 +1,141 @@
+using Quillon.UI.Kit;
+using SkiaSharp;
+
+namespace Quillon.Journeys;
+
+/// <summary>
+/// Reads all that the screen says in every language, and remembers where a reader would stumble: over texts that are cut off,
+/// too small, off the edge or in each other's way.
+/// </summary>
+sealed class Reader(Journey game)
+{
+    /// <summary>In pixels of the picture, which a small window shows at half the size.</summary>
+    const float LeastSize = 20;
+
+    /// <summary>How far texts may reach into each other: their boxes are larger than most letters.</summary>
+    const float Slack = 5;
+
+    /// <summary>Less than that lets a text through.</summary>
+    const float Solid = 0.3f;
+
+    /// <summary>With this variable set, each new sight is pictured in all languages, in <c>artifacts/pictures/sheets</c>.</summary>
+    static readonly bool Pictures = Environment.GetEnvironmentVariable("SHEETS") is not null;
+
+    readonly HashSet<string> known = [];
+    readonly DrawList drawn = new();
+    readonly List<DrawList.Item> order = [];
+    int sights;
+
+    /// <summary>Each with the sight, the language and the label.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>A text, the box around its letters, and its turn in the order of drawing.</summary>
+    readonly record struct Shown(Label Label, Rect Ink, int Turn)
+    {
+        public override string ToString() => $"{Label.Node.Parent?.Parent?.Name}/{Label.Node.Parent?.Name}/{Label.Node.Name} \"{Label.Text}\"";
+    }
+
+    /// <summary>Looks at the screen if it shows labels of a kind that has not been read yet.</summary>
+    public void Read(string sight)
+    {
+        bool isNew = false;
+        foreach (var label in Scenes.FindAll<Label>())
+            if (label.Enabled && label.Text != "") isNew |= known.Add(KindOf(label.Node));
+        if (!isNew) return;
+
+        using var sheet = Pictures ? new SKBitmap(4 * Screen.Width / 2, 2 * Screen.Height / 2) : null;
+        // English comes last, and stays.
+        foreach (var language in Enum.GetValues<Languages>().Reverse())
+        {
+            LocalizationManager.Instance.SelectLanguage($"{language}", true);
+            game.Wait(0.1);
+            foreach (string fault in Find().Distinct()) Faults.Add($"{sight}, {language}: {fault}");
+            if (sheet is not null) Draw(sheet, (int)language);
+        }
+        if (sheet is not null) Save(sheet, $"{++sights:000}-{sight.Replace('/', '-')}");
+    }
+
+    static string KindOf(Node node) => string.Concat(node.Path.Select(letter => char.IsDigit(letter) ? '#' : letter));
+
+    IEnumerable<string> Find()
+    {
+        drawn.Gather();
+        drawn.FindSeen();
+        order.Clear();
+        foreach (var sheet in drawn.Sheets) order.AddRange(drawn.Items.Slice(sheet.First, sheet.Count));
+
+        var texts = order.Index().Where(each => each.Item is { IsSeen: true, Alpha: > Solid, Thing: Label { IsBlank: false } })
+            .Select(each => new Shown((Label)each.Item.Thing, Ink((Label)each.Item.Thing).Through(each.Item.Matrix), each.Index))
+            .Where(text => drawn.VisibleIn(order[text.Turn].Clip).Contains(text.Ink.Center) && !IsHidden(text.Ink, text.Turn, order.Count))
+            .ToList();
+        foreach (var text in texts)
+        {
+            var label = text.Label;
+            if (label.Text.StartsWith("ID_")) yield return $"no words for {text}";
+            // Among its neighbours a cover's name is rather cut short than small.
+            if (!label.Fits && label.Node.InParents<Cover>() is null) yield return $"cut off: {text}";
+            else if (label.ShownFontSize < LeastSize) yield return $"only {label.ShownFontSize:0} high: {text}";
+            // A list can be dragged, and a bubble finds its place when it opens.
+            bool isPlaced = label.Node.InParents<ScrollView>() is null && label.Node.InParents<Speech>() is null;
+            if (isPlaced && (text.Ink.Left < 0 || text.Ink.Right > Screen.Width)) yield return $"off the edge: {text}";
+            if (label.Node.InParents<Button>() is { } button && button.Node.ScreenBox().Grown(Slack) is var body
+                && !(body.Contains(text.Ink.Min) && body.Contains(text.Ink.Max)))
+                yield return $"larger than its button: {text}";
+            foreach (var other in texts)
+                if (other.Turn > text.Turn && Common(text.Ink, other.Ink) is { } place && !IsHidden(place, text.Turn, other.Turn))
+                    yield return $"in each other's way: {text} and {other}";
+        }
+    }
+
+    /// <summary>Whether something that is drawn between two turns lies over the middle of the place.</summary>
+    bool IsHidden(Rect place, int from, int to)
+    {
+        for (int i = from + 1; i < to; i++)
+        {
+            if (order[i] is { IsSeen: true, Alpha: > Solid, Thing: Image or RawImage or Shape } item
+                && ((Element)item.Thing).Alpha > Solid && drawn.VisibleIn(item.Clip).Contains(place.Center)
+                && item.Box.Through(item.Matrix) is var box && box.Contains(place.Center) && box.Width > place.Width)
+                return true;
+        }
+        return false;
+    }
+
+    static Rect? Common(Rect a, Rect b)
+    {
+        Vector2 min = Vector2.Max(a.Min, b.Min), max = Vector2.Min(a.Max, b.Max);
+        return max.X - min.X > Slack && max.Y - min.Y > Slack ? Rect.Between(min, max) : null;
+    }
+
+    /// <summary>From the foot of most letters to the head of most, in the label's own space.</summary>
+    static Rect Ink(Label label)
+    {
+        var block = label.Arranged;
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ref readonly var piece in block.Placed)
+        {
+            if (!piece.IsVisible) continue;
+            float size = piece.Lettering.Size;
+            min = Vector2.Min(min, new(piece.X, piece.Baseline - 0.7f * size));
+            max = Vector2.Max(max, new(piece.Right, piece.Baseline + 0.12f * size));
+        }
+        var corner = new Vector2(label.Rect.Bounds.Left, label.Rect.Bounds.Top);
+        return Rect.Between(corner + new Vector2(min.X, -max.Y) * block.Scale, corner + new Vector2(max.X, -min.Y) * block.Scale);
+    }
+
+    static void Draw(SKBitmap sheet, int place)
+    {
+        var shot = Headless.Capture();
+        using var canvas = new SKCanvas(sheet);
+        canvas.DrawImage(shot.Image, SKRect.Create(place % 4 * Screen.Width / 2, place / 4 * Screen.Height / 2, Screen.Width / 2, Screen.Height / 2),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        shot.Destroy();
+    }
+
+    static void Save(SKBitmap sheet, string name)
+    {
+        string folder = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../pictures/sheets"));
+        Directory.CreateDirectory(folder);
+        using var file = File.Create(Path.Combine(folder, $"{name}.jpg"));
+        sheet.Encode(file, SKEncodedImageFormat.Jpeg, 88);
+    }
+}
