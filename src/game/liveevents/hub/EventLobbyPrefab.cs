@@ -31,6 +31,9 @@ public sealed class EventLobbyPrefab : Component
             .Select(text => Color.TryParse(text, out var color) ? color : Palette.Plum).ToArray();
         var disc = column.EventDisc($"Event{live.eventId}", "calendar-dots", ShapeFill.Vertical(colors[0], colors[^1]));
         ImageHelper.SetImage(live.lobby_image_url, disc.Icon);
+        // The event's own sign comes a moment later, and the one that stands in for it would flash.
+        disc.Icon.Alpha = 0;
+        disc.Icon.FadeTo(1, 0.6f).Eased(Ease.InQuad);
         disc.Node.Add(new ClipPlayer { Clips = Motions, PlayWhenShown = Appear });
         return disc.Node.Add(new EventLobbyPrefab
         {
