@@ -320,6 +320,21 @@ public sealed class EventTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_tournament_pays_nobody_who_has_not_scored()
+    {
+        server.Give(player, Goods.Stars, TestServer.Economy.Tournament.Stars);
+        var details = player.Get<TournmentStartResponse>(new TournamentStartRequest());
+        player.Do(new TournamentBeginRequest { tournamentId = details.tournamentId });
+        var result = Result(TestServer.Economy.FindSong(details.songList![0].songId)!, score: 0);
+        result.tournamentId = details.tournamentId;
+        player.Do(result);
+
+        server.Now += TimeSpan.FromDays(1);
+
+        Assert.False(player.Get<TournmentStartResponse>(new TournamentStartRequest()).isClaimRewardPending);
+    }
+
     static List<Song> SongsOf(LiveEventData live) =>
         [.. live.taskGroups!.SelectMany(group => group.tasks!).SelectMany(task => task.optionalIds!.Split(','))
             .Select(id => TestServer.Economy.FindSong(id)!)];

@@ -90,11 +90,14 @@ static class Tournaments
     public static void ConfirmEntry(Call call) =>
         Refusal.Unless(call.Player.Tournament?.Id == call.Today, "Enter the tournament first.");
 
-    /// <summary>Counts a run if it began in the tournament that it names and that the player has entered.</summary>
+    /// <summary>
+    /// Counts a run if it began in the tournament that it names and that the player has entered. One without a point earns no
+    /// place, or a look at a song would be paid with a star.
+    /// </summary>
     public static void Score(Call call, int id, Song song, int score)
     {
         if (call.Player.Tournament is not { } entry || entry.Id != id || id != Call.DayOf(call.Player.Run.LastBegan)
-            || !Songs(call, id).Contains(song)) return;
+            || !Songs(call, id).Contains(song) || score == 0) return;
 
         entry.Best[song.Id] = Math.Max(entry.Best.GetValueOrDefault(song.Id), score);
         call.Database.TournamentBoard(id, song.Id).Set(call.Player.Id, entry.Best[song.Id]);
