@@ -18,6 +18,8 @@ public sealed class StoreTests : IDisposable
 
     ProductInfo[] Products => player.Get<StoreResponse>(new StoreRequest()).products!;
 
+    ProductInfo OfTheDay => Products.Single(product => product.productType == ProductType.FEATURED);
+
     [Fact]
     public void A_bought_song_costs_its_price_once_and_moves_to_the_players_tab()
     {
@@ -54,7 +56,7 @@ public sealed class StoreTests : IDisposable
     {
         var calledOff = Order(ForSale.ProductId);
         calledOff.txnStatus = "FAILED";
-        var featured = Products.Single(product => product.productType == ProductType.FEATURED);
+        var featured = OfTheDay;
         IBaseRequestDefination[] claims =
         [
             Order(ForSale.ProductId, "REALMONEY"), Order(ForSale.ProductId, "NONE"), Order(ForSale.ProductId, Price.Coins),
@@ -67,7 +69,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void The_song_of_the_day_is_unlocked_for_less_and_only_for_the_price_shown()
+    public void The_song_of_the_day_is_unlocked_for_less_and_never_for_more_than_the_price_shown()
     {
         var offer = player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products![0];
         int usual = offer.priceMap![Price.Gems], now = offer.salePriceMap![Price.Gems];
@@ -76,8 +78,8 @@ public sealed class StoreTests : IDisposable
 
         UnlockSongRequest For(int price) =>
             new() { songId = offer.attributesMap!["songId"], attributes = [new("price", $"{price}")] };
-        player.IsRefused(For(usual));
-        player.Earns(-now, For(now));
+        player.IsRefused(For(now - 1));
+        player.Earns(-now, For(usual));
         Assert.DoesNotContain(player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products!,
             product => product.productId == offer.productId);
     }
@@ -186,7 +188,8 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void From_a_level_on_a_song_takes_a_slot_unless_an_event_sells_it()
     {
-        var songs = Economy.Songs.Where(song => !song.Beginner).ToList();
+        string ofTheDay = OfTheDay.attributesMap!["songId"];
+        var songs = Economy.Songs.Where(song => !song.Beginner && song.Id != ofTheDay).ToList();
         server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Slots]) = (Economy.Store.SlotsFromLevel, 1));
         var inAnEvent = Order(songs[0].ProductId);
         inAnEvent.isRequestFromEvent = true;
@@ -198,6 +201,26 @@ public sealed class StoreTests : IDisposable
         // What is owned already is not paid for again, in slots either.
         player.Earns(0, Order(songs[1].ProductId), Goods.Slots);
         Assert.Equal([true, true, false], songs.Take(3).Select(song => player.Progress(song).isOwned));
+    }
+
+    [Fact]
+    public void The_song_of_the_day_costs_the_same_wherever_it_is_found_and_takes_no_slot()
+    {
+        server.Edit(player, stored => stored.Level = Economy.Store.SlotsFromLevel);
+        var offer = OfTheDay;
+        string song = offer.attributesMap!["songId"];
+        var listed = player.Get<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [song] })
+            .songsProductInfoList!.Single();
+
+        Assert.Equal((offer.salePriceMap![Price.Gems], offer.endTimeStamp), (listed.salePriceMap![Price.Gems], listed.endTimeStamp));
+        player.Earns(-offer.salePriceMap[Price.Gems], Order(listed.productId));
+
+        // Any other takes one, by whichever request it is bought.
+        server.Now += TimeSpan.FromDays(1);
+        string next = OfTheDay.attributesMap!["songId"];
+        var other = Economy.Songs.First(each => !each.Beginner && each.Id != song && each.Id != next);
+        player.IsRefused(new UnlockSongRequest { songId = other.Id });
+        player.IsRefused(Order(other.ProductId));
     }
 
     [Fact]

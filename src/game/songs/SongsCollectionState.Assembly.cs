@@ -46,14 +46,21 @@ public sealed partial class SongsCollectionState
         return item;
     }
 
-    /// <summary>The product shares the price maps: changing its price changes the stored one.</summary>
-    public static ProductInfo CreateProductInfoWithSongsProductInfo(SongsProductInfo price) => new()
+    /// <summary>
+    /// The product shares the price maps: changing its price changes the stored one. A sale that is over since the prices were
+    /// fetched is left out.
+    /// </summary>
+    public static ProductInfo CreateProductInfoWithSongsProductInfo(SongsProductInfo price)
     {
-        productId = price.productId,
-        priceMap = price.priceMap,
-        salePriceMap = price.salePriceMap,
-        startTimeStamp = price.startTimeStamp,
-        endTimeStamp = price.endTimeStamp,
-        image = price.image,
-    };
+        bool isOver = price.endTimeStamp > 0 && NetworkUtils.HasPassed(price.endTimeStamp);
+        return new()
+        {
+            productId = price.productId,
+            priceMap = price.priceMap,
+            salePriceMap = isOver ? null : price.salePriceMap,
+            startTimeStamp = price.startTimeStamp,
+            endTimeStamp = isOver ? 0 : price.endTimeStamp,
+            image = price.image,
+        };
+    }
 }

@@ -10,6 +10,9 @@ public static class NoSongsSlotPopup
     /// <summary>From a level on, every song from the catalogue takes a slot.</summary>
     public static bool CountsSlots => UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel;
 
+    /// <summary>Whether the song takes a slot when it is bought. What is on offer for a while, as the song of the day is, does not.</summary>
+    public static bool Concerns(SongItem song) => CountsSlots && song.productInfo is not { endTimeStamp: > 0 };
+
     /// <summary>The next song would need a slot, and none is left.</summary>
     public static bool IsDue => CountsSlots && UserStates.Read<UserProfileState>().SongSlot < 1;
 

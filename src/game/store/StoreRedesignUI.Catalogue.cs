@@ -69,12 +69,10 @@ public sealed partial class StoreRedesignUI
         })];
     }
 
-    static long Now => new DateTimeOffset(NetworkUtils.Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds();
-
-    static bool HasEnded(ProductInfo product) => product.endTimeStamp > 0 && product.endTimeStamp <= Now;
+    static bool HasEnded(ProductInfo product) => product.endTimeStamp > 0 && NetworkUtils.HasPassed(product.endTimeStamp);
 
     static bool TimerEligibility(ProductInfo product) =>
-        product.endTimeStamp <= 0 || product.startTimeStamp < Now && !HasEnded(product);
+        product.endTimeStamp <= 0 || NetworkUtils.HasPassed(product.startTimeStamp) && !HasEnded(product);
 
     void SpawnProduct(ProductInfo product)
     {

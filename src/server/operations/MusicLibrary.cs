@@ -43,7 +43,7 @@ static class MusicLibrary
         foreach (var chest in call.Economy.Store.LibraryChests)
         {
             if (Cases.NextSongOf(call, chest.Category) is { } song)
-                yield return Offers.Of(call, song) with
+                yield return Offers.Usual(call, song) with
                 {
                     Id = chest.Id,
                     Type = ProductType.CHEST,

@@ -32,7 +32,12 @@ static class Offers
         ? Of(call, song)
         : InStore(call).FirstOrDefault(offer => offer.Id == id);
 
-    public static Offer Of(Call call, Song song) =>
+    /// <summary>As the catalogue sells the song now: that of the day for its own price, wherever the player finds it.</summary>
+    public static Offer Of(Call call, Song song) => Featured(call) is { } featured && featured.Song == song
+        ? Usual(call, song) with { Sale = featured.Sale, Ends = featured.Ends }
+        : Usual(call, song);
+
+    public static Offer Usual(Call call, Song song) =>
         new(song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty])
         {
             Card = "SongStoreItem",
@@ -49,7 +54,7 @@ static class Offers
     {
         if (call.Economy.Songs.Where(song => !song.Beginner).ToList().Rotation(call.Today, 1) is not [var song]) return null;
 
-        var offer = Of(call, song);
+        var offer = Usual(call, song);
         int gems = offer.Price[Price.Gems];
         return offer with
         {
@@ -65,7 +70,7 @@ static class Offers
     /// <summary>One item of a bundle, shown on the card of a product that sells it alone.</summary>
     public static ProductInfo Part(Call call, string key, int amount)
     {
-        var alone = Goods.Split(key) is (Goods.Song, var song) ? Of(call, call.Song(song))
+        var alone = Goods.Split(key) is (Goods.Song, var song) ? Usual(call, call.Song(song))
             : InStore(call).FirstOrDefault(offer => offer.Gives.Count == 1 && offer.Gives.ContainsKey(key));
         var part = alone?.Describe(call) ?? new ProductInfo { title = key };
         (part.quantity, part.incrValTxt, part.priceMap, part.salePriceMap) = (amount, null, [], []);

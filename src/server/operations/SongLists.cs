@@ -32,7 +32,8 @@ static class SongLists
                select new SongsProductInfo
                {
                    songId = song.Id, productId = product.productId, priceMap = product.priceMap,
-                   salePriceMap = product.salePriceMap, image = product.image, nextSection = Mine,
+                   salePriceMap = product.salePriceMap, endTimeStamp = product.endTimeStamp, image = product.image,
+                   nextSection = Mine,
                },
         ],
     };

@@ -25,7 +25,7 @@ static class Store
         // Every season's pass is the same product.
         Refusal.Unless(offer.Pass == null || call.Attribute("eventId") is not { } season || season == offer.Pass.Id,
             "This offer has ended.");
-        if (!request.isRequestFromEvent && !offer.IsOwnedBy(call.Player)) FillSlot(call, offer);
+        if (!request.isRequestFromEvent) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
         return new()
         {
@@ -35,13 +35,13 @@ static class Store
         };
     }
 
-    /// <summary>The offer that a card opens: the song of the day, or any other for its usual price.</summary>
+    /// <summary>The offer that a card opens: mostly the song of the day.</summary>
     [Applies(Packet.UnlockSong)]
     public static void Unlock(Call call, UnlockSongRequest request)
     {
-        var song = call.Song(request.songId);
-        var offer = Offers.Featured(call) is { } featured && featured.Song == song ? featured : Offers.Of(call, song);
+        var offer = Offers.Of(call, call.Song(request.songId));
         CheckPrice(call, offer, Price.Gems);
+        FillSlot(call, offer);
         Sell(call, offer, Price.Gems);
     }
 
@@ -60,9 +60,9 @@ static class Store
         Refusal.Unless(offer.Type != ProductType.FEATURED || songId == offer.Song!.Id, "This offer has ended.");
     }
 
-    // A card can be older than today's prices, and the player has agreed to what it said.
+    // A card can be older than today's prices, and the player has agreed to pay no more than it said.
     static void CheckPrice(Call call, Offer offer, string currency) => Refusal.Unless(
-        call.Attribute("price") is not { } agreed || agreed == $"{offer.Cost(currency)}" || currency == Price.Ads
+        !int.TryParse(call.Attribute("price"), out int agreed) || offer.Cost(currency) <= agreed || currency == Price.Ads
             || offer.IsOwnedBy(call.Player), "The price has changed.");
 
     /// <summary>Buying again what can be had only once succeeds and costs nothing.</summary>
@@ -81,7 +81,8 @@ static class Store
     // The song of the day, bundles and what events and gifts bring need no slot, and neither does what is owned already.
     static void FillSlot(Call call, Offer offer)
     {
-        if (offer.Type == ProductType.SONG && call.Player.Level >= call.Economy.Store.SlotsFromLevel) call.Take(Goods.Slots, 1);
+        if (offer is { Type: ProductType.SONG, Ends: null } && !offer.IsOwnedBy(call.Player)
+            && call.Player.Level >= call.Economy.Store.SlotsFromLevel) call.Take(Goods.Slots, 1);
     }
 
     // Owned balls stay listed, because the game makes its skins from this list. Bundles come first, as offers of the moment.

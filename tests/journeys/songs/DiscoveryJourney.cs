@@ -1,6 +1,8 @@
 using Lyr;
 using Lyr.GameEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
+using Quillon.Server;
 using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Songs;
@@ -39,6 +41,30 @@ public class DiscoveryJourney
         Assert.True(game.Shows($"Recent/Song{song.songId}") && game.Shows("Classics/Song103"));
         Assert.False(game.Shows($"Recent/Song{song.songId}/BuyBtn"));
     }));
+
+    [Fact]
+    public void The_song_of_the_day_has_its_own_price_here_too_and_takes_no_slot()
+    {
+        // Canon in D, which any level may buy.
+        var day = DateTimeOffset.UtcNow.Date;
+        var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(song => !song.Beginner).ToList();
+        while (songs.Rotation(Call.DayOf(new(day, TimeSpan.Zero)), 1)[0].Id != "102") day = day.AddDays(1);
+        var clock = new StoppedClock { Now = day.AddHours(20) };
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.WinStars(9);
+            SongCards.EditOnTheServer(player => player.Balances[Goods.Slots] = 0);
+            game.RefreshProfile();
+            long before = game.BalanceOnTheServer();
+            Open(game);
+            Assert.Equal("70", game.TextOf("Song102/BuyBtn"));
+            game.Picture("discovery-song-of-the-day");
+            game.Tap("Song102/BuyBtn");
+            game.ReachScene(SceneType.Game);
+            Assert.Equal(before - 70, game.BalanceOnTheServer());
+        }, new() { Server = server => server with { Clock = clock } }));
+    }
 
     [Fact]
     public void The_back_key_closes_one_thing_at_a_time() => Isolated.Run(() => Journey.Play(game =>

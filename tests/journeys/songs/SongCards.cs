@@ -22,8 +22,9 @@ static class SongCards
 
     public static SongItem Owned => Catalogue.Find(song => song.owned)!;
 
-    public static SongItem ForSale(int gems) =>
-        Catalogue.Find(song => !song.owned && song.productInfo!.priceMap!["GEMS"] == gems)!;
+    /// <summary>A song at its usual price, which that of the day does not have.</summary>
+    public static SongItem ForSale(int gems) => Catalogue.Find(
+        song => !song.owned && song.productInfo is { endTimeStamp: 0 } product && product.priceMap!["GEMS"] == gems)!;
 
     /// <summary>A day allows only a few videos for songs, so all but the last one of each were watched before.</summary>
     public static void LeaveOneVideo(Journey game)

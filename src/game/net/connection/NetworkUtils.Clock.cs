@@ -33,6 +33,10 @@ public sealed partial class NetworkUtils
     /// <summary>The server's time in the machine's time zone; before the clock is set, the machine's time in UTC.</summary>
     public static DateTime Getglobaltime => globaltimer?.AddSeconds(Time.Real - timerOffsetInSec).ToLocalTime() ?? Time.UtcNow;
 
+    /// <summary>Whether a moment that an answer has named in Unix milliseconds has passed.</summary>
+    public static bool HasPassed(long moment) =>
+        moment <= new DateTimeOffset(Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds();
+
     /// <summary>Sets the clock from the tester's address, unless it is set.</summary>
     public static IEnumerator GetGlobalTime()
     {

@@ -12,7 +12,7 @@ public static class SongSale
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
         bool isFromEvent = false)
     {
-        if (!isFromEvent && NoSongsSlotPopup.IsDue)
+        if (!isFromEvent && NoSongsSlotPopup.Concerns(song) && NoSongsSlotPopup.IsDue)
         {
             failed(SaleEnd.NoSlot);
             NoSongsSlotPopup.Show(card);

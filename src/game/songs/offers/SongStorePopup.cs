@@ -62,8 +62,8 @@ public sealed partial class SongStorePopup : Component
 
     void PopulateCurrencyButtons()
     {
-        songSlots.Active = !songSelectedfromevents && NoSongsSlotPopup.CountsSlots;
-        bool mayBuy = songSelectedfromevents || !NoSongsSlotPopup.IsDue;
+        songSlots.Active = !songSelectedfromevents && NoSongsSlotPopup.Concerns(currentSongItem);
+        bool mayBuy = !songSlots.Active || !NoSongsSlotPopup.IsDue;
         currencyUnlockSection.Active = mayBuy;
         noSongSlotsSection.Active = !mayBuy;
 

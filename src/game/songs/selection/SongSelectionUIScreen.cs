@@ -133,6 +133,8 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     {
         if (SongStoreManager.RunningOffers().TryGetValue(song.songId!, out var offer))
             SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
+        // The offer has ended under the player's eyes, who is to see today's price first.
+        else if (song.productInfo is { endTimeStamp: > 0 and var end } && NetworkUtils.HasPassed(end)) Fill();
         else storePopup.Offer(song);
     }
 }
