@@ -165,7 +165,8 @@ public class SongSelectionJourney
     public void The_song_in_a_case_is_chosen() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        foreach (string id in (string[])["110", "108"])
+        // The last of them is wished for already, and now comes first.
+        foreach (string id in (string[])["110", "108", "110"])
         {
             SongSelectionUIScreen.SetState(SongSelectionUIScreen.states.ClaimEdit);
             game.Tap("SongColl_grp");
@@ -225,7 +226,7 @@ public class SongSelectionJourney
 
         // Cards that sell by themselves ask for a slot too, and lead to the store's shelf with them.
         game.Tap("Disocovery_grp");
-        game.Tap("BuyBtn");
+        game.Tap($"Song{SongCards.ForSale(gems: 100).songId}/BuyBtn");
         game.Find("NoSongsSlotPopup");
         game.Wait(0.5);
         game.Picture("discovery-no-slot");
@@ -244,9 +245,10 @@ public class SongSelectionJourney
         game.RefreshProfile();
         game.AskForSong("101");
         game.Quit(game.StartRun());
-        game.Find("MoreSongs/BuyBtn");
+        string buy = $"MoreSongs/Row{SongCards.ForSale(gems: 100).songId}/BuyBtn";
+        game.Find(buy);
         game.Wait(1);
-        game.Tap("MoreSongs/BuyBtn");
+        game.Tap(buy);
         game.UntilSeen("Song slots full");
         game.Wait(0.5);
         game.Picture("results-no-slot");

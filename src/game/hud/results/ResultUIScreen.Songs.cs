@@ -38,6 +38,7 @@ public sealed partial class ResultUIScreen
         foreach (var song in songs)
         {
             var card = Template.Build(() => AddSongCard(songCardContainer));
+            card.Node.Name = $"Row{song.songId}";
             card.SetSongCard(new SongCardModel { SongCardType = SongCardType.AllSongs, songDetails = song }, null, -1);
             card.Sized(Math.Max(CardWidth, CardTextStart + card.Row.Look.Title.Node.Get<Label>()!.PreferredWidth + 24), CardHeight);
         }
