@@ -81,6 +81,22 @@ public sealed class EventScreensJourney
     }, Introduced));
 
     [Fact]
+    public void What_was_collected_in_the_dialog_is_not_offered_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Meet(game, "event-intro");
+        PlayDaily(game, section: 1, song: 1);
+        game.Until(() => game.Shows("MedalAlert"));
+        game.ReachMenu();
+        game.Find("Events/Won/Collect");
+        Open<DailyEvent>(game, "event-daily");
+        game.Tap("Section1/Collect");
+        game.Claim();
+        Back(game);
+        game.Wait(0.5);
+        Assert.False(game.Shows("Events/Won"));
+    }, Introduced));
+
+    [Fact]
     public void A_season_brings_one_reward_a_tier_and_two_with_the_pass() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         game.ReachEvents();

@@ -14,6 +14,7 @@ public sealed class MiniEventCell : Component
     const int MostShown = 2;
 
     Button collect = null!;
+    List<EventRewardsPojo> won = [];
     float left = Seconds;
 
     /// <param name="parent">Takes the cell at its upper edge.</param>
@@ -30,6 +31,7 @@ public sealed class MiniEventCell : Component
         }
         var cell = row.Add(new MiniEventCell
         {
+            won = won,
             collect = row.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 36).Sized(204, Height + 8),
         });
         cell.collect.Reacts(-1, () => EventRewards.Collect(cell.collect, won, cell.Vanish));
@@ -46,7 +48,9 @@ public sealed class MiniEventCell : Component
     {
         // The cell stays while the server is asked, and while something lies over it.
         if (left <= 0 || !collect.Interactable || !LiveEventManager.IsLobbyFree) return;
-        left -= Time.Delta;
+
+        // What lay over it may have been the event's dialog, where the same rewards can be collected.
+        left = won.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED) ? left - Time.Delta : 0;
         if (left <= 0) Vanish();
     }
 
