@@ -32,6 +32,23 @@ public class WishlistJourney
         game.UntilSeen("1/6 songs");
         Assert.Equal(["110"], Wishes(game));
 
+        // An answer that is older than the player's change does not take it back.
+        var late = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isLate = request.Is(GamePacketType.UserWishlist);
+            await send();
+            if (isLate) await late.Task;
+        };
+        game.Tap("All Songs");
+        game.Tap("Wishlist");
+        game.Tap("Wish/Favorite");
+        game.UntilSeen("0/6 songs");
+        late.SetResult();
+        game.OnTheLine = null;
+        game.Wait(2);
+        Assert.True(game.Sees("0/6 songs"));
+
         // Back and any tab lead out of the choice, and songs are for sale again.
         game.Tap("AddSong");
         game.Wait(1);

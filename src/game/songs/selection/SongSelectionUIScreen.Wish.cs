@@ -60,12 +60,17 @@ public sealed partial class SongSelectionUIScreen
         CallUserWishList();
     }
 
-    void CallUserWishList() => Constants.CallApi<UserWishlistResponse>(new UserWishlistRequest(), answer =>
+    void CallUserWishList()
     {
-        if (answer is not { HasResponseSucceeded: true, userWishlists: { } wished }) return;
-        wishes = [.. wished.Where(song => !song.owned).Select(song => song.songId!)];
-        if (this != null && ActiveAndEnabled) Fill();
-    });
+        var known = wishes;
+        Constants.CallApi<UserWishlistResponse>(new UserWishlistRequest(), answer =>
+        {
+            // The player may have changed the list since the server was asked.
+            if (answer is not { HasResponseSucceeded: true, userWishlists: { } wished } || wishes != known) return;
+            wishes = [.. wished.Where(song => !song.owned).Select(song => song.songId!)];
+            if (this != null && ActiveAndEnabled) Fill();
+        });
+    }
 
     /// <summary>The songs on the list that are still to be got.</summary>
     List<SongItem> Wished()
@@ -74,12 +79,14 @@ public sealed partial class SongSelectionUIScreen
         return [.. songs.Where(song => IsWished(song.songId)).DistinctBy(song => song.songId).OrderBy(song => wishes.IndexOf(song.songId!))];
     }
 
-    /// <summary>Puts a song on the list, or takes it off.</summary>
+    /// <summary>
+    /// Puts a song on the list, or takes it off. When a case is to be opened, one that is wished for already comes to the front.
+    /// </summary>
     void Wish(SongDetails song)
     {
         string id = song.songId!;
         var former = wishes;
-        bool isNew = !IsWished(id);
+        bool isNew = !IsWished(id) || currentState == states.ClaimEdit && wishes[0] != id;
         wishes = [.. isNew ? [id] : Array.Empty<string>(), .. wishes.Where(each => each != id)];
         wishes = [.. wishes.Take(WhishlistPanelUI_BaseScreenUI.TotalWLSongs)];
         Fill();
