@@ -43,6 +43,7 @@ public sealed class SeasonPassOffer : Component
             goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
         });
         offer.price.Button!.Sized(-1, 168);
+        card.AddChild("Gap").Prefer(height: 0).SiblingIndex = offer.price.Node.SiblingIndex;
         strip.Action.Reacts(-1, dialog.Open);
         offer.price.Button!.Reacts(-1, offer.PurchaseVIPPass);
         offer.goOn.Reacts(-1, dialog.Close);
