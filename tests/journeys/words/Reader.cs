@@ -32,7 +32,7 @@ sealed class Reader(Journey game)
     /// <summary>A text, the box around its letters, and its turn in the order of drawing.</summary>
     readonly record struct Shown(Label Label, Rect Ink, int Turn)
     {
-        public override string ToString() => $"{Label.Node.Parent?.Parent?.Name}/{Label.Node.Parent?.Name}/{Label.Node.Name} \"{Label.Text}\"";
+        public override string ToString() => $"{string.Join('/', Label.Node.Path.Split('/').TakeLast(3))} \"{Label.Text}\"";
     }
 
     /// <summary>Looks at the screen if it shows labels of a kind that has not been read yet.</summary>
@@ -126,7 +126,8 @@ sealed class Reader(Journey game)
     {
         var shot = Headless.Capture();
         using var canvas = new SKCanvas(sheet);
-        canvas.DrawImage(shot.Image, SKRect.Create(place % 4 * Screen.Width / 2, place / 4 * Screen.Height / 2, Screen.Width / 2, Screen.Height / 2),
+        const int Width = Screen.Width / 2, Height = Screen.Height / 2;
+        canvas.DrawImage(shot.Image, SKRect.Create(place % 4 * Width, place / 4 * Height, Width, Height),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         shot.Destroy();
     }
