@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Lyr.Net;
 using Lyr.Net.Transactions;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
 
@@ -68,6 +69,27 @@ public class BadLineJourney
         game.RestoreConnection();
         game.Until(() => answer is { isOffline: false, HasResponseSucceeded: true });
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == before - 2 * ShieldPrice);
+    }));
+
+    [Fact]
+    public void A_song_that_was_paid_for_as_the_line_went_is_never_called_unsold() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
+    {
+        var song = SongCards.ForSale(gems: 100);
+        relay.Spoil = _ =>
+        {
+            game.CutConnection();
+            return Relay.Damage.BrokenOff;
+        };
+        UnlockSongResponse? answer = null;
+        Constants.CallApi<UnlockSongResponse>(new UnlockSongRequest { songId = song.songId }, given => answer = given);
+        game.Until(() => !NetworkUtils.IsConnected);
+        game.Wait(20);
+        Assert.Null(answer);
+        relay.Spoil = _ => Relay.Damage.None;
+        game.RestoreConnection();
+        game.Until(() => answer is { HasResponseSucceeded: true });
+        game.UntilReplayed();
+        Assert.Equal(0, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
     }));
 
     [Fact]

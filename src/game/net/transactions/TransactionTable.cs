@@ -103,6 +103,7 @@ static class TransactionTable
         // Purchases cannot begin without a connection, but one that was sent is settled when the line is back.
         Settled<PurchaseProductTransaction>(GamePacketType.PurchaseProduct),
         Settled<PurchaseStoreProductTransaction>(GamePacketType.PurchaseStoreProduct),
+        Settled<UnlockSongTransaction>(GamePacketType.UnlockSong),
 
         // What only the server may grant or know.
         Refused<UnlockRewardTransaction>(GamePacketType.UnlockReward),
@@ -120,7 +121,6 @@ static class TransactionTable
         Refused<CollectDailyDiamondsTransaction>(GamePacketType.CollectDailyDiamonds),
         Refused<VelmoraUrlTransaction>(GamePacketType.VelmoraSongUrl),
         Refused<ClaimNotificationRewardTransaction>(GamePacketType.ClaimNotificationReward),
-        Refused<UnlockSongTransaction>(GamePacketType.UnlockSong),
         Refused<ValidateWatchAdTransaction>(GamePacketType.ValidateWatchAd),
         Refused<RefreshedSongsTransaction>(GamePacketType.RefreshedSongs),
         Refused<ClaimEventRewardsTransaction>(GamePacketType.ClaimEventRewards),
