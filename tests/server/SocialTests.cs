@@ -184,6 +184,24 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_once_ahead_keeps_nobody_waiting()
+    {
+        using var town = new TestServer(options => options with { HasResidents = true });
+        var (player, other) = (town.Player("Newcomer"), town.Player("Other"));
+        var now = town.Now;
+        town.Now += TimeSpan.FromDays(365);
+        other.Do(new AddFriendRequest { friendId = player.UserId });
+        foreach (var row in player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!.Take(20))
+            player.Do(new AddFriendRequest { friendId = row.userId });
+
+        town.Now = now;
+        player.Do(new ClaimNotificationRewardRequest { notificationId = News(player)!.notificationId, buttonId = 2 });
+        Assert.Null(News(player));
+        town.Now += TimeSpan.FromDays(1);
+        Assert.NotEmpty(player.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.acceptedList!);
+    }
+
+    [Fact]
     public void A_friend_who_deletes_the_account_goes_and_a_full_list_takes_no_more()
     {
         asha.Do(new AddFriendRequest { friendId = ben.UserId });

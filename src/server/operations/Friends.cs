@@ -90,6 +90,9 @@ static class Friends
     /// <summary>Everybody who is a friend or has been asked to be one, by either side; the latest change first.</summary>
     public static List<Tie> Ties(Call call)
     {
+        // A clock that was once ahead has left times in the future. Residents would answer that late, and news be new until then.
+        long now = call.Now.ToUnixTimeMilliseconds();
+        call.Database.Run($"UPDATE friendships SET time = {now} WHERE time > {now} AND {call.Player.Id} IN (asker, asked)");
         Neighbours.Answer(call);
         return call.Database.Rows($"""
             SELECT number, id, name, picture, level, border, background, accepted, asker = id, time

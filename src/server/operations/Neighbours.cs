@@ -80,7 +80,8 @@ static class Neighbours
             JOIN scores theirs ON theirs.player = residents.player
             JOIN scores ours ON ours.player = {own} AND ours.board = theirs.board AND ours.score < theirs.score
             WHERE accepted = 1 AND {own} IN (asker, asked) AND friendships.time < {since} AND theirs.board GLOB {Boards.Best("*")}
-                AND NOT EXISTS (SELECT 1 FROM brags WHERE receiver = {own} AND time > {since})
+                AND NOT EXISTS (SELECT 1 FROM brags
+                    WHERE receiver = {own} AND time BETWEEN {since} AND {now.ToUnixTimeMilliseconds()})
                 AND NOT EXISTS (SELECT 1 FROM brags WHERE receiver = {own} AND sender = theirs.player
                     AND theirs.board = {Boards.Best("")} || song)
             ORDER BY theirs.score - ours.score LIMIT 1
