@@ -43,6 +43,9 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
     /// <summary>Seconds until the answer has to begin, however long the rest may take; 0 waits for ever.</summary>
     public float Patience { get; set; }
 
+    /// <summary>A longer answer is a failure: some never end, and would fill the memory.</summary>
+    public long MostBytes { get; set; } = 1 << 30;
+
     public WebResult Result { get; private set; }
 
     public bool IsDone => Result != WebResult.InProgress;
@@ -178,6 +181,7 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
         byte[] piece = new byte[32 << 10];
         for (int read; (read = await stream.ReadAsync(piece, cancel)) > 0;)
         {
+            if (all.Length + read > MostBytes) throw new InvalidDataException($"The answer is longer than {MostBytes} bytes.");
             all.Write(piece, 0, read);
             Volatile.Write(ref loaded, all.Length);
         }

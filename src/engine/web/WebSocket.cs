@@ -9,6 +9,12 @@ public sealed class WebSocket(string url)
 {
     const int BlockSize = 4096;
 
+    /// <summary>Bytes of a message. A server that sends more of it has gone astray.</summary>
+    const int LongestMessage = 16 << 20;
+
+    /// <summary>For the server's part in the greeting and in the goodbye.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
     readonly Channel<string> outgoing = System.Threading.Channels.Channel.CreateUnbounded<string>();
 
     public event Action? Opened;
@@ -38,12 +44,14 @@ public sealed class WebSocket(string url)
     async Task Talk()
     {
         using var client = new ClientWebSocket { Options = { Proxy = new ProxyBeyondLoopback() } };
+        using var patience = new CancellationTokenSource(Patience);
         try
         {
-            await client.ConnectAsync(new Uri(url), CancellationToken.None);
+            await client.ConnectAsync(new Uri(url), patience.Token);
+            patience.CancelAfter(Timeout.InfiniteTimeSpan);
             Background.Post(() => Opened?.Invoke());
-            var sending = SendAll(client);
-            await ReceiveAll(client);
+            var sending = SendAll(client, patience);
+            await ReceiveAll(client, patience.Token);
             Close();
             await sending;
         }
@@ -60,20 +68,22 @@ public sealed class WebSocket(string url)
         });
     }
 
-    async Task SendAll(ClientWebSocket client)
+    async Task SendAll(ClientWebSocket client, CancellationTokenSource patience)
     {
         await foreach (string text in outgoing.Reader.ReadAllAsync())
             await client.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, CancellationToken.None);
+        patience.CancelAfter(Patience);
         await client.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
     }
 
-    async Task ReceiveAll(ClientWebSocket client)
+    async Task ReceiveAll(ClientWebSocket client, CancellationToken cancel)
     {
         byte[] block = new byte[BlockSize];
         var message = new MemoryStream();
-        while (await client.ReceiveAsync(block, CancellationToken.None) is { MessageType: not WebSocketMessageType.Close } part)
+        while (await client.ReceiveAsync(block, cancel) is { MessageType: not WebSocketMessageType.Close } part)
         {
             message.Write(block, 0, part.Count);
+            if (message.Length > LongestMessage) throw new InvalidDataException("A message does not end.");
             if (!part.EndOfMessage) continue;
             string text = Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length);
             if (part.MessageType == WebSocketMessageType.Text) Background.Post(() => Received?.Invoke(text));

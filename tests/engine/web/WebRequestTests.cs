@@ -53,6 +53,15 @@ public class WebRequestTests
     });
 
     [Fact]
+    public void An_answer_that_does_not_end_is_given_up() => Isolated.Run(() =>
+    {
+        string endless = Serve("HTTP/1.1 200 OK\r\n\r\n" + new string('x', 2000), later: "x");
+        var request = new WebRequest("GET", endless) { MostBytes = 1000 }.Send();
+        Assert.True(Headless.StepUntil(() => request.IsDone));
+        Assert.Equal((WebResult.ConnectionError, 0), (request.Result, request.Bytes.Length));
+    });
+
+    [Fact]
     public void A_file_that_is_not_the_asset_asked_for_is_an_error()
     {
         using var folder = new TempFolder();

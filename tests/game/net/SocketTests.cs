@@ -85,4 +85,16 @@ public class SocketTests
         Assert.True(frames[0] < frames[1]);
         Assert.Equal("SUBSCRIBE\ncontent-length:0\ndestination:/topic/news\nid:1\n\n\0", received[1]);
     }));
+
+    [Fact]
+    public void A_message_that_does_not_end_closes_the_line() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var line = new Line();
+        Utils.EventAsync(new Lyr.GameEvents.AddAppController(line));
+        line.CreateWebSocket(Serve([], [new string('x', 17 << 20)], []), "", isStompFormat: true);
+        line.StompMessage(StompClientCommand.CONNECT, [], "CONNECTED", null);
+        Until(() => line.Heard.Count > 0);
+        BareGame.Errors.Clear();
+        Assert.Equal(["closed: "], line.Heard);
+    }));
 }
