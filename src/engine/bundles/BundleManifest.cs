@@ -35,6 +35,11 @@ public sealed class BundleManifest
             manifest.Add(bundle.Name, hash,
                 [.. bundle.Value.GetProperty("dependencies").EnumerateArray().Select(name => name.GetString()!)]);
         }
+
+        // Each is loaded after those that it needs. What is left at the end would wait for itself.
+        HashSet<string> left = new(manifest.Names, StringComparer.OrdinalIgnoreCase);
+        while (left.RemoveWhere(name => !manifest.DependenciesOf(name).Any(left.Contains)) > 0) { }
+        if (left.Count > 0) throw new InvalidDataException($"\"{left.First()}\" needs itself.");
         return manifest;
     }
 

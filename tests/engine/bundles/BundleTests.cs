@@ -51,6 +51,26 @@ public class BundleTests
         });
     }
 
+    [Theory]
+    [InlineData("b", "", true)]
+    [InlineData("b", "a", false)]
+    [InlineData("A", "", false)]
+    [InlineData("elsewhere", "elsewhere", true)]
+    public void Bundles_that_wait_for_each_other_make_no_manifest(string firstNeeds, string secondNeeds, bool isSound)
+    {
+        string json = $$"""
+            {
+              "a": { "hash": "1", "dependencies": ["{{firstNeeds}}"] }, "b": { "hash": "2", "dependencies": ["{{secondNeeds}}"] }
+            }
+            """;
+        using var file = new MemoryStream();
+        using (var archive = new System.IO.Compression.ZipArchive(file, System.IO.Compression.ZipArchiveMode.Create))
+        using (var text = new StreamWriter(archive.CreateEntry($"{BundleManifest.AssetName}.json").Open()))
+            text.Write(json);
+        var manifest = Bundle.FromBytes(file.ToArray(), "made")!.Load<BundleManifest>(BundleManifest.AssetName);
+        Assert.Equal(isSound, manifest is not null);
+    }
+
     static (Bundle Bundle, BundleManifest Manifest, string Name) Make(TempFolder folder)
     {
         Directory.CreateDirectory(folder.File("art/icons"));

@@ -89,6 +89,12 @@ public class BundleTests
         Assert.Equal(
             ["False File URL is empty !!", "False Failed to get file. Error, HTTP 404", "True File Download successfull"], heard);
 
+        // Not the server answers, but something between it and the game.
+        File.WriteAllText(Path.Combine(Served, "page"), "<html>Sign in to the hotel's network</html>");
+        AssetBundleConfigFileManager.Instance.DownloadConfigFile(host.Address, "page", 10, (isGood, _) => heard.Add($"{isGood}"));
+        Headless.StepSeconds(1);
+        Assert.Equal("False", heard[^1]);
+
         AssetBundleConfigFileManager.Reset();
         AssetBundleConfigFileManager.Instance.LoadOfflineConfigData(callback: null);
         var list = AssetBundleConfigFileManager.Instance;

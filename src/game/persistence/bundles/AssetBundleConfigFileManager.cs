@@ -95,6 +95,11 @@ public sealed class AssetBundleConfigFileManager
         {
             RiseDownloadCallback(true, "ConfigFileManager : File is Empty !! ");
         }
+        else if (Quillon.Json.Tree(request.Text) is null)
+        {
+            // Such as the sign-in page of a hotel. It must not drive out the last good list.
+            RiseDownloadCallback(false, "ConfigFileManager : File is no list of bundles");
+        }
         else
         {
             SaveRawConfigData(request.Text);
