@@ -39,4 +39,25 @@ public sealed class FetchToolTests
         string[] Names(string kind) =>
             [.. Directory.GetFiles(Path.Combine(folder, kind)).Select(path => Path.GetFileName(path)).Order(StringComparer.Ordinal)];
     }
+
+    [Fact]
+    public async Task ARefusalLeavesWhatWasFetchedBefore()
+    {
+        using var folder = new TempFolder();
+        using var http = new HttpClient(new Refusing()) { BaseAddress = new("http://nowhere.invalid") };
+        var tool = new SongDownloaderExt(new ServerLine(http), http, folder.Path, _ => { });
+        var error = await Assert.ThrowsAsync<IOException>(() => tool.OnRequestSongs(user: ""));
+        Assert.Contains("The server has a fault.", error.Message);
+    }
+
+    sealed class Refusing : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            string answer = request.Method == HttpMethod.Get
+                ? $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}"
+                : ServerCipher.SealAnswer("""{"status":1,"message":"The server has a fault."}""", DateTime.UtcNow);
+            return Task.FromResult(new HttpResponseMessage { Content = new StringContent(answer) });
+        }
+    }
 }

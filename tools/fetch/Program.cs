@@ -33,7 +33,8 @@ try
     await downloader.DownloadDirectFiles(documents);
     return downloader.Failures == 0 ? 0 : 1;
 }
-catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException)
+catch (Exception error) when (error is HttpRequestException or TaskCanceledException or IOException or FormatException
+    or Newtonsoft.Json.JsonException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

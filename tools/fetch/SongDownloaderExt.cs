@@ -40,6 +40,9 @@ public sealed class SongDownloaderExt(ServerLine line, HttpClient http, string f
 
         var songs = await line.Ask<SongsAnonymousResponse>(new SongsAnonymousRequest());
         (tutorialSongs, defaultSongs) = (songs.tutorialSongs ?? [], songs.defaultSongs ?? []);
+
+        // What was fetched before is deleted for what comes now.
+        if (!AllSongs.Any()) throw new IOException($"The server names no first songs. {songs.message}");
         log($"{tutorialSongs.Count} tutorial songs, {defaultSongs.Count} default songs");
     }
 
@@ -96,7 +99,7 @@ public sealed class SongDownloaderExt(ServerLine line, HttpClient http, string f
                 await File.WriteAllBytesAsync(path, await http.GetByteArrayAsync(file.Address, stop), stop);
                 log(path);
             }
-            catch (Exception error) when (error is HttpRequestException or InvalidOperationException)
+            catch (Exception error) when (error is HttpRequestException or InvalidOperationException or NotSupportedException or FormatException)
             {
                 Fail($"{file.Name}: {error.Message}");
             }
