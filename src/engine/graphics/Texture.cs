@@ -50,12 +50,15 @@ public sealed class Texture : EngineObject
     /// <summary>
     /// Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.
     /// </summary>
-    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "")
+    /// <param name="bytes">The file.</param>
+    /// <param name="name">For the log.</param>
+    /// <param name="mostPixels">A small file can hold a picture that fills the memory.</param>
+    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "", long mostPixels = MaxPixels)
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
         if (codec is null) return Refuse(name, "not a known kind of picture");
-        if ((long)codec.Info.Width * codec.Info.Height > MaxPixels) return Refuse(name, "too large");
+        if ((long)codec.Info.Width * codec.Info.Height > mostPixels) return Refuse(name, "too large");
 
         using var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height,
             codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));

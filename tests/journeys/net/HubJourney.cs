@@ -49,6 +49,11 @@ public class HubJourney
         Assert.True(Load(url) != null);
         Assert.Null(Load(url + "x"));
 
+        // Twenty kilobytes that would take up fifty megabytes.
+        string vast = Path.Combine(Device.DataFolder, "vast.png");
+        File.WriteAllBytes(vast, Texture.Paint(4000, 3000, _ => { }).ToPng());
+        Assert.Null(Load(new Uri(vast).AbsoluteUri));
+
         string[] leadingElsewhere = ["http://host/..", @"http://host/..\OfflineRequests.json", "http://host/"];
         Assert.All(leadingElsewhere, bad => Assert.Null(ImageFiles.PathOf(bad)));
     }));
