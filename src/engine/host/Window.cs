@@ -18,6 +18,9 @@ public static unsafe partial class Window
     /// <summary>Seconds after which the new scene has what it needs, and the pictures of the last one are known to be idle.</summary>
     const float Aftermath = 4;
 
+    /// <summary>No display is higher, and the system ends a program that asks for much more.</summary>
+    const int MostHeight = 7680;
+
     // A context that fails this often in a row will not come back.
     const int MostRetries = 3;
 
@@ -177,7 +180,7 @@ public static unsafe partial class Window
     // Hidden until the first picture is drawn, so that no empty window flashes up.
     static bool Create(SDL_WindowFlags kind)
     {
-        int height = options.Height;
+        int height = Math.Min(options.Height, MostHeight);
         SDL_Rect display;
         if (height == 0)
             height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display) ? (int)(display.h * ShareOfDisplay) : 960;

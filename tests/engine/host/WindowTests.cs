@@ -72,6 +72,22 @@ public unsafe class WindowTests
     });
 
     [Fact]
+    public void A_window_for_no_display_is_made_as_high_as_there_are_any() => Isolated.Run(() =>
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        int made = 0;
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            int width, height;
+            if (SDL_GetWindowSize(Window.Handle, &width, &height)) made = height;
+            Engine.Quit();
+        });
+        Assert.True(Window.Run(new("Test", Height: 60_000), () => { }));
+        Assert.InRange(made, 1000, 10_000);
+    });
+
+    [Fact]
     public void Without_OpenGL_the_picture_is_drawn_in_software()
     {
         string log = Isolated.Run(() => Play("dummy", frame => frame < 3));
