@@ -167,11 +167,15 @@ public class SignInJourney
         game.SignInWithGoogle("Asha", isThere: true);
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
         Utils.EventAsync(new LogOut());
+
+        // The game may be ended in the middle of the change.
+        bool isPutAside = false;
+        Utils.EM.AddListener<ForgetPlayerHandle>(_ => isPutAside |= UserStates.Read<ImportedSongsState>().Knows("UUS_1"));
         game.SignInWithGoogle("Ben", isThere: true);
         game.Tap(Yes);
         game.Until(() => AppNetController.Getuserid != first);
         game.Reload();
-        Assert.Equal((0.3f, 0), (Constants.MusicVolume, ImportedSongs()));
+        Assert.Equal((0.3f, 0, true), (Constants.MusicVolume, ImportedSongs(), isPutAside));
         Assert.Equal("Ben", UserStates.Read<UserProfileState>().userName);
 
         Utils.EventAsync(new LogOut());

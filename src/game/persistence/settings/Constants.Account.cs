@@ -33,12 +33,15 @@ public static partial class Constants
     /// </summary>
     public static void ChangeAccount(string userId)
     {
-        var (former, imported) = (AppNetController.Getuserid, UserStates.Read<CustomSongCollectionState>().customSongCollection);
-        var others = UserStates.Read<ImportedSongsState>();
+        // First of all: the game can be ended at any moment, and nothing else knows of these songs.
+        var imported = UserStates.Read<CustomSongCollectionState>().customSongCollection;
+        UserStates.Change<ImportedSongsState>(others => others.Keep(AppNetController.Getuserid, imported));
+
         ForgetAccount(OfTheDevice);
         AppNetController.SaveUserId(userId);
-        UserStates.Change<CustomSongCollectionState>(songs => songs.customSongCollection = others.Swap(former, imported, userId));
-        UserStates.Change<ImportedSongsState>(_ => { });
+        var own = UserStates.Read<ImportedSongsState>().SongsOf(userId);
+        UserStates.Change<CustomSongCollectionState>(songs => songs.customSongCollection = own);
+        UserStates.Change<ImportedSongsState>(others => others.Forget(userId));
     }
 
     /// <summary>

@@ -11,12 +11,15 @@ public sealed class ImportedSongsState : UserBaseState
 
     public bool Knows(string songId) => songsOfOthers.Values.Any(songs => songs.Exists(song => song.songId == songId));
 
-    /// <summary>Puts aside the songs of the account that goes, and takes out those of the one that comes.</summary>
-    public List<CustomSongSection> Swap(string former, List<CustomSongSection> songs, string next)
+    public void Keep(string userId, List<CustomSongSection> songs)
     {
-        if (songs.Count > 0) songsOfOthers[TokenGenerator.ConvertStringTOHash(former)] = songs;
-        return songsOfOthers.Remove(TokenGenerator.ConvertStringTOHash(next), out var own) ? own : [];
+        if (songs.Count > 0) songsOfOthers[TokenGenerator.ConvertStringTOHash(userId)] = songs;
     }
+
+    public List<CustomSongSection> SongsOf(string userId) =>
+        songsOfOthers.GetValueOrDefault(TokenGenerator.ConvertStringTOHash(userId)) ?? [];
+
+    public void Forget(string userId) => songsOfOthers.Remove(TokenGenerator.ConvertStringTOHash(userId));
 }
 
 [SameForAllPlayers]
