@@ -12,7 +12,7 @@ public sealed class AccountTests : IDisposable
         var player = server.Player("Asha");
         player.Do(new UpdateUserDetailsRequest
         {
-            name = " A:::sha\n",
+            name = " A:::sha\n<size=900>",
             gameLanguage = "tamil",
             prefferedLanguages = ["Hindi", "Elvish"],
             // From before the server's port changed.
@@ -30,7 +30,7 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal((player.UserId, "Tamil", true), (again.userId, again.gameLanguage, again.isTutorialCompleted));
         Assert.Contains(again.attributes!, each => each is { key: "TutorialProgress", value: "1100000000" });
-        Assert.Equal("A:::sha", player.Profile().userName);
+        Assert.Equal("A:::sha‹size=900>", player.Profile().userName);
         Assert.Equal(server.Server.Address + Pictures.AvatarPath(7), player.Profile().profileUrl);
         var languages = player.Get<NewLanguageResponce>(new LanguageRequest()).languages!;
         Assert.Equal([("Hindi", 2), ("Tamil", 1)],

@@ -115,10 +115,14 @@ static class Profiles
         };
     }
 
-    /// <summary>A text fit to be stored and shown to others, or null when nothing is left of it.</summary>
+    /// <summary>
+    /// A text fit to be stored and shown to others, or null when nothing is left of it. Games obey tags in angle brackets, and a
+    /// name with one could cover all the rest of their boards.
+    /// </summary>
     public static string? Tidy(string? text)
     {
-        string tidy = string.Concat((text ?? "").EnumerateRunes().Where(sign => !Rune.IsControl(sign)).Take(LongestText)).Trim();
+        var signs = (text ?? "").Replace('<', '‹').EnumerateRunes().Where(sign => !Rune.IsControl(sign));
+        string tidy = string.Concat(signs.Take(LongestText)).Trim();
         return tidy == "" ? null : tidy;
     }
 
