@@ -168,6 +168,39 @@ public class OwnMusicJourney
         Assert.False(game.Shows("Collectables"));
     }));
 
+    [Fact]
+    public void A_song_whose_audio_is_gone_says_so_wherever_it_is_started() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PutMusic("song.mp3", "101", Title, "");
+        OpenFiles(game);
+        game.Tap("File0/ImportBtn");
+        game.Tap("ContinueImport");
+        string song = game.SongOfTheRun()!;
+        game.PressBack();
+        game.Tap("Quit");
+        game.ReadResults();
+        game.PressBack();
+        game.ReachMenu();
+
+        File.Delete(OwnSongs.AudioPath(song));
+        APIManager.instance.ReleaseAudioClip(APIManager.instance.clips.Find(clip => clip.Name == song));
+        game.Reload();
+        game.Tap("Play");
+        game.UntilSeen("damaged");
+        game.Wait(0.5);
+        game.Picture("own-lost");
+        game.PressBack();
+        game.Until(() => !game.Sees("damaged"));
+
+        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        game.Tap($"Row{song}/Playbtn");
+        game.UntilSeen("damaged");
+        game.Wait(0.7);
+        game.Picture("own-lost-run");
+        game.PressBack();
+        game.ReachMenu();
+    }));
+
     static void OpenFiles(Journey game)
     {
         game.SettleInMenu();

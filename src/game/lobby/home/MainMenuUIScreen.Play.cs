@@ -74,7 +74,8 @@ public sealed partial class MainMenuUIScreen
         if (isPlayCLicked) return;
         if (cardgenerator.State == LobbyMainCardsGenereator.Readiness.Failed)
         {
-            cardgenerator.LoadAgain();
+            if (OwnSongs.IsOwn(cardgenerator.Song?.songId)) APIManager.TellOfLostMusic(cardgenerator.LoadAgain);
+            else cardgenerator.LoadAgain();
             return;
         }
 

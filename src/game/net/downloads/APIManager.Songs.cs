@@ -48,6 +48,14 @@ public sealed partial class APIManager
             yield break;
         }
 
+        // No server has the player's own music.
+        if (OwnSongs.IsOwn(songId))
+        {
+            Deliver(null);
+            if (!quiet) TellOfLostMusic(() => LeaveRunWithoutSong());
+            yield break;
+        }
+
         loadfromserver?.Invoke();
         var request = new VelmoraSongUrlRequest(songId);
         yield return AskImpatiently<VelmoraSongUrlResponse>(answered => Constants.CallApi(request, answered), answer =>
@@ -73,6 +81,10 @@ public sealed partial class APIManager
             clipCb?.Invoke(clip);
         }
     }
+
+    /// <summary>Says that the audio of a song of the player's own is gone, which only another import brings back.</summary>
+    public static void TellOfLostMusic(Action closed) => Constants.ShowError(
+        new UIPopUPEvent("ID_OWN_FAILED", "ID_OWN_UNREADABLE", closed), InfoIconType.fileNotSupported);
 
     /// <summary>Whether the server's play settings for the song are known without asking.</summary>
     public bool GetGameplayResponseStatus(string? songId) => ResponseInterceptor.instance
