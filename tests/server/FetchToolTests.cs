@@ -41,7 +41,7 @@ public sealed class FetchToolTests
     }
 
     [Fact]
-    public async Task ARefusalLeavesWhatWasFetchedBefore()
+    public async Task A_refusal_leaves_what_was_fetched_before()
     {
         using var folder = new TempFolder();
         using var http = new HttpClient(new Refusing()) { BaseAddress = new("http://nowhere.invalid") };
