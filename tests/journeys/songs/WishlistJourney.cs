@@ -1,6 +1,7 @@
 using Lyr;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
+using Quillon.Server;
 
 namespace Quillon.Journeys.Songs;
 
@@ -63,6 +64,34 @@ public class WishlistJourney
         game.Wait(0.5);
         Assert.True(game.Shows("Price1"));
     }));
+
+    [Fact]
+    public void An_offer_that_ends_under_the_players_eyes_gives_way_to_the_usual_price()
+    {
+        // The night after the day of Canon in D.
+        var midnight = DateTime.UtcNow.Date.AddDays(1);
+        var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(song => !song.Beginner).ToList();
+        while (songs.Rotation(Call.DayOf(new(midnight, TimeSpan.Zero)) - 1, 1)[0].Id != "102") midnight = midnight.AddDays(1);
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-50) };
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.AskLive<UpdateWishlistResponse>(new UpdateuserWishlistRequest { songId = "102", isWishlist = true });
+            game.Tap("SongColl_grp");
+            game.Tap("Wishlist");
+            game.Until(() => game.TextOf("Wish/BuyBtn") == "70");
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2));
+            clock.Now = midnight.AddSeconds(2);
+
+            game.Tap("Wish/BuyBtn");
+            game.Wait(1);
+            Assert.Equal("100", game.TextOf("Wish/BuyBtn"));
+            Assert.False(game.Shows("SongStorePopup"));
+            game.Tap("Wish/BuyBtn");
+            game.Tap("SongStorePopup/GEMS");
+            game.Find("Sold");
+        }, new() { Server = server => server with { Clock = clock } }));
+    }
 
     [Fact]
     public void The_profile_leads_to_the_players_songs() => Isolated.Run(() => Journey.Play(game =>
