@@ -22,11 +22,8 @@ sealed class Explorer(Journey game)
     readonly Dictionary<string, int> kinds = [];
     List<string> trail = [];
 
-    /// <summary>Buttons after whose press nothing was different on the screen.</summary>
-    public List<string> Dead { get; } = [];
-
-    /// <summary>Known buttons that were not there any more when their turn came.</summary>
-    public List<string> Lost { get; } = [];
+    /// <summary>The names of buttons after whose press nothing was different on the screen.</summary>
+    public HashSet<string> Dead { get; } = [];
 
     /// <summary>The screens that have been open.</summary>
     public HashSet<MainMenuScreenType> Screens { get; } = [];
@@ -48,10 +45,10 @@ sealed class Explorer(Journey game)
     /// <summary>Usable buttons that nothing covers, those that came last first.</summary>
     static List<Button> InSight => [.. Scenes.FindAll<Button>().Where(IsInReach).Reverse()];
 
-    public void Explore(int most = int.MaxValue)
+    public void Explore()
     {
         GoHome();
-        while (Pressed < most)
+        while (true)
         {
             Look();
             if (InSight.Find(button => waiting.ContainsKey(button.Node.Path)) is { } next) Press(next);
@@ -98,8 +95,9 @@ sealed class Explorer(Journey game)
                 Press(button);
                 continue;
             }
+
+            // What was bought, played or collected meanwhile has gone.
             waiting.Remove(goal.Key);
-            Lost.Add($"{goal.Key}, for want of {step}");
             return;
         }
     }
@@ -115,10 +113,16 @@ sealed class Explorer(Journey game)
         if (Front(button.Node) is { } front && front.IsWithin(button.Node)) game.Tap(button.Node.ScreenBox().Center);
         else button.Press();
         game.Wait(0.5);
-        if (Seen() == before && game.OpenedAddresses.Count == opened) Dead.Add(path);
+        bool isDead = Seen() == before;
         game.Wait(0.7);
-        if (Scenes.ActiveName != nameof(SceneType.MainMenu)) GoHome();
-        else Arrived?.Invoke(string.Join('/', path.Split('/')[^2..]));
+        if (isDead && Seen() == before && game.OpenedAddresses.Count == opened) Dead.Add(button.Node.Name);
+        if (Scenes.ActiveName != nameof(SceneType.MainMenu))
+        {
+            GoHome();
+            return;
+        }
+        Arrived?.Invoke(string.Join('/', path.Split('/')[^2..]));
+        if (IsAtHome) trail = [];
     }
 
     /// <summary>Leaves whatever is open, as a player would, until nothing covers the lobby.</summary>

@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.UI;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
@@ -6,15 +8,26 @@ namespace Quillon.Journeys;
 
 public class EveryTextJourney
 {
+    /// <summary>Buttons that choose what is chosen already, or hand over to the machine.</summary>
+    static readonly string[] Quiet =
+        ["GlobalBtn", "LEADERBOARDBANNER0", "PROFILEBANNER0", "PROFILEBORDER0", "ID_EDITPROFILE_SECRET", "ChoosePhoto"];
+
     [Fact]
-    public void Whatever_the_menu_says_can_be_read_in_every_language() => Isolated.Run(() => Journey.Play(game =>
+    public void Every_button_of_the_menu_leads_somewhere_and_back_and_all_can_be_read_there() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         var reader = new Reader(game);
         reader.Read("Lobby");
-        new Explorer(game) { Arrived = reader.Read }.Explore();
+        var explorer = new Explorer(game) { Arrived = reader.Read };
+        explorer.Explore();
+        Console.WriteLine($"{explorer.Pressed} buttons pressed in {explorer.Screens.Count} screens.");
         Assert.True(reader.Faults.Count == 0, string.Join('\n', reader.Faults));
-    }), seconds: 600);
+        Assert.Empty(explorer.Dead.Except(Quiet));
+
+        // Only links lead to the library, and only newcomers through their first songs.
+        var screens = DynamicScreenContainer.Of<MainMenuScreenType>().dynamicScreens.Select(each => (MainMenuScreenType)each.screenId);
+        Assert.Equal([MainMenuScreenType.MusicLibrary, MainMenuScreenType.Tutorial], screens.Except(explorer.Screens).Order());
+    }), seconds: 900);
 
     [Fact]
     public void Whatever_a_run_says_can_be_read_in_every_language() => Isolated.Run(() => Journey.Play(game =>
