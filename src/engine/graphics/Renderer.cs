@@ -11,9 +11,12 @@ public static class Renderer
     /// <summary>Pixels of the device for one pixel of the picture.</summary>
     public static float Density { get; private set; } = 1;
 
-    /// <summary>The picture as it stands now, at full size.</summary>
-    public static Texture Capture() =>
-        Texture.Paint(Screen.Width, Screen.Height, canvas => Draw(canvas, SKRectI.Create(Screen.Width, Screen.Height)));
+    /// <summary>The picture as it stands now, at full size or a part of it.</summary>
+    public static Texture Capture(float scale = 1)
+    {
+        var size = new SKSizeI((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        return Texture.Paint(size.Width, size.Height, canvas => Draw(canvas, SKRectI.Create(size)));
+    }
 
     /// <param name="canvas">None if only notes are to be taken.</param>
     /// <param name="area">Where the picture stands on the canvas.</param>

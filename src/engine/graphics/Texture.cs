@@ -84,9 +84,10 @@ public sealed class Texture : EngineObject
         new(ImageOf(width, height, pixels), "");
 
     /// <summary>A picture that is drawn once, on a clear canvas with y down.</summary>
-    public static Texture Paint(int width, int height, Action<SKCanvas> draw)
+    /// <param name="order">What a pixel is made of; fewer bits than usual do for few colours.</param>
+    public static Texture Paint(int width, int height, Action<SKCanvas> draw, SKColorType order = SKColorType.Rgba8888)
     {
-        using var surface = SKSurface.Create(Format(width, height));
+        using var surface = SKSurface.Create(Format(width, height).WithColorType(order));
         draw(surface.Canvas);
         return new(surface.Snapshot(), "");
     }

@@ -105,6 +105,8 @@ public static unsafe partial class Window
         Scenes.Loaded += (_, mode) =>
         {
             if (mode != LoadMode.Replace) return;
+            // Else what the scene before the last has left would still be there when this one has uploaded its pictures.
+            presenter?.DropUnused();
             Tidying.Run();
             Calls.After(Aftermath, () =>
             {

@@ -13,6 +13,9 @@ public sealed class Icon
     // Icons are shown at 40 to 300 pixels; smaller copies are made by the graphics card.
     const int Pixels = 256;
 
+    // Two bytes a pixel: 16 steps do for a soft edge, and the menu holds some fifty icons, each of them twice.
+    const SKColorType Order = SKColorType.Argb4444;
+
     static readonly HashSet<string> Missing = [];
 
     readonly Sprite sprite;
@@ -46,7 +49,7 @@ public sealed class Icon
             canvas.Translate(-left, -top);
             foreach (var path in paths)
                 using (path) canvas.DrawPath(path, white);
-        }))
+        }, Order))
         { Name = Path.GetFileNameWithoutExtension(path) });
     }
 
