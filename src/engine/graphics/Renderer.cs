@@ -14,8 +14,11 @@ public static class Renderer
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
     public static Texture Capture(float scale = 1)
     {
-        var size = new SKSizeI((int)(Screen.Width * scale), (int)(Screen.Height * scale));
-        return Texture.Paint(size.Width, size.Height, canvas => Draw(canvas, SKRectI.Create(size)));
+        var format = Texture.Format((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        // Where the textures are already: drawing in memory would need another copy of each.
+        using var surface = Window.MakeSurface(format) ?? SKSurface.Create(format);
+        Draw(surface.Canvas, format.Rect);
+        return Texture.Read(surface, format);
     }
 
     /// <param name="canvas">None if only notes are to be taken.</param>

@@ -147,6 +147,15 @@ public sealed class Texture : EngineObject
         return pixels;
     }
 
+    /// <summary>A copy of what was drawn on a surface, which may be the graphics card's.</summary>
+    internal static Texture Read(SKSurface surface, SKImageInfo format)
+    {
+        using var bitmap = new SKBitmap(format);
+        surface.ReadPixels(format, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        bitmap.SetImmutable();
+        return new(SKImage.FromBitmap(bitmap), "");
+    }
+
     internal static SKImageInfo Format(int width, int height, SKAlphaType alpha = SKAlphaType.Premul) =>
         new(width, height, SKColorType.Rgba8888, alpha);
 

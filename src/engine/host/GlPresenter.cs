@@ -90,6 +90,9 @@ internal sealed unsafe class GlPresenter : Presenter
         return Works;
     }
 
+    public override SKSurface? MakeSurface(SKImageInfo format) =>
+        Works ? SKSurface.Create(skia, budgeted: false, format) : null;
+
     public override void DropUnused()
     {
         // While everything moves, nothing builds on the last picture.

@@ -22,6 +22,9 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <param name="changed">Where it differs from what is shown now, in pixels of the surface.</param>
     public abstract bool Present(IReadOnlyList<SKRectI> changed);
 
+    /// <summary>A surface beside the window's, which draws as fast; none if one in memory does.</summary>
+    public virtual SKSurface? MakeSurface(SKImageInfo format) => null;
+
     /// <summary>Frees the copies of pictures that have not been drawn for a while.</summary>
     public virtual void DropUnused() { }
 

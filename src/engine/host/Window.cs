@@ -87,6 +87,8 @@ public static unsafe partial class Window
 
     internal static SDL_Window* Handle { get; private set; }
 
+    internal static SKSurface? MakeSurface(SKImageInfo format) => presenter?.MakeSurface(format);
+
     static double Now => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
 
     /// <summary>
