@@ -194,11 +194,15 @@ public sealed class ServiceBinder : Component
             [.. (events.liveEventsData ?? []).Select(live => (live.eventId, live.eventStatus))];
     }
 
-    /// <summary>Stores the answer and fetches its pictures, so that they are there when they are needed.</summary>
+    /// <summary>
+    /// Stores the answer and fetches its pictures, so that they are on the device when they are needed. Those that are already
+    /// would only fill the memory: 1.5 MB each.
+    /// </summary>
     static void Keep(GetAllLiveEventsDataResponse answer)
     {
         foreach (string? picture in (answer.liveEventsData ?? []).Select(live => live.eventBanner)
-            .Append(answer.attributes?.FirstOrDefault()?.value))
+            .Append(answer.attributes?.FirstOrDefault()?.value)
+            .Where(picture => !File.Exists(ImageFiles.PathOf(picture ?? ""))))
             APIManager.instance.OrNull()?.DownloadImage(picture, _ => { });
         UserStates.Change<LiveEventsState>(state => state.OnUpdateLiveEvents(answer));
     }
