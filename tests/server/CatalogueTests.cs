@@ -39,8 +39,9 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(ids.Order(), tabs.Values.SelectMany(tab => tab).SelectMany(section => section.songIds!).Order());
         Assert.Equal(tutorial.Where(song => song.tutorialSong).Select(song => song.songId), tabs["My Songs"][0].songIds!);
         Assert.NotEmpty(tutorial);
-        Assert.All(prices, price =>
-            Assert.All(price.priceMap!.Keys, currency => Assert.Equal(-1, price.salePriceMap![currency])));
+
+        // Only the song of the day may have a price of its own.
+        Assert.InRange(prices.Count(price => price.priceMap!.Keys.Any(currency => price.salePriceMap![currency] != -1)), 0, 1);
     }
 
     [Fact]

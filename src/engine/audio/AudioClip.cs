@@ -20,7 +20,8 @@ public sealed class AudioClip(string name, Pcm sound) : EngineObject
     internal Pcm Sound { get; private set; } = sound;
 
     /// <summary>Decodes an MP3, OGG or WAV file on the calling thread; none, and a line in the log, if it is damaged.</summary>
-    public static AudioClip? FromBytes(byte[] file, string name) => Decode(name, name, () => file);
+    /// <param name="origin">What the log calls it, if not by its name.</param>
+    public static AudioClip? FromBytes(byte[] file, string name, string? origin = null) => Decode(name, origin ?? name, () => file);
 
     public static AudioClip? FromFile(string path) =>
         Decode(Path.GetFileNameWithoutExtension(path), path, () => File.ReadAllBytes(path));
