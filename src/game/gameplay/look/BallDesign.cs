@@ -11,7 +11,7 @@ namespace Quillon;
 public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trail, Func<Texture> Spark, Color[] Sparks)
 {
     const string Default = "Ball_Default";
-    const int PortraitSize = 256;
+    const int PortraitSize = 256, MapWidth = 512;
 
     /// <summary>By the names that products give.</summary>
     static readonly Dictionary<string, BallDesign> All = new()
@@ -51,6 +51,9 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
             () => Prizes.Star.Texture, Hex(0xFFFFFF, 0xFFE9A0)),
     };
 
+    Texture? map;
+    bool isBeingPainted;
+
     public static IEnumerable<string> Names => All.Keys;
 
     /// <summary>The colour of the ring around it, if it is a planet with one.</summary>
@@ -59,8 +62,22 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
     /// <summary>Its sparks do not tumble: a heart on its head is none.</summary>
     public bool StandsUpright { get; init; }
 
-    /// <summary>The painted map, sharp enough for a run and for a list.</summary>
-    public Texture Map => field = field.OrNull() ?? PaintMap(512);
+    /// <summary>
+    /// The painted map, sharp enough for a run and for a list. It comes a few frames after it is first asked for: a list of all
+    /// balls would wait for it noticeably.
+    /// </summary>
+    public Texture? Map
+    {
+        get
+        {
+            if (map == null && !isBeingPainted)
+            {
+                isBeingPainted = true;
+                Background.Run(() => PaintMap(MapWidth), painted => (map, isBeingPainted) = (painted.Result, false));
+            }
+            return map.OrNull();
+        }
+    }
 
     /// <summary>The ball as a picture, for whoever shows no more than pictures.</summary>
     public Texture Portrait => field = field.OrNull() ?? Texture.Paint(PortraitSize, PortraitSize, canvas =>
@@ -68,7 +85,8 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         var painter = new Painter();
         painter.Begin(canvas);
         var turned = Matrix4x4.CreateFromQuaternion(BallView.Turned(200));
-        BallPrefabs.Draw(painter, this, Map, turned, new(PortraitSize / 2), new(0.42f * PortraitSize));
+        map = map.OrNull() ?? PaintMap(MapWidth);
+        BallPrefabs.Draw(painter, this, map, turned, new(PortraitSize / 2), new(0.42f * PortraitSize));
         painter.Flush();
     });
 

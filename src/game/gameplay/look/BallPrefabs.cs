@@ -8,7 +8,7 @@ public sealed class BallPrefabs : Drawable
 {
     public const float Radius = 0.086f;
 
-    const int Columns = 24, Rows = 12;
+    const int Columns = 24, Rows = 12, LargeMapWidth = 1024;
 
     /// <summary>The corners of the painting's mesh, and where each lies on the map, in shares of it.</summary>
     static readonly (Vector3 Way, Vector2 Place)[] Mesh =
@@ -24,15 +24,13 @@ public sealed class BallPrefabs : Drawable
     [Copied]
     public BallDesign Design = BallDesign.Of(null);
 
-    /// <summary>A sharper painting, for a ball that is shown large.</summary>
-    public Texture? LargeMap;
-
+    Texture? largeMap;
     Drawable? body;
 
     // The ball's body carries the emission that the game dims.
     protected override void OnStart() => body = Node.Parent?.Get<Drawable>();
 
-    protected override void OnDestroyed() => LargeMap?.Destroy();
+    protected override void OnDestroyed() => largeMap?.Destroy();
 
     protected override Bounds LocalBounds => new(default, new(Radius));
 
@@ -66,12 +64,19 @@ public sealed class BallPrefabs : Drawable
         if (design.Ring is { } near) DrawRing(painter, center, radii, near.Scaled(light), inFront: true);
     }
 
+    /// <summary>Gets a painting of its own that is sharper, for a ball that is shown large.</summary>
+    public void Sharpen() => Background.Run(() => Design.PaintMap(LargeMapWidth), painted =>
+    {
+        largeMap = painted.Result;
+        if (this == null) largeMap.Destroy();
+    });
+
     protected override void Draw(Painter painter, in Lens lens)
     {
         var own = lens.For(Node);
-        if (!own.Sees(default)) return;
+        if (!own.Sees(default) || (largeMap ?? Design.Map) is not { } map) return;
         var radii = Node.WorldScale.XY() * Radius * lens.Scale(Node.Position);
-        Draw(painter, Design, LargeMap ?? Design.Map, own.View, own.Project(default), radii,
+        Draw(painter, Design, map, own.View, own.Project(default), radii,
             light: body?.SharedMaterial?.Emission.R ?? 1);
     }
 

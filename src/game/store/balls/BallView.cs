@@ -8,8 +8,6 @@ public sealed class BallView : Component
     /// <summary>From this size on the ball is painted anew for the view, or it would look blurred.</summary>
     const float LargeSize = 200;
 
-    const int LargeMap = 1024;
-
     // Its poles stand upright, and lean a little towards whoever looks at it.
     static readonly Quaternion Upright = Maths.FromAngles(new(0, 0, 90)), Lean = Maths.FromAngles(new(-18, 0, -10));
 
@@ -38,7 +36,7 @@ public sealed class BallView : Component
         skin.OrNull()?.Destroy();
         skin = Content.Load<Template>(BallController.SkinFolder + assetPath)?.Make(Node) ?? BallLook.Skin(null);
         skin.SetParent(Node);
-        if (Node.Rect.Width >= LargeSize && skin.Get<BallPrefabs>() is { } ball) ball.LargeMap = ball.Design.PaintMap(LargeMap);
+        if (Node.Rect.Width >= LargeSize && skin.Get<BallPrefabs>() is { } ball) ball.Sharpen();
         Turn(0);
     }
 

@@ -1,0 +1,91 @@
+using System.Collections;
+using System.Reflection;
+using Lyr;
+using Lyr.GameEvents;
+using Lyr.LiveEvents;
+using Lyr.UI;
+
+namespace Quillon.Bench;
+
+/// <summary>Every screen of the menu, and what opens over them: while it opens for the first time, and while it is scrolled.</summary>
+internal sealed class ScreenFrames : WindowMeasurement
+{
+    /// <summary>Ten minutes, should the game get stuck.</summary>
+    const int MostFrames = 36_000;
+
+    /// <summary>Frames until a screen has its data and its pictures, and those of one fling.</summary>
+    const int Opening = 90, Fling = 60;
+
+    readonly List<(string Name, Range Opening, Range Scrolling)> screens = [];
+    GameServer? server;
+    int frame;
+
+    public override void Run()
+    {
+        var frames = Frames(MostFrames, () =>
+        {
+            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
+            TermsConditions.Accept();
+            Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
+            QuillonGame.Start(server.ConfigUrl);
+            Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+            Routine.Start(Visit());
+        }, step: number => frame = number);
+        if (frames.Count == MostFrames) throw new TimeoutException($"The game got stuck after {screens.Count} screens.");
+
+        foreach (var (name, opening, scrolling) in screens)
+        {
+            Report($"{name}: longest frame while it opens", frames[opening].Max(each => each.Whole), "ms");
+            Report($"{name}: longest of our code before drawing, meanwhile", frames[opening].Max(each => each.Own), "ms");
+            ReportSteady(name, frames[scrolling]);
+        }
+        var slowest = screens.MaxBy(screen => Median(frames[screen.Scrolling].Select(each => each.Whole)));
+        ReportSteady($"The slowest screen, {slowest.Name}", frames[slowest.Scrolling]);
+    }
+
+    IEnumerator Visit()
+    {
+        yield return Wait.Until(() => Scenes.Find<MainMenuUIScreen>() != null && Scenes.Find<LoadingSceneProgress>() == null);
+        yield return Wait.Seconds(3);
+        var ids = typeof(QuillonGame).Assembly.GetTypes().Select(type => type.GetCustomAttribute<ScreenAttribute>()?.Id)
+            .OfType<MainMenuScreenType>().Order();
+
+        // A tour opens its screen itself.
+        foreach (var id in ids.Where(id => id != MainMenuScreenType.Tutorial)) yield return Measure($"{id}", () => Switch(id));
+
+        yield return Measure("Friends", FriendsUIScreen.Open);
+        Switch(MainMenuScreenType.SongSelectionPanel);
+        yield return Wait.Seconds(1);
+        var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("110")!;
+        yield return Measure("A song's offer", () => Scenes.Find<SongStorePopup>()!.Offer(song));
+
+        foreach (string id in ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Keys.ToArray())
+        {
+            Switch(MainMenuScreenType.HubPanel);
+            yield return Wait.Seconds(1);
+            yield return Measure($"The event {id}", () => EventHud.OnOpenEventCell!(id));
+        }
+        server!.Dispose();
+        Engine.Quit();
+    }
+
+    static void Switch(MainMenuScreenType screen) => Utils.EventAsync(new UIScreenEvent((int)screen));
+
+    /// <summary>Opens a screen, flings its largest list down and up, and returns to the lobby.</summary>
+    IEnumerator Measure(string name, Action open)
+    {
+        int opened = frame;
+        open();
+        while (frame < opened + Opening) yield return null;
+
+        int settled = frame;
+        var list = Scenes.FindAll<ScrollView>().Where(view => view.ActiveAndEnabled)
+            .MaxBy(view => view.Viewport.Rect.Size.X * view.Viewport.Rect.Size.Y);
+        for (; frame < settled + 4 * Fling; list?.Velocity = new Vector2((frame - settled) / Fling % 2 == 0 ? 3000 : -3000))
+            yield return null;
+        screens.Add((name, opened..settled, settled..frame));
+
+        Switch(MainMenuScreenType.MainMenuPanel);
+        yield return Wait.Seconds(1);
+    }
+}
