@@ -115,6 +115,20 @@ public class RunJourney
     }));
 
     [Fact]
+    public void Whoever_holds_during_the_countdown_is_not_asked_to_press_again() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong(Song);
+        game.ReachStartTiles();
+        Constants.InGameCountDownRepeatValue = 2;
+        foreach (string tile in (string[])[Starter.LeftName, Starter.RightName]) game.Tap(OnScreen(Scenes.Find(tile)!));
+        game.Wait(1);
+        Assert.False(Clock.isGameBegin);
+        Headless.Press(new Vector2(540, 1500));
+        game.Until(() => Clock.isGameBegin, 5);
+        game.Until(() => Clock.CurrentState == MusicState.PLAY, 0.2);
+    }));
+
+    [Fact]
     public void The_ball_answers_a_drag_at_once_and_springs_back_from_the_edge() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartTrack((18, 0, 1, 0));

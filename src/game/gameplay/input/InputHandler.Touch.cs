@@ -14,6 +14,9 @@ public sealed partial class InputHandler
     /// <summary>Pixels that are meant as steering: a hand that hurries between two tiles slips by less.</summary>
     const float StartingDrag = 40;
 
+    /// <summary>Seconds after which a finger that rests on its start tile means to play.</summary>
+    const float RestingSeconds = 1;
+
     /// <summary>Raised at a tap on an empty lane with that lane, and for how many seconds to mark it.</summary>
     public static Action<Node, float>? NoTileTappedSelector;
 
@@ -24,6 +27,9 @@ public sealed partial class InputHandler
 
     /// <summary>Where each finger went down, while it is down.</summary>
     readonly Vector2?[] startPos = new Vector2?[Constants.touchLimit];
+
+    /// <summary>For each finger that went down before the run could take it: from when on it sets the clock going.</summary>
+    readonly double?[] earlyTouches = new double?[Constants.touchLimit];
 
     bool firstclickforbanner;
 
@@ -41,6 +47,8 @@ public sealed partial class InputHandler
     void OnTouchBegan(Vector2 position, int id)
     {
         onTouchBeginInput?.Invoke(new Vector3(position, 0));
+        if (id < startPos.Length && !TakesTouches && gm.gameMode is GameModes.Loading or GameModes.Playing)
+            earlyTouches[id] = Time.Now + (TileAt(position) is null ? 0 : RestingSeconds);
         if (gm.gameMode != GameModes.Playing || id >= startPos.Length) return;
         tapZones.Count(position.Y / Screen.Height, Constants.TapZoneGridSize);
 
@@ -74,6 +82,7 @@ public sealed partial class InputHandler
         onTouchEndInput?.Invoke(new Vector3(position, 0));
         if (id >= startPos.Length) return;
         startPos[id] = null;
+        earlyTouches[id] = null;
         if (TakesTouches && !Constants.IsTutorialCompleted) Hud?.CanAllowPause = true;
     }
 
@@ -86,6 +95,19 @@ public sealed partial class InputHandler
         if (!hud.IsToolTipActive()) return;
         hud.PopStreak("ID_GAMEHUD_YOUMISSED", 0, false);
         Clock.Rewind();
+    }
+
+    /// <summary>Whoever holds already, as during the countdown, is not asked to press again.</summary>
+    void TakeEarlyTouches()
+    {
+        if (Clock.CurrentState != MusicState.PAUSE_ALLOW_INPUT) return;
+        foreach (var since in earlyTouches)
+        {
+            if (!(since <= Time.Now)) continue;
+            Array.Clear(earlyTouches);
+            Clock.Resume(isEarlyPause: false);
+            return;
+        }
     }
 
     void FollowHeldFingers()

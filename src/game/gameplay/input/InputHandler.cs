@@ -92,7 +92,11 @@ public sealed partial class InputHandler : Component
     protected override void OnStep()
     {
         if (gm is not { gameMode: GameModes.Playing }) return;
-        if (TakesTouches) FollowHeldFingers();
+        if (TakesTouches)
+        {
+            TakeEarlyTouches();
+            FollowHeldFingers();
+        }
         if (Clock.IsRunning) scoreSystem.RunBooster(Time.Delta);
         if (heldTile is not null && Clock.IsRunning) Hold(heldTile);
 
