@@ -10,6 +10,11 @@ public sealed partial class GameHUDScreen
 
     const float RingSeconds = 0.2f;
 
+    /// <summary>
+    /// How much the score grows at each gain, and for how long. In its short form it often stays the same for several landings.
+    /// </summary>
+    const float Swelling = 0.1f, SwellingSeconds = 0.2f;
+
     /// <summary>The ring's colour for each level.</summary>
     static readonly Color[] streakGrad = [Palette.Sky, Palette.Sky, Palette.Mint, Palette.Gold, Palette.Coral, Palette.Pink];
 
@@ -24,11 +29,16 @@ public sealed partial class GameHUDScreen
 
     ValueTween<float>? ringTween;
     float shownScore, targetScore, scorePerSecond;
+
+    /// <summary>What is left of the score's last swelling, from 1 to 0.</summary>
+    float swelling;
+
     int shownLevel, shownStars;
     bool reachedMax;
 
     public void UpdateScore(float currentScore, float updatedScore)
     {
+        if (updatedScore > targetScore && !Constants.IsLowEndDevice) swelling = 1;
         targetScore = updatedScore;
         scorePerSecond = Constants.IsLowEndDevice ? float.MaxValue : Math.Abs(updatedScore - shownScore) * CountUpRate;
     }
@@ -52,6 +62,11 @@ public sealed partial class GameHUDScreen
 
     void CountScoreUp()
     {
+        if (swelling > 0)
+        {
+            swelling = Maths.MoveTowards(swelling, 0, Time.Delta / SwellingSeconds);
+            scoreText.Node.LocalScale = new Vector3(1 + Swelling * swelling);
+        }
         if (shownScore == targetScore) return;
         shownScore = Maths.MoveTowards(shownScore, targetScore, scorePerSecond * Time.Delta);
         scoreText.SetText(NumberDescriptor.ShortenValue(MathF.Round(shownScore), stackalloc char[NumberDescriptor.Room]));
