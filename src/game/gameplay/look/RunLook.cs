@@ -39,8 +39,11 @@ public static class RunLook
 
         // Pure blue is the darkest hue, and nearly the road's: it gives way to sky blue or orchid, and keeps more white.
         float saturation = float.Lerp(1 - least / most, 0.8f, 0.6f) - 0.08f * Maths.Clamp01((color.B - color.G) / (most - least));
-        // Orange is left to the ball, which must stand out from every tile.
-        float hue = Hues.AwayFrom(Hues.AwayFrom(Hues.Of(color), BallHue, 28, brink: 1.5f), 240, 17);
+        // Orange is left to the ball, which must stand out from every tile: it gives way to pink, or to gold. That is nearer,
+        // since yellow would look acid.
+        float hue = Hues.Of(color);
+        hue = Hues.AwayFrom(hue, BallHue, hue > BallHue ? 12 : 28, brink: 1.5f);
+        hue = Hues.AwayFrom(hue, 240, 17);
         return Hues.ToColor(hue, saturation, 1).WithAlpha(color.A);
     }
 

@@ -75,7 +75,9 @@ public sealed class TileSlab : Drawable
         painter.Fill(foot, side);
         painter.Band(face, side, foot, side);
 
-        Color far = body.Lit(isHit ? 5 : 2.4f), near = isHit ? body.Lit(2.2f) : body;
+        // Gold in so strong a light would turn lemon.
+        float gold = Math.Max(0, Math.Min(body.R, body.G) - body.B);
+        Color far = body.Lit(isHit ? 5 : 2.4f - 1.8f * gold), near = isHit ? body.Lit(2.2f) : body;
         var rim = isDecoy ? RunLook.Danger.Faded(0.8f * presence)
             : Shade.Vertical(top, far.Towards(Color.White, 0.6f), bottom, near.Lit(1.5f).Towards(Color.White, 0.4f));
         painter.Fill(face, rim);
