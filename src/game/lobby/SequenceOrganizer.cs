@@ -31,12 +31,19 @@ public sealed class SequenceOrganizer : Component
         DiamondsAdded, none,
     }
 
-    /// <summary>Counters that fill up are part of what a tutorial shows; all else waits for its end.</summary>
+    /// <summary>Coins or stars wait to fly in, or are on their way.</summary>
+    public static bool HasProgress =>
+        HasSequenceInList(SequenceOrder.CoinProgression) || HasSequenceInList(SequenceOrder.StarProgression);
+
+    /// <summary>Counters that fill up may do so before a tour and under it; all else waits for its end.</summary>
     static bool IsLobbyReady => TutorialManager.IsRunning
-        ? GetCurrentSequence() is SequenceOrder.CoinProgression or SequenceOrder.StarProgression
+        ? IsProgressNext
         : HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
             && MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.MainMenuPanel
-            && MainMenuUIScreen.instance.OrNull()?.IsAnyPopupActive() == false;
+            && MainMenuUIScreen.instance.OrNull() is { } lobby && !lobby.IsAnyPopupActive()
+            && (!lobby.IsTourDue || IsProgressNext);
+
+    static bool IsProgressNext => GetCurrentSequence() is SequenceOrder.CoinProgression or SequenceOrder.StarProgression;
 
     public static bool HasSequenceInList(SequenceOrder order) => sequenceCallBackList.Exists(entry => entry.priority == (int)order);
 
@@ -59,6 +66,8 @@ public sealed class SequenceOrganizer : Component
     {
         if (id != -1 && sequenceCallBackList.Exists(entry => entry.sequenceId == id)) return;
         sequenceCallBackList.Add(new PopupSequenceData(id, (int)order, action));
+        // What is queued first may be waiting for what comes only now.
+        if (isWaitingForLobby) Sort();
         Run(Collect());
     }
 

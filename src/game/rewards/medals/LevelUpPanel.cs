@@ -5,7 +5,7 @@ using Quillon.UI;
 public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
-    UITextLocalize infoText = null!;
+    UITextLocalize infoText = null!, newText = null!;
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
 
@@ -19,7 +19,8 @@ public sealed class LevelUpPanel : Component
         {
             Dialog = dialog,
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
-            infoText = dialog.Card.Words("Info", "", TextStyle.Body.Sized(48)).Sized(-1, 180),
+            infoText = dialog.Card.Words("Info", "", TextStyle.Body.Sized(48)).Sized(-1, 150),
+            newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
         };
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
         return dialog.Node.Add(panel);
@@ -32,5 +33,19 @@ public sealed class LevelUpPanel : Component
         levelText.Text = $"{level}";
         if (string.IsNullOrEmpty(infoMessage)) infoText.Show("ID_LEVELUPPOP_CONGRATS", level);
         else infoText.Show(infoMessage);
+
+        var step = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
+        string[] brought = [.. Brought(step)];
+        newText.Node.Active = brought.Length > 0;
+        newText.Show("ID_LEVELUPPOP_NEW", string.Join(", ", brought));
+    }
+
+    /// <summary>The names of the songs that can be had from the level on, and of what else it opens.</summary>
+    static IEnumerable<string> Brought(JourneyDetails? level)
+    {
+        foreach (var song in level?.songs ?? [])
+            yield return SongTitles.Shown(new SongDetails { songId = song.songId, songName = song.name });
+        if (level is { features.Length: > 0 })
+            yield return LocalizationManager.Instance.GetMultiLangText(level.features) ?? level.features;
     }
 }

@@ -10,7 +10,7 @@ public sealed class MedalAlert : Component
 
     SelfClosingDialog dialog = null!;
     Image prevMedalImg = null!, curMedalImg = null!;
-    UITextLocalize curMedalTxt = null!;
+    UITextLocalize curMedalTxt = null!, songTxt = null!;
 
     public static MedalAlert AddTo(Node menu) => Template.Build(() =>
     {
@@ -25,10 +25,18 @@ public sealed class MedalAlert : Component
         medals.Icon("Arrow", "arrow-right", 72, Palette.SoftText);
         alert.curMedalImg = medals.Icon("Medal", "medal", 260);
         alert.curMedalTxt = dialog.Card.Words("Name", "", TextStyle.Title).Sized(-1, 100);
+        alert.songTxt = dialog.Card.Words("Song", "", TextStyle.Body.Sized(48)).Sized(-1, 72);
         dialog.Card.PrimaryButton("Continue", "ID_CONTINUE").Sized(-1, 168).OnClick.Add(dialog.Close);
         dialog.Closed += alert.ClosePanel;
         return dialog.Node.Add(alert);
     });
+
+    /// <summary>Says for which song the medal is.</summary>
+    public MedalAlert For(SongDetails song)
+    {
+        songTxt.ShowTitleOf(song);
+        return this;
+    }
 
     public void Initialize(string previous, string current, Action? acknowledged)
     {

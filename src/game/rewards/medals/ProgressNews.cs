@@ -15,7 +15,7 @@ public static class ProgressNews
             {
                 Interruption.Take();
                 MedalModel.Remember(song);
-                MedalAlert.AddTo(menu).Initialize($"{former}", song.achievedMedal!, null);
+                MedalAlert.AddTo(menu).For(song).Initialize($"{former}", song.achievedMedal!, null);
             }, -1);
         }
 
