@@ -7,6 +7,9 @@ namespace Quillon;
 /// <summary>The loading scene: the ball hops towards the sun while a bar fills. All of it stays until the bar is full.</summary>
 public static class LoadingScene
 {
+    /// <summary>Before a run it comes out of the curtain.</summary>
+    const float FadeSeconds = 0.2f;
+
     public static void Register() => Scenes.Register(nameof(SceneType.Loading), (int)SceneType.Loading, Build);
 
     /// <summary>The bar at the foot of the road.</summary>
@@ -24,6 +27,8 @@ public static class LoadingScene
         root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
         var bar = AddBar(root);
         SongLoader.AddTo(root, bar.Node.Get<Bar>()!.Fill);
+        if (LoadingTransition.IsInstatiated && LoadingTransition.Instance.IsCovering)
+            root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
         root.Add(new LoadingSceneProgress
         {
             loadingBarSlider = bar,

@@ -25,8 +25,7 @@ public sealed partial class LoadingTransition
         }
 
         sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0 }).Node;
-        var bar = sign.Bar("Progress").Place(Anchor.Centre, 0, -400, 280, 24);
-        loadingSlider = bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
+        loadingSlider = LoadingScene.AddBar(sign);
 
         var chart = new StateChart().State("Away")
             .Triggered(OpenTrigger,

@@ -19,6 +19,9 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     Slider loadingSlider = null!;
     Action? callback;
 
+    /// <summary>It covers the screen, or is about to.</summary>
+    public bool IsCovering => transitionAniamtion.ActiveInHierarchy;
+
     public void EnableTransition(bool shown) => Node.Active = shown;
 
     /// <summary>Covers the screen, then calls back.</summary>
@@ -34,12 +37,15 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     public void PlayIdleAnimaion()
     {
         Fire(IdleTrigger);
-        if (loadingSlider.Value == 0) LoadingAnimation();
         StopAnim();
     }
 
     /// <summary>Uncovers the screen if the curtain covers it, then calls back.</summary>
-    public void PlayCloseAnimaion(Action? onUncovered) => Play(CloseTrigger, onUncovered, StopCloseAnim);
+    public void PlayCloseAnimaion(Action? onUncovered)
+    {
+        LoadingAnimation();
+        Play(CloseTrigger, onUncovered, StopCloseAnim);
+    }
 
     public void StopCloseAnim() => StopAnim();
 
@@ -53,6 +59,7 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
         waiting?.Invoke();
     }
 
+    /// <summary>Until then the bar stays empty: the loading screen, which comes out of the curtain, fills its own there.</summary>
     public void LoadingAnimation()
     {
         loadingSlider.Value = 0;
