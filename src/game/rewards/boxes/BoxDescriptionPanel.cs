@@ -20,7 +20,7 @@ public sealed class BoxDescriptionPanel : Component
             sheet = sheet,
             CardsText = sheet.Card.Words("Cards", "", TextStyle.Body.Left).Band(Anchor.Top, -150, 60, Places.Margin),
             CardsFillImg = sheet.Card.Bar("Bar").Band(Anchor.Top, -224, 24, Places.Margin),
-            list = sheet.Card.ScrollList("Songs").Stretch(top: 280, bottom: HUDScreenUI.BarHeight),
+            list = sheet.Card.ScrollList("Songs").Stretch(top: 280),
         });
     }
 

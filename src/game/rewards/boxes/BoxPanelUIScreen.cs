@@ -45,6 +45,7 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         foreach (var venue in boxes.availableInVenue ?? [])
             if (venue.boxDetails is { Count: > 0 } others) AddSection("ID_JOURNEY_LEVEL", venue.venueNum, others);
         none.Node.Active = container.ChildCount == 0;
+        if (!none.Node.Active) container.Words("Hint", "ID_BOXES_HINT", TextStyle.Body.Left).Node.MoveToBack();
     }
 
     void AddSection(string title, int? level, List<BoxDetails> boxes)

@@ -53,7 +53,7 @@ public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
         taskTitleText.Show("ID_MISSIONS_DAY", day + 1);
         ShowDays();
         foreach (var old in rows.Children) old.DestroyNow();
-        foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task);
+        foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task, day <= DailyMissions.Today);
     }
 
     void OnRewardCollect(OnRewardCollectEvent message) => ShowDays();

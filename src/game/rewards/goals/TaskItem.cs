@@ -7,11 +7,15 @@ public sealed class TaskItem : Component
 {
     GoalRow row = null!;
     TaskData taskData = null!;
+    bool isOpen;
 
-    public static TaskItem AddTo(Node parent, TaskData task)
+    /// <param name="parent">The list.</param>
+    /// <param name="task">The mission.</param>
+    /// <param name="isOpen">Its day has come.</param>
+    public static TaskItem AddTo(Node parent, TaskData task, bool isOpen)
     {
         var row = GoalRow.AddTo(parent, task.taskID, Candy.Violet, "ID_DONE").Sized(-1, GoalRow.Height);
-        var item = row.Node.Add(new TaskItem { row = row, taskData = task });
+        var item = row.Node.Add(new TaskItem { row = row, taskData = task, isOpen = isOpen });
         row.Collect.Reacts(-1, item.OnCollectButtonClick);
         row.Show(task.taskDetails, task.progress, task.maxProgress);
         item.SetStatus(task.status);
@@ -25,7 +29,7 @@ public sealed class TaskItem : Component
         {
             TaskData.Status.Collect => GoalRow.State.Ready,
             TaskData.Status.Collected => GoalRow.State.Done,
-            _ => GoalRow.State.Locked,
+            _ => isOpen ? GoalRow.State.Open : GoalRow.State.Locked,
         });
     }
 
