@@ -102,7 +102,7 @@ public sealed class DailySection : Component
     }
 
     /// <summary>What is stored can be played without a connection too, and counts later.</summary>
-    static void Play(SongDetails song, string eventId)
+    public static void Play(SongDetails song, string eventId)
     {
         if (NetworkUtils.IsConnected) SongPlay.StartForEvent(song, eventId);
         else SongPlay.Start(song);

@@ -4,6 +4,8 @@ using Quillon.UI.Kit;
 /// <summary>A song of a race with the points made on it: it can be heard, played and, if need be, bought.</summary>
 public sealed class EventSongRow : Component
 {
+    const float Height = 180;
+
     Button? play;
     UITextLocalize points = null!;
 
@@ -17,7 +19,7 @@ public sealed class EventSongRow : Component
     public static EventSongRow AddTo(Node list, SongItem song, bool isMain, string eventId, Action<SongItem> buy)
     {
         string name = $"Song{song.songId}";
-        var look = isMain ? list.Card(name, "", "").Sized(-1, 416) : list.ListRow(name, "", "").Sized(-1, 180);
+        var look = isMain ? list.Card(name, "", "").Sized(-1, 416) : list.ListRow(name, "", "").Sized(-1, Height);
         look.Title.ShowTitleOf(song);
         look.Art.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
         var node = look.Node;
@@ -31,24 +33,28 @@ public sealed class EventSongRow : Component
         {
             row.play = isMain
                 ? node.PrimaryButton("Play", "ID_PLAY", "play", 54).Place(Anchor.BottomRight, -40, 36, 336, 136)
-                : look.RowButton("Play", Candy.Violet, "ID_PLAY", "play").Place(Anchor.Right, -30, -4, 234, 116);
+                : look.RowButton("Play", Candy.Violet, "ID_PLAY", "play").Place(Anchor.Right, -46, -4, 234, 116);
             row.play.Reacts(-1, () => SongPlay.StartForEvent(song, eventId));
         }
         else if (SongSale.OfferOf(song) is var (currency, amount))
         {
             var price = node.PriceButton("Get", Candy.Violet, Sale.IconOf(currency), amount == 0 ? "ID_FREE" : $"{amount}");
-            price.Button!.Place(Anchor.Right, -30, -4, 234, 116).Reacts(-1, () => buy(song));
+            price.Button!.Place(Anchor.Right, -46, -4, 234, 116).Reacts(-1, () => buy(song));
         }
         return row;
     }
 
     public void ShowPoints(long sum) => points.Show(Constants.FormatNumbers(sum));
 
-    /// <summary>Every second row is darker, and the event's colour runs down its right end.</summary>
+    /// <summary>Every second row is darker, and each ends in the event's colour.</summary>
     public void Stripe(bool isDark, Color color)
     {
+        const float Width = 18, Radius = 56;
         if (isDark) Node.Get<Shape>()!.Color = Palette.Night.WithAlpha(0.55f);
-        Node.Box("Stripe", color, Picture.Round).Place(Anchor.Right, -10, 0, 8, 92);
+        var end = Node.AddChild("Stripe").Place(Anchor.Right, 0, 0, Width, Height);
+        end.Add<Mask>();
+        // Its right corners are the row's; the left ones lie outside.
+        end.Box("Colour", color, Radius).Stretch(left: -2 * Radius);
     }
 
     /// <summary>Makes its button the one to press first.</summary>

@@ -1,10 +1,16 @@
 using Lyr.LiveEvents;
+using Quillon;
+using Quillon.AppEvents;
+using Quillon.UI;
 using Quillon.UI.Kit;
 
 /// <summary>An event with tasks in any order: what finishing all of them gives, and then each task with its own reward.</summary>
 public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 {
+    const float Foot = 270;
+
     string eventId = "";
+    Button play = null!;
     TaskGroupCell taskGroupCell = null!;
     List<LiveEventProgressBar> rows = [];
 
@@ -15,7 +21,11 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         eventId = baseEventData.eventData.eventID;
         if (baseEventData.currentTaskGroup is not { } group) return;
 
-        var list = Node.PageList().Content!;
+        var page = Node.PageList();
+        page.Stretch(bottom: Foot);
+        play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 76, 640, 168);
+        play.Reacts(-1, Play);
+        var list = page.Content!;
         taskGroupCell = TaskGroupCell.AddTo(list);
         foreach (var task in group.taskGroupSubTasks)
         {
@@ -34,8 +44,15 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     /// <summary>Brings the summary up to date, after a reward was collected too.</summary>
     void Show()
     {
-        var free = EventRewards.Of(eventId).GetValueOrDefault(Quillon.Constants.freeRewardTag) ?? [];
+        var free = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag) ?? [];
         taskGroupCell.Initilze(rows.Count(row => row.IsDone), rows.Count, free.Find(reward => reward.taskId is null), Show);
+        play.Node.Active = rows.Exists(row => !row.IsDone);
         taskGroupCell.ShowTaken(free.Count(reward => reward.rewardStatus == EventRewardStatus.CLAIMED), free.Count);
     }
+
+    /// <summary>Every song counts for the tasks, so it is the one that the lobby has in front.</summary>
+    void Play() => Utils.EventAsync(new GetCurrentSongEvent(song =>
+    {
+        if (song is not null) DailySection.Play(song, eventId);
+    }));
 }
