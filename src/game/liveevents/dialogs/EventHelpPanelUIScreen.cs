@@ -8,7 +8,12 @@ public sealed class EventHelpPanelUIScreen : Component
 {
     const float Top = 180, Line = 140, PrizeLine = 112, Gap = 18, PrizesHead = 84, Foot = 230;
 
+    /// <summary>The air above and below a row's text, which can take three lines.</summary>
+    const float TextAir = 22;
+
     SelfClosingDialog sheet = null!;
+    Node column = null!;
+    float height;
 
     /// <param name="parent">What the sheet lies over.</param>
     /// <param name="live">The event as the server described it.</param>
@@ -42,10 +47,24 @@ public sealed class EventHelpPanelUIScreen : Component
             row.ShowReward(band.rewardData).Place(Anchor.Right, -36, 0);
         }
         sheet.Card.PrimaryButton("Ok", "ID_BUTTON_OK").Band(Anchor.Bottom, 50, 150, 200).Reacts(-1, sheet.Close);
-        return parent.AddChild("Help").Add(new EventHelpPanelUIScreen { sheet = sheet });
+        return parent.AddChild("Help").Add(new EventHelpPanelUIScreen { sheet = sheet, column = column, height = height });
     }
 
-    public void Open() => sheet.Open();
+    /// <summary>Only now is the language of the texts sure: rows with long ones grow, and the sheet with them.</summary>
+    public void Open()
+    {
+        sheet.Open();
+        Layout.Now(column);
+        float more = 0;
+        foreach (var row in column.Children)
+        {
+            if (row.Name != "HowTo" || row.At("InfoTxt") is not { } text) continue;
+            float wanted = Math.Max(Line, Layout.PreferredHeight(text, text.Rect.Width) + 2 * TextAir);
+            row.Prefer(-1, wanted);
+            more += wanted - Line;
+        }
+        sheet.SetSheetHeight(height + more);
+    }
 
     static Node AddRow(Node column, string name, string text, params object?[] arguments)
     {

@@ -6,7 +6,7 @@ namespace Quillon;
 /// <summary>What happens among friends, and the game's news: two more tabs on the page of friends.</summary>
 public sealed partial class HubPanelUI : Component
 {
-    const float InfoHeight = 940;
+    const float InfoHeight = 940, InfoTop = 180, InfoFoot = 40;
 
     public HubActivityUI activitySet = null!;
     public HubNewsUI newsSet = null!;
@@ -19,7 +19,7 @@ public sealed partial class HubPanelUI : Component
     public static HubPanelUI AddTo(Node lists, Node screen)
     {
         var info = SelfClosingDialog.OnSheet(screen, "NewsInfo", "", InfoHeight);
-        var text = info.Card.ScrollList("Text", 24).Stretch(top: 180, bottom: 40).Content!;
+        var text = info.Card.ScrollList("Text", 24).Stretch(top: InfoTop, bottom: InfoFoot).Content!;
         var hub = new HubPanelUI
         {
             activitySet = HubActivityUI.AddTo(lists),
@@ -40,6 +40,8 @@ public sealed partial class HubPanelUI : Component
         string body = string.Concat(paragraphs.Select(part => $"{part}\n\n"));
         infoDescriptionText.Show(ReplaceSpecialCharToBullet(ReplaceSingleQuoteTextToBold(body)).Trim());
         newsInfoPanel.Open();
+        var text = infodateText.Node.Parent!;
+        newsInfoPanel.SetSheetHeight(InfoTop + Layout.PreferredHeight(text, text.Rect.Width) + InfoFoot);
     }
 
     /// <summary>Slashes part the text and go; what stands between single quotes in a part becomes bold.</summary>

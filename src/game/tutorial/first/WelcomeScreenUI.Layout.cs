@@ -50,8 +50,8 @@ public sealed partial class WelcomeScreenUI
         var slide = strip.AddChild($"Slide{index}").Stretch();
         slide.Rect.AnchoredPosition = new Vector2(index * Sunset.Width, 0);
         addScene(slide.AddChild("Scene").Stretch());
-        slide.Words("Title", title, TextStyle.Title).Band(Anchor.Bottom, 488, 96, 60);
-        slide.Words("Text", title + "_TEXT", TextStyle.Body).Band(Anchor.Bottom, 336, 146, 130);
+        slide.Words("Title", title, TextStyle.Title).Band(Anchor.Bottom, 506, 96, 60);
+        slide.Words("Text", title + "_TEXT", TextStyle.Body).Band(Anchor.Bottom, 318, 168, 90);
         return slide;
     }
 

@@ -11,6 +11,9 @@ namespace Quillon.UI;
 /// </summary>
 public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTarget
 {
+    /// <summary>What stays free above the highest sheet.</summary>
+    const float LeastAir = 120;
+
     /// <summary>Takes the content: a column on a dialog's card, a plain node on a sheet.</summary>
     public Node Card = null!;
 
@@ -59,6 +62,10 @@ public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTa
         dialog.Head = head;
         return dialog;
     }
+
+    /// <summary>Makes a sheet as high as its content, for texts of any length. Call it once it is open.</summary>
+    public void SetSheetHeight(float height) =>
+        Card.Rect.Size = Card.Rect.Size with { Y = Math.Min(height, Node.Rect.Height - LeastAir) };
 
     public void Open()
     {
