@@ -28,6 +28,9 @@ public sealed class HighlightStripHandler : Component
     /// <summary>A lane is lit and says what to do.</summary>
     public bool IsLit => messageText.Node.ActiveInHierarchy;
 
+    /// <summary>Where the lit lane lies: −1 for left, 1 for right, 0 for the middle, both sides or none.</summary>
+    public int LitSide => (objects[^1].Node.Active ? 1 : 0) - (objects[0].Node.Active ? 1 : 0);
+
     public static HighlightStripHandler AddTo(Node hud)
     {
         var node = hud.AddChild("MissedLane").Stretch();

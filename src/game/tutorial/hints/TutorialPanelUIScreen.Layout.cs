@@ -5,6 +5,8 @@ public sealed partial class TutorialPanelUIScreen
     /// <summary>How far from the middle of the screen the start tiles are seen.</summary>
     const float StartTileX = 290;
 
+    const string ToBothSides = "ThumbAnim", ToTheLeft = "Left", ToTheRight = "Right";
+
     public static TutorialPanelUIScreen AddTo(Node hud)
     {
         var node = hud.AddChild("TutorialPanel").Stretch();
@@ -12,14 +14,14 @@ public sealed partial class TutorialPanelUIScreen
         var group = parent.AddChild("Thumbs").Stretch();
         parent.Active = false;
 
-        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new MotionClip(loops: true)
+        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new StateChart().State("ThumbAnim", new MotionClip(loops: true)
             .Track("Left", Channel.Scale, (0, 1), (0.25f, 0.8f), (0.5f, 1), (1, 1))
-            .Track("Right", Channel.Scale, (0.5f, 1), (0.75f, 0.8f), (1, 1)));
+            .Track("Right", Channel.Scale, (0.5f, 1), (0.75f, 0.8f), (1, 1))));
         Hand(start, "Left", -StartTileX + 16).Add(new StartHand { IsLeft = true });
         Hand(start, "Right", StartTileX + 16).Add<StartHand>();
 
-        var touch = Hint(group, "TouchHint", "ID_HINT_TOUCH", "ID_HINT_TOUCH_TEXT", new MotionClip(loops: true)
-            .Track("Hand", Channel.AnchoredX, (0, -150), (0.8f, 180), (1.6f, -150)));
+        var touch = Hint(group, "TouchHint", "ID_HINT_TOUCH", "ID_HINT_TOUCH_TEXT", new StateChart()
+            .State(ToBothSides, Waving(-150, 180)).State(ToTheLeft, Waving(30, -250)).State(ToTheRight, Waving(30, 280)));
         Hand(touch, "Hand", 0);
         touch.Add<CanvasGroup>();
 
@@ -32,13 +34,16 @@ public sealed partial class TutorialPanelUIScreen
         });
     }
 
-    static Node Hint(Node group, string name, string title, string text, MotionClip motion)
+    static MotionClip Waving(float from, float to) =>
+        new MotionClip(loops: true).Track("Hand", Channel.AnchoredX, (0, from), (0.8f, to), (1.6f, from));
+
+    static Node Hint(Node group, string name, string title, string text, StateChart motion)
     {
         var hint = group.AddChild(name).Stretch();
         var glass = hint.Glass("Caption", 56).Place(Anchor.Bottom, 0, 44, 860, 188).Node;
         glass.Words("Title", title, TextStyle.Heading.Sized(54)).Band(Anchor.Top, -20, 82, 40);
         glass.Words("Text", text, TextStyle.Small.Sized(34)).Band(Anchor.Bottom, 22, 52, 40);
-        hint.Add(new Animator { Chart = new StateChart().State("ThumbAnim", motion) });
+        hint.Add(new Animator { Chart = motion });
         hint.Active = false;
         return hint;
     }

@@ -28,9 +28,16 @@ public sealed partial class TutorialPanelUIScreen : Component
         DisplayThumb(show);
     }
 
-    // Whoever holds already has only the lane to find.
-    protected override void OnLateStep() =>
+    protected override void OnLateStep()
+    {
+        if (!touchHint.ActiveInHierarchy) return;
+
+        // Whoever holds already has only the lane to find.
         touchHint.Get<CanvasGroup>()!.Alpha = Input.PointerHeld && MissedLane is { IsLit: true } ? 0 : 1;
+        string way = MissedLane?.LitSide switch { < 0 => ToTheLeft, > 0 => ToTheRight, _ => ToBothSides };
+        var hand = touchHint.Get<Animator>()!;
+        if (hand.State != way) hand.Play(way);
+    }
 
     public void DisplayThumb(bool shown)
     {
