@@ -75,6 +75,47 @@ public class BragJourney
     }));
 
     [Fact]
+    public void Overtaking_friends_is_celebrated_below_the_score() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Constants.EnableFriendsActivity = true;
+        game.SettleInMenu();
+        foreach (var (name, score) in ((string, int)[])[("Vera", 40), ("Mira", 30), ("Zoe_Z", 20), ("Om", 10), ("Ahead", 1_000_000)])
+            Friend(game, name, score);
+        game.LeaveBy("Play");
+        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+        game.ReadResults();
+        game.UntilSeen("You passed Vera and 3 more!");
+        Assert.Equal("4", game.TextOf("brag/Overtaken"));
+        game.Wait(1);
+        game.Picture("overtaken");
+        CheckWords(game, "overtaken");
+        game.Tap("TellOvertaken");
+        game.UntilSeen("Ahead");
+        game.Wait(0.3);
+        game.Picture("overtaken-climb");
+        game.Wait(1.2);
+        game.Picture("overtaken-friends");
+        Assert.Equal("2", game.TextOf("BragPanel/Own/Rank"));
+        Assert.True(game.Sees("40"));
+
+        // The brag is not buried below all those who have become friends.
+        game.Tap("Brag");
+        game.UntilSeen("Sent");
+        game.PressBack();
+        game.Wait(0.5);
+        game.LeaveBy("nextBtn");
+        game.ReachMenu();
+        game.OpenFriends();
+        game.Tap("ActivityTab");
+        game.UntilSeen("You have bragged Vera");
+        game.Wait(0.5);
+        game.Picture("overtaken-activity");
+        Assert.Equal(3, Scenes.FindAll<FeedItem>().Count());
+        game.Tap("AllRequests");
+        game.Until(() => Scenes.FindAll<FeedItem>().Count() == 5);
+    }));
+
+    [Fact]
     public void Who_has_no_friends_is_led_to_them() => Isolated.Run(() => Journey.Play(game =>
     {
         Constants.EnableFriendsActivity = true;

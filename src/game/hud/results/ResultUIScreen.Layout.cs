@@ -73,6 +73,7 @@ public sealed partial class ResultUIScreen
     {
         var group = screen.AddChild("Rewards").Stretch();
         rewards = group.Add(new CanvasGroup { Alpha = 0 });
+        overtaken = OvertakenStrip.AddTo(group).Band(Anchor.Top, -942, OvertakenStrip.Height, Side).Hidden();
         var row = group.Row("Balances", 22).Band(Anchor.Top, -944, CollectableHolder.Height).Node;
         var best = row.Pill("Best", "crown", Palette.Gold, "", CollectableHolder.Height).Hidden();
         bestText = best.Label.Node.Get<UITextLocalize>()!;
@@ -96,7 +97,8 @@ public sealed partial class ResultUIScreen
         exitButtonParent = group.Add(new CanvasGroup { Alpha = 0 }).Hidden();
         group.RoundButton("CloseBtn", "x").Place(Anchor.TopLeft, 40, -54);
         group.RoundButton("ShareBtn", "share-network").Place(Anchor.TopRight, -40, -54);
-        group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
+        var friends = group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
+        overtakenCount = friends.Node.Count("Overtaken", 44);
         ways = group.AddChild("Ways").Stretch();
         var more = ways.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL").Place(Anchor.Top, 0, -1606);
         more.SeeAll!.Node.Name = "MoreSongsBtn";
@@ -184,7 +186,8 @@ public sealed partial class ResultUIScreen
     void FitPlates()
     {
         int shown = plates.Node.Children.Count(plate => plate.Active);
-        plates.Band(Anchor.Top, -1052, ResultPlate.Height, shown > 2 ? Places.Margin : Side);
+        float drop = overtaken.Node.Active ? PlatesDrop : 0;
+        plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height, shown > 2 ? Places.Margin : Side);
     }
 
     void ShowBest(int score)
@@ -211,7 +214,7 @@ public sealed partial class ResultUIScreen
         exitButtonParent.Node.Active = true;
         exitButtonParent.FadeTo(1, 0.15f);
         ways.Rect.AnchoredPosition = new Vector2(0, -120);
-        ways.Rect.MoveTo(Axis.Y, 0, 0.25f).Eased(Ease.OutBack);
+        ways.Rect.MoveTo(Axis.Y, overtaken.Node.Active ? -WaysDrop : 0, 0.25f).Eased(Ease.OutBack);
         if (leavesWhenReady) OnBackKeyPressed();
     }
 

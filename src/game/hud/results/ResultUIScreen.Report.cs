@@ -47,6 +47,7 @@ public sealed partial class ResultUIScreen
             if (IsUnpaid(answer)) earnedGemsInCurrentSong = 0;
             if (answer is { HasResponseSucceeded: true }) ScoreUpdateCallback(answer);
             if (IsImported) UpdateCustomSongCollection();
+            if (this != null && answer is { HasResponseSucceeded: true, isOffline: false }) AskWhoWasOvertaken();
             (updateScoreResponse, hasUpdateScoreRequest) = (answer, true);
         });
     }

@@ -41,7 +41,7 @@ public sealed partial class ResultUIScreen
                 break;
             case "ShareBtn": Run(ShareResultScreen()); break;
             case "masteryScoreTab": ShowMasteryBoard(); break;
-            case "brag": displaybrag(); break;
+            case "brag" or "TellOvertaken": displaybrag(); break;
             case "SurpriseBtn": WatchForSurprise(); break;
             case "Journey": LoadMainMenuScene(MainMenuScreenType.JourneyScreen, EventScreen.ResultsContinue); break;
         }
@@ -166,7 +166,11 @@ public sealed partial class ResultUIScreen
 
     void displaybrag()
     {
-        bragPannel ??= BragPanel.AddTo(Node, OnClickRetryButton, FindFriends);
+        if (bragPannel == null)
+        {
+            bragPannel = BragPanel.AddTo(Node, OnClickRetryButton, FindFriends);
+            if (IsNewBest) bragPannel.ClimbsFrom = previousBest;
+        }
         bragPannel.Open(currentGameScoreData.currentScore);
     }
 

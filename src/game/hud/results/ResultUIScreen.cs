@@ -143,7 +143,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     /// <summary>Meanwhile the score's bar glows.</summary>
     IEnumerator AwaitAnswer(double patientUntil)
     {
-        for (float seconds = 0; !hasUpdateScoreRequest && Time.Real < patientUntil; seconds += Time.Delta)
+        for (float seconds = 0; (!hasUpdateScoreRequest || awaitsFriends) && Time.Real < patientUntil; seconds += Time.Delta)
         {
             score_FillMeter.Fill.ShadowColor = Palette.Gold.WithAlpha(0.4f - 0.4f * MathF.Cos(5 * seconds));
             yield return null;

@@ -38,11 +38,14 @@ public sealed class SongLeaderBoardItem : Component
         ShowBrag(row.isbragged ? "ID_BRAGGABLEITEM_SENT" : "ID_BRAGGABLEITEM_BRAG", !row.isbragged);
     }
 
-    /// <summary>Puts the button in the place of the score, for a friend whom the player has beaten.</summary>
+    /// <summary>
+    /// Puts the button in the place of the score, for a friend whom the player has beaten; the score moves below the name.
+    /// </summary>
     public void EnableBrag()
     {
         bool isBeaten = friend.bestScore < senderscore && !LeaderBoardItem.IsOwn(friend);
         (Brag.Node.Active, Row.Row.Score.Node.Active) = (isBeaten, !isBeaten);
+        if (isBeaten) Row.Row.Detail.Show(Constants.FormatNumbers(friend.bestScore));
     }
 
     void BragtnFunction()

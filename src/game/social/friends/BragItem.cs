@@ -28,7 +28,7 @@ public sealed class BragItem : Component
             songNameText = row.Words("Song", "", soft).Stretch(TextLeft, 76, TextRight, 78),
             bestScoreText = line.Text("Scores", "", TextStyle.Number.Sized(34).Left),
             DateText = line.Words("Age", "", soft.In(Palette.FaintText)),
-            beatenText = row.Words("State", "", TextStyle.Small.Sized(34).Right.Wrapped).Place(Anchor.Right, -36, 0, 230, 100),
+            beatenText = row.Words("State", "", TextStyle.Small.Sized(34).Right.Wrapped.In(Palette.FaintText)).Place(Anchor.Right, -36, 0, 230, 100),
             revengeBtn = row.CandyButton("Revenge", Candy.Violet, "ID_BRAG_REVENGE", null, TextStyle.Number.Sized(38))
                 .Place(Anchor.Right, -28, -4, 236, 104),
         };
@@ -42,7 +42,7 @@ public sealed class BragItem : Component
         bool isOwn = brag.senderId == AppNetController.Getuserid;
         nameText.Show(isOwn ? "ID_BRAG_GIVEN" : "ID_BRAG_RECEIVED",
             ProfanityFilter.NameForOthers(isOwn ? brag.receiverName : brag.senderName));
-        bestScoreText.Text = $"{brag.senderscore} vs {brag.receiverScore}";
+        bestScoreText.Text = $"{brag.senderscore:n0} vs {brag.receiverScore:n0}";
         DateText.ShowAge(brag.createdTime);
         revengeBtn.Node.Active = !isOwn && !brag.beaten;
         beatenText.Show(brag.beaten ? "ID_BRAG_BEATEN" : isOwn ? "ID_BRAG_STANDS" : "");

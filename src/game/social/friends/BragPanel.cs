@@ -1,3 +1,5 @@
+using System.Collections;
+using Lyr;
 using Quillon.AppEvents;
 using Quillon.UI;
 
@@ -8,8 +10,13 @@ public sealed class BragPanel : Component
 {
     const float Height = 1500, OwnTop = 190, OwnHeight = 152;
 
+    const float ClimbSeconds = 1.1f;
+
     /// <summary>What the player has just scored.</summary>
     public int currentscore;
+
+    /// <summary>The player's best before that. The first look at the friends then shows the climb past them.</summary>
+    public int? ClimbsFrom;
 
     SelfClosingDialog sheet = null!;
     LeaderBoardItem player = null!;
@@ -73,6 +80,28 @@ public sealed class BragPanel : Component
         songFriendsLeaderBoard.SetDetails(songDetails!.songId, Math.Max(currentscore, own?.bestScore ?? 0));
         songFriendsLeaderBoard.Initialization(friends);
         foot.Show(friends.Count > 0);
+
+        if (ClimbsFrom is not { } before) return;
+        ClimbsFrom = null;
+        int old = SongLeaderBoardItem.PlaceOf(before, friends), place = SongLeaderBoardItem.PlaceOf(currentscore, friends);
+        if (place < old) Run(Climb(old, place));
+    }
+
+    /// <summary>The player's row comes up past the friends, and its place counts up to the new one.</summary>
+    IEnumerator Climb(int old, int place)
+    {
+        var rect = player.Node.Rect;
+        var target = rect.AnchoredPosition;
+        player.Node.MoveToFront();
+        for (float time = 0; time < ClimbSeconds; time += Time.Delta)
+        {
+            float share = Ease.OutQuad.At(time / ClimbSeconds);
+            rect.AnchoredPosition = target - new Vector2(0, (1 - share) * Math.Min(old - place, 4) * OwnHeight);
+            player.Row.Rank.Show($"{old + (int)MathF.Round(share * (place - old))}");
+            yield return null;
+        }
+        rect.AnchoredPosition = target;
+        player.Row.Rank.Show($"{place}");
     }
 
     /// <summary>Until the server has told, or when it has no finished run of the player's, this run is what there is.</summary>

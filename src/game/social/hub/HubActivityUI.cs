@@ -8,11 +8,15 @@ public sealed class HubActivityUI : Component
     /// <summary>Older requests are no news.</summary>
     const int MostRequests = 30;
 
+    /// <summary>So many lie above the brags, which wait for an answer; the player can have the rest shown.</summary>
+    const int FirstRequests = 3;
+
     public Node transformParent = null!;
     public List<FriendsActivity> activityrequestData = [];
     public List<BragActivity> bragactivityrequestData = [];
 
     Empty nothing = null!;
+    bool showsAll;
 
     public static HubActivityUI AddTo(Node parent)
     {
@@ -31,15 +35,33 @@ public sealed class HubActivityUI : Component
     public void SetData() => Template.Build(() =>
     {
         transformParent.DestroyChildren();
-        foreach (var change in activityrequestData.Take(MostRequests))
+        bool isShort = !showsAll && bragactivityrequestData.Count > 0 && activityrequestData.Count > FirstRequests + 1;
+        foreach (var change in activityrequestData.Take(isShort ? FirstRequests : MostRequests))
             FeedItem.AddTo(transformParent).AssignData(change);
+        if (isShort) AddSeeAll();
         foreach (var brag in bragactivityrequestData) BragItem.AddTo(transformParent, "Brag").AssignData(brag);
         return this;
     });
 
-    protected override void OnEnabled() => SendActivityrequest();
+    protected override void OnEnabled()
+    {
+        showsAll = false;
+        SendActivityrequest();
+    }
 
     protected override void OnDisabled() => transformParent.DestroyChildren();
+
+    void AddSeeAll()
+    {
+        var line = transformParent.Row("AllRequests", 14).Sized(-1, 60).Node;
+        line.Words("Caption", "ID_SEEALL", TextStyle.Name.Sized(34).In(Palette.SoftText));
+        line.Icon("Arrow", "caret-down", 28, Palette.SoftText);
+        line.Pressable().OnClick.Add(() =>
+        {
+            showsAll = true;
+            SetData();
+        });
+    }
 
     void Activityrequestcallback(ActivityResponse? answer)
     {
