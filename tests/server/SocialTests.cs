@@ -119,6 +119,15 @@ public sealed class SocialTests : IDisposable
         Assert.Contains(found, user => user.userId == first[0].userId && user.venue > 0);
         player.Do(new AddFriendRequest { friendId = first[0].userId });
 
+        // Who types nothing gets a few who are about as good, and nobody whom he knows.
+        var near = Near();
+        Assert.Equal(5, near.Count);
+        player.Do(new AddFriendRequest { friendId = near[0] });
+        Assert.Equal(near[1..], Near()[..4]);
+
+        List<string?> Near() => player.Get<SearchUserResponse>(new SearchUserRequest { searchkeyword = "" }).userSearchList!
+            .ConvertAll(user => user.userId);
+
         List<UserLeaderboard> Board() => player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!;
     }
 

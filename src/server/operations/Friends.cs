@@ -3,18 +3,24 @@ namespace Quillon.Server;
 /// <summary>Finding players, and the requests by which they become friends.</summary>
 static class Friends
 {
-    const int MostFound = 20, MostFriends = 200;
+    const int MostFound = 20, MostSuggested = 5, MostFriends = 200;
 
     /// <summary>The id of a text.</summary>
     const string TooMany = "ID_FRIENDSPOP_TOOMANY";
 
-    /// <summary>By a part of the name, or by the whole tag, which people type in small letters too.</summary>
+    /// <summary>
+    /// By a part of the name, or by the whole tag, which people type in small letters too. Who looks for nobody in particular gets
+    /// a few players who are about as good.
+    /// </summary>
     [Answers(Packet.SearchUser)]
-    public static SearchUserResponse Search(Call call, SearchUserRequest request) => new()
+    public static SearchUserResponse Search(Call call, SearchUserRequest request)
     {
-        userSearchList = Profiles.Tidy(request.searchkeyword) is not { } part
-            ? []
-            : call.Database.Search(part, IdOf(part), except: call.Player.Id, MostFound).ConvertAll(card => new SearchUser
+        var found = Profiles.Tidy(request.searchkeyword) is { } part
+            ? call.Database.Search(part, IdOf(part), except: call.Player.Id, MostFound)
+            : Neighbours.Nearest(call, [.. Ties(call).Select(tie => tie.Other.Id)], MostSuggested);
+        return new()
+        {
+            userSearchList = found.ConvertAll(card => new SearchUser
             {
                 uniqueId = card.Number,
                 userId = card.Id,
@@ -23,7 +29,8 @@ static class Friends
                 venue = card.Level,
                 rank = call.Database.TotalBoard().PlaceOf(card).Rank,
             }),
-    };
+        };
+    }
 
     [Answers(Packet.FriendList)]
     public static FriendsListResponse Show(Call call)

@@ -52,12 +52,7 @@ static class Neighbours
         if (ties.Count >= Company || ties.Exists(tie => tie.State == Requesttype.RECEIVED)) return;
 
         var known = ties.Select(tie => tie.Other.Id).Concat(player.ApproachedBy).ToHashSet();
-        long own = call.Database.TotalBoard().PlaceOf(call.Card).Score;
-        string? next = call.Database.Rows($"""
-            SELECT residents.player FROM residents JOIN scores ON scores.player = residents.player AND board = {Boards.Total}
-            ORDER BY abs(score - {own}) LIMIT {known.Count + 1}
-            """, row => row.GetString(0)).Find(id => !known.Contains(id));
-        if (next is null) return;
+        if (Nearest(call, known, 1) is not [{ Id: var next }]) return;
 
         player.ApproachedBy.Add(next);
         player.LastApproach = call.Now;
@@ -65,6 +60,21 @@ static class Neighbours
             INSERT INTO friendships (asker, asked, accepted, time)
             VALUES ({next}, {player.Id}, 0, {call.Now.ToUnixTimeMilliseconds()})
             """);
+    }
+
+    /// <summary>Those whose total score is the nearest to the player's, without those whom the player knows.</summary>
+    public static List<Card> Nearest(Call call, HashSet<string> known, int most)
+    {
+        Residents.CatchUp(call);
+        long own = call.Database.TotalBoard().PlaceOf(call.Card).Score;
+        return
+        [
+            .. call.Database.Rows($"""
+                SELECT players.number, id, name, picture, level, border, background
+                FROM residents JOIN players ON id = residents.player JOIN scores ON scores.player = id AND board = {Boards.Total}
+                ORDER BY abs(score - {own}) LIMIT {known.Count + most}
+                """, Card.Read).Where(card => !known.Contains(card.Id)).Take(most),
+        ];
     }
 
     /// <summary>Has the friend dare the player who is ahead by the least on a song, once on each.</summary>

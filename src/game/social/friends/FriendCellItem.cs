@@ -53,6 +53,10 @@ public abstract class FriendCellItem : Component
     {
         var row = parent.RankRow("Friend").Sized(-1, Height);
         row.Score.Node.Active = false;
+
+        // It only counts the list, and must not look like a place on a board.
+        var number = row.Rank.Node.Get<Label>()!;
+        (number.FontSize, number.Color) = (32, Palette.FaintText);
         row.Name.Stretch(256, 14, roomForButtons, 68);
         row.Detail.Stretch(256, 78, roomForButtons, 20);
         (cell.Row, cell.Username, cell.profileimg, cell.ranktxt) = (row, row.Name, row.Portrait.Art, row.Detail);

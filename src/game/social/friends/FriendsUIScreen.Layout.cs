@@ -27,6 +27,7 @@ public sealed partial class FriendsUIScreen
     TabStrip tabs = null!;
     UITextLocalize hint = null!;
     SearchPanel search = null!;
+    Acquaintances acquaintances = null!;
 
     /// <summary>Stands for the lists until the first answer.</summary>
     Node waiting = null!;
@@ -45,7 +46,9 @@ public sealed partial class FriendsUIScreen
             FriendScrollView.AddTo(lists, "Received", RecievedFriendRequest.AddTo, "ID_FRIENDS_NOREQUESTS"),
             FriendScrollView.AddTo(lists, "Sent", SentListCell.AddTo, "ID_FRIENDS_NOSENT"),
         ];
-        ProfileTag.AddTo(views[0].nodatatxt.Node, "OwnTag").Node.Prefer(620, 76);
+        var nobody = views[0].nodatatxt;
+        ProfileTag.AddTo(nobody.Node, "OwnTag").Node.Prefer(620, 76);
+        var acquaintances = Acquaintances.AddTo(nobody.Node);
         var hub = HubPanelUI.AddTo(lists, screen);
         var tabs = below.Chips("Tabs").Band(Anchor.Top, -18, 76);
         tabs.Chip("FriendsTab", "ID_OPTIONS_FRIENDS");
@@ -64,6 +67,7 @@ public sealed partial class FriendsUIScreen
             tabs = tabs,
             notificationshow = tabs.Tabs[1].Button.Node.Count("Waiting", 52),
             waiting = lists.Spinner("Spinner").Node,
+            acquaintances = acquaintances,
             search = SearchPanel.AddTo(page, below, BelowTop),
             reqresponsepopup = FriendReqPopup.AddTo(screen),
         };
@@ -71,11 +75,23 @@ public sealed partial class FriendsUIScreen
         field.OnValueChanged.AddFixed(friends.OnTyped);
         field.OnEditEnded.AddFixed(friends.OnEdited);
         friends.addfreiendbutton.OnClick.AddFixed(friends.AddFriend);
-        friends.search.Chosen +=
-            found => friends.SendFriendRequest(FriendRequestType.ADD, found.userId, friends.FriendRequestCallBack);
+        friends.search.Answered += friends.LightAddButton;
+        friends.search.Ended += () => field.Text = "";
 
         // Closing the question after a removal brings the friend's button back.
         friends.reqresponsepopup.Dialog.Closed += () => views[0].Initialize(friends.friendlist);
         return page.Add(friends);
+    }
+
+    /// <summary>Who has no friends yet can search for some, or only ask for a tag.</summary>
+    void LeadToFriends(bool searches)
+    {
+        hint.Show(searches ? "ID_FRIENDS_TAGORNAME" : "ID_FRIENDS_TAG");
+        var nobody = friendlistview[0].nodatatxt;
+        nobody.Text.Show(searches ? "ID_FRIENDS_SEARCHFIRST" : "ID_FRIENDS_NONE");
+        nobody.Icon.Node.Active = !searches;
+        acquaintances.Node.Active = searches;
+        if (searches) nobody.Place(Anchor.Top, 0, 0, 1000, 1100);
+        else nobody.Place(Anchor.Centre, 0, 0, 760, 520);
     }
 }

@@ -32,6 +32,10 @@ public sealed partial class FriendsUIScreen : Component
     /// <summary>As text, to see whether an answer brings anything new.</summary>
     string shownLists = "";
 
+    /// <summary>The field holds what can be a whole tag: all are as long as the player's own.</summary>
+    bool IsTag => typedfriendtag.Text.Trim() is var text
+        && text.Length == ProfileTag.Own.Length && text.All(char.IsAsciiLetterOrDigit);
+
     /// <summary>Gives the open screen the lists of an answer. Empty while there is none.</summary>
     public static Action<FriendsMapResponse?>? RefreshFriendlist { get; private set; }
 
@@ -135,7 +139,7 @@ public sealed partial class FriendsUIScreen : Component
         (shownLists, answersFirst) = ("", false);
         waiting.Active = friendlist is null;
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
-        hint.Show(Constants.EnableFriendsActivity ? "ID_FRIENDS_TAGORNAME" : "ID_FRIENDS_TAG");
+        LeadToFriends(searches: Constants.EnableFriendsActivity);
         SwitchingTabs(0);
         MakeReady();
         AskAgain();
@@ -172,9 +176,13 @@ public sealed partial class FriendsUIScreen : Component
 
     void OnTyped(string text)
     {
-        ActiveAddfriendButton(!string.IsNullOrWhiteSpace(text));
         if (Constants.EnableFriendsActivity) search.Search(typedfriendtag);
+        LightAddButton();
     }
+
+    /// <summary>The field takes names too while players can be searched for, and then the button needs to know who is meant.</summary>
+    void LightAddButton() => ActiveAddfriendButton(!isAsking
+        && (Constants.EnableFriendsActivity ? IsTag || search.Only != null : !string.IsNullOrWhiteSpace(typedfriendtag.Text)));
 
     /// <summary>Enter asks too, but not while it might only end a search.</summary>
     void OnEdited(string text)
@@ -182,8 +190,11 @@ public sealed partial class FriendsUIScreen : Component
         if (Input.WasPressed(Key.Enter) && addfreiendbutton.IsUsable && !Constants.EnableFriendsActivity) AddFriend();
     }
 
-    void AddFriend() =>
-        SendFriendRequest(FriendRequestType.ADD, ConvertProfileTag(typedfriendtag.Text), FriendRequestCallBack);
+    void AddFriend()
+    {
+        string? id = IsTag ? null : search.Only?.userId;
+        SendFriendRequest(FriendRequestType.ADD, id ?? ConvertProfileTag(typedfriendtag.Text), FriendRequestCallBack);
+    }
 
     void FriendRequestCallBack(FriendsDataResponse? answer)
     {

@@ -9,6 +9,9 @@ public sealed class SearchPanel : Component, IListSource
     /// <summary>Seconds without a further letter after which the server is asked.</summary>
     const float TypingPause = 0.3f;
 
+    /// <summary>Seconds for which a request can be seen to be on its way, before the search ends.</summary>
+    const float AskedPause = 1.2f;
+
     public Node SearchResultsPanel = null!;
     public RecycledList container = null!;
     public List<SearchUser> searchData = [];
@@ -21,8 +24,14 @@ public sealed class SearchPanel : Component, IListSource
     /// <summary>Makes room for the results.</summary>
     Node below = null!;
 
-    /// <summary>Raised when the player wants somebody as a friend.</summary>
-    public event Action<SearchUser>? Chosen;
+    /// <summary>The player whom the text in the field means, as far as it means a single one.</summary>
+    public SearchUser? Only { get; private set; }
+
+    /// <summary>Raised when the server has found what was typed.</summary>
+    public event Action? Answered;
+
+    /// <summary>Raised when the player has asked somebody, and is done with the search.</summary>
+    public event Action? Ended;
 
     /// <param name="page">Takes the results.</param>
     /// <param name="below">What they replace.</param>
@@ -46,8 +55,9 @@ public sealed class SearchPanel : Component, IListSource
     /// <summary>Searches for what the field holds, once the player pauses; an empty one hides the results.</summary>
     public void Search(TextInput field)
     {
-        temp = field.Text;
+        (temp, Only) = (field.Text, null);
         CancelCalls(Send);
+        CancelCalls(End);
         if (string.IsNullOrWhiteSpace(temp)) CloseBtnAction();
         else After(TypingPause, Send);
     }
@@ -63,13 +73,18 @@ public sealed class SearchPanel : Component, IListSource
 
     public int GetItemCount() => searchData.Count;
 
-    public void SetCell(Node cell, int index)
-    {
-        var player = searchData[index];
-        cell.Get<SearchItem>()!.SetData(player, () => Chosen?.Invoke(player));
-    }
+    public void SetCell(Node cell, int index) => cell.Get<SearchItem>()!.SetData(searchData[index], EndSoon);
 
     void Show(bool results) => (SearchResultsPanel.Active, below.Active) = (results, !results);
+
+    /// <summary>Whoever asks several players in a row has the time for it.</summary>
+    void EndSoon()
+    {
+        CancelCalls(End);
+        After(AskedPause, End);
+    }
+
+    void End() => Ended?.Invoke();
 
     void Send() => Sendsearchfriendrequest(temp);
 
@@ -83,6 +98,10 @@ public sealed class SearchPanel : Component, IListSource
             Show(true);
             nobody.Node.Active = searchData.Count == 0;
             container.Initialize(this);
+            var namesakes = searchData.FindAll(
+                player => string.Equals(player.userName, temp.Trim(), StringComparison.OrdinalIgnoreCase));
+            Only = namesakes is [var named] ? named : searchData is [var single] ? single : null;
+            Answered?.Invoke();
         }
     }
 }
