@@ -241,6 +241,10 @@ public sealed class StoreTests : IDisposable
         var (featured, chest, pack) =
             (library.featuredSongsDetails!.Single(), library.chestDetails![0], library.productDetails![0]);
         server.Give(player, Goods.Coins, pack.price);
+        Assert.All(library.chestDetails, each => Assert.All(
+            player.Get<SongsCollectionResponse>(new SongsCollectionRequest()).songs!["All Songs"].SelectMany(section => section.songItem!)
+                .Where(song => song.tags!.Split(',').Contains(each.chestGenre!.ToLowerInvariant())),
+            song => Assert.InRange(each.price, 1, Sale(song.productInfo!) - 1)));
 
         player.Earns(-featured.productDetails!.price, Buy(featured.productDetails, featured.songDetails!.songId));
         player.Earns(pack.quantity, Buy(pack));
@@ -252,5 +256,7 @@ public sealed class StoreTests : IDisposable
 
         static PurchaseProductRequest Buy(ProductDetails product, string? song = "") =>
             new() { productId = product.productId, txnStatus = "SUCCESS", songId = song };
+
+        static int Sale(ProductInfo song) => song.salePriceMap![Price.Gems] is >= 0 and var sale ? sale : song.priceMap![Price.Gems];
     }
 }

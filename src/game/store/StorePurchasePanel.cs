@@ -9,6 +9,7 @@ public sealed class StorePurchasePanel : Component
 
     SelfClosingDialog dialog = null!;
     RawImage DiamondsImage = null!;
+    Image sign = null!;
     UITextLocalize DPheaderText = null!, DPdescriptionText = null!;
     Price price = null!;
     Action? confirm;
@@ -19,10 +20,10 @@ public sealed class StorePurchasePanel : Component
     {
         var dialog = SelfClosingDialog.OnCard(screen, "Confirm");
         var medallion = dialog.Card.Medallion("Medallion", "gift", Candy.Sky).OnTheRim();
-        medallion.Icon!.Node.Active = false;
         return dialog.Node.Add(new StorePurchasePanel
         {
             dialog = dialog,
+            sign = medallion.Icon!,
             DiamondsImage = medallion.Rim.Node.AddChild("Picture").Stretch(50, 50, 50, 50)
                 .Add(new RawImage { Fit = PictureFit.Inside, Radius = 40 }),
             DPheaderText = dialog.Card.Words("Title", "", TextStyle.Heading.Sized(68)).Sized(-1, 96),
@@ -33,11 +34,15 @@ public sealed class StorePurchasePanel : Component
 
     /// <param name="amount">−1 when the name says it all.</param>
     /// <param name="confirm">Run once, when the player pays.</param>
+    /// <param name="sign">The icon of what has no picture.</param>
     public void SetInfo(Texture? picture, long cost, int amount, CurrencyType currency, string? name, string? description,
-        Action confirm)
+        Action confirm, string? sign = null)
     {
         this.confirm = confirm;
         DiamondsImage.Texture = picture;
+        DiamondsImage.Node.Active = sign is null;
+        this.sign.Node.Active = sign is not null;
+        if (sign is not null) this.sign.Sprite = Icon.Named(sign);
         if (amount > 1) DPheaderText.Show("ID_STORE_AMOUNTOF", amount, LocalizationManager.Instance.GetMultiLangText(name ?? "") ?? name);
         else DPheaderText.Show(name ?? "");
         DPdescriptionText.Show(description ?? "");

@@ -32,7 +32,7 @@ sealed record ProductRule(
     int Id, string Title, Goods Gives, Price Price, Price? Sale = null, string? Card = null, string? Colors = null,
     string? Icon = null);
 
-sealed record ChestRule(int Id, string Category, int Gems);
+sealed record ChestRule(int Id, string Category, int Percent);
 
 sealed record PackRule(int Id, int Gems, int Coins);
 

@@ -96,7 +96,7 @@ static class Cases
         OwnSongs.Wished(call).Concat(call.Economy.Songs.OrderBy(call.Economy.LevelOf))
             .FirstOrDefault(song => !call.Player.Owns(song.Id));
 
-    static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
+    public static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
         call.Economy.Songs.Where(song => song.Categories.Contains(category) && !call.Player.Owns(song.Id));
 
     static CaseRule RuleOf(Call call, Case held) => call.Economy.Rewards.Cases.Rotation(held.Id - 1, 1)[0];

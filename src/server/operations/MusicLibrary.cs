@@ -32,7 +32,9 @@ static class MusicLibrary
         var offer = OnOffer(call).FirstOrDefault(each => each.Id == request.productId)
             ?? throw new Refusal("This is not on offer.");
         Store.CheckOrder(offer, request.txnStatus, request.songId);
-        Store.Sell(call, offer, offer.Price.Keys.Single());
+        string currency = offer.Price.Keys.Single();
+        Store.CheckPrice(call, offer, currency);
+        Store.Sell(call, offer, currency);
         return new() { songDetail = call.DetailsOrNone(offer.Song), currentDiamonds = call.Player.Balance(Goods.Gems).Capped() };
     }
 
@@ -42,14 +44,15 @@ static class MusicLibrary
 
         foreach (var chest in call.Economy.Store.LibraryChests)
         {
-            if (Cases.NextSongOf(call, chest.Category) is { } song)
-                yield return Offers.Usual(call, song) with
-                {
-                    Id = chest.Id,
-                    Type = ProductType.CHEST,
-                    Title = chest.Category,
-                    Price = Price.Of(Price.Gems, chest.Gems),
-                };
+            if (Cases.NextSongOf(call, chest.Category) is not { } song) continue;
+            int cheapest = Cases.SongsLeftIn(call, chest.Category).Min(each => Offers.Of(call, each).Cost(Price.Gems)!.Value);
+            yield return Offers.Usual(call, song) with
+            {
+                Id = chest.Id,
+                Type = ProductType.CHEST,
+                Title = chest.Category,
+                Price = Price.Of(Price.Gems, cheapest * chest.Percent / 100),
+            };
         }
         foreach (var pack in call.Economy.Store.LibraryPacks)
             yield return new(pack.Id, ProductType.GEMS, "", Goods.Of(Goods.Gems, pack.Gems), Price.Of(Price.Coins, pack.Coins));

@@ -61,7 +61,7 @@ static class Store
     }
 
     // A card can be older than today's prices, and the player has agreed to pay no more than it said.
-    static void CheckPrice(Call call, Offer offer, string currency) => Refusal.Unless(
+    public static void CheckPrice(Call call, Offer offer, string currency) => Refusal.Unless(
         !int.TryParse(call.Attribute("price"), out int agreed) || offer.Cost(currency) <= agreed || currency == Price.Ads
             || offer.IsOwnedBy(call.Player), "The price has changed.");
 

@@ -38,7 +38,7 @@ public static class CanonInD
     {
         Colors = ["2EE6C5", "3A4BD8"],
         Cover = Motif.Rings,
-        Categories = ["Classics", "Electro", "Dance"],
+        Categories = ["Classics", "Electro"],
         Moods = ["uplifting"],
         Room = 2.4,
         Sections =

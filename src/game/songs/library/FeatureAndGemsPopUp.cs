@@ -11,6 +11,9 @@ public sealed class FeatureAndGemsPopUp : Component
     SoldPanel itemReceivedPanel = null!;
     bool isUnderWay;
 
+    /// <summary>A purchase has ended, well or not. What else is on offer may cost something else now.</summary>
+    public Action? Settled;
+
     public static FeatureAndGemsPopUp AddTo(Node screen) => screen.AddChild("Purchases").Add(new FeatureAndGemsPopUp
     {
         gemPopup = StorePurchasePanel.AddTo(screen),
@@ -42,7 +45,7 @@ public sealed class FeatureAndGemsPopUp : Component
                 if (answer is not null && product is ChestDetails) RewardBoxOpeningAnimation.Reveal(answer.songDetail!);
                 else if (answer is not null) itemReceivedPanel.Show(picture, name, icon, amount);
                 onPurchaseCompleted?.Invoke(answer);
-            }));
+            }), sign: product is ChestDetails ? "treasure-chest" : null);
     }
 
     bool TellShortage(int price, bool isInGems)
@@ -78,6 +81,7 @@ public sealed class FeatureAndGemsPopUp : Component
             transactionId = TransactionId,
             txnStatus = Paid,
             songId = song?.songId ?? "",
+            attributes = [new("price", $"{product.price}")],
         };
         Constants.CallApi<PurchaseProductResponse>(request, answer =>
         {
@@ -93,6 +97,7 @@ public sealed class FeatureAndGemsPopUp : Component
                     InfoIconType.TryAgainLater);
             }
             done(succeeds ? answer : null);
+            Settled?.Invoke();
         });
     }
 }

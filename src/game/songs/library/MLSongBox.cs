@@ -1,4 +1,3 @@
-using ProductReward;
 using Quillon;
 
 /// <summary>A chest with a song of one kind that the player does not have yet.</summary>
@@ -30,6 +29,5 @@ public sealed class MLSongBox : Component
 
     protected override void OnWake() => cost.Button!.Reacts(-1, DisplayPurchasePanel);
 
-    void DisplayPurchasePanel() =>
-        purchases.Show(chest, null, ProductRewardManager.Instance.EconomyAsset.ItemOf(nameof(EconomyType.SONG))?.icon);
+    void DisplayPurchasePanel() => purchases.Show(chest, song: null, picture: null);
 }

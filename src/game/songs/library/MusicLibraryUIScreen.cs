@@ -65,6 +65,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnWake()
     {
         base.OnWake();
+        purchases.Settled = Fetch;
         featuredSong.Bought = () =>
         {
             featuredSong.Node.Active = false;
