@@ -55,6 +55,12 @@ public sealed class LiveEventTests
         Run(nameof(LiveEvent), default, [], Group(TaskExecutionType.PARALLEL, (Perfect, 5, "102")));
         Assert.Empty(Sent(run));
 
+        // They need not be full for that, nor has the lobby to be visited in between.
+        Run(nameof(DailyEvent), default, [],
+            Group(TaskExecutionType.SERIES, (Perfect, 9, "101"), (Perfect, 9, "102"), (Perfect, 9, "103")));
+        Assert.Equal(["task0 5", "task1 5", "task2 5"], ((string[])["101", "102", "103"]).SelectMany(song => Sent(run, song)));
+        Assert.Equal([5, 5, 5], Stored());
+
         // The race has no target, and never ends to count.
         Run(nameof(WeeklyEvent), default, [], Group(TaskExecutionType.SERIES, ("SCORE", 0, "101,102,103")));
         Assert.Equal(["task0 700"], Sent(run));
@@ -140,9 +146,9 @@ public sealed class LiveEventTests
     }
 
     /// <summary>What the run tells the server: the task and the count.</summary>
-    static IEnumerable<string> Sent(Dictionary<Accumulators, int> run)
+    static IEnumerable<string> Sent(Dictionary<Accumulators, int> run, string song = "102")
     {
-        var post = Service.TaskUpdate(run, "102");
+        var post = Service.TaskUpdate(run, song);
         Service.UpdateProgressLocally(post);
         return post.eventPostProgresses.Select(item => $"{item.taskID} {item.progress!.Values.Single()}");
     }

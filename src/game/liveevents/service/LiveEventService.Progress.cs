@@ -47,8 +47,16 @@ public sealed partial class LiveEventService
     bool IsItsTurn(EventTaskGroup group)
     {
         int place = group.taskGroupSubTasks.FindIndex(task => task.taskData.optionalIDs == song);
-        return place == 0 || place > 0 && group.taskGroupSubTasks[place - 1].TaskProgress >= 1;
+        return place == 0 || place > 0 && HasBegun(group.taskGroupSubTasks[place - 1]);
     }
+
+    /// <summary>
+    /// A task after one that is not full yet is counted only in the stored progress until the events are loaded again.
+    /// </summary>
+    static bool HasBegun(BaseTask task) => task.TaskProgress >= 1
+        || UserStates.Read<EventProgressState>().eventProgressList?.Find(live => live.eventId == task.GetEventId()) is { } stored
+            && stored.taskGroupsList.SelectMany(group => group.taskList)
+                .Any(each => each.taskId == task.taskData.taskId && each.progress >= 1);
 
     void CountTask(BaseTask task, Accumulators statistic, int count, PostProgressRequest post)
     {
