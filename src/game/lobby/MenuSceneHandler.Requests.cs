@@ -85,8 +85,8 @@ public sealed partial class MenuSceneHandler
         AskForSongs<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, state => state.userSongsData.Count > 0,
             "UserSongsProgressResponse", (state, answer) => state.OnUpdateSongProgressData(answer), mayBeEmpty: true);
 
-        // Prices depend on the player's level.
-        if (!Constants.reloadApplication && !hasRisen && known.songsProductInfoList.Count > 0)
+        // Prices depend on the player's level and on the day.
+        if (!Constants.reloadApplication && !hasRisen && known.HasTodaysPrices)
         {
             Count();
             return;

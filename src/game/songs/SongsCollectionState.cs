@@ -28,6 +28,11 @@ public sealed partial class SongsCollectionState : UserBaseState
 
     public long previousSongMetaTimeStamp;
 
+    /// <summary>The list that shows the player's songs.</summary>
+    List<string>? OwnSongs =>
+        songsSections.GetValueOrDefault(isOwnedSongTabMap?.FirstOrDefault(tab => tab.Value).Key ?? Constants.MySongs)
+            is [{ songIds: { } own }, ..] ? own : null;
+
     // An answer that was made offline, or lacks its data, or has no songs, leaves the last real data standing.
     public void StoreMetaSongDetails(SongCollectionMetaResponse answer)
     {
@@ -53,9 +58,20 @@ public sealed partial class SongsCollectionState : UserBaseState
             if (price?.songId is { } id) songsProductInfoList[id] = price;
     }
 
+    /// <summary>Every day another song costs less. Without one that still does, the prices are yesterday's.</summary>
+    public bool HasTodaysPrices =>
+        songsProductInfoList.Values.Any(price => price.endTimeStamp > 0 && !NetworkUtils.HasPassed(price.endTimeStamp));
+
     public void OnUpdateSongProgressData(UserSongsProgressResponse answer)
     {
-        if (answer is { isOffline: false, userSongsDataMap: { } progress }) userSongsData = progress;
+        if (answer is not { isOffline: false, userSongsDataMap: { } progress }) return;
+        userSongsData = progress;
+
+        // An event or a gift may have brought a song since the tabs were fetched.
+        if (OwnSongs is not { } own) return;
+        var added = progress.Where(song => song.Value.isOwned).Select(song => song.Key).Except(own).ToList();
+        foreach (var section in songsSections.Values.SelectMany(tab => tab ?? [])) section?.songIds?.RemoveAll(added.Contains);
+        own.AddRange(added);
     }
 
     /// <summary>Takes over an edited catalogue. An edit of its songs lasts only until the next read.</summary>
@@ -98,8 +114,7 @@ public sealed partial class SongsCollectionState : UserBaseState
         UpdateSongProgressInLocal(new SongDetails { songId = id }, createprogress: true);
         userSongsData[id].isOwned = userSongsData[id].isSongUnlocked = true;
 
-        string tab = isOwnedSongTabMap?.FirstOrDefault(tab => tab.Value).Key ?? Constants.MySongs;
-        if (songsSections.GetValueOrDefault(tab) is [{ songIds: { } own }, ..] && !own.Contains(id)) own.Add(id);
+        if (OwnSongs is { } own && !own.Contains(id)) own.Add(id);
     }
 
     /// <summary>Takes a song out of the sections of one name.</summary>

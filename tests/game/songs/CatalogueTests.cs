@@ -80,6 +80,19 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void A_song_that_an_event_has_brought_is_listed_before_the_tabs_are_fetched_again()
+    {
+        state.OnUpdateSongsTab(new()
+        {
+            songs = new() { ["My Songs"] = [new() { songIds = [] }], ["All Songs"] = [new() { songIds = ["1"] }, new() { songIds = ["1"] }] },
+        });
+        state.OnUpdateSongProgressData(new() { userSongsDataMap = new() { ["1"] = new() { isOwned = true }, ["2"] = new() } });
+
+        var song = Assert.Single(SongSelectionUIScreen.GetCompleteSongList(state.GetSongsCollectionResponse()));
+        Assert.True(song.owned && state.IsOwned("1"));
+    }
+
+    [Fact]
     public void The_player_pays_the_lower_of_two_prices_that_are_there()
     {
         (int? Price, int? Sale, int? Paid)[] cases =

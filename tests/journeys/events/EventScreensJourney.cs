@@ -158,6 +158,8 @@ public sealed class EventScreensJourney
             Open<WeeklyEvent>(game, "event-weekly-song");
             game.Tap("SongUnlocked/Ok");
             game.Wait(1);
+            Assert.Equal(Tour.OnTheServer().Songs.Values.Count(song => song.Owned), SongSelectionUIScreen.GetOwnedSongsOptimized(
+                UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!.Count);
             game.Picture("event-weekly-help");
             game.Tap("EventHelp/Ok");
             game.Wait(1);

@@ -57,8 +57,15 @@ public class DiscoveryJourney
             SongCards.EditOnTheServer(player => player.Balances[Goods.Slots] = 0);
             game.RefreshProfile();
             long before = game.BalanceOnTheServer();
+
+            // The game has been open since yesterday.
+            UserStates.Change<SongsCollectionState>(songs =>
+            {
+                foreach (var price in songs.songsProductInfoList.Values) (price.salePriceMap, price.endTimeStamp) = (null, 1);
+            });
             Open(game);
-            Assert.Equal("70", game.TextOf("Song102/BuyBtn"));
+            var price = game.Find("Song102/BuyBtn").Get<UI.Kit.Price>()!;
+            Assert.Equal(("100", "70"), (price.OldAmount.Text, price.Amount.Node.Get<Label>()!.Text));
             game.Picture("discovery-song-of-the-day");
             game.Tap("Song102/BuyBtn");
             game.ReachScene(SceneType.Game);

@@ -26,6 +26,8 @@ public sealed class EventIntroDialog : BaseEventDialog
             if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
             UserStates.Change<LiveEventsState>(state =>
                 state.liveEventsData?.Find(live => live.eventId == id)?.isEventSeen = true);
+            // Whoever has seen the event has got its song.
+            APIManager.instance.SendSongCollectionRequest();
         });
     }
 

@@ -36,10 +36,11 @@ public sealed class EventSongRow : Component
                 : look.RowButton("Play", Candy.Violet, "ID_PLAY", "play").Place(Anchor.Right, -46, -4, 234, 116);
             row.play.Reacts(-1, () => SongPlay.StartForEvent(song, eventId));
         }
-        else if (SongSale.OfferOf(song) is var (currency, amount))
+        else
         {
-            var price = node.PriceButton("Get", Candy.Violet, Sale.IconOf(currency), amount == 0 ? "ID_FREE" : $"{amount}");
+            var price = node.PriceButton("Get", Candy.Violet, "diamond", "");
             price.Button!.Place(Anchor.Right, -46, -4, 234, 116).Reacts(-1, () => buy(song));
+            price.ShowOffer(song);
         }
         return row;
     }

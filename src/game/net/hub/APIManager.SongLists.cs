@@ -19,6 +19,18 @@ public sealed partial class APIManager
         });
     }
 
+    /// <summary>Fetches the prices anew if the day has changed since they came.</summary>
+    public void RefreshSongPrices(Action changed)
+    {
+        if (UserStates.Read<SongsCollectionState>().HasTodaysPrices) return;
+        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, prices =>
+        {
+            if (prices is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+            changed();
+        });
+    }
+
     /// <summary>The callback hears only of a success.</summary>
     public void SendLobbysongsRequest(Action<LobbySongsResponse>? callabck = null) =>
         Constants.CallApi<LobbySongsResponse>(new LobbySongsRequest(), lobby =>

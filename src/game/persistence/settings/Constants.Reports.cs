@@ -22,8 +22,14 @@ public static partial class Constants
         if (Prefs.Has(key)) return;
         CallApi(new JoinEventRequest { eventId = eventId }, answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) Prefs.SetText(key, "1");
-            else Log.Warning("Failed to send EVentID to server");
+            if (answer is not { HasResponseSucceeded: true })
+            {
+                Log.Warning("Failed to send EVentID to server");
+                return;
+            }
+            Prefs.SetText(key, "1");
+            // It may have brought a song.
+            APIManager.instance.OrNull()?.SendSongCollectionRequest();
         });
     }
 

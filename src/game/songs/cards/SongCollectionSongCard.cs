@@ -9,7 +9,7 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class SongCollectionSongCard : SongCard
 {
-    CurrencyType currency;
+    CurrencyType? currency;
 
     public int CardIndex => SongCardIndex;
 
@@ -60,19 +60,14 @@ public sealed class SongCollectionSongCard : SongCard
 
     void ShowOffer()
     {
-        if (Song.owned || songModel.Songitem is not { } song) return;
-        var offer = SongSale.OfferOf(song);
-        Row.Buy.Node.Active = offer is not null;
-        if (offer is not var (asked, price)) return;
-        currency = asked;
-        Row.Buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
+        if (!Song.owned && songModel.Songitem is { } song) currency = Row.Buy.ShowOffer(song);
     }
 
     void Buy()
     {
         var song = songModel.Songitem!;
         Row.Buy.Button!.Wait();
-        SongSale.Start(this, song, currency, OnBought, _ => Show(), _ => Show());
+        SongSale.Start(this, song, currency!.Value, OnBought, _ => Show(), _ => Show());
 
         void OnBought(bool mayPlay)
         {

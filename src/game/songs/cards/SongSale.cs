@@ -55,6 +55,26 @@ public static class SongSale
         return offers.OrderBy(offer => offer.Item2 > 0).Select(offer => ((CurrencyType, int)?)offer).FirstOrDefault();
     }
 
+    /// <summary>
+    /// Shows what the song costs now, beside the usual price when that is higher, and tells in which currency. What is not for
+    /// sale has no price to press.
+    /// </summary>
+    public static CurrencyType? ShowOffer(this Price price, SongItem song)
+    {
+        var offer = song.owned ? null : OfferOf(song);
+        price.Node.Active = offer is not null;
+        if (offer is not var (currency, now)) return null;
+        int usual = song.productInfo!.priceMap![$"{currency}"];
+        price.Show(Sale.IconOf(currency), now == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(now),
+            now > 0 && now < usual ? NumberDescriptor.ShortenValue(usual) : null);
+        return currency;
+    }
+
+    /// <summary>Tells the player from which level on he can have the song.</summary>
+    public static void TellLevel(SongDetails song) => Constants.ShowError(
+        new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"]),
+        InfoIconType.PurchaseNotSuccessful);
+
     /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
     public static void Claim(SongItem song)
     {

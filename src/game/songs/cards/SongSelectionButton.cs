@@ -83,11 +83,7 @@ public sealed class SongSelectionButton : Component
     public void AssignWish(SongItem song)
     {
         AssignData(song, playable: true, isNew: false);
-        var offer = song.isSongUnlocked ? SongSale.OfferOf(song) : null;
-        LockBtn.Active = offer is null;
-        Row.Buy.Node.Active = offer is not null;
-        if (offer is var (currency, price))
-            Row.Buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
+        LockBtn.Active = !song.isSongUnlocked || Row.Buy.ShowOffer(song) is null;
         Heart.Place(Anchor.Right, -WishHeart).Node.Active = true;
         ShowHeart(liked: true);
     }

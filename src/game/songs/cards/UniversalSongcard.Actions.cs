@@ -151,9 +151,7 @@ public sealed partial class UniversalSongcard
         }
         else
         {
-            object?[] level = [$"{songDetails.songUnlockCriteriaValue}"];
-            Constants.ShowError(new("Id_Pop_Songisunavailable", songDetails.songUnlockCriteriaKey, messageParam: level),
-                InfoIconType.PurchaseNotSuccessful);
+            SongSale.TellLevel(songDetails);
         }
     }
 

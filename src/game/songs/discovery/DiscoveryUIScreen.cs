@@ -68,6 +68,10 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         }
         if (songMenuCriteriaResponse is null || !Constants.isdiscoveryReady) GetMenuSongMenuCriteriaData();
         else ShowRows();
+        APIManager.instance.RefreshSongPrices(() =>
+        {
+            if (this != null && ActiveAndEnabled && songMenuCriteriaResponse is not null) ShowRows();
+        });
     }
 
     protected override void OnDisabled()

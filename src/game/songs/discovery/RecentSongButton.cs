@@ -5,19 +5,21 @@ public sealed class RecentSongButton : Component
 {
     public const float Height = 325;
 
+    /// <summary>Of the price; on sale the usual one stands beside it.</summary>
+    const float Width = 138, WidthOnSale = 196;
+
     Cover cover = null!;
     Button whole = null!;
     Price buy = null!;
     Pill songLabel = null!;
     SongItem song = null!;
-    CurrencyType currency;
+    CurrencyType? currency;
 
     public static RecentSongButton AddTo(Node parent)
     {
         var cover = parent.Cover("Song");
         var frame = cover.Art.Node.Parent!;
         var buy = frame.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 32);
-        buy.Button!.Place(Anchor.BottomRight, -14, 18, 138, 74);
         return cover.Node.Add(new RecentSongButton
         {
             cover = cover,
@@ -52,17 +54,14 @@ public sealed class RecentSongButton : Component
     void ShowOffer()
     {
         buy.Button!.Wait(false);
-        var offer = song.owned ? null : SongSale.OfferOf(song);
-        buy.Node.Active = offer is not null;
-        if (offer is not var (asked, price)) return;
-        currency = asked;
-        buy.Show(Sale.IconOf(currency), price == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(price));
+        currency = buy.ShowOffer(song);
+        buy.Button!.Place(Anchor.BottomRight, -14, 18, buy.OldAmount.Node.Active ? WidthOnSale : Width, 74);
     }
 
     void Buy()
     {
         buy.Button!.Wait();
-        SongSale.Start(this, song, currency, OnBought, _ => ShowOffer(), _ => ShowOffer());
+        SongSale.Start(this, song, currency!.Value, OnBought, _ => ShowOffer(), _ => ShowOffer());
     }
 
     void OnBought(bool mayPlay)

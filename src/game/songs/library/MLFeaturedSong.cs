@@ -33,7 +33,10 @@ public sealed class MLFeaturedSong : Component
         tile.ShowBadge("ID_FEATUREDSONG", Color.White, Palette.Pink);
         tile.Wash!.Color = song.GetSongPrimaryColor() * new Color(0.78f, 0.68f, 0.8f);
         tile.Art.FetchCover(song, ImageResolutionType.FeatureSongAlbumArt, isWanted: () => featured == offer);
-        priceTxt.Show("diamond", NumberDescriptor.ShortenValue(product.price));
+        int usual = UserStates.Read<SongsCollectionState>().GetSongPriceInfoWithSongID(song.songId)?.priceMap?
+            .GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0;
+        priceTxt.Show("diamond", NumberDescriptor.ShortenValue(product.price),
+            usual > product.price ? NumberDescriptor.ShortenValue(usual) : null);
     }
 
     protected override void OnWake() => priceTxt.Button!.Reacts(-1, DisplayPurchasePanel);
