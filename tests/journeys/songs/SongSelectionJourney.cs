@@ -100,6 +100,20 @@ public class SongSelectionJourney
         string ofTheDay = game.AskLive<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products![0].attributesMap!["songId"];
         var sold = SongCards.Catalogue.FindAll(each => !each.owned && each.songId != ofTheDay);
         var (song, other) = (sold.Find(each => each.productInfo!.priceMap!["GEMS"] == 100)!, sold[^1]);
+
+        // Nor is one that the player's level does not open yet, unless an event is about it.
+        var early = sold.Except(sold.Where(each => EventSongs.Read().Values.Any(songs => songs.Contains(each.songId!))))
+            .MaxBy(each => each.songUnlockCriteriaValue)!;
+        Links.Open($"quillon://open?type=playSong&songID={early.songId}");
+        game.UntilSeen($"Unlocks at level {early.songUnlockCriteriaValue}");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(1);
+        Assert.False(game.Shows("SongStorePopup"));
+        game.Tap("Home_grp");
+        game.Until(() => game.Shows("Play"));
+        game.Wait(1);
+
         Links.Open($"quillon://open?type=playSong&songID={song.songId}");
         game.Find("SongStorePopup/GEMS");
         game.Wait(1);
