@@ -42,7 +42,15 @@ public sealed class TestPlayer
 
     public void Steer()
     {
-        if (!IsPressing || !Steers || NextTile() is not { } tile) return;
+        if (!IsPressing) return;
+
+        // A finger that was down before sets the run going too, from wherever the ball is by then.
+        if (Playing.Clock.CurrentState != MusicState.PLAY)
+        {
+            ballWhenPressed = Track.player!.Node.Position.X - (pointerX - Rest.X) * Track.player!.speed;
+            return;
+        }
+        if (!Steers || NextTile() is not { } tile) return;
 
         if (tile.beatNo != aimedAt) (aimedAt, setOutFrom, setOutAt) = (tile.beatNo, pointerX, Time.Now);
         float done = Reach > 0 ? Ease.InOutQuad.At(Maths.Clamp01((float)((Time.Now - setOutAt) / Reach))) : 1;

@@ -79,13 +79,13 @@ public class WishlistJourney
             game.AskLive<UpdateWishlistResponse>(new UpdateuserWishlistRequest { songId = "102", isWishlist = true });
             game.Tap("SongColl_grp");
             game.Tap("Wishlist");
-            game.Until(() => game.TextOf("Wish/BuyBtn") == "70");
+            game.Until(() => game.TextOf("Wish/BuyBtn/Content/Caption") == "70");
             game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2));
             clock.Now = midnight.AddSeconds(2);
 
             game.Tap("Wish/BuyBtn");
             game.Wait(1);
-            Assert.Equal("100", game.TextOf("Wish/BuyBtn"));
+            Assert.Equal("100", game.TextOf("Wish/BuyBtn/Content/Caption"));
             Assert.False(game.Shows("SongStorePopup"));
             game.Tap("Wish/BuyBtn");
             game.Tap("SongStorePopup/GEMS");

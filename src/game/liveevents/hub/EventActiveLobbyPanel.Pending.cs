@@ -8,11 +8,16 @@ public sealed partial class EventActiveLobbyPanel
 {
     Routine? telling;
 
+    List<(BaseEvent Live, int Slot)> discs = [];
+
+    /// <summary>What has come while another screen was open is told now.</summary>
+    protected override void OnEnabled() => TellOfRewards();
+
     /// <summary>A load of the events makes the discs anew, and what shows beside them stays.</summary>
-    void TellOfRewards(List<(BaseEvent Live, int Slot)> discs)
+    void TellOfRewards()
     {
         telling?.Stop();
-        telling = Run(Tell());
+        telling = ActiveAndEnabled ? Run(Tell()) : null;
 
         IEnumerator Tell()
         {

@@ -64,7 +64,7 @@ public sealed partial class EventActiveLobbyPanel : Component
 
         string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
         int slot = 0;
-        List<(BaseEvent, int)> discs = [];
+        discs = [];
         LiveEventData? season = null;
         foreach (var live in events.liveEventsData ?? [])
         {
@@ -97,7 +97,7 @@ public sealed partial class EventActiveLobbyPanel : Component
             ShowSeason(season, running[season.eventId!], won, ProgressOf(season, progress), slot++);
         }
         Fit(rightContent, slot / 2);
-        TellOfRewards(discs);
+        TellOfRewards();
     }
 
     protected override void OnStart()
