@@ -31,7 +31,7 @@ public class WishlistJourney
 
         game.Tap("Wish/Favorite");
         game.UntilSeen("1/6 songs");
-        Assert.Equal(["110"], Wishes(game));
+        game.Until(() => Wishes(game).SequenceEqual(["110"]));
 
         // An answer that is older than the player's change does not take it back.
         var late = new TaskCompletionSource();

@@ -54,6 +54,10 @@ public sealed partial class PausePanelUIScreen : BaseScreenUI<GameScreenType>
         Constants.enableUserInput = false;
         base.OnEnabled();
         canvasGroup.Interactable = true;
+
+        // Whoever goes on after all, while the run is ending, leaves both as they were then.
+        ground.Node.Active = false;
+        Node.ShowCard(true);
         Utils.EM.AddListener<GamePausedEvent>(PauseScreen);
         GameHUDScreen.Instance.OrNull()?.Resumebutton = resumeBtn;
         ShowThumbBeforeTheStart(false);
