@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 /// <summary>The page with all ways to help: questions and answers, mail, website, and the player's own data.</summary>

@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>All by which a song may be looked for, in lower case: its names in every language of the game, its artist and its tags.</summary>
 public sealed class SongWords
 {

@@ -1,5 +1,4 @@
 using Lyr;
-using Lyr.GameEvents;
 using Lyr.UI;
 using PluginManager.Ads;
 using Quillon;

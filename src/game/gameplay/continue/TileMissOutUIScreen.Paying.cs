@@ -1,6 +1,5 @@
 using Lyr.Events;
 using Lyr.Net.Transactions;
-using Lyr.UI;
 using Quillon;
 
 // The two ways to pay for going on: gems, and watching an ad.

@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>The player whom one has to beat for a prize.</summary>
 public sealed class ContestantDetail : Component

@@ -1,6 +1,5 @@
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A player on the board of an event, with the prize that the place would win.</summary>
 public sealed class EventLeaderBoardItem : Component

@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.LiveEvents;
 
 namespace Quillon;

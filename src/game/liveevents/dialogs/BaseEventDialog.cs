@@ -1,5 +1,4 @@
 using Lyr.UI;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

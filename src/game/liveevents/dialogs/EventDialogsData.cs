@@ -1,5 +1,3 @@
-using Quillon.UI.Kit;
-
 namespace Lyr.LiveEvents;
 
 /// <summary>How the events look. The server describes that with each event, and an event names its looks by their ids.</summary>

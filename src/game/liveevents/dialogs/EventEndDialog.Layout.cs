@@ -1,7 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 public sealed partial class EventEndDialog
 {

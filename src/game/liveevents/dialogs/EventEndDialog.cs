@@ -1,9 +1,6 @@
 using System.Collections;
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI;
-using Quillon.UI.Kit;
 
 /// <summary>Tells how a race ended: the player's rank, and what it wins.</summary>
 public sealed partial class EventEndDialog : BaseEventDialog

@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A song that an event gives away: a row when it is the only one, else a cover with its name.</summary>
 public static class EventFreeSong

@@ -1,7 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 /// <summary>A sheet that explains an event: how it is played, and what the first places win.</summary>
 public sealed class EventHelpPanelUIScreen : Component

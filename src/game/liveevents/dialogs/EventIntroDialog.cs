@@ -1,7 +1,6 @@
 using Lyr.GameEvents;
 using Quillon;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

@@ -2,7 +2,6 @@ using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

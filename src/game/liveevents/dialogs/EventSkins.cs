@@ -1,5 +1,3 @@
-using Quillon.UI.Kit;
-
 namespace Lyr.LiveEvents;
 
 /// <summary>The texts and pictures of an event's intro or end dialog.</summary>

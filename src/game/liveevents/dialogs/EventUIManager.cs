@@ -1,6 +1,5 @@
 using Quillon;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

@@ -1,6 +1,4 @@
 using Quillon;
-using Quillon.UI;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

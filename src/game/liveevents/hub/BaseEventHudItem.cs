@@ -1,8 +1,6 @@
 using System.Globalization;
-using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

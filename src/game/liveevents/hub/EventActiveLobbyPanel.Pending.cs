@@ -1,5 +1,4 @@
 using System.Collections;
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
 

@@ -1,9 +1,6 @@
-using Lyr;
-using Lyr.GameEvents;
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI.Kit;
 
 /// <summary>
 /// The running events as discs over the lobby's side cards, left and right in turns: how far the player has come in each, and

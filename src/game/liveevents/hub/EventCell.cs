@@ -1,7 +1,4 @@
-using Lyr;
 using Lyr.LiveEvents;
-using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A running event in the hub, in its own colours: what is to be done next, or what the best places win.</summary>
 public sealed class EventCell : BaseEventHudItem

@@ -3,7 +3,6 @@ using Lyr.GameEvents;
 using Lyr.LiveEvents;
 using Lyr.UI;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 namespace Quillon;
 

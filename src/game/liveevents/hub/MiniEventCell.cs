@@ -1,7 +1,5 @@
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>What the player has won in an event, beside its disc in the lobby. For a moment it can be collected there.</summary>
 public sealed class MiniEventCell : Component

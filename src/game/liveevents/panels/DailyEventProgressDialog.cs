@@ -1,7 +1,5 @@
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>
 /// The songs of a day in sections, the last on top, so that one climbs. Each section has a reward, and once all are done they can

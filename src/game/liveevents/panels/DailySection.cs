@@ -1,6 +1,5 @@
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A section of a day: its songs, of which those that are open can be played, and its reward.</summary>
 public sealed class DailySection : Component

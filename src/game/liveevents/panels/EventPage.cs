@@ -1,6 +1,5 @@
 using ProductReward;
 using Quillon;
-using Quillon.UI.Kit;
 using Reward = ProductReward.RewardData;
 
 namespace Lyr.LiveEvents;

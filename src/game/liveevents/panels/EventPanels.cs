@@ -1,5 +1,3 @@
-using Quillon;
-
 namespace Lyr.LiveEvents;
 
 /// <summary>The panel of each kind of events, under the name by which the dialog asks for it.</summary>

@@ -1,6 +1,5 @@
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A task of an event: how far it has come, and the rewards that it gives.</summary>
 public abstract class EventProgressBar : Component

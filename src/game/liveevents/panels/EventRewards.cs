@@ -1,7 +1,5 @@
-using Lyr.Net.Transactions;
 using ProductReward;
 using Quillon;
-using Quillon.UI.Kit;
 
 namespace Lyr.LiveEvents;
 

@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A song of a race with the points made on it: it can be heard, played and, if need be, bought.</summary>
 public sealed class EventSongRow : Component

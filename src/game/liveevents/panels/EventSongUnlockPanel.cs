@@ -1,7 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 /// <summary>Hands over a song that an event gives away.</summary>
 public static class EventSongUnlockPanel

@@ -1,6 +1,5 @@
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>A task in a row of its own. Once it is done the button to collect its reward stands in the reward's place.</summary>
 public sealed class LiveEventProgressBar : EventProgressBar

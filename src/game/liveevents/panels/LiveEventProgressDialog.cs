@@ -1,8 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI;
-using Quillon.UI.Kit;
 
 /// <summary>An event with tasks in any order: what finishing all of them gives, and then each task with its own reward.</summary>
 public sealed class LiveEventProgressDialog : Component, IEventProgressDialog

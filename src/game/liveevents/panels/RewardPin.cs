@@ -1,5 +1,3 @@
-using Quillon.UI.Kit;
-
 namespace Lyr.LiveEvents;
 
 /// <summary>Marks on a task's bar where the task gives something, and what.</summary>

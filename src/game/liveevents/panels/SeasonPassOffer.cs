@@ -1,8 +1,6 @@
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI;
-using Quillon.UI.Kit;
 
 /// <summary>Sells the pass of a season: a strip at the foot of the page, and the dialog that it opens.</summary>
 public sealed class SeasonPassOffer : Component

@@ -1,6 +1,5 @@
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>
 /// A tier of a season: its number on the bar down the middle, the free reward at the left, that of the pass at the right.

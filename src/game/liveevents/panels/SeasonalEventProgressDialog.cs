@@ -1,8 +1,6 @@
 using System.Collections;
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>
 /// A season: its tiers run down the page, each with a reward for all and one for owners of the season pass. It opens at the tier

@@ -1,6 +1,4 @@
 using Lyr.LiveEvents;
-using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>How many tasks of a group are done, and the reward for all of them.</summary>
 public sealed class TaskGroupCell : Component

@@ -1,10 +1,7 @@
 using System.Collections;
-using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI;
-using Quillon.UI.Kit;
 
 /// <summary>
 /// A race on a few songs: where the player stands, what the first places win, and the songs with the points made on each. A song

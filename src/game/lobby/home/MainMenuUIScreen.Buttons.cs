@@ -1,5 +1,4 @@
 using Lyr;
-using Lyr.Events;
 using Lyr.GameEvents;
 using PluginManager.Ads;
 using Quillon.AppEvents;

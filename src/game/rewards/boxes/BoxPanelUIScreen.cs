@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.UI;
-using Quillon.UI;
 
 namespace Quillon;
 

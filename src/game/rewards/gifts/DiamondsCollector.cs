@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 /// <summary>
 /// The free gems: every few hours for nothing, and in between for a video. The server says when, and its clock counts.

@@ -1,4 +1,3 @@
-using Lyr;
 using Lyr.GameEvents;
 using Quillon.UI;
 

@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 /// <summary>An achievement's row.</summary>
 public sealed class AchievementCell : Component

@@ -1,6 +1,4 @@
-using Lyr.LiveEvents;
 using Quillon;
-using Quillon.UI;
 
 namespace Lyr.UI;
 

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>A goal as a row: its name, how far it is reached, and at the end a button, a lock, or a tick or the place for one.</summary>

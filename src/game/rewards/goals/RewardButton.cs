@@ -1,6 +1,3 @@
-using Quillon;
-using Quillon.UI;
-
 /// <summary>A day of the week: a lock until it comes, a number while something there can be ticked off, a tick when all is.</summary>
 public sealed class RewardButton : Component
 {

@@ -1,6 +1,5 @@
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 /// <summary>A mission's row. One that is done is ticked off by its button.</summary>
 public sealed class TaskItem : Component

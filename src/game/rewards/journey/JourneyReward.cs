@@ -1,6 +1,3 @@
-using Lyr;
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using Lyr;
 using Lyr.UI;
 using Quillon;
-using Quillon.UI;
 
 /// <summary>
 /// The journey: a path that climbs from level to level, with boxes on the way. The player's ball stands where the stars reach,

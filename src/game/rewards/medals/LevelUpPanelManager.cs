@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>Has each new level congratulated once, also over restarts.</summary>
 public sealed class LevelUpPanelManager
 {

@@ -1,6 +1,5 @@
 using System.Collections;
 using Lyr;
-using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Lyr;
-using Lyr.Events;
 using Lyr.GameEvents;
 using Quillon.AppEvents;
 

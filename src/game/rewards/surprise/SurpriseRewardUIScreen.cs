@@ -3,7 +3,6 @@ using Lyr;
 using Lyr.Net.Transactions;
 using PluginManager.Ads;
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>
 /// Lies over the results after a watched video: the next reward of the track, and how many videos it still needs. The server

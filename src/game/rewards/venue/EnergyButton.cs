@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>Plays a song of the tournament, and says what that costs.</summary>

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>A player's place in a tournament: points, the places on its songs, and the prize.</summary>

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>What stands below the songs before the player takes part: what it is about, and the way in once it is open.</summary>

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 // The carousel. Its covers stand in a ring of three: the one that leaves at one side comes in again at the other.

@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 /// <summary>A tournament is over: the player's place, and the stars that it brings.</summary>
 public sealed class Venueclaimreward : Component

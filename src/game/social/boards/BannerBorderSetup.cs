@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI.Kit;
 
 /// <summary>The border around a player's picture: the one that the player has chosen, or the plain ring of the screen.</summary>
 public sealed class BannerBorderSetup : Component

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>A few players who are about as good, for who has no friends yet.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using Lyr;
 using Quillon.AppEvents;
 using Quillon.UI;
 

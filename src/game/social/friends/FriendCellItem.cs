@@ -1,6 +1,4 @@
-using Lyr.Net.Transactions;
 using Quillon;
-using Quillon.UI;
 
 /// <summary>A player in one of the friends' lists. A list gives the same cell to one player after the other.</summary>
 public abstract class FriendCellItem : Component

@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>One of the friends' lists, of any length; only the rows in view exist.</summary>
 public sealed class FriendScrollView : Component, IListSource
 {

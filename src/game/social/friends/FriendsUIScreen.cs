@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.Net.Transactions;
-using Lyr.UI;
 using Quillon;
 
 /// <summary>

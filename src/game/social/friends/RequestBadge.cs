@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>Shows on the way to the friends' page that players wait for an answer.</summary>

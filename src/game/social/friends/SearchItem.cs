@@ -1,6 +1,3 @@
-using Lyr.Net.Transactions;
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>A player who was found, with a button to ask him. The button then says that the request is on its way.</summary>

@@ -1,6 +1,3 @@
-using Lyr.UI;
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>The players whom the typed name or tag finds, in place of the lists of friends.</summary>

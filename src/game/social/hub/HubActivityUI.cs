@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>What has happened among friends: requests first, then who has dared whom.</summary>

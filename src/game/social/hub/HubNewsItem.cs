@@ -1,6 +1,3 @@
-using System.Globalization;
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>The title of a piece of news, which opens it.</summary>

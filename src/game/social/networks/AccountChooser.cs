@@ -1,4 +1,3 @@
-using Quillon;
 using Quillon.UI;
 
 namespace PluginManager.Social;

@@ -1,5 +1,4 @@
 using Dozir;
-using Lyr;
 using Quillon.AppEvents;
 
 namespace Quillon;

@@ -1,7 +1,6 @@
 using Lyr;
 using ProductReward;
 using Quillon;
-using Quillon.UI;
 
 /// <summary>Thanks the player for signing in with an account, over the lobby.</summary>
 public sealed class LoginPanel : Component, IBackKeyTarget

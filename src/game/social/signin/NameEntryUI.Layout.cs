@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 public sealed partial class NameEntryUI

@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr;
 using Lyr.Data;
-using Lyr.GameEvents;
 using Quillon.AppEvents;
 
 namespace Quillon;

@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 // The push topics by which players are reached who joined, or were last here, on a certain day.

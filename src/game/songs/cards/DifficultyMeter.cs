@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>Shows a percentage as a number of steps.</summary>
 public sealed class DifficultyMeter : Component
 {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Lyr.GameEvents;
 using Quillon.AppEvents;
 
 namespace Quillon;

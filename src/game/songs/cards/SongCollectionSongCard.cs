@@ -1,5 +1,3 @@
-using Lyr;
-using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
 

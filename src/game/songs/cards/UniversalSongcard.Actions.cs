@@ -1,5 +1,3 @@
-using Lyr;
-using Lyr.GameEvents;
 using Lyr.Net;
 using Quillon.AppEvents;
 

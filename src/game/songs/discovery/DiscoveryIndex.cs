@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>Finds artists and songs by what is being typed, in any of the game's languages and despite slips.</summary>
 public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> songs)
 {

@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 public sealed partial class DiscoveryUIScreen
 {

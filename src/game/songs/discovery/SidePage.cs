@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 /// <summary>A page that slides in from the right over the screen it belongs to.</summary>
 public abstract class SidePage : Component
 {

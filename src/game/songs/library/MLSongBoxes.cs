@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>The chests of the music library, with a song of one kind each.</summary>
 public sealed class MLSongBoxes : Component
 {

@@ -1,8 +1,6 @@
-using Lyr;
 using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
-using Quillon.UI;
 
 /// <summary>Sells one song for gems, coins or watched videos, while the song can be heard.</summary>
 public sealed partial class SongStorePopup : Component

@@ -1,5 +1,4 @@
 using Lyr.Events;
-using PluginManager.Ads;
 using Quillon;
 using Quillon.UI;
 

@@ -1,4 +1,3 @@
-using Lyr;
 using Quillon;
 using Quillon.AppEvents;
 

@@ -1,4 +1,3 @@
-using Lyr.Engine;
 using Lyr.LiveEvents;
 
 namespace Quillon;

@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.GameEvents;
-using Lyr.UI;
 using Quillon.AppEvents;
 
 namespace Quillon;

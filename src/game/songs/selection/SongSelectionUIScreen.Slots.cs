@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 // How many more songs the player can get.

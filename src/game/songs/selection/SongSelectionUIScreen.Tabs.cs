@@ -1,5 +1,3 @@
-using Lyr;
-using Lyr.Events;
 using Lyr.GameEvents;
 
 namespace Quillon;

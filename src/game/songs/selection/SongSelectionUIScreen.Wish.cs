@@ -1,5 +1,3 @@
-using Lyr;
-
 namespace Quillon;
 
 // The player chooses the songs that the lobby's boxes will hold. The server keeps the wishes until they come true.

@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>The ways to sort the songs, in a small panel below its button.</summary>

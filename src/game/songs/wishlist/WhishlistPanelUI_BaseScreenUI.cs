@@ -1,5 +1,4 @@
 using Quillon;
-using Quillon.UI;
 
 /// <summary>The songs that the player wishes for, the latest one first, and places for more. Boxes of the lobby bring them.</summary>
 public sealed class WhishlistPanelUI_BaseScreenUI : Component

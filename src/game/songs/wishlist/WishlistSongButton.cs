@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>A free place on the wishlist. It leads to the songs to choose from.</summary>

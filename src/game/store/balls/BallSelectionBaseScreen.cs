@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Lyr.UI;
-using PluginManager.Ads;
 
 namespace Quillon;
 

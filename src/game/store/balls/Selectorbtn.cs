@@ -1,5 +1,4 @@
 using Lyr;
-using Quillon.AppEvents;
 
 namespace Quillon;
 

@@ -1,5 +1,4 @@
 using ProductReward;
-using Quillon;
 
 /// <summary>What a product is called, and the drawing of its kind.</summary>
 public static class ProductTexts

@@ -1,5 +1,3 @@
-using Quillon;
-
 /// <summary>The song of the day. Whoever buys it goes on to the lobby, where it waits in front.</summary>
 public class FeaturedSongItem : StoreItem
 {

@@ -1,6 +1,5 @@
 using Lyr.GameEvents;
 using Lyr.GameEvents.Save;
-using Quillon.UI;
 
 namespace Lyr.UI;
 
