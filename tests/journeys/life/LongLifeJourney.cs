@@ -47,6 +47,11 @@ public sealed class LongLifeJourney : IDisposable
         game.Until(() => game.TextOf("CollectFree/Content/Caption") != "Free");
         game.PressBack();
         PlayOn(game);
+
+        game.Tap("Store_grp");
+        game.Tap("3106/GEMS");
+        game.Tap("ContinueBtn");
+        game.Tap("Sold/Continue");
     }
 
     /// <summary>Plays the song that the lobby shows, sees what it brought, and goes back.</summary>
