@@ -24,8 +24,11 @@ public sealed class BundleMaker(string target)
     }
 
     /// <summary>Writes the manifest, whose file is named like the folder.</summary>
-    public void Finish() => Disk.Replace(
-        Path.Combine(target, Path.GetFileName(target)), Pack([($"{BundleManifest.AssetName}.json", manifest.ToJson())]));
+    public void Finish()
+    {
+        string name = Path.GetFileName(Path.TrimEndingDirectorySeparator(target));
+        Disk.Replace(Path.Combine(target, name), Pack([($"{BundleManifest.AssetName}.json", manifest.ToJson())]));
+    }
 
     static byte[] Pack(IEnumerable<(string Path, byte[] Bytes)> files)
     {

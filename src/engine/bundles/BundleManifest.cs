@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Kite;
 
@@ -43,6 +45,17 @@ public sealed class BundleManifest
         return manifest;
     }
 
-    internal byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(bundles.ToDictionary(bundle => bundle.Key,
-        bundle => new { hash = $"{bundle.Value.Hash:x32}", dependencies = bundle.Value.Dependencies }));
+    internal byte[] ToJson()
+    {
+        JsonObject all = [];
+        foreach (var (name, (hash, dependencies)) in bundles)
+        {
+            all[name] = new JsonObject
+            {
+                ["hash"] = $"{hash:x32}",
+                ["dependencies"] = new JsonArray([.. dependencies.Select(each => (JsonNode)each)]),
+            };
+        }
+        return Encoding.UTF8.GetBytes(all.ToJsonString());
+    }
 }

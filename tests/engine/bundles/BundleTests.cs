@@ -78,7 +78,7 @@ public class BundleTests
         File.WriteAllText(folder.File("art/icons/broken.png"), "no picture");
         File.WriteAllBytes(folder.File("art/icons/dot.png"), Texture.Paint(3, 2, _ => { }).ToPng());
 
-        var maker = new BundleMaker(folder.File("made"));
+        var maker = new BundleMaker(folder.File("made/"));
         string name = maker.Add("art", folder.File("art"), "base");
         maker.Finish();
         return (Bundle.FromFile(folder.File($"made/{name}"))!,
