@@ -17,10 +17,7 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
     {
         Frames(Settling + Seconds * Second + 18_000, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
-            TermsConditions.Accept();
-            if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
-            QuillonGame.Start(server.ConfigUrl);
+            server = StartGame(choosesLanguage);
         }, _ => Look());
         server!.Dispose();
         if (seconds.Count <= Seconds) throw new TimeoutException($"The scene {scene} never came.");

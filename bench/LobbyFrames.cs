@@ -19,10 +19,7 @@ internal sealed class LobbyFrames : WindowMeasurement
         GameServer server = null!;
         var frames = Frames(MostFrames, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
-            TermsConditions.Accept();
-            Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
-            QuillonGame.Start(server.ConfigUrl);
+            server = StartGame();
             Routine.Start(Visit());
         }, step: number => frame = number);
         server.Dispose();

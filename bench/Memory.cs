@@ -19,10 +19,7 @@ internal sealed class Memory : WindowMeasurement
         GameServer server = null!;
         int count = Frames(MostFrames, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
-            TermsConditions.Accept();
-            Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
-            QuillonGame.Start(server.ConfigUrl);
+            server = StartGame();
             Routine.Start(Play());
         }, _ => most = Math.Max(most, Now)).Count;
         server.Dispose();

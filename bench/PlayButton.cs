@@ -21,10 +21,7 @@ internal sealed class PlayButton : WindowMeasurement
     {
         var frames = Frames(MostFrames, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
-            TermsConditions.Accept();
-            Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
-            QuillonGame.Start(server.ConfigUrl);
+            server = StartGame();
             Routine.Start(Play());
         }, step: number => frame = number);
         if (frames.Count == MostFrames) throw new TimeoutException("The start tiles never came.");

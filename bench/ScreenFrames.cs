@@ -24,10 +24,7 @@ internal sealed class ScreenFrames : WindowMeasurement
     {
         var frames = Frames(MostFrames, () =>
         {
-            server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
-            TermsConditions.Accept();
-            Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
-            QuillonGame.Start(server.ConfigUrl);
+            server = StartGame();
             Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
             Routine.Start(Visit());
         }, step: number => frame = number);

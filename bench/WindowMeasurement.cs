@@ -38,6 +38,16 @@ internal abstract class WindowMeasurement : Measurement
         return opened ? frames : throw new InvalidOperationException("This measurement needs a display.");
     }
 
+    /// <summary>Starts a server and the game for a player who has accepted the terms and begins in the lobby.</summary>
+    protected static GameServer StartGame(bool choosesLanguage = false)
+    {
+        var server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
+        TermsConditions.Accept();
+        if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
+        QuillonGame.Start(server.ConfigUrl);
+        return server;
+    }
+
     protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1)
     {
         Report($"{what}: a frame, median", Median(frames.Select(frame => frame.Whole)), "ms", 16);
