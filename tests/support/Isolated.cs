@@ -85,6 +85,8 @@ public sealed class Isolated : IDisposable
 
     void Collect(object sender, DataReceivedEventArgs line)
     {
+        // The end of a stream is told as a line without text, and may come before the other stream's last lines.
+        if (line.Data == null) return;
         lock (output) output.AppendLine(line.Data);
     }
 
