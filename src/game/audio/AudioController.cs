@@ -135,7 +135,8 @@ public sealed partial class AudioController : Component
 
     void OnVolumeChanged(SaveManagerEventFloat setting)
     {
-        if (setting is { IsSet: true, keyName: Constants.MusicVolumeKey }) audioSource.Volume = setting.val;
+        if (setting is { IsSet: true, keyName: Constants.MusicVolumeKey })
+            (audioSource.Volume, audioSource.Mute) = (setting.val, setting.val == 0);
     }
 
     void OnDeviceChanged() => ReloadAudioClip(onstart: false);

@@ -62,7 +62,7 @@ public class OptionsJourney
             game.Picture("options-run");
             Assert.Equal((false, false, false), Switches(game));
             game.Tap("MusicToggleButton");
-            Assert.Equal(1, Playing.Run.audioController!.audioSource.Volume);
+            Assert.True(Playing.Run.audioController.audioSource is { Volume: 1, Mute: false });
             game.Drag("SensitivitySlider/Handle", new(-200, 0));
             Assert.True(Constants.SensitivityVal < sensitivity);
             game.PressBack();
