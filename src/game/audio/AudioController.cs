@@ -144,6 +144,9 @@ public sealed partial class AudioController : Component
     void PauseAudio(GamePausedEvent pause)
     {
         if (pause.isPaused) PauseSong();
+
+        // Under the results no clock starts the song again.
+        else if (gm is { gameMode: GameModes.Completed }) audioSource.Resume();
     }
 
     void FirstimeLAunch(FirstimeLAunchedEvent launched) => audioSource.Mute = Constants.MusicVolume == 0;
