@@ -65,6 +65,7 @@ public sealed partial class SFXController : Lyr.AudioController
 
         bus.Listen<GetPlayFXActionEvent>(OnPlayerWanted, on);
         bus.Listen<GamePausedEvent>(OnPaused, on);
+        bus.Listen<GameResumeEvent>(OnResumed, on);
         bus.Listen<StopSFXevent>(OnStopEffects, on);
         bus.Listen<StopAudioChannel>(OnStopChannel, on);
         bus.Listen<SaveManagerEventFloat>(OnPreference, on);
@@ -148,6 +149,9 @@ public sealed partial class SFXController : Lyr.AudioController
         if (pause.isPaused) audioSystem?.PauseAll();
         else audioSystem?.ResumeAll();
     }
+
+    // Else what the pause has cut off would wait for the next time that the window gets the focus, and be heard then.
+    void OnResumed(GameResumeEvent resume) => audioSystem?.ResumeAll();
 
     void OnStopEffects(StopSFXevent stop) => audioSystem?.Stop(SFX);
 

@@ -67,6 +67,10 @@ public class SoundEffectTests
         Expect(Level(SFXType.ButtonClick_1), new UIEvent(1, "Resume"));
         Expect(MusicLevel, new GamePausedEvent(false, true), seconds: 0.3);
 
+        // A run that goes on tells so by a message of its own.
+        Expect(0, new GamePausedEvent(true, true));
+        Expect(MusicLevel, new GameResumeEvent(true, true));
+
         (Constants.MusicVolume, Constants.SFXVolume) = (0.5f, 0.25f);
         Expect(0.5f * MusicLevel + 0.25f * Level(SpecialType.Streak), new UpdateStreakEvent(0));
         Expect(0, new LoadingCompleteEvent(true), seconds: 0.3);
