@@ -136,6 +136,9 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         ShowExitButtons();
         AskForAd();
         yield return Wait.Seconds(SongDelay);
+
+        // Another song may be heard from its card by now.
+        if (gm.audioController.audioSource.IsPlaying) yield break;
         gm.audioController.SetTime(0);
         gm.audioController.PlaySong();
     }

@@ -94,7 +94,7 @@ public sealed class SongPreview : Component
         }
         else if (RunMusic is { } music)
         {
-            (music.Clip, music.Loop) = (clip, true);
+            (music.Clip, music.Loop, music.Volume) = (clip, true, Constants.MusicVolume);
             music.Play();
         }
         Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
