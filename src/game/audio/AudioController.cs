@@ -23,6 +23,9 @@ public sealed partial class AudioController : Component
     /// <summary>The song's second at track time 0. During the headset's delay a faster song gets further.</summary>
     double Offset => startPosition + (double)headSetDelay * audioSource.Pitch;
 
+    /// <summary>Under the results the song plays for its own sake, and no clock starts it again after an interruption.</summary>
+    bool IsRunOver => gm is { gameMode: GameModes.Completed };
+
     public void Initialize(GameManager manager)
     {
         gm = manager;
@@ -145,8 +148,7 @@ public sealed partial class AudioController : Component
     {
         if (pause.isPaused) PauseSong();
 
-        // Under the results no clock starts the song again.
-        else if (gm is { gameMode: GameModes.Completed }) audioSource.Resume();
+        else if (IsRunOver) audioSource.Resume();
     }
 
     void FirstimeLAunch(FirstimeLAunchedEvent launched) => audioSource.Mute = Constants.MusicVolume == 0;
@@ -157,6 +159,7 @@ public sealed partial class AudioController : Component
         if (IsDestroyed) return;
         Exchange(clip);
         AllowResume(true);
+        if (IsRunOver) PlaySong();
     }
 
     void Exchange(AudioClip? clip)

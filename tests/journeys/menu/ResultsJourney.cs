@@ -39,8 +39,11 @@ public sealed class ResultsJourney
         Assert.InRange(game.Find("ScoreBar").Get<UI.Kit.Bar>()!.Value, 0.8f, 1);
         Assert.False(game.Shows("GameHUD"));
         game.Until(() => Playing.Run.audioController.audioSource is { IsPlaying: true, Volume: > 0 }, 5);
-        game.Blink();
-        Assert.True(Playing.Run.audioController.audioSource.IsPlaying);
+        foreach (Action disturb in (Action[])[game.Blink, () => Audio.Use(new SteppedOutput())])
+        {
+            disturb();
+            game.Until(() => Playing.Run.audioController.audioSource.IsPlaying, 2);
+        }
 
         // A worse run takes nothing away, and rings for no star that was won before.
         game.LeaveBy("EndlessMode");
