@@ -195,8 +195,8 @@ public class RulesTests
     public void Tap_zones_list_the_runs_that_are_over()
     {
         var zones = new TapZones();
-        foreach (float height in new[] { 0.31f, 0.39f, 0.55f, 0.51f, 0.52f, 0.15f }) zones.Count(height, 0.1f);
-        zones.Count(0.9f, zoneHeight: 0);
+        foreach (float height in new[] { 0.31f, 0.39f, 0.55f, 0.51f, 0.52f, 0.15f }) zones.TrackMouseClicks(height, 0.1f);
+        zones.TrackMouseClicks(0.9f, zoneHeight: 0);
         Assert.Equal("S3:2,S5:3", zones.ToString());
     }
 }

@@ -19,7 +19,7 @@ public class LeanRunJourney
         game.PlayUntil(player, () => Clock is { roundNo: 3, timer: > 5 });
         long bytes = 0;
         int streak = Run.inputHandler.streakCount;
-        while (Clock.timer < 55 && !Ball.IsFalling)
+        while (Clock.timer < 55 && !Ball.isHopFailed)
         {
             player.Aim = Time.Frame / 100 % 2 * 0.1f;
             player.Steer();

@@ -89,7 +89,7 @@ public class MischiefJourney
     public void A_pause_saves_no_ball_that_falls() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartTrack((4, 1, 0, 0));
-        game.Until(() => Ball.IsFalling);
+        game.Until(() => Ball.isHopFailed);
         game.Blink();
         game.Tap("Resume");
         game.GoOn(player);

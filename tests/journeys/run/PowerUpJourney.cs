@@ -29,7 +29,7 @@ public class PowerUpJourney
         for (int left = 2; left > 0; left--)
         {
             player.Release();
-            game.Until(() => Ball.IsFalling, 60);
+            game.Until(() => Ball.isHopFailed, 60);
             game.Until(() => Clock.CurrentState == MusicState.REWIND, 2);
             game.Wait(0.3);
             if (left == 2) game.Picture("shields-saved");

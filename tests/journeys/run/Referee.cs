@@ -79,7 +79,7 @@ sealed class Referee
     void WatchBall()
     {
         bool wasFalling = isFalling;
-        isFalling = Ball.IsFalling;
+        isFalling = Ball.isHopFailed;
         if (!isFalling || wasFalling) return;
         falls++;
         Assert.True(steeredFrames < FairFrames, $"An unfair miss: {situation}");

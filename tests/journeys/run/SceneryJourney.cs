@@ -48,7 +48,7 @@ public class SceneryJourney
             if (curve.Points.Count < 2) return true;
             float goal = curve.Node.ToWorld(curve.Points[1]).X;
             Headless.Move(new(Screen.Width / 2f + goal / Ball.speed, Screen.Height * 0.76f));
-            (frames, followed) = (frames + 1, followed + (curve.IsFollowed ? 1 : 0));
+            (frames, followed) = (frames + 1, followed + (curve.FingerIsOnTile ? 1 : 0));
             return false;
         });
         Assert.Equal((1, false), (collected, curve.Node.Active));

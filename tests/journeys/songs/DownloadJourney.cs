@@ -55,7 +55,7 @@ public class DownloadJourney
                 var clip = Playing.Run.audioController.GetAudioClip()!;
                 Assert.Equal(Content.Load<AudioClip>($"songs/{edition}/high")!.Length, clip.Length, 0.01);
                 var track = Json.Read<TilePattern>(Content.Load<string>($"songs/{edition}/track")!);
-                Assert.Equal(track.FirstStage!.tempo, Playing.Track.Tempo);
+                Assert.Equal(track.FirstStage!.tempo, Playing.Track.GetCurrentTempo());
             }, new() { Folder = path, Server = server => server with { ContentFolder = served } }));
             content.PublishNewEdition();
         }

@@ -44,15 +44,15 @@ public sealed partial class BasePlayerController
     public bool OnAir { get; private set; }
 
     /// <summary>From a miss until the rewind has put the ball back.</summary>
-    public bool IsFalling { get; private set; }
+    public bool isHopFailed { get; private set; }
 
     /// <summary>The tiles of the row that it hops to, or has just missed.</summary>
     public IReadOnlyList<BeatView> Row => targetTilesOnRow;
 
-    public bool IsReadyToHop => !OnAir && !IsFalling && View is null;
+    public bool IsReadyToHop => !OnAir && !isHopFailed && View is null;
 
     /// <summary>The beat of the row that the ball last set out for.</summary>
-    public float AimedBeat => targetTilesOnRow is [var tile, ..] ? tile.beatNo : 0;
+    public float targetBeatNo => targetTilesOnRow is [var tile, ..] ? tile.beatNo : 0;
 
     float Height { get => Node.LocalPosition.Y; set => Node.LocalPosition = Node.LocalPosition with { Y = value }; }
 
@@ -65,7 +65,7 @@ public sealed partial class BasePlayerController
 
     protected override void OnLateStep()
     {
-        if (!isActive || isRewinding || isTrackPaused || IsFalling || gm.gameMode != GameModes.Playing) return;
+        if (!isActive || isRewinding || isTrackPaused || isHopFailed || gm.gameMode != GameModes.Playing) return;
         float way = trackManager.trackSpeed;
         if (way <= 0 || Time.Delta <= 0) return;
 
@@ -223,7 +223,7 @@ public sealed partial class BasePlayerController
 
     void Fail()
     {
-        IsFalling = true;
+        isHopFailed = true;
         flyingTrailereffect?.Active = false;
         playerParticleEffect?.Active = false;
         playerTween = Node.MoveLocalTo(Axis.Y, playerConfiguration.failDepth, playerConfiguration.timeToLand / 10)

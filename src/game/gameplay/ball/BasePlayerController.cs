@@ -148,7 +148,7 @@ public sealed partial class BasePlayerController : Component
         PlayerMat?.Emission = originalEmission;
 
         // While it waits the clock does not rewind, so a pause saves no ball that falls.
-        if (message.isResume && IsFalling) gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
+        if (message.isResume && isHopFailed) gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
     }
 
     void OnRewind(OnRewindEvent message)
@@ -157,7 +157,7 @@ public sealed partial class BasePlayerController : Component
         if (message.isRewinding || (!isRewinding && gm?.trackPlayer.CurrentState == MusicState.REWIND))
         {
             isRewinding = true;
-            if (IsFalling) RiseAgain();
+            if (isHopFailed) RiseAgain();
             return;
         }
         if (!isRewinding) return;
@@ -196,7 +196,7 @@ public sealed partial class BasePlayerController : Component
     {
         playerTween?.Kill();
         DropTarget();
-        (isTrackPaused, IsFalling, targetPositionX) = (true, false, 0);
+        (isTrackPaused, isHopFailed, targetPositionX) = (true, false, 0);
         gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
         Node.Position = Vector3.UnitY * playerConfiguration.heightOffset;
         Node.LocalRotation = Quaternion.Identity;

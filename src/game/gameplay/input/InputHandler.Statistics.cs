@@ -93,7 +93,7 @@ public sealed partial class InputHandler
     {
         streakInd = streakCount = landingsInARow = 0;
         Clock.trackManager.missedTilesCount++;
-        RecordTileInfo(Clock.trackManager.player!.AimedBeat, TimingType.Miss);
+        RecordTileInfo(Clock.trackManager.player!.targetBeatNo, TimingType.Miss);
     }
 
     void DisplayStreak(bool isStreakIncrement)

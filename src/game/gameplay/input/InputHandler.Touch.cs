@@ -50,7 +50,7 @@ public sealed partial class InputHandler
         if (id < startPos.Length && !TakesTouches && gm.gameMode is GameModes.Loading or GameModes.Playing)
             earlyTouches[id] = Time.Now + (TileAt(position) is null ? 0 : RestingSeconds);
         if (gm.gameMode != GameModes.Playing || id >= startPos.Length) return;
-        tapZones.Count(position.Y / Screen.Height, Constants.TapZoneGridSize);
+        tapZones.TrackMouseClicks(position.Y / Screen.Height, Constants.TapZoneGridSize);
 
         if (TakesTouches)
         {

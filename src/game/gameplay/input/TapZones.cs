@@ -10,7 +10,7 @@ sealed class TapZones
     readonly StringBuilder finishedRuns = new();
     int previousSection = -1, clickCounter;
 
-    public void Count(float height, float zoneHeight)
+    public void TrackMouseClicks(float height, float zoneHeight)
     {
         if (zoneHeight <= 0 || finishedRuns.Length > LongestText) return;
         int zone = (int)(Maths.Clamp01(height) / zoneHeight);

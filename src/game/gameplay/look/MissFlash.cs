@@ -15,12 +15,12 @@ public sealed class MissFlash : Drawable
     protected override void OnLateStep()
     {
         if (GameManager.Instance.OrNull()?.trackPlayer?.trackManager.player.OrNull() is not { } ball) return;
-        if (ball.IsFalling && !wasFalling)
+        if (ball.isHopFailed && !wasFalling)
         {
             (left, Alpha) = (Seconds, 1);
             row.AddRange(ball.Row);
         }
-        wasFalling = ball.IsFalling;
+        wasFalling = ball.isHopFailed;
         if (left <= 0) return;
 
         left -= Time.Delta;

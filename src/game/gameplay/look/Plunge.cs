@@ -27,7 +27,7 @@ public sealed class Plunge : Component
 
     protected override void OnLateStep()
     {
-        if (!ball.IsFalling)
+        if (!ball.isHopFailed)
         {
             wasFalling = false;
             return;

@@ -47,7 +47,7 @@ public sealed partial class TrackPlayer
     bool CheckGameOver()
     {
         // A long frame can carry the clock past the end while the ball falls at the last row.
-        if (timer <= trackManager.tileEndTime || trackManager.player is { IsFalling: true }) return false;
+        if (timer <= trackManager.tileEndTime || trackManager.player is { isHopFailed: true }) return false;
         if (!Constants.endlessTrackMode) return true;
 
         gm.isSongCompletelyPlayed = true;

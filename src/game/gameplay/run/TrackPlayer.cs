@@ -52,7 +52,7 @@ public sealed partial class TrackPlayer : Component
             (var old, state) = (state, value);
 
             // A rewind that a pause cuts short must still give the player the whole run-up.
-            if (old == MusicState.REWIND) trackManager.JumpTo(timer = rewindTargetTime);
+            if (old == MusicState.REWIND) trackManager.MoveTrack(timer = rewindTargetTime);
             if (old == MusicState.PLAY) HoldSong();
             OnMusicStateChanged?.Invoke(old, value);
         }

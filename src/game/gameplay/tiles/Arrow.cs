@@ -8,12 +8,12 @@ public sealed class Arrow : Component
     /// <summary>Carries the effect's motion; shown at each swipe.</summary>
     public Node? swipeFX;
 
-    Vector3 initialPosition, oldPos;
+    Vector3 initialPosition;
 
     public Vector3 Size => arrowMesh.Bounds.Size;
 
     /// <summary>Where the arrow was at the last swipe or <see cref="SetPos"/>.</summary>
-    public Vector3 LastPosition => oldPos;
+    public Vector3 oldPos { get; private set; }
 
     protected override void OnWake() => initialPosition = Node.LocalPosition;
 

@@ -40,7 +40,7 @@ public sealed class DeluxeTile : Component
     public IReadOnlyList<Vector3> Points => points;
 
     /// <summary>Whether it is being traced just now.</summary>
-    public bool IsFollowed { get; private set; }
+    public bool FingerIsOnTile { get; private set; }
 
     /// <summary>Puts the tile on the road.</summary>
     public void MarkAsVisible(Vector3 position, float beatNo, Node parent, string tileData, int strip, float offset)
@@ -98,12 +98,12 @@ public sealed class DeluxeTile : Component
         float way = finger is { } f ? Vector3.Dot(f - start, end - start) / Vector3.DistanceSquared(start, end) : -1;
         var place = start + (end - start) * way;
         ShowFollowed(way >= 0 && Vector3.Distance(finger!.Value, place) <= lineRenderer.Width + touchOffset);
-        if (IsFollowed)
+        if (FingerIsOnTile)
         {
             patchImage?.Node.Position = Node.ToWorld(place);
             lineRenderer.Points[0] = place;
         }
-        if (way >= WholeSegment && (IsFollowed || follower is not null)) EndSegment();
+        if (way >= WholeSegment && (FingerIsOnTile || follower is not null)) EndSegment();
     }
 
     /// <summary>In the tile's space; none while no finger is down.</summary>
@@ -125,7 +125,7 @@ public sealed class DeluxeTile : Component
         }
         points.Clear();
         Node.Active = false;
-        if (!IsFollowed) return;
+        if (!FingerIsOnTile) return;
         Log.Print("Tile visited Successfully");
         OnCollected?.Invoke(this);
     }
@@ -139,7 +139,7 @@ public sealed class DeluxeTile : Component
 
     void ShowFollowed(bool isFollowed)
     {
-        IsFollowed = isFollowed;
+        FingerIsOnTile = isFollowed;
         int state = isFollowed ? 1 : 0;
         if (materials.Length > state) lineRenderer.SharedMaterial = materials[state];
         if (patchMaterial.Length > state) patchImage?.SharedMaterial = patchMaterial[state];

@@ -33,17 +33,17 @@ public sealed partial class TrackManager
     {
         if (!isInitialized) return;
         double before = travelled;
-        JumpTo(timer);
+        MoveTrack(timer);
         trackSpeed = (float)(travelled - before);
         swipeFX_ArrowSpeed = 0.02f * (float)travelled;
         ArrangeTileByRowSegment(currentRowSegment!);
     }
 
     /// <summary>Puts the track where it stands at a time, without counting the way as this frame's motion.</summary>
-    public void JumpTo(double time)
+    public void MoveTrack(double time)
     {
         timer = time;
-        travelled = time / 60 * Tempo * tileSize.Z;
+        travelled = time / 60 * GetCurrentTempo() * tileSize.Z;
         Node.Position = -Node.Forward * (float)travelled;
     }
 

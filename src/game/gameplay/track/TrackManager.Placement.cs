@@ -117,7 +117,7 @@ public sealed partial class TrackManager
     {
         float width = grid.totalLength, swing = 2 * width;
         float depth = Node.ToWorld(grid.GetPosition(row.beatNo, strip, 0, applyOffset: false)).Z;
-        float secondsAway = depth / (tileSize.Z * Tempo / 60);
+        float secondsAway = depth / (tileSize.Z * GetCurrentTempo() / 60);
         float way = secondsAway * Time.FixedStep * row.GetAdditionalData(Constants.TILE_SPEED_IDX);
         float swings = (way - (width - Math.Abs(row.offset))) / swing;
 

@@ -40,7 +40,7 @@ public sealed partial class TrackManager
     public MusicGrid grid { get; } = new();
 
     /// <summary>Beats a minute.</summary>
-    public float Tempo => currentRowSegment?.tempo ?? 100;
+    public float GetCurrentTempo() => currentRowSegment?.tempo ?? 100;
 
     /// <summary>Chooses the document to play and starts preparing it; false if there is none.</summary>
     public bool LoadTrack(string? text)
@@ -100,7 +100,7 @@ public sealed partial class TrackManager
             tileEndTime = TimeOf(end.beatNo + beatsAfterPerfect + Math.Max(end.tileData.Find(code => code > 0), 1) - 1);
     }
 
-    public float TimeOf(float beat) => beat / Tempo * 60;
+    public float TimeOf(float beat) => beat / GetCurrentTempo() * 60;
 
     static bool HoldsTile(PatternData row) => row.tileData.Exists(code => code != 0);
 
@@ -127,7 +127,7 @@ public sealed partial class TrackManager
         tileSize.Z = initialTileSize + gap * skillModifier.GetCurrentValue() * tileGapFactor / GapsPerUnit;
         Node.Position = Vector3.Zero;
         grid.Generate(Node, stripsCount, tileSize, gridMaxLength);
-        JumpTo(timer);
+        MoveTrack(timer);
     }
 
     /// <summary>What a hit is worth, such that a flawless run with the strongest booster reaches the song's maximum.</summary>
