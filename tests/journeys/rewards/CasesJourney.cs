@@ -58,6 +58,14 @@ public sealed class CasesJourney
         game.Until(() => Gems == gems + Rules[0].Diamonds - Rules[1].Price + Rules[1].Diamonds);
         game.Wait(1);
         game.Picture("cases-after");
+
+        // They stand as before when the player comes back, though the server lists the oldest first.
+        int[] places = [4, 5, 3];
+        Assert.Equal(places, Cells.Select(cell => cell.Held!.rewardId));
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
+        game.Until(() => RewardManager.instance.OrNull() is { } lobby && lobby.TotalRewards is [{ Held: null }, ..]);
+        game.Until(() => Cells[0].Held is not null);
+        Assert.Equal(places, Cells.Select(cell => cell.Held!.rewardId));
     }));
 
     [Fact]

@@ -25,6 +25,9 @@ public sealed class NextRewardUI : Component
     /// <summary>The case as the server knows it; none while the place is empty.</summary>
     public LobbyRewardsConfig? Held { get; private set; }
 
+    /// <summary>The id of the case that is here, or was when the lobby showed last.</summary>
+    public int LastId => Prefs.GetInt(IdKey);
+
     /// <summary>The end of the countdown; none while the case is not full.</summary>
     public DateTime? Opening { get; private set; }
 
@@ -66,7 +69,7 @@ public sealed class NextRewardUI : Component
     {
         Held = config;
         Opening = DateTimeOffset.TryParse(config?.unlockTs, CultureInfo.InvariantCulture, out var end) ? end.UtcDateTime : null;
-        if (config is not null && Prefs.GetInt(IdKey) != config.rewardId)
+        if (config is not null && LastId != config.rewardId)
         {
             Prefs.SetInt(IdKey, config.rewardId);
             Prefs.SetInt(CoinsKey, 0);

@@ -54,21 +54,23 @@ public sealed partial class RewardManager : Component
 
     protected override void OnStart() => Sendrequesttoserver();
 
-    /// <summary>Each case keeps its place. What finds none waits at the server until one is free.</summary>
+    /// <summary>
+    /// Each case keeps its place, also while the player is in a run. What finds none waits at the server until one is free.
+    /// </summary>
     void Load(List<LobbyRewardsConfig> cases)
     {
         foreach (var gone in TotalRewards.Where(slot => !cases.Exists(each => each.rewardId == slot.Held?.rewardId)))
             gone.LoadrewardConfig(null);
-        foreach (var each in cases)
+        foreach (var each in cases.OrderBy(each => PlaceOf(each) is null))
         {
-            var slot = Array.Find(TotalRewards, slot => slot.Held?.rewardId == each.rewardId)
-                ?? Array.Find(TotalRewards, slot => slot.Held is null);
-            slot?.LoadrewardConfig(each);
+            (PlaceOf(each) ?? Array.Find(TotalRewards, slot => slot.Held is null))?.LoadrewardConfig(each);
             if (each.rewardStatus == RewardStatus.INPROGRESS) Prefs.SetInt(GetCurrentreward, each.rewardId);
         }
         if (Array.Exists(TotalRewards, slot => slot.HasNewCoins) && !HasSequenceInList(SequenceOrder.CoinProgression))
             Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), -1);
     }
+
+    NextRewardUI? PlaceOf(LobbyRewardsConfig held) => Array.Find(TotalRewards, slot => slot.LastId == held.rewardId);
 
     IEnumerator FillCases()
     {
