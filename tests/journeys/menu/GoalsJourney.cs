@@ -16,6 +16,9 @@ public sealed class GoalsJourney
     {
         game.SettleInMenu();
 
+        // A player whom the server has lost has collected it on this device before.
+        Prefs.SetText("_collectedAchievementsList", $"@@{AchievementData.ReadAll()[0].ID}");
+
         // The game believes in a song that the server knows nothing of.
         ServiceRegistry.Get<LiveEventService>()!.UpdateProgressLocally(FinishedSong());
         game.Tap("Goals");

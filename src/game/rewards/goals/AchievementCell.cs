@@ -39,7 +39,7 @@ public sealed class AchievementCell : Component
         Node.Name = achievement.ID;
         row.Show(achievement.displayName, achievement.progress, achievement.maxProgress);
         rewardAmount.Show("ID_REWARD_ARG", achievement.reward?.FirstOrDefault()?.rewardAmount);
-        SetStatus(IsCollected(achievement.ID) ? AchievementData.Status.Collected : achievement.status);
+        SetStatus(!NetworkUtils.IsConnected && IsCollected(achievement.ID) ? AchievementData.Status.Collected : achievement.status);
         row.Collect.Wait(isClaimed);
         row.Collect.Reacts(-1, () => collect(this, achievement));
     }
