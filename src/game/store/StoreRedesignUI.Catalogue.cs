@@ -10,13 +10,16 @@ public sealed partial class StoreRedesignUI
     readonly Dictionary<int, StoreItem> spawnedProducts = [];
     readonly Dictionary<ProductType, StoreTypePanel> panelDictionary = [];
     ProductInfo[] products = [];
+    Routine? spawning;
 
     /// <summary>Shows a catalogue in the server's order, and keeps the cards that it already has.</summary>
     void OnStoreResponse(ProductInfo[] catalogue)
     {
         products = CheckForProductAvailable(catalogue);
         foreach (var gone in spawnedProducts.Keys.Except(products.Select(product => product.productId)).ToArray()) Remove(gone);
-        Run(SpawnProducts());
+        // An older catalogue may still be on its way to the screen.
+        spawning?.Stop();
+        spawning = Run(SpawnProducts());
     }
 
     /// <summary>
