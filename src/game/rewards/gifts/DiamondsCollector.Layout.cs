@@ -42,7 +42,6 @@ public sealed partial class DiamondsCollector
     void LoadRewardState(RewardState state)
     {
         rewardState = state;
-        tries = 0;
         productCount.Show("ID_REWARD_ARG", offer!.rewardDataList![0].rewardProductInfo!.quantity);
         bool isFree = state == RewardState.claimReady;
         collectButton.Node.Active = state != RewardState.disabled;

@@ -58,6 +58,7 @@ public sealed partial class DiamondsCollector : Component
             return;
         }
         offer = answer;
+        tries = 0;
         EndOfWait = NetworkUtils.Getglobaltime.AddSeconds(answer.timeLeftForReward);
         if (answer.timeLeftForReward < 0) LoadRewardState(RewardState.claimReady);
         else ValidateAd();

@@ -117,6 +117,7 @@ public sealed class MLDailyReward : Component
         if (isFree)
         {
             ClaimDiamonds();
+            Constants.CallApi(new UserSessionRequest(EventScreen.DailyRewardCollected));
             return;
         }
 
