@@ -67,8 +67,8 @@ public sealed partial class MainMenuUIScreen
 
     void FetchPowerups() => Constants.CallApi<PowerupsInfoResponse>(new PowerupsInfoRequest(), answer =>
     {
-        if (answer is { HasResponseSucceeded: true, powerupList: { } known })
-            UserStates.Change<PowerupState>(state => state.powerupList = known);
+        if (answer is { HasResponseSucceeded: true })
+            UserStates.Change<PowerupState>(state => state.OnUpdatePowerUpRequest(answer));
     });
 
     void NetworkConnectionStatusChanged()

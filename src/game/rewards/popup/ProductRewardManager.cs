@@ -34,7 +34,7 @@ public sealed class ProductRewardManager
     public void ShowProductRewardPopup(
         List<RewardData> rewardDatas, Action? onComplete, bool autoCollct, bool callingFromEndEventDialouge)
     {
-        if (autoCollct || rewardDatas.Count == 0)
+        if (autoCollct || !rewardDatas.Exists(each => each.rewardProductInfo is not null))
         {
             onComplete?.Invoke();
             return;

@@ -4,6 +4,8 @@ using Quillon;
 public sealed class PowerupState : UserBaseState
 {
     public List<Powerup> powerupList = [];
+
+    public void OnUpdatePowerUpRequest(PowerupsInfoResponse answer) => powerupList = answer.powerupList ?? powerupList;
 }
 
 public sealed class PowerupStateHandler : BaseStateHandler<PowerupState>;
