@@ -263,6 +263,8 @@ public class ProfileJourney
         game.Wait(1);
         Assert.Equal((LoginType.Guest, player), (NameEntryUI.SavedLogin, AppNetController.Getuserid));
 
+        // Also for a guest who had chosen an avatar.
+        AvatarSetup.SelectedType = AvatarSetup.Avatar;
         game.Tap("GoogleLogin");
         game.OpenAccount("Asha");
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);

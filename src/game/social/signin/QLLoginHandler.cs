@@ -199,8 +199,9 @@ public sealed class QLLoginHandler : Component
     /// <summary>Shows the account's picture, unless the player has chosen another since.</summary>
     static void DownloadSocialPicAndUpdate(UserSocialDetails details)
     {
-        if (Prefs.GetText(PictureKindKey, SocialPicture) != SocialPicture) return;
+        // The profile offers it to who has chosen another.
         if (!Prefs.Has(Constants.socialLoginPicKey)) Prefs.SetText(Constants.socialLoginPicKey, details.UserImageUrl);
+        if (Prefs.GetText(PictureKindKey, SocialPicture) != SocialPicture) return;
         Prefs.SetText(PictureKindKey, SocialPicture);
         APIManager.instance.DownloadAndSaveInLocalImage(details.UserImageUrl, PictureFolder, picture =>
         {
