@@ -1,6 +1,5 @@
 using System.Collections;
 using Lyr;
-using Lyr.Events;
 using PluginEvents.AdNetwork;
 using static Quillon.CustomVideoPlayer;
 
@@ -113,8 +112,7 @@ sealed class AdWatch(string adType, RewardCallBack callback, int productId, stri
     void GiveUp()
     {
         Fail();
-        if (adType != nameof(AdLocation.ResultsScreen))
-            Constants.ShowError(new UIPopUPEvent("Id_Pop_aAdFailed", "Id_Pop_Noadsavailable", null), InfoIconType.TryAgainLater);
+        if (adType != nameof(AdLocation.ResultsScreen)) SocialUtils.ShowNoAdsPopUp();
     }
 
     void Fail()
