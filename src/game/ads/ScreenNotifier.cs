@@ -25,6 +25,19 @@ public sealed class ScreenNotifier
 
     public static void SetCurrentScreen(screens screen) => Instance.setscreen(screen);
 
+    /// <summary>A screen of the menu under its name here; those that have none count as the lobby.</summary>
+    public static screens NameOf(MainMenuScreenType screen) => screen switch
+    {
+        MainMenuScreenType.BallSelection => screens.ballselection,
+        MainMenuScreenType.OptionsPanel => screens.options,
+        MainMenuScreenType.OwnMusic => screens.musiclibrary,
+        MainMenuScreenType.ProfileUI or MainMenuScreenType.EditProfilePanel => screens.profile,
+        MainMenuScreenType.Achievements => screens.achievements,
+        MainMenuScreenType.FreeGifts => screens.freegifts,
+        MainMenuScreenType.Store => screens.store,
+        _ => screens.lobby,
+    };
+
     /// <summary>The configuration has one digit for each screen; 0 means none, as does whatever is no digit.</summary>
     public static bool IsBannerAdEnabled(screens screen) =>
         Constants.BannerAdsVisibility?.ElementAtOrDefault((int)screen) is >= '1' and <= '9';

@@ -1,7 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
-using PluginManager.Ads;
 using Quillon;
 
 /// <summary>
@@ -137,9 +136,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     /// <summary>Goes back to the screen over which the options were opened.</summary>
     void Leave()
     {
-        if (isOverRun) return;
-        HUDScreenUI.LeaveScreen();
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
+        if (!isOverRun) HUDScreenUI.LeaveScreen();
     }
 
     void OpenTutorial(Button button)

@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.GameEvents;
-using PluginManager.Ads;
 using Quillon;
 
 /// <summary>The gems at the head of a screen that has no top bar. A press leads to the store, and the store back here.</summary>
@@ -26,6 +25,5 @@ public sealed class CurrencyController : Component
         }
         Constants.shouldBallUIReload = HUDScreenUI.instance.OrNull()?.CurrentScreen() != (int)MainMenuScreenType.BallSelection;
         Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.Store));
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
     });
 }

@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.GameEvents;
-using PluginManager.Ads;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -14,7 +13,7 @@ public sealed partial class MainMenuUIScreen
         switch (button.Node.Name)
         {
             case "Play": PlayPressed(button); break;
-            case "BallSelectionButton": GoToScreen(MainMenuScreenType.BallSelection, ScreenNotifier.screens.ballselection); break;
+            case "BallSelectionButton": GoToScreen(MainMenuScreenType.BallSelection); break;
             case "Goals": OpenGoals(); break;
             case "Level": GoToScreen(MainMenuScreenType.JourneyScreen); break;
             case "SlotCountCard" when songSlot < 1: NoSongsSlotPopup.Show(this); break;
@@ -22,11 +21,9 @@ public sealed partial class MainMenuUIScreen
     }
 
     /// <summary>Switches at once, where <see cref="Lyr.UI.BaseScreenUI{T}.SwitchScreen"/> waits for its turn.</summary>
-    public void GoToScreen(MainMenuScreenType screen, ScreenNotifier.screens? name = null)
+    public void GoToScreen(MainMenuScreenType screen)
     {
-        if (!Has(screen)) return;
-        if (name is { } known) ScreenNotifier.SetCurrentScreen(known);
-        Utils.EventAsync(new UIScreenEvent((int)screen));
+        if (Has(screen)) Utils.EventAsync(new UIScreenEvent((int)screen));
     }
 
     static bool Has(MainMenuScreenType screen) => MenuScreenUIController.instance!.HasScreen((int)screen);

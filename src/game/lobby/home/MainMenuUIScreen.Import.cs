@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.Events;
-using PluginManager.Ads;
 using Quillon.UI;
 
 namespace Quillon;
@@ -28,7 +27,7 @@ public sealed partial class MainMenuUIScreen
         else if (!isGranted && Prefs.GetText(audioPermission) == "True") Prefs.SetText(audioPermission, "False");
 
         if (Prefs.GetText(audioPermission) != "True") AskForPermission();
-        else if (NetworkUtils.IsConnected) GoToScreen(MainMenuScreenType.OwnMusic, ScreenNotifier.screens.musiclibrary);
+        else if (NetworkUtils.IsConnected) GoToScreen(MainMenuScreenType.OwnMusic);
         else
             Constants.ShowError(
                 new UIPopUPEvent("ID_POP_NOINTERNET", "ID_POP_FEATURENOTAVAILABLEOFFLINE"), InfoIconType.NoInternet);

@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
+using PluginManager.Ads;
 
 namespace Quillon;
 
@@ -55,6 +56,7 @@ public sealed partial class HUDScreenUI
         Open(message.screenId);
         var screen = (MainMenuScreenType)message.screenId;
         ShowFor(screen);
+        if (Constants.IsMainMenuLoaded) ScreenNotifier.SetCurrentScreen(ScreenNotifier.NameOf(screen));
         if (message.screenId == Lobby) stateOrder.Clear();
         if (ButtonOf(screen) is not { } button) return;
 

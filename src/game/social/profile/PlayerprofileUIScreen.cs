@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.UI;
-using PluginManager.Ads;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -20,7 +19,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         base.OnClick(button);
         switch (button.Node.Name)
         {
-            case "CloseButton": Leave(); break;
+            case "CloseButton": OnBackKeyPressed(); break;
             case "Edit_Button" when !NetworkUtils.IsConnected: Constants.ShowNotAvailable(null); break;
             case "Edit_Button": SwitchScreen((int)MainMenuScreenType.EditProfilePanel); break;
             case "Songs": SwitchScreen((int)MainMenuScreenType.SongCollectionPanel); break;
@@ -29,7 +28,8 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         }
     }
 
-    public override void OnBackKeyPressed() => Leave();
+    /// <summary>Goes back to the screen over which the profile was opened.</summary>
+    public override void OnBackKeyPressed() => HUDScreenUI.LeaveScreen();
 
     /// <summary>Shows the stored profile anew, after something has changed it.</summary>
     public void GetUserDetails()
@@ -80,13 +80,6 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         return string.Join(" · ", new[] { person, profile.location }.Where(part => !string.IsNullOrEmpty(part)));
 
         static string Text(string id) => LocalizationManager.Instance.GetMultiLangText(id) ?? "";
-    }
-
-    /// <summary>Goes back to the screen over which the profile was opened.</summary>
-    void Leave()
-    {
-        HUDScreenUI.LeaveScreen();
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
     }
 
     void ReloadUserData(SetUserDetailsEvent message) => GetUserDetails();

@@ -2,7 +2,6 @@ using System.Collections;
 using Lyr;
 using Lyr.Events;
 using Lyr.UI;
-using PluginManager.Ads;
 using Quillon;
 
 /// <summary>
@@ -50,11 +49,7 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
         }
     }
 
-    public override void OnBackKeyPressed()
-    {
-        ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
-        SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
-    }
+    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void OnWake()
     {
