@@ -54,11 +54,11 @@ public sealed class UserDetails : BaseResponse<UserDetails>
     /// <summary>The ids of the owned products, by the name of their kind.</summary>
     public Dictionary<string, string>? userNonAccumulatedProduct;
 
-    public int diamonds { get => (int)BalanceOf("DIAMONDS"); set => (userBalance ??= [])["DIAMONDS"] = value; }
-    public long coins { get => BalanceOf("COINS"); set => (userBalance ??= [])["COINS"] = value; }
-    public int stars { get => (int)BalanceOf("STARS"); set => (userBalance ??= [])["STARS"] = value; }
+    public int diamonds { get => (int)GetUserProgress("DIAMONDS"); set => (userBalance ??= [])["DIAMONDS"] = value; }
+    public long coins { get => GetUserProgress("COINS"); set => (userBalance ??= [])["COINS"] = value; }
+    public int stars { get => (int)GetUserProgress("STARS"); set => (userBalance ??= [])["STARS"] = value; }
 
-    public long BalanceOf(string? key) => userBalance?.GetValueOrDefault(key ?? "") ?? 0;
+    public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 }
 
 /// <summary>Changes the profile; what is null stays as it is.</summary>

@@ -140,7 +140,7 @@ public class BadLineJourney
         game.UntilReplayed();
 
         var profile = game.AskLive<UserDetails>(new UserProfileRequest());
-        int shields = (int)profile.BalanceOf("POWERUP_1");
+        int shields = (int)profile.GetUserProgress("POWERUP_1");
         Assert.InRange(shields, sold, 8);
         Assert.Equal(before - 10 - ShieldPrice * shields, profile.diamonds);
         Assert.True(game.ProgressOnTheServer() is { playedCount: 20, accumulatedScore: 210 });

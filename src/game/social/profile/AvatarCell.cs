@@ -51,5 +51,5 @@ public sealed class AvatarCell : Component
         });
     }
 
-    protected override void OnWake() => Node.Get<Button>()!.OnClick.Add(() => owner?.SelectAvatar(number, picture));
+    protected override void OnWake() => Node.Get<Button>()!.OnClick.Add(() => owner?.selectAvatar(number, picture));
 }

@@ -56,7 +56,7 @@ public sealed class AvatarSetup : Component, IListSource
         if (avatars.Remove(number)) list.Reload();
     }
 
-    internal void SelectAvatar(int number, Texture? picture)
+    internal void selectAvatar(int number, Texture? picture)
     {
         (selectedAvIdx, chosenPicture) = (number, picture);
         if (picture != null) preview.Texture = picture;

@@ -5,7 +5,7 @@ namespace Quillon;
 /// <summary>A decoration to choose; one that the player's level has not reached says when it will.</summary>
 public sealed class DecoItem : Component
 {
-    public DecoImagesType Type;
+    public DecoImagesType decoImagesType;
 
     public DecoImagesInfo imagesInfo = null!;
 
@@ -35,7 +35,7 @@ public sealed class DecoItem : Component
         }
         var item = new DecoItem
         {
-            Type = type,
+            decoImagesType = type,
             imagesInfo = info,
             frame = isBorder
                 ? node.AddChild("Frame").Stretch(8, 8, 8, 8).Add(new RawImage())

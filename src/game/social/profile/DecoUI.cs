@@ -16,7 +16,7 @@ public sealed class DecoUI : Component
     DecoResponse? decoRes;
 
     /// <summary>Something is chosen that is not in use.</summary>
-    public bool IsChangedSelection => decoItems.Exists(item => item.IsSelected && item.Address != InUse(item.Type));
+    public bool IsChangedSelection => decoItems.Exists(item => item.IsSelected && item.Address != InUse(item.decoImagesType));
 
     public static DecoUI AddTo(Node parent, string name)
     {
@@ -65,7 +65,7 @@ public sealed class DecoUI : Component
         });
     }
 
-    DecoItem? Selected(DecoImagesType type) => decoItems.Find(item => item.Type == type && item.IsSelected);
+    DecoItem? Selected(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);
 
     string? InUse(DecoImagesType type) => type switch
     {
@@ -100,14 +100,14 @@ public sealed class DecoUI : Component
     /// <summary>Marks what is in use.</summary>
     void ClearSelection()
     {
-        foreach (var item in decoItems) item.ChangeSelection(item.Address == InUse(item.Type));
+        foreach (var item in decoItems) item.ChangeSelection(item.Address == InUse(item.decoImagesType));
         ShowPreview();
     }
 
     void OnSelect(DecoItem chosen)
     {
         foreach (var item in decoItems)
-            if (item.Type == chosen.Type) item.ChangeSelection(item == chosen);
+            if (item.decoImagesType == chosen.decoImagesType) item.ChangeSelection(item == chosen);
         ShowPreview();
     }
 

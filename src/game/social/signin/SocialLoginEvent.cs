@@ -2,5 +2,5 @@ using Lyr;
 
 namespace Quillon.AppEvents;
 
-/// <summary>A guest links the game to an account; songs of the guest's own are forgotten.</summary>
+/// <summary>A guest goes on with an account at one of the services.</summary>
 public sealed record SocialLoginEvent : GameEvent;

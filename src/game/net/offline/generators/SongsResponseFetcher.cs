@@ -115,7 +115,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
 
         if (history.Stored<JourneyResponse>(new JourneyRequest())?.journeyList is { } levels)
         {
-            int reached = levels.Count(level => profile.BalanceOf(level.levelupBy) >= Math.Max(1, level.countForLevelUp));
+            int reached = levels.Count(level => profile.GetUserProgress(level.levelupBy) >= Math.Max(1, level.countForLevelUp));
 
             // A player without a star has reached no level by this count, yet stands on the first.
             profile.userVenue = Math.Max(profile.userVenue, reached);
