@@ -147,7 +147,6 @@ public sealed partial class AudioController : Component
     void PauseAudio(GamePausedEvent pause)
     {
         if (pause.isPaused) PauseSong();
-
         else if (IsRunOver) audioSource.Resume();
     }
 
