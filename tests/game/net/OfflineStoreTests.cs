@@ -144,7 +144,7 @@ public class OfflineStoreTests
         File.WriteAllText(Path.Combine(states.FullName, "OwnSongs"), "");
         History.Store(new UserProfileRequest(), new UserDetails { userName = "Ada" });
 
-        SavingSystemConfigSO.Instance.DeleteAllFile(["Own"]);
+        SavingSystemConfigSO.Instance.DeleteAllFile("Own");
         History.Store(new LobbySongsRequest(), new LobbySongsResponse());
         History.ForceSave();
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.LiveEvents;
 using Lyr.Net;
 using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
@@ -89,6 +90,30 @@ public class OfflineJourney
         game.UntilReplayed();
         Assert.Equal(300, game.ProgressOnTheServer().accumulatedScore);
     }));
+
+    [Fact]
+    public void An_update_of_the_game_spares_what_only_this_device_knows()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            UserStates.Change<ImportedSongsState>(others => others.Keep("a sister", [new() { songId = "UUS_1" }]));
+            DailyMissions.Count(new Dictionary<Accumulators, int> { [Accumulators.COMPLETELY_PLAYED] = 1 });
+            game.GoOffline();
+            game.Ask<UpdateScoreResponse>(Asking.Result(300));
+            Prefs.SetInt(Constants.clientVersionKey, AppNetController.config.clientVersion - 1);
+        }, new() { Folder = folder.Path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.UntilReplayed();
+            Assert.Equal(300, game.ProgressOnTheServer().accumulatedScore);
+            Assert.True(UserStates.Read<ImportedSongsState>().Knows("UUS_1"));
+            Assert.Equal(1, DailyMissions.Waiting);
+        }, new() { Folder = folder.Path }));
+    }
 
     [Fact]
     public void The_queue_outlives_a_start_without_a_server_and_a_crash_during_its_replay()

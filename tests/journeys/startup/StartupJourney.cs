@@ -215,6 +215,7 @@ public class StartupJourney
         UserStates.Change<CurrentSongState>(state => state.setCustomSongDetails(new SongDetails { songId = Trace }));
         UserStates.Change<UserProfileState>(profile => profile.timeStamp = Trace);
         Utils.EventAsync(new SetSongTrackDataEvent(Trace));
+        UserStates.Change<ImportedSongsState>(others => others.Keep("a sister", [new() { songId = "UUS_1" }]));
 
         bool deleted = false;
         Constants.CallApi(new DeleteAccountRequest(), _ => deleted = true);
@@ -260,6 +261,7 @@ public class StartupJourney
             if (file.Contains("UserStates")) Assert.True(new AESEncryptionSystem().Decrypt(ref text));
             Assert.DoesNotContain(Trace, text);
         });
+        Assert.True(File.Exists(Path.Combine(UserState.FilePath, nameof(ImportedSongsStateHandler))));
     }));
 
     internal static int CatalogueSize() => UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse().songs!.Values

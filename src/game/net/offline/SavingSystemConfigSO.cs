@@ -47,15 +47,17 @@ public sealed class SavingSystemConfigSO
         KeptFile.Delete(GetFulResponseFileName);
     }
 
-    /// <summary>Deletes both offline files and every user state whose file name contains none of the spared texts.</summary>
-    public void DeleteAllFile(IEnumerable<string>? ignoreList = null)
+    /// <summary>Deletes both offline files and the user states, but none whose name contains one of the spared texts.</summary>
+    public void DeleteAllFile(params IEnumerable<string> ignoreList)
     {
-        DeleteRequestFile();
-        DeleteResponseFile();
+        if (!IsSpared(requestFileName)) DeleteRequestFile();
+        if (!IsSpared(responseFileName)) DeleteResponseFile();
 
         var states = new DirectoryInfo(Path.Combine(Device.DataFolder, "UserStates"));
         if (!states.Exists) return;
         foreach (var file in states.GetFiles())
-            if (ignoreList?.Any(file.Name.Contains) != true) KeptFile.Delete(file.FullName);
+            if (!IsSpared(file.Name)) KeptFile.Delete(file.FullName);
+
+        bool IsSpared(string name) => ignoreList.Any(name.Contains);
     }
 }

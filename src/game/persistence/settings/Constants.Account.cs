@@ -78,8 +78,8 @@ public static partial class Constants
         Utils.EventAsync(new StoreClientVersion());
         ForgetPlayerInMemory();
 
-        // After the memory, since forgetting writes the emptied records.
-        SavingSystemConfigSO.Instance.DeleteAllFile();
+        // After the memory, since forgetting writes the emptied records. What others have imported here is not the player's.
+        SavingSystemConfigSO.Instance.DeleteAllFile(nameof(ImportedSongsStateHandler));
         UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(new UpdateUserDetailsRequest()));
     }
 }
