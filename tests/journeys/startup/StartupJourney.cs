@@ -154,6 +154,13 @@ public class StartupJourney
             game.Until(() => game.OpenedAddresses is [{ AbsolutePath: "/about" }]);
             game.Wait(0.5);
             game.UntilSeen(oldest > 1 ? "Time to update" : "Soon there will be more songs.");
+            if (oldest > 1) return;
+
+            // The clock is set anew, as after the machine has slept.
+            game.PressBack();
+            NetworkUtils.OnGlobalTimeFetched?.Invoke();
+            game.Wait(5);
+            Assert.False(game.Sees("Time to update"));
         }, new() { Server = server => server with { Configure = config => config.adsConfigUrl = address } });
     });
 

@@ -38,7 +38,7 @@ public sealed class BundleVersionChecker : Component
     // Again whenever the line is back, until it has worked.
     void Check()
     {
-        if (!IsPluginInitDone && check is not { IsDone: false }) check = Run(GetVersionNo());
+        if (!IsPluginInitDone && Info is null && check is not { IsDone: false }) check = Run(GetVersionNo());
     }
 
     IEnumerator GetVersionNo()
@@ -60,7 +60,9 @@ public sealed class BundleVersionChecker : Component
             Prefs.SetText(AdNetworksFactory.AdUnitsKey, $"{file["adproviders"]}");
             Prefs.SetText(AdNetworksKey, $"{networks}");
             IsPluginInitDone = true;
-            Utils.EventSync(new InitAdManager($"{networks}"));
+
+            // Not queued: the intro may end before the queue gets there, and its messages with it.
+            Utils.EventAsync(new InitAdManager($"{networks}"));
         }
         if (!Json.TryRead($"{build[Device.Platform.ToLowerInvariant()]}", out Info)) yield break;
         var kind = Info.VersionCompare(Device.AppVersion);
@@ -84,7 +86,7 @@ public sealed class BundleVersionChecker : Component
     {
         if (info.comingSoonCheck == 0 || Prefs.GetInt(LastNoticeKey) >= info.comingSoonVersionNumber) yield break;
         Texture? picture = null;
-        if (info.comingSoonImageURL != "")
+        if (info.loadComingSoonImage != 0 && info.comingSoonImageURL != "")
             yield return APIManager.instance.DownloadImage(info.comingSoonImageURL, isLocal: false, found => picture = found);
 
         yield return UntilMenuIsFree();

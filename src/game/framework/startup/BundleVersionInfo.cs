@@ -20,6 +20,7 @@ public sealed class BundleVersionInfo
     public int comingSoonVersionNumber = -1;
 
     public string comingSoonMessage = "";
+    public int loadComingSoonImage;
     public string comingSoonImageURL = "";
 
     /// <summary>For the store and the menus, which know their form.</summary>
