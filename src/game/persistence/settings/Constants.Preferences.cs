@@ -45,7 +45,15 @@ public static partial class Constants
         set => Prefs.SetText(CurrentRankKey, Json.Write(value));
     }
 
-    public static int SlotCount { get => Prefs.GetInt(SlotCountKey, 0); set => Prefs.SetInt(SlotCountKey, value); }
+    public static int SlotCount
+    {
+        get => Prefs.GetInt(SlotCountKey, 0);
+        set
+        {
+            Prefs.SetInt(SlotCountKey, value);
+            SongSelectionUIScreen.SlotCountAction?.Invoke();
+        }
+    }
 
     /// <summary>−1 until the frame-rate test has run.</summary>
     public static int VsyncResult { get => Prefs.GetInt(vsyncTestkey, -1); set => Prefs.SetInt(vsyncTestkey, value); }
