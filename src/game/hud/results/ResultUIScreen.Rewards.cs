@@ -4,11 +4,13 @@ using Quillon;
 // What the run has brought on the journey, and the way to the next surprise.
 public sealed partial class ResultUIScreen
 {
-    /// <summary>The day on which the player had watched all videos that the server counts.</summary>
-    static DateTime lastVideoDay;
+    /// <summary>The player who had watched all videos that the server counts in a day, and that day.</summary>
+    static (string, DateTime) lastVideoDay;
 
     int newBoxes;
     bool isWatching;
+
+    static (string, DateTime) Today => (AppNetController.Getuserid, NetworkUtils.Getglobaltime.Date);
 
     /// <summary>Names what a new level gave, or else how many boxes wait on the journey.</summary>
     void ShowJourney(JourneyRewardData? level)
@@ -42,7 +44,7 @@ public sealed partial class ResultUIScreen
     {
         var track = UserStates.Read<ResultSreenRewardState>();
         surpriseTab.Node.Active = !isTutorial && !isWatching && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
-            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != NetworkUtils.Getglobaltime.Date;
+            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != Today;
         surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
             ? $"{track.watchAdCount}/{track.totalWatchAdCount}"
             : SurpriseRewardUIScreen.HasUncountedVideo ? "" : "ID_WATCH_AD");
@@ -67,7 +69,7 @@ public sealed partial class ResultUIScreen
                 LocalAdInfoManager.ShowRewardVideo(purpose, OnVideo, 0, songDetail.songId, null);
                 return;
             }
-            if (answer is { HasResponseSucceeded: true }) lastVideoDay = NetworkUtils.Getglobaltime.Date;
+            if (answer is { HasResponseSucceeded: true }) lastVideoDay = Today;
             Watch(false);
             Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
         }, AnswerPatience));

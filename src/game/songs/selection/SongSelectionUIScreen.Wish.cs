@@ -18,6 +18,9 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>The ids of the songs that are wished for, the latest wish first.</summary>
     static List<string> wishes = [];
 
+    /// <summary>The id of the player whose wishes these are.</summary>
+    static string wisher = "";
+
     states currentState;
 
     /// <summary>Hears of a tap on a song that can be wished for.</summary>
@@ -51,6 +54,7 @@ public sealed partial class SongSelectionUIScreen
 
     void EnterNextState()
     {
+        if (wisher != AppNetController.Getuserid) (wisher, wishes) = (AppNetController.Getuserid, []);
         Enter(nextState);
         nextState = states.Normal;
         if (!page.IsForWishes) return;
