@@ -21,4 +21,21 @@ public class DeveloperJourney
         Headless.PressKey(Key.F3);
         game.Tap("Play");
     }));
+
+    [Fact]
+    public void The_switch_for_local_files_deletes_them_after_a_run_and_the_song_can_be_played_again() =>
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            Constants.showDeveloperSwitches = true;
+            game.StartSong("101").Release();
+            game.PressBack();
+            game.Tap("clearLocalFileTgl");
+            Assert.NotEmpty(Directory.GetFiles(APIManager.SongStoragePath));
+            game.Tap("Quit");
+            game.Find("Retrybutton");
+            Assert.False(Directory.Exists(APIManager.SongStoragePath));
+
+            game.Tap("Retrybutton");
+            game.ReachStartTiles();
+        }));
 }

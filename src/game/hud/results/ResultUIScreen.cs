@@ -101,6 +101,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         GameHUDScreen.Instance.OrNull()?.Node.Destroy(FadeSeconds);
         Run(InitializeResultScreen());
         Run(FollowUpTheAnswer());
+        if (Constants.enableClearLocalFile) DebugOptions.ClearLocalFiles();
     }
 
     static bool EndTutorial()

@@ -167,13 +167,18 @@ public sealed class DebugOptions
     /// <summary>Forgets downloaded songs and stored states, as if this were the first start with this account.</summary>
     public void ClearJsonData()
     {
+        ClearLocalFiles();
+        Prefs.SetInt("visitlobby", 0);
+    }
+
+    internal static void ClearLocalFiles()
+    {
         foreach (string folder in SongFolders)
         {
             string path = Path.Combine(Device.DataFolder, folder);
             if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
         }
         SavingSystemConfigSO.Instance.DeleteAllFile();
-        Prefs.SetInt("visitlobby", 0);
     }
 
     /// <summary>What one press on minus or plus changes, where a tenth is too much or too little.</summary>
