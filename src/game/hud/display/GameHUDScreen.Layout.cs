@@ -18,9 +18,9 @@ public sealed partial class GameHUDScreen
         var hud = screen.Add(new GameHUDScreen { screenID = GameScreenType.GameHUD, alwaysVisible = true });
         hud.themeContent = screen.AddChild("ThemeContent").Stretch();
         hud.pauseButton = screen.RoundButton("PauseButton", "pause", 108).Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
-        hud.ballSelectionBtn = screen.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
-        hud.ballSelectionBtn.PivotAt(Anchor.Centre).Pressable();
-        hud.usedBall = BallView.Build(hud.ballSelectionBtn, "Ball", 74);
+        hud.BallSelectionButton = screen.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
+        hud.BallSelectionButton.PivotAt(Anchor.Centre).Pressable();
+        hud.usedBall = BallView.Build(hud.BallSelectionButton, "Ball", 74);
         hud.AddCounter(CollectablesGenerator.Gems, null);
         hud.scoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -128, 170, 200);
         hud.AddProgress(screen);

@@ -25,7 +25,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public Node? InGameOptionPanel, inGameStorePanel, inGameBallContainer;
 
     /// <summary>Leads to the balls, for as long as the run has not begun.</summary>
-    public Node ballSelectionBtn = null!;
+    public Node BallSelectionButton = null!;
 
     BallView usedBall = null!;
 
@@ -170,7 +170,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public void ShowStartHelp(bool shown)
     {
         tutorialPanel?.Node.Active = shown;
-        ballSelectionBtn.Active = shown && Constants.IsTutorialCompleted;
+        BallSelectionButton.Active = shown && Constants.IsTutorialCompleted;
     }
 
     /// <summary>The list of balls has closed.</summary>
@@ -191,10 +191,10 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     void ShowBall()
     {
         Utils.EventAsync(new GetCurrentBallProductEvents(ball => usedBall.Show(ball?.assetPath)));
-        ballSelectionBtn.Active = Constants.IsTutorialCompleted;
+        BallSelectionButton.Active = Constants.IsTutorialCompleted;
     }
 
-    void HideBall() => ballSelectionBtn.Active = false;
+    void HideBall() => BallSelectionButton.Active = false;
 
     void OpenStore()
     {
@@ -216,7 +216,9 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
             APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.GameHUDScreenSongArt, true),
                 art => songCover = art);
 
-        var visit = new UserSessionRequest(Constants.IsTutorialCompleted ? EventScreen.GamePlay_ : EventScreen.TutorialGamePlay_);
+        var screen = Constants.IsTutorialCompleted ? EventScreen.GamePlay_ : EventScreen.TutorialGamePlay_;
+        FirebaseMessageService.CallAnalytics($"{screen}", song.songName);
+        var visit = new UserSessionRequest(screen);
         if (!string.IsNullOrEmpty(song.songId)) visit.attributes = [new("songId", song.songId)];
         Constants.CallApi(visit);
     }
