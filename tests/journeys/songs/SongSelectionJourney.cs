@@ -226,9 +226,12 @@ public class SongSelectionJourney
     {
         game.SettleInMenu();
         game.WinStars(9);
+        game.Tap("SongColl_grp");
+        var slots = game.Find("SongSlotScrollPanel").Get<UI.Kit.Pill>()!;
+        Assert.NotEqual(UI.Kit.Palette.Pink, slots.Ground.Color);
         SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
         game.RefreshProfile();
-        game.Tap("SongColl_grp");
+        Assert.Equal(UI.Kit.Palette.Pink, slots.Ground.Color);
         game.Tap("All Songs");
         game.Wait(1);
         TapForSale(game);

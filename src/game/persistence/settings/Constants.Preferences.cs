@@ -45,11 +45,13 @@ public static partial class Constants
         set => Prefs.SetText(CurrentRankKey, Json.Write(value));
     }
 
+    /// <summary>How many more songs the player can get. The screens that show it hear of a change.</summary>
     public static int SlotCount
     {
         get => Prefs.GetInt(SlotCountKey, 0);
         set
         {
+            if (value == SlotCount) return;
             Prefs.SetInt(SlotCountKey, value);
             SongSelectionUIScreen.SlotCountAction?.Invoke();
         }

@@ -75,6 +75,7 @@ public sealed class UserProfileState : UserBaseState
         (userMedals, starSongsCount) = (details.userMedals, details.starSongsCount);
         (userEconomy, userBalance) = (details.userEconomy, details.userBalance);
         userNonAccumulatedProduct = details.userNonAccumulatedProduct;
+        Constants.SlotCount = SongSlot;
     }
 
     /// <summary>A request that leaves all as it is; the caller puts the change into it.</summary>
