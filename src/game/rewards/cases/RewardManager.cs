@@ -92,6 +92,8 @@ public sealed partial class RewardManager : Component
 
     void OnCase(NextRewardUI slot)
     {
+        // A song that was tapped just before would close what opens now.
+        UniversalSongcard.Cancelbuttonfunctionality?.Invoke();
         switch (slot.currentrewardstate)
         {
             case RewardStatus.CLAIM when slot.HasSong && NetworkUtils.IsConnected:
