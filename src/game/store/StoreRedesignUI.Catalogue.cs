@@ -36,11 +36,11 @@ public sealed partial class StoreRedesignUI
             SpawnProduct(product);
             if (++made < CardsInAFrame || products.ElementAtOrDefault(place + 1)?.productType == product.productType) continue;
             made = 0;
-            OrderPanels();
+            CheckAndReorderProducts();
             waiting.Active = false;
             yield return null;
         }
-        OrderPanels();
+        CheckAndReorderProducts();
         waiting.Active = false;
         empty.Node.Active = spawnedProducts.Count == 0;
         if (FirstShelf is { } shelf)
@@ -104,7 +104,7 @@ public sealed partial class StoreRedesignUI
             return panelDictionary[product.productType] = strip;
         if (Content.Load<Template>(StoreItem.PathOf(product.parentContainerAsset)) is not { } template) return null;
 
-        var panel = template.Make(content).Get<StoreTypePanel>()!;
+        var panel = template.Make(contentPanel).Get<StoreTypePanel>()!;
         panel.Node.Name = $"{product.productType}";
         panel.productType = product.productType;
         panel.setHeader(product.productType == ProductType.GEMS ? "ID_DIAMOND" : $"ID_PRODUCTTYPE_{product.productType}");
@@ -122,7 +122,7 @@ public sealed partial class StoreRedesignUI
         return card;
     }
 
-    void OrderPanels()
+    void CheckAndReorderProducts()
     {
         var panels = products.Select(product => panelDictionary.GetValueOrDefault(product.productType).OrNull()).OfType<StoreTypePanel>();
         foreach (var (place, panel) in panels.Distinct().OrderByDescending(panel => panel is StoreBannerPanel).Index())
@@ -132,7 +132,8 @@ public sealed partial class StoreRedesignUI
     void Remove(int product)
     {
         if (!spawnedProducts.Remove(product, out var card) || card == null) return;
-        card.parrent!.Get<StoreTypePanel>()!.Take(card);
+        card.Node.Destroy();
+        card.parrent!.Get<StoreTypePanel>()!.OnItemDestroyed();
     }
 
     void OnRefreshCall(ProductInfo product, bool timedOut, bool destroy)

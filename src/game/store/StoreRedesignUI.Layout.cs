@@ -9,10 +9,10 @@ public sealed partial class StoreRedesignUI
     /// <summary>The goods fade away below the title, and are gone so far above its lower end.</summary>
     const float Fade = 30, Hidden = 50;
 
-    Node content = null!, waiting = null!;
+    Node contentPanel = null!, waiting = null!;
     Empty empty = null!;
-    StorePurchasePanel purchasePanel = null!;
-    SoldPanel soldPanel = null!;
+    StorePurchasePanel storePurchasePanel = null!;
+    SoldPanel successPanel = null!;
     SelfClosingDialog comboPanel = null!;
     Node comboContentPanel = null!;
     Price comboPrice = null!;
@@ -34,8 +34,8 @@ public sealed partial class StoreRedesignUI
         var backdrop = Node.Backdrop();
         float top = inMenu ? 296 : 164;
         var view = Node.ScrollList("Products", 44).Stretch(top: top - Hidden, bottom: inMenu ? HUDScreenUI.BarHeight : 0);
-        content = view.Content!;
-        content.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Hidden + 24, Places.Margin, 60);
+        contentPanel = view.Content!;
+        contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Hidden + 24, Places.Margin, 60);
         var veil = Node.HeadVeil("Veil", top + Fade);
         if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))
         {
@@ -56,8 +56,8 @@ public sealed partial class StoreRedesignUI
         comboContentPanel = comboPanel.Card.AddChild("Contents").Stretch(Places.Margin, 170, Places.Margin, 40);
         comboPrice = comboPanel.Card.PriceButton("BuyCombo", Candy.Gold, "diamond", "", textSize: 62);
         comboPrice.Button!.Band(Anchor.Bottom, 56, 156, Places.Margin);
-        purchasePanel = StorePurchasePanel.AddTo(Node);
-        soldPanel = SoldPanel.AddTo(Node);
+        storePurchasePanel = StorePurchasePanel.AddTo(Node);
+        successPanel = SoldPanel.AddTo(Node);
     }
 
     /// <summary>Shows what is in a bundle. There it can be bought only as a whole.</summary>
@@ -80,8 +80,8 @@ public sealed partial class StoreRedesignUI
     public void ScrollTo(ProductType type)
     {
         if (panelDictionary.GetValueOrDefault(type).OrNull() is not { } panel) return;
-        var view = content.Parent!.Get<ScrollView>()!;
-        float room = content.Rect.Height - view.Node.Rect.Height;
+        var view = contentPanel.Parent!.Get<ScrollView>()!;
+        float room = contentPanel.Rect.Height - view.Node.Rect.Height;
         if (room <= 0) return;
         float down = -Hidden - panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height;
         view.ScrollTo(new Vector2(0, 1 - Maths.Clamp01(down / room)), 0.35f);

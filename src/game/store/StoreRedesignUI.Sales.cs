@@ -12,25 +12,25 @@ public sealed partial class StoreRedesignUI
         // One purchase at a time: the last one may still be waiting for its answer.
         if (Sale.IsAnyUnderWay)
         {
-            purchasePanel.ShowWaiting();
+            storePurchasePanel.ShowWaiting();
             return;
         }
         string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
         wanted = (picture, banner ?? "", icon, icon == "" ? 0 : amount);
-        purchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
+        storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
     }
 
     /// <summary>The sale itself has the balances fetched.</summary>
     void OnPurchaseSuccess()
     {
-        purchasePanel.OnClose();
-        soldPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount);
+        storePurchasePanel.OnClose();
+        successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount);
     }
 
     /// <summary>The cards may be older than the server's prices, which it then does not sell for.</summary>
     void OnPurchaseFailedCallback()
     {
-        purchasePanel.OnClose();
+        storePurchasePanel.OnClose();
         FetchCatalogue(OnStoreResponse);
     }
 

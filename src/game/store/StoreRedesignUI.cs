@@ -68,13 +68,13 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     protected override void OnWake()
     {
         // Over a run nobody builds the panel before it is first shown.
-        if (content == null) Template.Build(() =>
+        if (contentPanel == null) Template.Build(() =>
         {
             Build();
             return this;
         });
         base.OnWake();
-        soldPanel.Dialog.Closed += OnContinue;
+        successPanel.Dialog.Closed += OnContinue;
     }
 
     protected override void OnEnabled()
@@ -104,8 +104,8 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         if (isListening) Listen(on: false);
-        purchasePanel.OnClose();
-        soldPanel.Dialog.Close();
+        storePurchasePanel.OnClose();
+        successPanel.Dialog.Close();
     }
 
     void Listen(bool on)
@@ -116,7 +116,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             OnPurchaseStart += OnPurchaseInit;
             OnPurchaseComplete += OnPurchaseSuccess;
             OnPurchaseFailed += OnPurchaseFailedCallback;
-            CloseLoadingScreen += purchasePanel.OnClose;
+            CloseLoadingScreen += storePurchasePanel.OnClose;
             RefreshAction += OnRefreshCall;
         }
         else
@@ -124,7 +124,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             OnPurchaseStart -= OnPurchaseInit;
             OnPurchaseComplete -= OnPurchaseSuccess;
             OnPurchaseFailed -= OnPurchaseFailedCallback;
-            CloseLoadingScreen -= purchasePanel.OnClose;
+            CloseLoadingScreen -= storePurchasePanel.OnClose;
             RefreshAction -= OnRefreshCall;
         }
     }

@@ -10,10 +10,9 @@ public abstract class StoreTypePanel : Component
     /// <summary>A card has come or gone.</summary>
     public virtual void Arrange() { }
 
-    /// <summary>Puts a card's product away for good, and the panel with its last one.</summary>
-    public void Take(StoreItem card)
+    /// <summary>A card is gone for good. The panel goes with its last one.</summary>
+    public void OnItemDestroyed()
     {
-        card.Node.Destroy();
         if (getContentPanel().ChildCount == 0) Node.Destroy();
         else Arrange();
     }

@@ -26,7 +26,7 @@ public sealed class NextRewardUI : Component
     public LobbyRewardsConfig? Held { get; private set; }
 
     /// <summary>The id of the case that is here, or was when the lobby showed last.</summary>
-    public int LastId => Prefs.GetInt(IdKey);
+    public int LastId => Prefs.GetInt(requestidkey);
 
     /// <summary>The end of the countdown; none while the case is not full.</summary>
     public DateTime? Opening { get; private set; }
@@ -45,9 +45,9 @@ public sealed class NextRewardUI : Component
 
     public bool HasNewCoins => Held is not null && shownCoins < Math.Min(Held.currentCoins, Held.coinsToUnlock);
 
-    string IdKey => $"requestidkey{indexValue}";
+    string requestidkey => $"requestidkey{indexValue}";
 
-    string CoinsKey => $"{IdKey}_local_coins";
+    string localCurrentCoins => $"{requestidkey}_local_coins";
 
     public static NextRewardUI AddTo(Node row, int index)
     {
@@ -71,10 +71,10 @@ public sealed class NextRewardUI : Component
         Opening = DateTimeOffset.TryParse(config?.unlockTs, CultureInfo.InvariantCulture, out var end) ? end.UtcDateTime : null;
         if (config is not null && LastId != config.rewardId)
         {
-            Prefs.SetInt(IdKey, config.rewardId);
-            Prefs.SetInt(CoinsKey, 0);
+            Prefs.SetInt(requestidkey, config.rewardId);
+            Prefs.SetInt(localCurrentCoins, 0);
         }
-        shownCoins = Prefs.GetInt(CoinsKey);
+        shownCoins = Prefs.GetInt(localCurrentCoins);
         Show();
     }
 
@@ -82,7 +82,7 @@ public sealed class NextRewardUI : Component
     public IEnumerator FillCoins()
     {
         int goal = Math.Min(Held!.currentCoins, Held.coinsToUnlock);
-        Prefs.SetInt(CoinsKey, goal);
+        Prefs.SetInt(localCurrentCoins, goal);
         if (MainMenuUIScreen.instance.OrNull()?.cardgenerator is { } songs)
             yield return Wait.Seconds(Flight.Fly("coin", Coins, songs.Node, cell.Icon.Node, () => { }) / 2);
         cell.Node.ScaleTo(1.06f, FillSeconds / 2).Looped(2, LoopKind.ThereAndBack);
