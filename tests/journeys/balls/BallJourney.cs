@@ -1,5 +1,4 @@
 using Lyr;
-using PluginManager.Ads;
 using ProductReward;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
@@ -39,12 +38,9 @@ public class BallJourney
 
         // It was bought in a skin that the store has replaced since.
         UserStates.Change<SelectedBallState>(balls => balls.selectedProduct = new() { productId = Beach, assetPath = "Ball_Old" });
-        var toldToAds = ScreenNotifier.screens.loading;
-        ScreenNotifier.OnScreenChange += screen => toldToAds = screen;
         game.PressBack();
         game.Wait(1);
         game.Picture("balls-lobby");
-        Assert.Equal(ScreenNotifier.screens.lobby, toldToAds);
         var player = game.StartSong("101");
         game.PlayUntil(player, () => Clock.timer > 6);
         game.Picture("balls-run");

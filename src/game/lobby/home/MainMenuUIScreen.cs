@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.UI;
-using PluginManager.Ads;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -71,7 +70,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
         Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
         Input.MultiTouch = false;
-        if (Constants.IsMainMenuLoaded) ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
         Listen(on: true);
 
         isInitialized = true;
