@@ -89,7 +89,19 @@ public sealed class EventScreensJourney
         game.ReachMenu();
         game.Find("Events/Won/Collect");
         Open<DailyEvent>(game, "event-daily");
+
+        // The answer comes when the player has gone on to another event.
+        var answer = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            if (request.Is(GamePacketType.ClaimEventRewards)) await answer.Task;
+            await send();
+        };
         game.Tap("Section1/Collect");
+        Back(game);
+        game.Tap($"Event{IdOf<SeasonalEvent>()}");
+        game.Wait(1);
+        answer.SetResult();
         game.Claim();
         Back(game);
         game.Wait(0.5);

@@ -34,8 +34,9 @@ static class EventRewards
                 return;
             }
             MarkTaken(due);
-            if (button == null) return;
-            taken();
+            if (button != null) taken();
+            // A menu that is still to come fetches the balance by itself.
+            else if (MainMenuUIScreen.instance.OrNull() is null) return;
             ProductRewardManager.Instance.ShowProductRewardPopup(
                 [.. due.SelectMany(reward => reward.rewardData ?? [])], null,
                 autoCollct: false, callingFromEndEventDialouge: false);
