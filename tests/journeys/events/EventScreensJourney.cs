@@ -194,7 +194,13 @@ public sealed class EventScreensJourney
             game.Wait(1);
             game.Picture("event-weekly-board");
             Back(game);
+
+            // What was heard here does not go on in the lobby.
+            var song = game.Find("Songs").AllInChildren<SongPreview>()[^1];
+            song.Play();
+            game.Until(() => song.State == PlayState.playing);
             Back(game);
+            game.Until(() => !HUDScreenUI.instance!.ispreviewsong);
         }, At(end.AddHours(-3))));
 
         Isolated.Run(() => Journey.Play(game =>

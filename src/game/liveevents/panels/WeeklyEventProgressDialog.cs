@@ -55,9 +55,11 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
 
         // What was heard here gives way to the lobby's music.
-        if (preview == null || preview.State == PlayState.idle) return;
-        preview.Stop();
-        HUDScreenUI.instance.OrNull()?.ResetAudio();
+        if (songHolder.AllInChildren<SongPreview>().Find(song => song.State != PlayState.idle) is not { } heard) return;
+        heard.Stop();
+        if (HUDScreenUI.instance.OrNull() is not { } shell) return;
+        shell.Resetpreviewsong();
+        shell.ResetAudio();
     }
 
     protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();
@@ -175,9 +177,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         var frame = Node.Parent!.Parent!;
         foreach (string song in freeSongIds.Where(song => !Prefs.Has(id + song)).ToList())
         {
-            Prefs.SetText(id + song, "");
             var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
             if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details) continue;
+            Prefs.SetText(id + song, "");
             var popup = Template.Build(() => EventSongUnlockPanel.AddTo(frame, details, widget));
             popup.Open();
             yield return Wait.Until(() => !popup.IsOpen);
