@@ -217,6 +217,19 @@ public sealed class EventScreensJourney
             long gems = game.BalanceOnTheServer();
             int prize = board.GetRewardForLeaderBoardRank(board.GetPlayerEventLeaderBoardRank())!.rewardCount;
             Back(game);
+
+            // Without a connection nobody is held up, and the prize comes again.
+            game.CutConnection();
+            game.Until(() => !NetworkUtils.IsConnected);
+            game.Tap("EventEndDialog(Clone)/Ok");
+            game.Wait(1);
+            Back(game);
+            game.Until(() => !EventUIManager.Instance!.isDialogOpened);
+            game.RestoreConnection();
+            game.Until(() => NetworkUtils.IsConnected);
+            game.Reload();
+            game.Until(() => game.Shows("EventEndDialog(Clone)/Prize"));
+            game.Wait(1);
             game.Tap("EventEndDialog(Clone)/Ok");
             game.Until(() => game.Shows("EventEndDialog(Clone)/Tick"));
             game.Wait(1);

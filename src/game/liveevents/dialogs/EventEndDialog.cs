@@ -63,7 +63,8 @@ public sealed partial class EventEndDialog : BaseEventDialog
         }
         if (!NetworkUtils.IsConnected)
         {
-            Constants.ShowNotAvailable(null);
+            // The player can go on, and the prize comes again.
+            Constants.ShowNotAvailable(OnCloseDialog);
             return;
         }
         okBtn.Wait();
