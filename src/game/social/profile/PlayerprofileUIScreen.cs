@@ -107,8 +107,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         var rows = board.global ?? [];
         userLBData = rows.Find(LeaderBoardItem.IsOwn) ?? userLBData;
-        int limit = GlobalBoard.LimitOf(board.attributes, Constants.globalLeaderBoardLimitKey);
-        var shown = rows.FindAll(row => row != userLBData || row.rank >= 1 && row.rank <= limit);
+        var shown = rows.FindAll(row => row != userLBData || row.rank >= 0);
         if (hasRows) globaldataContainer.Refresh(shown);
         else globaldataContainer.Initialization(shown);
         hasRows = true;
