@@ -100,6 +100,7 @@ public class OfflineJourney
             game.SettleInMenu();
             UserStates.Change<ImportedSongsState>(others => others.Keep("a sister", [new() { songId = "UUS_1" }]));
             DailyMissions.Count(new Dictionary<Accumulators, int> { [Accumulators.COMPLETELY_PLAYED] = 1 });
+            Utils.EventAsync(new SetCurrentBallProductEvent(Balls().Last()));
             game.GoOffline();
             game.Ask<UpdateScoreResponse>(Asking.Result(300));
             Prefs.SetInt(Constants.clientVersionKey, AppNetController.config.clientVersion - 1);
@@ -112,7 +113,11 @@ public class OfflineJourney
             Assert.Equal(300, game.ProgressOnTheServer().accumulatedScore);
             Assert.True(UserStates.Read<ImportedSongsState>().Knows("UUS_1"));
             Assert.Equal(1, DailyMissions.Waiting);
+            Assert.Equal(Balls().Last().productId, UserStates.Read<SelectedBallState>().selectedProduct?.productId);
         }, new() { Folder = folder.Path }));
+
+        static IEnumerable<ProductInfo> Balls() =>
+            UserStates.Read<StoreState>().products.Where(product => product.productType == ProductType.BALL);
     }
 
     [Fact]

@@ -47,12 +47,12 @@ public sealed partial class AppNetController
             ShowVersionErrorpopUp();
         });
 
-    /// <summary>The server tells most of it anew. What it has not heard of, or never does, is known to this device alone.</summary>
+    /// <summary>The server tells most of it anew. What it has not heard of, or never does, only this device knows.</summary>
     static void ForgetTheOlderVersionsData()
     {
         var files = SavingSystemConfigSO.Instance;
         files.DeleteAllFile(files.requestFileName, nameof(CustomSongCollectionStateHandler), nameof(ImportedSongsStateHandler),
-            nameof(DailyMissionUserStateHandler), nameof(AchievementsUserStateHandler));
+            nameof(SelectedBallStateHandler), nameof(DailyMissionUserStateHandler), nameof(AchievementsUserStateHandler));
         Prefs.SetInt("WaitForApiResponse", 1);
         Prefs.SetInt("visitlobby", 0);
         Prefs.Delete(Constants.prevMedalKey);
