@@ -99,7 +99,8 @@ public class SceneChangeTests
         Assert.Equal(("Loading", 0), (Scenes.ActiveName, Bar!.totalLoadProgress));
 
         Headless.StepSeconds(5);
-        Assert.Equal(("B", "84 %", 0), (Scenes.ActiveName, Bar!.loadingBarText!.Text, Lyr.Engine.LevelLoadManager.PendingDelay));
+        Assert.Equal(("B", "84 %"), (Scenes.ActiveName, Bar!.loadingBarText!.Text));
+        Assert.Equal(0, Lyr.Engine.LevelLoadManager._delayTimeToLoadScene);
         Assert.Equal(0.84f, Bar.loadingBarSlider!.Value, 3);
 
         Scenes.Find<Handler>()!.initProgressCallback!(100);

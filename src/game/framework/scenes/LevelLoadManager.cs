@@ -13,7 +13,7 @@ public sealed class LevelLoadManager
     LoadingSceneProgress? loadingSceneProgress;
 
     /// <summary>Seconds before the next target begins to load. The loading scene itself is never delayed.</summary>
-    public static float PendingDelay { get; set; }
+    public static float _delayTimeToLoadScene { get; set; }
 
     public void LoadScene(string? sceneName, bool showLoadingScene, float delay)
     {
@@ -36,11 +36,11 @@ public sealed class LevelLoadManager
         if (scene == loadingSceneName)
         {
             TakeOverBar();
-            Begin(sceneToLoad, PendingDelay);
+            Begin(sceneToLoad, _delayTimeToLoadScene);
         }
         else if (scene == sceneToLoad)
         {
-            PendingDelay = 0;
+            _delayTimeToLoadScene = 0;
             if (loadingSceneProgress == null) return;
             if (Scenes.Find<SceneHandler>() is { } handler)
                 handler.initProgressCallback += loadingSceneProgress.setSceneHandlerInitProgress;

@@ -1,4 +1,5 @@
 using Lyr.GameEvents;
+using static Lyr.Engine.LevelLoadManager;
 
 namespace Lyr.Engine;
 
@@ -26,12 +27,12 @@ public sealed class LevelLoadManagerController : Controller
     {
         var connection = NetworkUtils.Instance;
         connection.Run(NetworkUtils.WaitUntilSyncComplete(connection.ForceCheckInternet(() =>
-            levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, LevelLoadManager.PendingDelay))));
+            levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, _delayTimeToLoadScene))));
     }
 
     void OnLevelLoaded(LevelLoadedEvent notice)
     {
         levelLoadManager.onSceneWasLoaded(notice.scene);
-        if (notice.scene == LevelLoadManager.loadingSceneName) isLoadingCheckRequired = true;
+        if (notice.scene == loadingSceneName) isLoadingCheckRequired = true;
     }
 }

@@ -14,7 +14,7 @@ public sealed class LoadingSceneProgress : Component
     public float progressSpeed = 0.01f;
 
     float sceneCompletePercentage, sceneHandlerInitPercentage;
-    float progressTimer, easedFrom;
+    float progressTimer, loadingBarProgress;
     bool progressUpdated = true;
 
     /// <summary>Per cent.</summary>
@@ -27,7 +27,7 @@ public sealed class LoadingSceneProgress : Component
     {
         if (progressUpdated) return;
         progressTimer = Math.Min(progressTimer + progressSpeed * Time.Delta, 1);
-        Shown = Maths.Lerp(easedFrom, totalLoadProgress / 100, progressTimer);
+        Shown = Maths.Lerp(loadingBarProgress, totalLoadProgress / 100, progressTimer);
         loadingBarSlider?.Value = Shown;
         loadingImage?.FillAmount = Shown;
         loadingBarText?.Text = $"{totalLoadProgress:0} %";
@@ -59,7 +59,7 @@ public sealed class LoadingSceneProgress : Component
     void SetTarget()
     {
         progressUpdated = false;
-        easedFrom = Shown;
+        loadingBarProgress = Shown;
         if (Shown < HurriesFrom) progressTimer = 0;
     }
 }

@@ -7,7 +7,7 @@ public sealed record LoadSceneEvent : GameEvent
     public LoadSceneEvent(string? sceneName, bool isLoadingSceneRequired, float delay = 0)
     {
         (this.sceneName, this.isLoadingSceneRequired) = (sceneName, isLoadingSceneRequired);
-        Engine.LevelLoadManager.PendingDelay = delay;
+        Engine.LevelLoadManager._delayTimeToLoadScene = delay;
     }
 
     public string? sceneName { get; }
