@@ -82,6 +82,20 @@ public sealed class ResultsJourney
         game.UntilTheBalancesAreTheServers();
     }));
 
+    [Fact]
+    public void A_song_tried_before_that_of_the_run_comes_back_is_heard_and_plays_on() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PlayToTheEnd(game.StartTrack());
+        game.Find("Results/Buttons");
+        var card = Scenes.FindAll<SongCollectionSongCard>()[0].Row;
+        card.Hear.Press();
+        game.Until(() => card.Preview.State == PlayState.playing);
+        game.Wait(2);
+        var heard = Playing.Run.audioController.audioSource;
+        Assert.True(heard is { IsPlaying: true, Volume: > 0 });
+        Assert.Equal(2, heard.Position, 0.1);
+    }));
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
