@@ -37,6 +37,7 @@ public sealed class BlueToothConnectCallback
             Log.Print($"Connected To:{device.Name}");
             Constants.IsBluetoothHeadsetConnected = device.OffersAudio;
             Log.Print($"Supported audio--{device.OffersAudio}");
+            MainMenuUIScreen.instance.OrNull()?.CheckBluetoothStatusAndPlayerPrefs();
         }
     }
 }
