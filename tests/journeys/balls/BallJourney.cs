@@ -60,6 +60,11 @@ public class BallJourney
         game.ReachStartTiles();
         game.Wait(0.5);
         game.Picture("balls-before-run");
+
+        // A pause before the start leaves the way to the balls open.
+        game.PressBack();
+        game.PressBack();
+        game.Until(() => !game.Shows("PausePanel"));
         game.Tap("BallSelectionBtn");
         game.Find("BallName");
         game.Wait(1);

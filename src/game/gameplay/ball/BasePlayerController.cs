@@ -178,7 +178,10 @@ public sealed partial class BasePlayerController : Component
 
     void SetPaused(bool paused)
     {
-        Constants.isGamePaused = isGamePaused = paused;
+        isGamePaused = paused;
+
+        // Before the first hop there is nothing to hold, and the way to the other balls stays open.
+        Constants.isGamePaused = paused && !isFirstTimeLaunched;
         Constants.enableUserInput = !paused;
         if (paused) playerTween?.Pause();
         else playerTween?.Play();
