@@ -64,9 +64,16 @@ public class SongSelectionJourney
     public void A_song_is_bought_and_stands_among_the_players_own() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        string? own = Heard(game);
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
         var song = TapForSale(game);
+        game.Until(() => Heard(game) != own);
+
+        // Who thinks better of it hears the lobby's song again.
+        game.PressBack();
+        game.Until(() => Heard(game) == own, 5);
+        TapForSale(game);
         game.Wait(1.5);
         game.Picture("song-store-popup");
         game.Tap("SongStorePopup/GEMS");
@@ -353,6 +360,13 @@ public class SongSelectionJourney
     }));
 
     /// <summary>Opens a song that is sold from its tile, and not by an offer of the day.</summary>
+    /// <summary>The song that plays, once one does.</summary>
+    static string? Heard(Journey game)
+    {
+        game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying, 5);
+        return HUDScreenUI.instance!.audioSource.Clip!.Name;
+    }
+
     static SongItem TapForSale(Journey game)
     {
         game.Wait(1);

@@ -21,21 +21,18 @@ public sealed partial class HUDScreenUI
 
     public string? lastPlayedSongName;
 
-    /// <summary>The lobby's own music, to which it returns after a preview.</summary>
-    public AudioClip? currentSongClip;
-
     /// <summary>Set while the sound is calibrated: the music stays silent.</summary>
     public bool Dontcheckaudioconfiguration;
 
     /// <summary>Another sound device came meanwhile.</summary>
     public bool isDeviceChangedStatus;
 
-    /// <summary>Plays the clip in a loop, and remembers one that is no preview as the lobby's music.</summary>
+    /// <summary>Plays the clip in a loop. One that is no preview is the lobby's own music.</summary>
     public void SetAudio(AudioClip? clip, bool isPreview)
     {
         if (clip == null) return;
         lastPlayedSongName = clip.Name.Split('.')[0];
-        if (!isPreview) currentSongClip = clip;
+        if (!isPreview) Resetpreviewsong();
         ShowLoadingBar(false);
         if (audioSource.Clip == clip && audioSource.IsPlaying) return;
         audioSource.Clip = clip;
@@ -43,8 +40,20 @@ public sealed partial class HUDScreenUI
         After(delayTime, StartMusic);
     }
 
-    /// <summary>Goes back to the lobby's music.</summary>
-    public void ResetAudio() => SetAudio(currentSongClip, isPreview: false);
+    /// <summary>Goes back to the lobby's music, the current song, unless a run is about to begin with its own.</summary>
+    public void ResetAudio()
+    {
+        SongDetails? song = null, heard = previewsong;
+        Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
+        if (song is null || Constants.isGamePlayBtnClicked) return;
+        APIManager.instance.Run(APIManager.instance.GetSongURLS(song.songId, clip =>
+        {
+            // The player may listen to the next preview by now.
+            if (clip == null || this == null || previewsong != heard) return;
+            SetAudio(clip, isPreview: false);
+            AudioSpect.Instance.OrNull()?.Note(song);
+        }, quiet: true));
+    }
 
     public void Resetpreviewsong() => (previewsong, ispreviewsong) = (null, false);
 

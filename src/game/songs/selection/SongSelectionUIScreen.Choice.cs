@@ -50,8 +50,6 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>Ends a preview: the lobby goes back to its own song.</summary>
     static void ResetState()
     {
-        if (HUDScreenUI.instance.OrNull() is not { ispreviewsong: true } shell) return;
-        shell.Resetpreviewsong();
-        shell.ResetAudio();
+        if (HUDScreenUI.instance.OrNull() is { ispreviewsong: true } shell) shell.ResetAudio();
     }
 }
