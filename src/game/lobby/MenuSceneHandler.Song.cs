@@ -103,10 +103,10 @@ public sealed partial class MenuSceneHandler
         Utils.EventAsync(new SetDeepLinkEvent(null));
     }
 
-    /// <summary>A link that comes while the menu is open is followed at once.</summary>
+    /// <summary>A link that comes while the menu is open is followed at once, but not in the midst of the first minutes.</summary>
     void OnLink(SetDeepLinkEvent link)
     {
-        if (link.parameters is null || !Constants.IsMainMenuLoaded) return;
+        if (link.parameters is null || !Constants.IsMainMenuLoaded || !Constants.IsTutorialCompleted) return;
 
         // The session cache may hear of it after this.
         After(0, () => ProcessDeepLinking(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()));

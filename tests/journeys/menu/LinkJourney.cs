@@ -73,4 +73,20 @@ public class LinkJourney
         game.ReachMenu();
         Assert.Equal("109", CurrentSong);
     }));
+
+    [Fact]
+    public void A_link_does_not_lead_a_newcomer_out_of_the_first_minutes() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Find("NextBtn");
+        game.PressBack();
+        game.UntilSeen("Pick a song");
+        Links.Open($"{Start}openScreen&screen=6");
+        game.Wait(0.5);
+        Assert.Equal((int)MainMenuScreenType.Tutorial, Screen);
+
+        game.PressBack();
+        game.Until(() => Scenes.ActiveName != nameof(SceneType.MainMenu));
+        game.ReachMenu();
+        game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel, 5);
+    }, new() { IsNewcomer = true }));
 }
