@@ -5,6 +5,8 @@ using Lyr.LiveEvents;
 using Lyr.Net;
 using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
+using Quillon.AppEvents;
+using SkiaSharp;
 
 namespace Quillon.Journeys.Net;
 
@@ -51,6 +53,38 @@ public class OfflineJourney
         Assert.Equal(340, game.ProgressOnTheServer().accumulatedScore);
         Assert.Equal(diamonds - 5, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
     }));
+
+    [Fact]
+    public void Who_starts_offline_sees_his_own_picture_and_later_what_has_happened_meanwhile()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            bool? isStored = null;
+            ProfilePicture.Upload(Texture.Paint(64, 48, canvas => canvas.Clear(SKColors.Red)), stored => isStored = stored);
+            game.Until(() => isStored == true);
+        }, new() { Folder = folder.Path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Texture? own = null;
+            game.Until(() =>
+            {
+                Utils.EventAsync(new GetProfilePicEvent(picture => own = picture));
+                return own != null;
+            }, 10);
+            Assert.Equal((64, 48), (own!.Width, own.Height));
+
+            // As if another device had spent them.
+            int gems = UserStates.Read<UserProfileState>().Diamonds;
+            UserStates.Change<UserProfileState>(profile => profile.Diamonds = gems + 7);
+            game.Wait(30);
+            game.StartServer();
+            game.Until(() => UserStates.Read<UserProfileState>().Diamonds == gems);
+        }, new() { Folder = folder.Path, ServerIsOff = true }));
+    }
 
     [Fact]
     public void A_stored_song_plays_although_the_line_has_fallen_silent() => Isolated.Run(() => Journey.Play(game =>

@@ -6,7 +6,8 @@ namespace Quillon;
 // What other screens tell the lobby about the player.
 public sealed partial class MainMenuUIScreen
 {
-    const string PictureFile = "ProfilePic";
+    /// <summary>The player's picture, as he has last changed it.</summary>
+    public static string PictureFile => Path.Combine(Device.DataFolder, "ProfilePic");
 
     /// <summary>Shows level and song slots anew, after they have changed.</summary>
     public void RefreshUserDetailsRequest()
@@ -23,7 +24,7 @@ public sealed partial class MainMenuUIScreen
     {
         try
         {
-            Disk.Replace(Path.Combine(Device.DataFolder, PictureFile), picture.ToPng());
+            Disk.Replace(PictureFile, picture.ToPng());
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

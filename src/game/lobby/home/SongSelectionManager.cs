@@ -7,7 +7,7 @@ public sealed class SongSelectionManager : Component
 {
     const int Tries = 4;
 
-    /// <summary>Seconds between two of them.</summary>
+    /// <summary>Seconds between two of them, and after the return of the line: first goes what was played without it.</summary>
     const float TryAgainAfter = 5;
 
     public static SongSelectionManager? instance;
@@ -28,8 +28,19 @@ public sealed class SongSelectionManager : Component
     protected override void OnWake()
     {
         instance = this;
-        FetchProfile(Tries);
+        NetworkUtils.NetworkConnectionStatus += OnLine;
+        OnProfileDue();
     }
+
+    protected override void OnDestroyed() => NetworkUtils.NetworkConnectionStatus -= OnLine;
+
+    void OnLine()
+    {
+        CancelCalls(OnProfileDue);
+        if (NetworkUtils.IsConnected) After(TryAgainAfter, OnProfileDue);
+    }
+
+    void OnProfileDue() => FetchProfile(Tries);
 
     void FetchProfile(int triesLeft) => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
     {

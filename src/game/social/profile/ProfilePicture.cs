@@ -31,8 +31,16 @@ static class ProfilePicture
         if (string.IsNullOrEmpty(address) || (address == shown && Present != null)) return;
         APIManager.instance.DownloadAndSaveInLocalImage(address, Folder, picture =>
         {
-            if (picture != null && address == UserStates.Read<UserProfileState>().profileUrl) Show(picture, address);
+            if (address != UserStates.Read<UserProfileState>().profileUrl) return;
+            if (picture != null) Show(picture, address);
+            else if (Present == null && address == Constants.ProfilePic) UpdatePic();
         });
+    }
+
+    /// <summary>Shows the picture that was kept for the time without a connection.</summary>
+    static void UpdatePic()
+    {
+        if (File.Exists(MainMenuUIScreen.PictureFile)) Show(Texture.FromFile(MainMenuUIScreen.PictureFile), address: null);
     }
 
     /// <summary>Takes a picture that has an address already.</summary>
