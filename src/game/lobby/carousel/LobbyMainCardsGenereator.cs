@@ -226,6 +226,7 @@ public sealed class LobbyMainCardsGenereator : Component
     void SetState(Readiness state)
     {
         State = state;
+        Constants.mainLobbySongCardDownloaded = state == Readiness.Ready;
         TogglePlayButton(state is Readiness.Ready or Readiness.Failed && !customScrollSnap.DragBegun);
         PlayButton.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(state switch
         {
