@@ -12,6 +12,10 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Shows level and song slots anew, after they have changed.</summary>
     public void RefreshUserDetailsRequest()
     {
+        var profile = UserStates.Read<UserProfileState>();
+        CachedConstants.AvailableCoins = (int)profile.Coins;
+        CachedConstants.AvailableLevel = profile.userVenue;
+        CachedConstants.AvailableDiamonds = profile.Diamonds;
         if (!ActiveAndEnabled) return;
         SetSongCardsCount();
         ShowProgress();
