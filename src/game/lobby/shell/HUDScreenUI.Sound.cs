@@ -113,5 +113,6 @@ public sealed partial class HUDScreenUI
         isDeviceChangedStatus = true;
         if (Dontcheckaudioconfiguration) return;
         ReloadAudioClip();
+        MainMenuUIScreen.instance.OrNull()?.CheckBluetoothStatusAndPlayerPrefs();
     }
 }
