@@ -201,6 +201,21 @@ public sealed class EventScreensJourney
             game.Until(() => song.State == PlayState.playing);
             Back(game);
             game.Until(() => !HUDScreenUI.instance!.ispreviewsong);
+
+            // On a slow line the standing comes to a race that is open already.
+            var board = new TaskCompletionSource();
+            game.OnTheLine = async (request, send) =>
+            {
+                if (request.Is(GamePacketType.EventLeaderboard, end.AddHours(-3))) await board.Task;
+                await send();
+            };
+            ServiceBinder.RefreshEventAction!();
+            game.Until(() => ServiceBinder.IsInitialized);
+            game.Tap($"Event{IdOf<WeeklyEvent>()}");
+            game.Wait(1);
+            Assert.Equal("No rank yet", game.TextOf("Standing/Rank"));
+            board.SetResult();
+            game.Until(() => game.TextOf("Standing/Rank").StartsWith("Rank"));
         }, At(end.AddHours(-3))));
 
         Isolated.Run(() => Journey.Play(game =>

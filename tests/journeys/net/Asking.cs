@@ -52,10 +52,12 @@ static class Asking
         game.Until(() => Queued == 0 && NetworkUtils.IsConnected && !SyncingPanel.isSyncing);
 
     /// <summary>The members of a request on the line; null for one that is no operation.</summary>
-    public static Newtonsoft.Json.Linq.JObject? Opened(WebRequest request) =>
-        ServerCipher.TryOpenRequest(request.Body?.ReadAsStringAsync().Result, DateTime.UtcNow, out string? json)
+    /// <param name="now">The server's time, if it has one of its own.</param>
+    public static Newtonsoft.Json.Linq.JObject? Opened(WebRequest request, DateTime? now = null) =>
+        ServerCipher.TryOpenRequest(request.Body?.ReadAsStringAsync().Result, now ?? DateTime.UtcNow, out string? json)
             ? Json.Tree(json)
             : null;
 
-    public static bool Is(this WebRequest request, GamePacketType type) => (int?)Opened(request)?["packetType"] == (int)type;
+    public static bool Is(this WebRequest request, GamePacketType type, DateTime? now = null) =>
+        (int?)Opened(request, now)?["packetType"] == (int)type;
 }

@@ -48,6 +48,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             if (picture != null) Node.InChildren<Portrait>()!.Art.Texture = picture;
         }));
         Run(Welcome());
+        Run(FetchProgress());
     }
 
     protected override void OnDisabled()
@@ -168,6 +169,14 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     }
 
     void OnBoardClosed(EventLeaderboardCloseEvent message) => ShowStanding();
+
+    /// <summary>On a slow line the board comes after the events.</summary>
+    IEnumerator FetchProgress()
+    {
+        if (leaderboardData is not { IsEventLeaderBoardDataUpdated: false } late) yield break;
+        yield return Wait.Until(() => late.IsEventLeaderBoardDataUpdated);
+        ShowStanding();
+    }
 
     /// <summary>At the first visit the player gets his song, and then hears how the race goes.</summary>
     IEnumerator Welcome()
