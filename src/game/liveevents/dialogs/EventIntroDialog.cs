@@ -55,7 +55,7 @@ public sealed class EventIntroDialog : BaseEventDialog
 
         card.Words("Title", skin.dialogTitleKey ?? skin.dialogTitle ?? "", TextStyle.Name.In(Palette.Gold));
         card.Words("Name", data.eventTitleKey ?? data.eventTitle ?? "", TextStyle.Title);
-        card.Words("Text", skin.eventDescription1Key ?? "ID_EVENTS_COMPETEAGAINST", TextStyle.Body);
+        card.Words("Text", OrElse(skin.eventDescription1Key, "ID_EVENTS_COMPETEAGAINST"), TextStyle.Body);
         var time = card.Words("Timer", "", TextStyle.Name.Sized(38));
         var countdown = time.Node.Add(new Countdown { Words = "ID_EVENTS_EVENTSENDIN" });
         countdown.Form = BaseEventHudItem.FormatTime;
@@ -63,11 +63,12 @@ public sealed class EventIntroDialog : BaseEventDialog
         card.Banner(skin.backgroundImageUrl);
         AddPrize(card, data);
         AddFreeSongs(card, data);
-        if (!string.IsNullOrEmpty(skin.eventDescription2Key))
-            card.Words("More", skin.eventDescription2Key, TextStyle.Small.Sized(34).Wrapped);
+        card.Words("More", OrElse(skin.eventDescription2Key, "ID_EVENTS_COLLECTFREESONGS"), TextStyle.Small.Sized(34).Wrapped);
         card.PrimaryButton("Continue", skin.continueButtonTextKey ?? skin.continueButtonText ?? "ID_CONTINUE").Sized(-1, 168)
             .Reacts(-1, OnOpenEvent);
         return card;
+
+        static string OrElse(string? text, string usual) => text.HasValue() ? text : usual;
     }
 
     /// <summary>What the first place wins, or else the first things that the event gives.</summary>
