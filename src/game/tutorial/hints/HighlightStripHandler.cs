@@ -41,7 +41,7 @@ public sealed class HighlightStripHandler : Component
         for (int strip = 0; strip < 3; strip++)
             handler.objects.Add(node.AddChild($"Lane{strip}").Stretch().Add(new LaneGlow { Strip = strip }).Hidden());
         var words = node.Glass("Message", 48).Place(Anchor.Top, 0, -560, 760, 116).Node;
-        handler.messageText = words.Words("Text", "", TextStyle.Heading.Sized(52)).Stretch(left: 40, right: 40);
+        handler.messageText = words.Words("Text", "ID_GAMEHUD_TUT_TAP", TextStyle.Heading.Sized(52)).Stretch(left: 40, right: 40);
         words.Active = false;
         return node.Add(handler);
     }
