@@ -18,7 +18,7 @@ public sealed partial class EventLeaderBoardServerDataManager
         board => board.eventData is { isEnabled: true, hasLeaderBoard: true, eventStatus: EventStatus.ACTIVE });
 
     /// <summary>Asks for the boards of the stored events.</summary>
-    public void Load()
+    public void InitializeEventLeaderBoardDataManager()
     {
         var races = UserStates.Read<LiveEventsState>().liveEventsData?.FindAll(live => live.hasLeaderBoard) ?? [];
         allEventLeaderBoardServerData = races.ConvertAll(live => new EventLeaderBoardServerData(live));

@@ -149,7 +149,7 @@ public sealed class ServiceBinder : Component
         isTakenIn = true;
         EventTaskManager.Instance.UpdateLiveEventResponse(getAllLiveEventsDataResponse);
         var boards = EventLeaderBoardServerDataManager.Instance;
-        boards.Load();
+        boards.InitializeEventLeaderBoardDataManager();
         bool hasRewards = false;
         var ids = (getAllLiveEventsDataResponse.liveEventsData ?? []).Select(live => live.eventId).OfType<string>();
         LoadEventsRewards(ids, () => hasRewards = true);
