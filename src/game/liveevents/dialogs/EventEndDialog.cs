@@ -48,9 +48,9 @@ public sealed partial class EventEndDialog : BaseEventDialog
             if (board.IsEventLeaderBoardDataUpdated) board.SendRequestToServer();
             yield return Wait.Until(() => board.playerLeaderBoard is not null || board.IsEventLeaderBoardDataUpdated);
         }
-        isRankKnown = board?.playerLeaderBoard is not null;
+        isRankKnown = board?.playerLeaderBoard is not null || !baseLiveEventData.hasLeaderBoard;
         int rank = board?.GetPlayerEventLeaderBoardRank() ?? -1;
-        reward = isRankKnown ? board!.GetRewardForLeaderBoardRank(rank) : null;
+        reward = isRankKnown ? board?.GetRewardForLeaderBoardRank(rank) : null;
         Show(rank);
     }
 
