@@ -202,16 +202,22 @@ public sealed class EventScreensJourney
             Back(game);
             game.Until(() => !HUDScreenUI.instance!.ispreviewsong);
 
-            // On a slow line the standing comes to a race that is open already.
+            // On a slow line the race can be opened while the events are loaded anew, and the standing comes later.
             var board = new TaskCompletionSource();
             game.OnTheLine = async (request, send) =>
             {
                 if (request.Is(GamePacketType.EventLeaderboard, end.AddHours(-3))) await board.Task;
                 await send();
             };
+            string race = IdOf<WeeklyEvent>();
             ServiceBinder.RefreshEventAction!();
-            game.Until(() => ServiceBinder.IsInitialized);
-            game.Tap($"Event{IdOf<WeeklyEvent>()}");
+            game.Wait(1);
+            game.Tap($"Event{race}");
+            game.Wait(1);
+            game.Tap("Info");
+            game.Wait(1);
+            Assert.True(game.Shows("EventHelp/HowTo"));
+            game.Tap("EventHelp/Ok");
             game.Wait(1);
             Assert.Equal("No rank yet", game.TextOf("Standing/Rank"));
             board.SetResult();

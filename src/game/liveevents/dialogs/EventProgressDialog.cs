@@ -79,14 +79,14 @@ public sealed class EventProgressDialog : BaseEventDialog
         AddBalance(head, "DiamondCurrencyBG", "diamond");
         head.Top.HeadButton("CloseButton", "x").Reacts(-1, OnCloseDialog);
 
-        var help = EventHelpPanelUIScreen.AddTo(card, ServiceRegistry.Get<LiveEventService>()?.liveEventDataDictionary
-            .GetValueOrDefault(data.eventID) ?? new LiveEventData());
-        head.Info.Reacts(-1, help.Open);
+        var stored = UserStates.Read<LiveEventsState>();
+        var described = stored.liveEventsData?.Find(each => each.eventId == data.eventID) ?? new LiveEventData();
+        head.Info.Reacts(-1, EventHelpPanelUIScreen.AddTo(card, described).Open);
 
         content = null;
         Constants.GetPrefab($"uiprefabs/EventSystem/{data.eventType}_Content", template =>
             content = template?.Make(page).Get<IEventProgressDialog>());
-        content?.Initialize(live, skin, rewards, UserStates.Read<LiveEventsState>().passDataList ?? []);
+        content?.Initialize(live, skin, rewards, stored.passDataList ?? []);
         return card;
     }
 

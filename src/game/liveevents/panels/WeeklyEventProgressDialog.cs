@@ -161,12 +161,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         songStore.Offer(song, isFromEvent: true);
     }
 
-    void OpenBoard()
-    {
-        var live = ServiceRegistry.Get<LiveEventService>()?.liveEventDataDictionary
-            .GetValueOrDefault(currentEventData.eventData.eventID);
-        EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(live, Node.Parent!.Parent);
-    }
+    void OpenBoard() =>
+        EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(leaderboardData?.eventData, Node.Parent!.Parent);
 
     void OnBoardClosed(EventLeaderboardCloseEvent message) => ShowStanding();
 
