@@ -162,11 +162,11 @@ public sealed partial class OptionsPanelUIScreen
     IEnumerator Complete()
     {
         ShowSyncPart(sync.syncCompletedPanel);
-        (sync.headSetIcon.Active, sync.tickIcon.Active) = (true, false);
+        (sync.syncCompletedPanelHeadSetIcon.Active, sync.syncCompletedPanelTickIcon.Active) = (true, false);
         yield return Wait.RealSeconds(0.5f);
-        (sync.headSetIcon.Active, sync.tickIcon.Active) = (false, true);
-        sync.tickIcon.LocalScale = new Vector3(0.7f);
-        sync.tickIcon.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
+        (sync.syncCompletedPanelHeadSetIcon.Active, sync.syncCompletedPanelTickIcon.Active) = (false, true);
+        sync.syncCompletedPanelTickIcon.LocalScale = new Vector3(0.7f);
+        sync.syncCompletedPanelTickIcon.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
         yield return Wait.RealSeconds(1.5f);
         audiosyncScreenEntered = false;
         if (!isTheGameComingFromTutorialScreen)

@@ -36,7 +36,7 @@ public sealed class SyncAudioUI : BaseUI
 
     public Button startSyncBtn = null!, tapToContinueButton = null!, upBtn = null!, downBtn = null!, reset = null!, done = null!;
 
-    public Node headSetIcon = null!, tickIcon = null!;
+    public Node syncCompletedPanelHeadSetIcon = null!, syncCompletedPanelTickIcon = null!;
 
     public override void Open() { }
 
@@ -103,7 +103,7 @@ public sealed class SyncAudioUI : BaseUI
     void AddSuccess(Node page)
     {
         syncCompletedPanel = page.AddChild("Completed").Stretch();
-        headSetIcon = syncCompletedPanel.Medallion("Headset", "headphones", Candy.Violet, 360).Node;
-        tickIcon = syncCompletedPanel.Medallion("Tick", "check", Candy.Mint, 360).Node;
+        syncCompletedPanelHeadSetIcon = syncCompletedPanel.Medallion("Headset", "headphones", Candy.Violet, 360).Node;
+        syncCompletedPanelTickIcon = syncCompletedPanel.Medallion("Tick", "check", Candy.Mint, 360).Node;
     }
 }
