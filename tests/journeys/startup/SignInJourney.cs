@@ -174,9 +174,17 @@ public class SignInJourney
         game.SignInWithGoogle("Ben", isThere: true);
         game.Tap(Yes);
         game.Until(() => AppNetController.Getuserid != first);
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var ben = database.LoadPlayer(AppNetController.Getuserid)!;
+            ben.Level = 2;
+            database.Save(ben);
+        }
         game.Reload();
         Assert.Equal((0.3f, 0, true), (Constants.MusicVolume, ImportedSongs(), isPutAside));
         Assert.Equal("Ben", UserStates.Read<UserProfileState>().userName);
+        Assert.Equal((2, false, true), (UserStates.Read<UserProfileState>().userVenue,
+            LevelUpPanelManager.Instance.CanShowLevelUpPanel(2), LevelUpPanelManager.Instance.CanShowLevelUpPanel(3)));
 
         Utils.EventAsync(new LogOut());
         game.SignInWithGoogle("Asha", isThere: true);

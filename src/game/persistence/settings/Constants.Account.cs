@@ -39,6 +39,9 @@ public static partial class Constants
 
         ForgetAccount(OfTheDevice);
         AppNetController.SaveUserId(userId);
+
+        // The level that the other player has is no news.
+        LevelUpPanelManager.Instance.NotifyPrefDataDeleted();
         var own = UserStates.Read<ImportedSongsState>().SongsOf(userId);
         UserStates.Change<CustomSongCollectionState>(songs => songs.customSongCollection = own);
         UserStates.Change<ImportedSongsState>(others => others.Forget(userId));

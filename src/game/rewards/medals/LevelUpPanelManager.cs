@@ -25,6 +25,12 @@ public sealed class LevelUpPanelManager
         levelUpPopup.Dialog.Open();
     }
 
+    /// <summary>Notes with which level an account was taken over, also if that is none: the next one is news.</summary>
+    public void InitializeLevelUpPanelManager(int level)
+    {
+        if (Prefs.Has(checkDataClearedPrefName)) SaveLevelUpPanelShownLevel(level);
+    }
+
     /// <summary>The level of another account, which has just been taken over, is no news.</summary>
     public bool CanShowLevelUpPanel(int level)
     {

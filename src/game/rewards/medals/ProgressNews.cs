@@ -21,6 +21,7 @@ public static class ProgressNews
 
         int level = UserStates.Read<UserProfileState>().userVenue;
         var levels = LevelUpPanelManager.Instance;
+        levels.InitializeLevelUpPanelManager(level);
         if (levels.CanShowLevelUpPanel(level))
         {
             Initialize?.Invoke(SequenceOrder.LevelUpAlert, () =>

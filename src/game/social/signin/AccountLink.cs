@@ -36,8 +36,7 @@ static class AccountLink
         NameEntryUI.Adopt(answer);
         SocialUtils.SendAnalytics(AnalyticEventType.af_login);
 
-        // The other player's level and medals are no news.
-        LevelUpPanelManager.Instance.NotifyPrefDataDeleted();
+        // The other player's medals are no news.
         Prefs.SetInt(Constants.LoginTypeChanged, 0);
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
     }
