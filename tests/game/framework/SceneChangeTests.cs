@@ -129,6 +129,19 @@ public class SceneChangeTests
     }));
 
     [Fact]
+    public void A_request_in_the_middle_of_a_change_replaces_its_target() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        Open("A");
+        Utils.EventAsync(new LoadSceneEvent("B", true, delay: 0.5f));
+        Headless.StepSeconds(0.2);
+        Assert.Equal("Loading", Scenes.ActiveName);
+        Utils.EventAsync(new LoadSceneEvent("A", true));
+        Headless.StepSeconds(2);
+        Assert.Equal("A", Scenes.ActiveName);
+        Assert.Null(Bar);
+    }));
+
+    [Fact]
     public void A_scene_delivers_one_queued_message_a_frame() => Isolated.Run(() => BareGame.Play(() =>
     {
         Utils.EventSync(new Ping("early"));

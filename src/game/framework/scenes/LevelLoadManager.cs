@@ -10,6 +10,10 @@ public sealed class LevelLoadManager
     public const string loadingSceneName = nameof(SceneType.Loading);
 
     string? sceneToLoad = "";
+
+    /// <summary>Counts the requests, of which only the last one is still wanted.</summary>
+    int request;
+
     LoadingSceneProgress? loadingSceneProgress;
 
     /// <summary>Seconds before the next target begins to load. The loading scene itself is never delayed.</summary>
@@ -21,6 +25,7 @@ public sealed class LevelLoadManager
         if (sceneName == loadingSceneName) return;
 
         sceneToLoad = sceneName;
+        request++;
         Utils.EventAsync(new ChangeGameState(GameConsts.GameState.Loading));
         if (!showLoadingScene || string.IsNullOrEmpty(sceneName))
         {
@@ -73,7 +78,9 @@ public sealed class LevelLoadManager
 
     IEnumerator LoadLevel(string? sceneName, float delay)
     {
+        int own = request;
         if (delay > 0) yield return Wait.Seconds(delay);
+        if (own != request) yield break;
         if (string.IsNullOrEmpty(sceneName))
         {
             Log.Error("No Level name provided to load");
