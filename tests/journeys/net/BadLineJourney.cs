@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Lyr;
 using Lyr.Net;
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Songs;
@@ -260,6 +261,13 @@ public class BadLineJourney
     public void Another_player_inherits_nothing_from_the_former_one() => Isolated.Run(() => PlayThroughARelay((game, relay) =>
     {
         Assert.True(UserStates.Read<UserProfileState>().Diamonds > 0);
+        game.Tap("SongColl_grp");
+        game.Tap("Wishlist");
+        game.Tap("AddSong");
+        game.Tap("Song 108");
+        game.Until(() => SongSelectionUIScreen.IsWished("108"));
+        MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.MainMenuPanel);
+        game.Find("Play");
         relay.Edit = (type, answer) =>
         {
             if (type == GamePacketType.Login) answer["userId"] = "SOMEBODYELSE";
@@ -269,5 +277,8 @@ public class BadLineJourney
         Assert.Equal("SOMEBODYELSE", AppNetController.Getuserid);
         UserStates.Change<UserProfileState>(_ => { });
         Assert.Equal((0, null), (UserStates.Read<UserProfileState>().Diamonds, UserStates.Read<UserProfileState>().userName));
+        MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.SongSelectionPanel);
+        game.Step(2);
+        Assert.False(SongSelectionUIScreen.IsWished("108"));
     }));
 }
