@@ -45,14 +45,16 @@ public sealed partial class HUDScreenUI
     {
         SongDetails? song = null, heard = previewsong;
         Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
-        if (song is null || Constants.isGamePlayBtnClicked) return;
+
+        // One that is not on the device is fetched by the lobby when it opens.
+        if (Constants.isGamePlayBtnClicked || song is null || !APIManager.instance.GetClipStatus(song.songId)) return;
         APIManager.instance.Run(APIManager.instance.GetSongURLS(song.songId, clip =>
         {
             // The player may listen to the next preview by now.
             if (clip == null || this == null || previewsong != heard) return;
             SetAudio(clip, isPreview: false);
             AudioSpect.Instance.OrNull()?.Note(song);
-        }, quiet: true));
+        }, songClipTimeStamp: song.lastSongUrlTS, quiet: true));
     }
 
     public void Resetpreviewsong() => (previewsong, ispreviewsong) = (null, false);

@@ -17,6 +17,9 @@ public sealed partial class APIManager
 
     public int Maxlimitsongs = 5;
 
+    /// <summary>The songs that are being decoded. Whoever asks for one again meanwhile gets the same clip.</summary>
+    readonly Dictionary<(string Id, long Stamp), Task<AudioClip?>> decoding = [];
+
     public static string SongStoragePath => Path.Combine(Device.DataFolder, encryptedFolderName);
 
     public void CheckResourceSongList() =>
@@ -58,14 +61,16 @@ public sealed partial class APIManager
     /// <summary>Decodes the stored song, or else the one that came with the game, into the memory list.</summary>
     Task<AudioClip?> LoadLocalSong(string songId, long stamp)
     {
+        if (decoding.TryGetValue((songId, stamp), out var running)) return running;
         string stored = Path.Combine(SongStoragePath, songId), shipped = ShippedPath(songId);
         string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
         bool isStale = stamp > 0 && known != "" && known != $"{stamp}";
         bool useStored = File.Exists(stored) && !(isStale && NetworkUtils.IsConnected);
         var vault = new Vault();
 
-        return Background.Run(Decode, done =>
+        return decoding[(songId, stamp)] = Background.Run(Decode, done =>
         {
+            decoding.Remove((songId, stamp));
             if (done.Result is not { } clip) return;
             AddClipToMemory(clip);
             isSongUrlProcessing = "";
