@@ -36,7 +36,10 @@ public sealed class BallView : Component
         skin.OrNull()?.Destroy();
         skin = Content.Load<Template>(BallController.SkinFolder + assetPath)?.Make(Node) ?? BallLook.Skin(null);
         skin.SetParent(Node);
-        if (Node.Rect.Width >= LargeSize && skin.Get<BallPrefabs>() is { } ball) ball.Sharpen();
+        var ball = skin.Get<BallPrefabs>();
+        if (Node.Rect.Width >= LargeSize) ball?.Sharpen();
+        // Asked for now, the painting is there when the ball is first seen.
+        _ = ball?.Design.Map;
         Turn(0);
     }
 
