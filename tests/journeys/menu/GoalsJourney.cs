@@ -16,7 +16,7 @@ public sealed class GoalsJourney
     {
         game.SettleInMenu();
 
-        // A player whom the server has lost has collected it on this device before.
+        // What the device believes to have been collected counts only without a connection.
         Prefs.SetText("_collectedAchievementsList", $"@@{AchievementData.ReadAll()[0].ID}");
 
         // The game believes in a song that the server knows nothing of.

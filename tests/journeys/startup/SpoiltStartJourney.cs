@@ -13,6 +13,9 @@ public class SpoiltStartJourney
     const int Spent = 3, Score = 500;
     const string WayOn = "CloseBtn", Yes = "YESButton";
 
+    /// <summary>Kept on the device, and nobody else's business.</summary>
+    const string OwnKey = "CurrentLevel";
+
     [Flags]
     enum Kept { Nothing = 0, Player = 1, Settings = 2, Gems = 4, Run = 8, All = 15 }
 
@@ -74,6 +77,7 @@ public class SpoiltStartJourney
         {
             game.SettleInMenu();
             Constants.MusicVolume = Volume;
+            Prefs.SetInt(OwnKey, 3);
             game.AskLive<IBaseResponseDefination>(new DeductDiamondsRequest(Spent));
             game.GoOffline();
             game.Ask<UpdateScoreResponse>(Asking.Result(Score));
@@ -210,6 +214,7 @@ public class SpoiltStartJourney
         if (gems == 100 - Spent) kept |= Kept.Gems;
         if (game.ProgressOnTheServer().accumulatedScore == Score) kept |= Kept.Run;
         Assert.Equal(spoilt.Keeps, kept);
+        Assert.Equal(kept.HasFlag(Kept.Player), Prefs.Has(OwnKey));
     }, new() { Folder = root });
 
     static string At(string root, string file) => Path.Combine(root, file);

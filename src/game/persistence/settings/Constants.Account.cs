@@ -52,14 +52,18 @@ public static partial class Constants
     /// </summary>
     public static void StartOver()
     {
-        ForgetPlayerInMemory();
+        ForgetPlayer(OfTheDevice);
         AppNetController.SaveUserId("");
         IntroSceneHandler.ReloadScene();
     }
 
     /// <summary>Another player is coming, or none.</summary>
-    static void ForgetPlayerInMemory()
+    static void ForgetPlayer(IEnumerable<string> spared)
     {
+        Prefs.DeleteAll(spared);
+
+        // Or the next start would count as an update, and delete what the new player has played offline.
+        Utils.EventAsync(new StoreClientVersion());
         Prefs.SetInt("visitlobby", 0);
         Utils.EventAsync(new ForgetPlayerHandle());
         Utils.EventAsync(new ResetSessionData());
@@ -75,11 +79,7 @@ public static partial class Constants
 
     static void ForgetAccount(IEnumerable<string> spared)
     {
-        Prefs.DeleteAll(spared);
-
-        // Or the next start would count as an update, and delete what the new player has played offline.
-        Utils.EventAsync(new StoreClientVersion());
-        ForgetPlayerInMemory();
+        ForgetPlayer(spared);
 
         // After the memory, since forgetting writes the emptied records. What others have imported here is not the player's.
         SavingSystemConfigSO.Instance.DeleteAllFile(nameof(ImportedSongsStateHandler));
