@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.Server;
 
@@ -48,6 +49,24 @@ public sealed class GiftsJourney
         game.PressBack();
         game.Find("Play");
         game.Until(() => !game.Shows("FreeGiftButton/Waiting"));
+    }));
+
+    [Fact]
+    public void A_server_that_does_not_say_what_a_video_brings_is_asked_four_times() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        int questions = 0;
+        game.SettleInMenu();
+        relay.Edit = (type, answer) =>
+        {
+            if (type != GamePacketType.ValidateWatchAd) return;
+            questions++;
+            answer["status"] = (int)ResponseStatus.Failed;
+        };
+        game.Tap("FreeGiftButton");
+        game.Tap("CollectFree");
+        game.Until(() => questions == 4);
+        game.Wait(20);
+        Assert.Equal(4, questions);
     }));
 
     [Fact]
