@@ -45,9 +45,9 @@ public sealed class AchievementCell : Component
     }
 
     /// <summary>Has the gems fly from the row to the balance.</summary>
-    public void PlayCollectAnimation(int gems) => Flight.Start("diamond", gems, diamond.Node);
+    public void playCollectAnimation(int gems) => Flight.Start("diamond", gems, diamond.Node);
 
-    public static void SetCollected(string id)
+    public static void SetAchievementStatus(string id)
     {
         if (!IsCollected(id)) Prefs.SetText(CollectedKey, Prefs.GetText(CollectedKey, "") + Separator + id);
     }

@@ -67,7 +67,7 @@ public sealed class AchievementsScreenUI : BaseScreenUI<MainMenuScreenType>, ILi
             if (isPaid) MarkCollected(achievement, reward);
             if (this != null && ActiveAndEnabled)
             {
-                if (isPaid) row.PlayCollectAnimation(reward.rewardAmount);
+                if (isPaid) row.playCollectAnimation(reward.rewardAmount);
                 else if (answer is null) Constants.ShowNetworkError(null);
                 else Constants.ShowError(answer, null);
                 Reload();
@@ -79,7 +79,7 @@ public sealed class AchievementsScreenUI : BaseScreenUI<MainMenuScreenType>, ILi
 
     static void MarkCollected(AchievementData achievement, EventRewardsPojo reward)
     {
-        AchievementCell.SetCollected(achievement.ID);
+        AchievementCell.SetAchievementStatus(achievement.ID);
         UserStates.Change<UserEventRewardsState>(state =>
             state.userEventRewardsMap?.GetValueOrDefault(reward.eventId ?? "")?.GetValueOrDefault(Constants.freeRewardTag)
                 ?.Find(each => each.taskId == achievement.ID)?.rewardStatus = EventRewardStatus.CLAIMED);
