@@ -130,7 +130,7 @@ public class UserStateTests
     }
 
     [Fact]
-    public void The_profile_follows_the_server_but_not_an_offline_answer()
+    public void The_profile_follows_the_server_but_not_an_offline_answer() => Isolated.Run(() => BareGame.Play(() =>
     {
         var profile = new UserProfileState { profileUrl = "mine" };
         profile.OnUserProfileResponse(
@@ -146,5 +146,5 @@ public class UserStateTests
         profile.OnUserProfileResponse(new UserDetails());
         profile.Diamonds = 3;
         Assert.Equal((0, null), (profile.Diamonds, profile.PowerUps));
-    }
+    }));
 }
