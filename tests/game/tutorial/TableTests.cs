@@ -39,7 +39,7 @@ public class TableTests
         Assert.Equal("2", reader.GetSequence(Table("T/1*/PauseAction", "U/2/PauseAction"))!.states.Single().stateId);
         Assert.True(reader.GetSequence("""
             [{"tutorialid":1,"STEP":2,"isFirstStep":true,"EnableSkipButton":"tRuE","Title":null,
-              "ActionListenerType":"PauseAction","Unknown":{}}]
+              "ActionListenerType":"PlaceObjectAction","Offset":null,"Attributes":null,"ExitStep":null,"Unknown":{}}]
             """)!.enableSkipButton);
     }));
 

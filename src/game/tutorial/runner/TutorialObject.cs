@@ -1,7 +1,10 @@
+using Newtonsoft.Json;
+
 /// <summary>
-/// One row of a tutorial's table. Its columns are texts, whatever the file holds; which of them count is up to the kind of
-/// action or listener that the row makes.
+/// One row of a tutorial's table. Its columns are texts, whatever the file holds, and empty where it holds null; which of them
+/// count is up to the kind of action or listener that the row makes.
 /// </summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class TutorialObject
 {
     public string TutorialID = "", EnableSkipButton = "", IsFirstStep = "", Step = "", ActionListenerType = "";
