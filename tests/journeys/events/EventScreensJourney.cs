@@ -212,6 +212,7 @@ public sealed class EventScreensJourney
             string race = IdOf<WeeklyEvent>();
             ServiceBinder.RefreshEventAction!();
             game.Wait(1);
+            EventActiveLobbyPanel.OnRefresh!();
             game.Tap($"Event{race}");
             game.Wait(1);
             game.Tap("Info");

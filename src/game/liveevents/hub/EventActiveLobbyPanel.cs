@@ -44,6 +44,9 @@ public sealed partial class EventActiveLobbyPanel : Component
 
     public void Refresh()
     {
+        // While the events are loaded anew, the discs are still those of before.
+        if (!ServiceBinder.IsInitialized) return;
+
         var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsResponse;
         var events = UserStates.Read<LiveEventsState>().GetAllLiveEventsDataResponse();
         Initialized(events, rewards, UserStates.Read<EventProgressState>().eventProgressResponse);
@@ -100,7 +103,7 @@ public sealed partial class EventActiveLobbyPanel : Component
     protected override void OnStart()
     {
         OnRefresh += Refresh;
-        if (ServiceBinder.IsInitialized) Refresh();
+        Refresh();
     }
 
     protected override void OnStep()
