@@ -263,8 +263,6 @@ public class ProfileJourney
         game.Wait(1);
         Assert.Equal((LoginType.Guest, player), (NameEntryUI.SavedLogin, AppNetController.Getuserid));
 
-        // Also for a guest who had chosen an avatar.
-        AvatarSetup.SelectedType = AvatarSetup.Avatar;
         game.Tap("GoogleLogin");
         game.OpenAccount("Asha");
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
@@ -298,7 +296,22 @@ public class ProfileJourney
         game.Until(() => !game.Shows("SwapPicture"));
         game.Wait(0.5);
         game.Picture("profile-swapped");
-        Assert.Equal(ofAccount!.GetPixels(), Shown!.GetPixels());
+        Assert.True(IsOfAccount());
+
+        // What is chosen on another device stays when this one signs in again.
+        game.AskLive<EmptyResponse>(new UpdateUserDetailsRequest { imageUrl = Constants.GetIconBaseUrl("3") });
+        var details = game.AskLive<UserDetails>(new UserProfileRequest());
+        UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(details));
+        game.PressBack();
+        game.Until(() => !IsOfAccount());
+        game.Wait(1);
+        bool isIn = false;
+        APIManager.instance.loginHandler.Login(LoginType.Google, answer => isIn = answer is not null, "");
+        game.Until(() => isIn);
+        game.Wait(1);
+        Assert.False(IsOfAccount());
+
+        bool IsOfAccount() => Shown!.GetPixels().SequenceEqual(ofAccount!.GetPixels());
     }));
 
     [Fact]

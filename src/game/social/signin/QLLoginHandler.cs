@@ -2,7 +2,6 @@ using Dozir;
 using Lyr;
 using Lyr.Net.Transactions;
 using PluginManager.Social;
-using Quillon.AppEvents;
 
 namespace Quillon;
 
@@ -14,8 +13,6 @@ public sealed class QLLoginHandler : Component
 {
     /// <summary>What <see cref="isloginstate"/> says from the start of a sign-in, and once somebody has given it up.</summary>
     public const string Begun = "begin", Cancelled = "cancelled";
-
-    const string PictureFolder = "/socialLoginProfileImages/", PictureKindKey = "AvType", SocialPicture = "socialpic";
 
     public static string isloginstate = "";
 
@@ -185,7 +182,9 @@ public sealed class QLLoginHandler : Component
         Constants.socialId = details.SocialID ?? "";
         Prefs.SetText(AppNetController.userName, details.UserName);
         if (kind == LoginType.Google) NameEntryUI.LastLoginSocialId = details.SocialID ?? "";
-        DownloadSocialPicAndUpdate(details);
+
+        // It shows as long as the profile names it, and the profile offers it to who has chosen another.
+        if (!Prefs.Has(Constants.socialLoginPicKey)) Prefs.SetText(Constants.socialLoginPicKey, details.UserImageUrl);
     }
 
     /// <summary>The server has paid it out; the lobby shows it.</summary>
@@ -194,19 +193,6 @@ public sealed class QLLoginHandler : Component
         if (answer.socialLoginRewards is not { Count: > 0 }) return;
         Constants.SocialLoginProductRewardList = answer.rewardData is { } reward ? [reward] : null;
         Constants.ShowLoginPopup = true;
-    }
-
-    /// <summary>Shows the account's picture, unless the player has chosen another since.</summary>
-    static void DownloadSocialPicAndUpdate(UserSocialDetails details)
-    {
-        // The profile offers it to who has chosen another.
-        if (!Prefs.Has(Constants.socialLoginPicKey)) Prefs.SetText(Constants.socialLoginPicKey, details.UserImageUrl);
-        if (Prefs.GetText(PictureKindKey, SocialPicture) != SocialPicture) return;
-        Prefs.SetText(PictureKindKey, SocialPicture);
-        APIManager.instance.DownloadAndSaveInLocalImage(details.UserImageUrl, PictureFolder, picture =>
-        {
-            if (picture != null) Utils.EventAsync(new SetProfilePicEvent(picture));
-        });
     }
 
     static void ReportMissingId(LoginResponse answer, LoginType kind) => APIManager.instance?.CallPotentialIssue("Login",
