@@ -6,9 +6,6 @@ namespace Quillon;
 // Push tokens and messages.
 public sealed partial class APIManager
 {
-    /// <summary>From the latest message that carried one.</summary>
-    public string? deeplinkURL;
-
     /// <summary>From the latest message that carried one; the next sign-in takes it along.</summary>
     public string notificationId = "";
 
@@ -32,7 +29,7 @@ public sealed partial class APIManager
     void OnMessageReceived(IReadOnlyDictionary<string, string>? data)
     {
         if (data is null) return;
-        if (data.TryGetValue("deeplinkURL", out string? link)) deeplinkURL = link;
+        if (data.TryGetValue("deeplinkURL", out string? link)) Links.Open(link);
         if (!data.TryGetValue("notificationId", out string? id)) return;
 
         notificationId = id;
