@@ -36,8 +36,13 @@ public class HubJourney
         Assert.True(Load(url) != null);
         Assert.Equal(1, fetches);
 
+        // Two places that show it ask at once, and share what comes.
         song.lastImageUrlTS = 6;
-        Load(url);
+        Texture? other = null;
+        Hub.CheckTimeStamp_DownloadImage(url, song, art => other = art);
+        var shared = Load(url);
+        game.Until(() => other is not null);
+        Assert.Same(shared, other);
         Hub.UnloadAllCachedTextures();
         File.WriteAllText(ImageFiles.PathOf(url)!, "damaged");
         Assert.True(Load(url) != null);

@@ -18,6 +18,9 @@ public sealed partial class APIManager
     /// <summary>By the picture's file; by its address when it can have none.</summary>
     readonly Dictionary<string, Texture> cachedTextures = [];
 
+    /// <summary>The pictures on their way, by the same keys and by whether they are fetched anew.</summary>
+    readonly Dictionary<(string, bool), Task<Texture?>> comingTextures = [];
+
     readonly DownloadThrottle imageDownloadQueue = new();
     readonly DownloadThrottle localImageDownloadQueue = new();
 
@@ -129,6 +132,24 @@ public sealed partial class APIManager
             yield break;
         }
 
+        // A screen shows some pictures in several places, which all ask at once.
+        if (!comingTextures.TryGetValue((key, anew), out var coming))
+        {
+            var arrival = new TaskCompletionSource<Texture?>();
+            comingTextures[(key, anew)] = coming = arrival.Task;
+            Run(FetchImage(url, file, anew, throttle, texture =>
+            {
+                comingTextures.Remove((key, anew));
+                if (texture != null) cachedTextures[key] = texture;
+                arrival.SetResult(texture);
+            }));
+        }
+        yield return coming;
+        callback(coming.Result.OrNull());
+    }
+
+    IEnumerator FetchImage(string url, string? file, bool anew, DownloadThrottle? throttle, Action<Texture?> fetched)
+    {
         Texture? texture = null;
         if (!anew && File.Exists(file))
         {
@@ -146,8 +167,6 @@ public sealed partial class APIManager
             if (texture == null) Log.Print(request.Error, LogFilter.Network);
             else if (file is not null && !url.StartsWith("file:")) KeepFile(file, request.Bytes);
         }
-
-        if (texture != null) cachedTextures[key] = texture;
-        callback(texture);
+        fetched(texture);
     }
 }
