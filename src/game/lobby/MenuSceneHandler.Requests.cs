@@ -163,7 +163,7 @@ public sealed partial class MenuSceneHandler
         Fetch(answer.profileBanner, DecoImagesType.PROFILEBANNER);
         Fetch(answer.leaderboardBackground, DecoImagesType.LEADERBOARDBANNER);
         foreach (var all in new[] { answer.allLeaderboardBackgrounds, answer.allProfileBanners, answer.allProfileBorders })
-            foreach (var decoration in all ?? []) DownLoadImage(decoration.imageUrl);
+            foreach (var decoration in all ?? []) APIManager.instance.FetchForLater(decoration.imageUrl, DecorationFolder);
         Utils.EventAsync(new SetDecoRes(answer));
 
         static void Fetch(string? address, DecoImagesType type) =>

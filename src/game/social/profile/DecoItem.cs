@@ -21,7 +21,7 @@ public sealed class DecoItem : Component
     public bool IsSelected { get; private set; }
 
     public static DecoItem AddTo(
-        Node row, DecoImagesType type, DecoImagesInfo info, Vector2 size, Action<DecoItem> onSelect)
+        Node row, DecoImagesType type, DecoImagesInfo info, Vector2 size, Action<DecoItem> onSelect, Action onShown)
     {
         bool isBorder = type == DecoImagesType.PROFILEBORDER;
         float radius = isBorder ? Picture.Round : 40;
@@ -38,7 +38,7 @@ public sealed class DecoItem : Component
             decoImagesType = type,
             imagesInfo = info,
             frame = isBorder
-                ? node.AddChild("Frame").Stretch(8, 8, 8, 8).Add(new RawImage())
+                ? node.AddChild("Frame").Stretch(8, 8, 8, 8).Add(new RawImage { Enabled = false })
                 : node.Art("Frame", radius).Stretch(8, 8, 8, 8),
             selectedCircle = node.Box("Selected", Color.Clear, radius + 8).Edged(8, Palette.Gold),
         };
@@ -50,7 +50,7 @@ public sealed class DecoItem : Component
                 .Place(Anchor.Centre, 0, -24, size.X - 30, 40);
         }
         else node.Pressable().OnClick.AddFixed(() => onSelect(item));
-        MenuSceneHandler.DownLoadImage(info.imageUrl, item.ShowPicture);
+        MenuSceneHandler.DownLoadImage(info.imageUrl, picture => item.ShowPicture(picture, onShown));
         return node.Add(item);
     }
 
@@ -60,9 +60,10 @@ public sealed class DecoItem : Component
         selectedCircle.Node.Active = on;
     }
 
-    void ShowPicture(Texture? picture)
+    void ShowPicture(Texture? picture, Action onShown)
     {
         if (picture == null || frame == null) return;
-        downloadedImage = frame.Texture = picture;
+        (frame.Enabled, downloadedImage) = (true, frame.Texture = picture);
+        if (IsSelected) onShown();
     }
 }

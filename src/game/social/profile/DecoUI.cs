@@ -92,7 +92,7 @@ public sealed class DecoUI : Component
         {
             var row = lists.SideList($"{type}", title, size.Y + 12);
             row.Node.Prefer(height: row.Node.Rect.Height);
-            decoItems.AddRange(all.Select(info => DecoItem.AddTo(row.Content, type, info, size, OnSelect)));
+            decoItems.AddRange(all.Select(info => DecoItem.AddTo(row.Content, type, info, size, OnSelect, ShowPreview)));
             return row;
         });
     }

@@ -51,6 +51,14 @@ public sealed partial class APIManager
         else Run(LoadImage(url, ImageFiles.PathOf(url, folder), anew: false, localImageDownloadQueue, callback));
     }
 
+    /// <summary>
+    /// Brings a picture onto the device, for a screen that may want it. In memory it would take up to 1.5 MB until then.
+    /// </summary>
+    public void FetchForLater(string? url, string folder)
+    {
+        if (ImageFiles.PathOf(url ?? "", folder) is { } file && !File.Exists(file)) Run(KeepImage(url!, file));
+    }
+
     /// <summary>A song's art: fetched anew when the song's stamp is newer than that of the kept picture.</summary>
     public void CheckTimeStamp_DownloadImage(string? url, SongDetails song, Action<Texture?> callback)
     {
@@ -121,6 +129,13 @@ public sealed partial class APIManager
             : song.GetUrl(ImageResolutionType.None, false);
         if (string.IsNullOrEmpty(fallback)) callback(null);
         else DownloadImage(fallback, callback);
+    }
+
+    IEnumerator KeepImage(string url, string file)
+    {
+        var request = new WebRequest("GET", url) { Timeout = FileTimeout, MostBytes = LargestPicture };
+        yield return localImageDownloadQueue.Send(request);
+        if (request.Succeeded) KeepFile(file, request.Bytes);
     }
 
     IEnumerator LoadImage(string url, string? file, bool anew, DownloadThrottle? throttle, Action<Texture?> callback)
