@@ -52,7 +52,8 @@ public sealed partial class AppNetController
     {
         var files = SavingSystemConfigSO.Instance;
         files.DeleteAllFile(files.requestFileName, nameof(CustomSongCollectionStateHandler), nameof(ImportedSongsStateHandler),
-            nameof(SelectedBallStateHandler), nameof(DailyMissionUserStateHandler), nameof(AchievementsUserStateHandler));
+            nameof(CurrentSongStateHandler), nameof(SelectedBallStateHandler), nameof(DailyMissionUserStateHandler),
+            nameof(AchievementsUserStateHandler));
         Prefs.SetInt("WaitForApiResponse", 1);
         Prefs.SetInt("visitlobby", 0);
         Prefs.Delete(Constants.prevMedalKey);
