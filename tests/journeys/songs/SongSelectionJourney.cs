@@ -261,6 +261,24 @@ public class SongSelectionJourney
     }));
 
     [Fact]
+    public void Who_has_every_song_is_led_to_no_empty_tab() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(9);
+        SongCards.EditOnTheServer(player =>
+        {
+            foreach (var song in SongCards.Catalogue) player.Song(song.songId!).Owned = true;
+        });
+        MainMenuUIScreen.instance!.UpdateSongDetails();
+        game.Until(() => SongCards.Catalogue.TrueForAll(song => song.owned));
+        game.Tap("SongColl_grp");
+        game.Tap("SongSlotScrollPanel");
+        game.Wait(1);
+        game.Picture("songs-every");
+        Assert.Equal((false, true), (game.Shows("All Songs"), game.Shows("Song 101")));
+    }));
+
+    [Fact]
     public void After_a_run_a_song_without_a_slot_leads_to_the_slots_too() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

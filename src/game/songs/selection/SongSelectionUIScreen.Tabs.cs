@@ -96,7 +96,7 @@ public sealed partial class SongSelectionUIScreen
     void MarkNewSongs()
     {
         if (tabs.Tabs.Find(each => each.Button.Node.Name == Constants.AllSongs)?.Button.Node is not { } tab) return;
-        var open = Allsongtabsdata[Constants.AllSongs].SelectMany(section => section.songItem ?? [])
+        var open = (Allsongtabsdata.GetValueOrDefault(Constants.AllSongs) ?? []).SelectMany(section => section.songItem ?? [])
             .Where(song => song.isSongUnlocked).Select(song => song.songId!);
         string[] seen = Prefs.GetText(SeenSongsKey).Split(',');
         bool hasNew = open.Except(seen).Any(), isOpen = currentTabname == Constants.AllSongs;
@@ -109,7 +109,7 @@ public sealed partial class SongSelectionUIScreen
     void Open(string tab)
     {
         int index = tabs.Tabs.FindIndex(each => each.Button.Node.Name == tab);
-        if (index < 0) return;
+        if (index < 0 || !IsShown(tab)) return;
         tabs.Show(index);
         Switchsongstabs(index, reports: false);
     }
