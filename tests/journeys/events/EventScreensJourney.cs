@@ -136,6 +136,14 @@ public sealed class EventScreensJourney
         game.Until(() => game.Shows("Tier1/Free/Tick"));
         Assert.Equal(coins + 100, game.BalanceOnTheServer(Goods.Coins));
 
+        // The rewards that the pass brings are asked for until they come.
+        bool isLate = true;
+        relay.Edit = (type, answer) =>
+        {
+            if (!isLate || type != GamePacketType.UserEventRewards) return;
+            isLate = false;
+            answer["status"] = (int)ResponseStatus.Failed;
+        };
         game.Tap("Pass/Action");
         game.Wait(0.5);
         game.Picture("event-season-pass");

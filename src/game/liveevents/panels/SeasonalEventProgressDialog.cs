@@ -10,6 +10,9 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
 {
     const float HeadsHeight = 76, SlideSeconds = 1, Foot = 90;
 
+    /// <summary>Seconds until the rewards of a pass are asked for once more.</summary>
+    const float AskAgain = 3;
+
     /// <summary>Tiers that are done and stay in view.</summary>
     const int TiersBehind = 2;
 
@@ -102,7 +105,11 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     /// <summary>With the pass, the second rewards of all tiers that are done can be collected.</summary>
     void OnPassBought() => Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([eventId]), answer =>
     {
-        if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
+        if (answer is not { HasResponseSucceeded: true, IsOffline: false })
+        {
+            if (Node != null) After(AskAgain, OnPassBought);
+            return;
+        }
         if (answer.userEventRewardsMap?.GetValueOrDefault(eventId) is not { } rewards) return;
         UserStates.Change<UserEventRewardsState>(state =>
         {
