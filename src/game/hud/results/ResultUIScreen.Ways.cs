@@ -37,6 +37,8 @@ public sealed partial class ResultUIScreen
             case "NextSongBtn" or "nextTutBtn": AddSongsFromSection(); break;
             case "nextBtn" or "CloseBtn": LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue); break;
             case "MoreSongsBtn":
+                // Beside it stand songs to get.
+                SongSelectionUIScreen.EnableAllSongsTab();
                 LoadMainMenuScene(MainMenuScreenType.SongSelectionPanel, EventScreen.ResultsMoreSongs);
                 break;
             case "ShareBtn": Run(ShareResultScreen()); break;
