@@ -97,7 +97,10 @@ public class OfflineJourney
         game.OnTheLine = (_, send) => silence.Task.ContinueWith(_ => send()).Unwrap();
 
         game.AskForSong(song.songId!);
+        game.Find("LoadingRequest(Clone)");
+        game.Picture("net-silent");
         game.ReachStartTiles();
+        Assert.False(game.Shows("LoadingRequest(Clone)"));
         Assert.Equal(1, Asking.Queued);
 
         silence.SetResult();

@@ -1,4 +1,6 @@
+using System.Collections;
 using Lyr.GameEvents;
+using Quillon;
 using static Lyr.Engine.LevelLoadManager;
 
 namespace Lyr.Engine;
@@ -6,6 +8,9 @@ namespace Lyr.Engine;
 /// <summary>Answers requests for a scene, and watches the loading bar until it is full.</summary>
 public sealed class LevelLoadManagerController : Controller
 {
+    /// <summary>Seconds for which a silent line may hold up a change before the player is told.</summary>
+    const float SignAfter = 0.5f;
+
     readonly LevelLoadManager levelLoadManager = new();
     bool isLoadingCheckRequired;
 
@@ -23,11 +28,25 @@ public sealed class LevelLoadManagerController : Controller
     }
 
     // The next scene asks the server at once: it must not overtake what was played offline, and has to know if it can.
-    void OnLoadScene(LoadSceneEvent request)
+    void OnLoadScene(LoadSceneEvent request) =>
+        NetworkUtils.Instance.Run(NetworkUtils.WaitUntilSyncComplete(CheckAndLoad(request)));
+
+    IEnumerator CheckAndLoad(LoadSceneEvent request)
     {
-        var connection = NetworkUtils.Instance;
-        connection.Run(NetworkUtils.WaitUntilSyncComplete(connection.ForceCheckInternet(() =>
-            levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, _delayTimeToLoadScene))));
+        var check = NetworkUtils.Instance.Run(NetworkUtils.Instance.ForceCheckInternet());
+        double signDue = Time.Real + SignAfter;
+        bool isSignShown = false;
+        while (!check.IsDone)
+        {
+            if (!isSignShown && Time.Real >= signDue)
+            {
+                isSignShown = true;
+                APIManager.instance.OrNull()?.EnableLoadingRequestUI(true);
+            }
+            yield return null;
+        }
+        if (isSignShown) APIManager.instance.OrNull()?.EnableLoadingRequestUI(false);
+        levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, _delayTimeToLoadScene);
     }
 
     void OnLevelLoaded(LevelLoadedEvent notice)

@@ -92,7 +92,7 @@ public sealed partial class APIManager : Component
         blocker.Active = show;
     }
 
-    /// <summary>The small sign that a request is being sent again.</summary>
+    /// <summary>The small sign that the line is being tried again.</summary>
     public void EnableLoadingRequestUI(bool enabled)
     {
         if (enabled)
