@@ -64,6 +64,23 @@ public class HubJourney
     }));
 
     [Fact]
+    public void A_picture_on_many_rows_of_a_board_is_fetched_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        ConcurrentQueue<string> pictures = [];
+        game.OnTheLine = (request, send) =>
+        {
+            if (request.Url.EndsWith(".png")) pictures.Enqueue(request.Url);
+            return send();
+        };
+        game.Tap("LeaderBoard_grp");
+        game.Wait(3);
+        Console.WriteLine($"{pictures.Count} for {pictures.Distinct().Count()}");
+        Assert.NotEmpty(pictures);
+        Assert.Distinct(pictures);
+    }));
+
+    [Fact]
     public void An_element_shows_the_last_picture_that_it_asked_for_and_keeps_it_when_another_fails() => Isolated.Run(() =>
         Journey.Play(game =>
         {

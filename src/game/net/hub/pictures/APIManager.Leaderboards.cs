@@ -9,6 +9,9 @@ public sealed partial class APIManager
     /// <summary>An entry without a texture is on its way or has failed.</summary>
     readonly Dictionary<string, Texture?> LeaderBoardImageDetails = [];
 
+    /// <summary>The pictures on their way, and who waits for each: many rows have the same border.</summary>
+    readonly Dictionary<string, Action<Texture>?> awaitedByRows = [];
+
     /// <summary>Starts fetching every picture of the rows that has not been asked for yet.</summary>
     public void RefreshLeaderboardUserImages(IEnumerable<LeaderboardData>? rows)
     {
@@ -16,8 +19,7 @@ public sealed partial class APIManager
         {
             foreach (string? url in new[] { row.userImgUrl, row.userProfileBorder, row.userLeaderBoardBackground })
             {
-                if (!string.IsNullOrEmpty(url) && LeaderBoardImageDetails.TryAdd(url, null))
-                    Run(DownloadImageWithoutSaving(url, AddTextureToDictionary));
+                if (!string.IsNullOrEmpty(url) && LeaderBoardImageDetails.TryAdd(url, null)) FetchForRows(url, null);
             }
         }
     }
@@ -26,16 +28,8 @@ public sealed partial class APIManager
     public void GetTextureForLeaderBoardUsers(string? url, Action<Texture> callback)
     {
         if (string.IsNullOrEmpty(url)) return;
-        if (LeaderBoardImageDetails.GetValueOrDefault(url).OrNull() is { } known)
-        {
-            callback(known);
-            return;
-        }
-        Run(DownloadImageWithoutSaving(url, (_, texture) =>
-        {
-            AddTextureToDictionary(url, texture);
-            callback(texture);
-        }));
+        if (LeaderBoardImageDetails.GetValueOrDefault(url).OrNull() is { } known) callback(known);
+        else FetchForRows(url, callback);
     }
 
     public void AddTextureToDictionary(string url, Texture? texture) => LeaderBoardImageDetails[url] = texture;
@@ -54,6 +48,23 @@ public sealed partial class APIManager
         yield return request.Send();
         if (request.Asset is { } texture) callback(url, texture);
         else if (!Constants.DisableLogs) Log.Print($"Can't download {url} - {request.Error}", LogFilter.Network);
+    }
+
+    void FetchForRows(string url, Action<Texture>? callback)
+    {
+        bool isComing = awaitedByRows.ContainsKey(url);
+        awaitedByRows[url] = awaitedByRows.GetValueOrDefault(url) + callback;
+        if (!isComing) Run(Fetch());
+
+        IEnumerator Fetch()
+        {
+            Texture? picture = null;
+            yield return DownloadImageWithoutSaving(url, (_, texture) => picture = texture);
+            awaitedByRows.Remove(url, out var waiting);
+            if (picture is null) yield break;
+            AddTextureToDictionary(url, picture);
+            waiting?.Invoke(picture);
+        }
     }
 
     void GlobalLBCallback(GlobalLeadboardResponse? board)
