@@ -15,6 +15,9 @@ public sealed partial class AudioController : Component
     AudioClip? currentClip;
     float startPosition, headSetDelay;
 
+    /// <summary>A pause has cut off the song of the results, where no clock starts it again.</summary>
+    bool isCutOff;
+
     public AudioSource audioSource => field ??= Node.GetOrAdd<AudioSource>();
 
     /// <summary>The song was paused and has not been played since.</summary>
@@ -22,9 +25,6 @@ public sealed partial class AudioController : Component
 
     /// <summary>The song's second at track time 0. During the headset's delay a faster song gets further.</summary>
     double Offset => startPosition + (double)headSetDelay * audioSource.Pitch;
-
-    /// <summary>Under the results the song plays for its own sake, and no clock starts it again after an interruption.</summary>
-    bool IsRunOver => gm is { gameMode: GameModes.Completed };
 
     public void Initialize(GameManager manager)
     {
@@ -146,8 +146,20 @@ public sealed partial class AudioController : Component
 
     void PauseAudio(GamePausedEvent pause)
     {
-        if (pause.isPaused) PauseSong();
-        else if (IsRunOver) audioSource.Resume();
+        if (!pause.isPaused)
+        {
+            GoOnUnderResults();
+            return;
+        }
+        isCutOff |= gm is { gameMode: GameModes.Completed } && audioSource.IsPlaying;
+        PauseSong();
+    }
+
+    void GoOnUnderResults()
+    {
+        if (!isCutOff || GetAudioClip() == null) return;
+        isCutOff = false;
+        ResumeSong();
     }
 
     void FirstimeLAunch(FirstimeLAunchedEvent launched) => audioSource.Mute = Constants.MusicVolume == 0;
@@ -158,7 +170,7 @@ public sealed partial class AudioController : Component
         if (IsDestroyed) return;
         Exchange(clip);
         AllowResume(true);
-        if (IsRunOver) PlaySong();
+        GoOnUnderResults();
     }
 
     void Exchange(AudioClip? clip)
