@@ -190,7 +190,7 @@ public sealed partial class BasePlayerController : Component
     void SetIdle(bool idle)
     {
         idleAnimation?.Enabled = idle;
-        shadowObject?.Active = true;
+        shadowObject?.Active = idle;
         player.LocalPosition = Vector3.Zero;
     }
 
