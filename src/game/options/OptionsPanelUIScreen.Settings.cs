@@ -60,10 +60,9 @@ public sealed partial class OptionsPanelUIScreen
     void CloseOverRun()
     {
         Node.Close();
+        GameHUDScreen.Instance.OrNull()?.tutorialPanel.OrNull()?.DisplayThumb(true);
 
         // A run that was paused gives it back itself.
-        if (!tookInput) return;
-        Constants.enableUserInput = true;
-        GameHUDScreen.Instance.OrNull()?.tutorialPanel.OrNull()?.DisplayThumb(true);
+        if (tookInput) Constants.enableUserInput = true;
     }
 }
