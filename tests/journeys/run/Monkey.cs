@@ -16,6 +16,7 @@ sealed class Monkey(Journey game, int seed)
     [
         "GotItDouble", "GotItLong", "Resume", "Resume", "Resume", "Resume", "Resume", "Quit",
         "Gems_btn", "Gems_btn", "Gems_btn", "Reducetimer", "CloseBtn", "Retrybutton", "nextBtn",
+        "Settingsbtn", "MusicToggleButton", "InGameCloseBtn", "InGameCloseBtn",
     ];
 
     readonly Random random = new(seed);

@@ -73,6 +73,7 @@ sealed class Referee
             Assert.False(song.audioSource.IsPlaying, "The song plays on.");
         if (playedFrames < 2 || Clock.timer < 0 || song.GetAudioClip() == null || song.IsHeld) return;
         Assert.True(song.audioSource.IsPlaying, "The song is silent.");
+        Assert.Equal((Constants.MusicVolume, Constants.MusicVolume == 0), (song.audioSource.Volume, song.audioSource.Mute));
         Assert.Equal(Clock.timer, song.GetTimeElapsed(), 0.01);
     }
 
@@ -92,7 +93,8 @@ sealed class Referee
         Assert.Equal(Run.isPaused, game.Shows("PausePanel"));
         Assert.Equal(Run.gameMode == GameModes.Suspended, game.Shows("TileMissOutPanel"));
         if (plays) Assert.False(game.Shows("TouchHint") || game.Shows("StartHint"), "A hint covers the run.");
-        if (Run.gameMode == GameModes.Playing && Clock is { isGameBegin: true, CurrentState: MusicState.PAUSE_ALLOW_INPUT })
+        if (Run.gameMode == GameModes.Playing && Clock is { isGameBegin: true, CurrentState: MusicState.PAUSE_ALLOW_INPUT }
+            && !game.Shows("InGameOptionPanel"))
             Assert.True(game.Shows("TouchHint"), "The run waits and does not say for what.");
     }
 }
