@@ -1,5 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.UI.Kit;
 using static Quillon.Journeys.Touring.Tour;
 
@@ -22,6 +23,20 @@ public sealed class LobbyJourney
     }
 
     static void Swipe(Journey game, float way) => game.Drag("Carousel", new Vector2(way, 0));
+
+    [Fact]
+    public void A_song_that_is_bought_over_the_lobby_comes_to_the_front() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Assert.Equal("101", Front(game));
+        var song = SongCards.ForSale(gems: 100);
+        SongSale.Claim(song);
+        game.Wait(1);
+        Assert.Equal(song.songId, Front(game));
+        game.LeaveBy("Play");
+        game.StartRun();
+        Assert.Equal(song.songId, Playing.Track.songDetails!.songId);
+    }));
 
     [Fact]
     public void Every_song_is_heard_in_passing_and_one_is_liked_bought_and_played()

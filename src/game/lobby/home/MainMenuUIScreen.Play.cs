@@ -129,6 +129,15 @@ public sealed partial class MainMenuUIScreen
         else LobbyMainCardsGenereator.OnSongChanged?.Invoke();
     }
 
+    /// <summary>
+    /// A song that was bought over the lobby is the current one from now on. It comes to the front, or "Play" would start another
+    /// song than the one that stands there; unless it is played at once.
+    /// </summary>
+    void OnSongClaimed(ClaimSongEvent message) => After(0, () =>
+    {
+        if (!Constants.isGamePlayBtnClicked) OnSongChanged(message.currentsong);
+    });
+
     void OnCurrentSong(SetCurrentSongEvent message) => songDetail = message.currentsong ?? songDetail;
 
     void OnSettled(SongDetails song)

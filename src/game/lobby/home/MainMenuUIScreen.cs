@@ -102,6 +102,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         Utils.EM.Listen<LobbyHUDButtonPressedEvent>(OnHomePressed, on);
         Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on);
         Utils.EM.Listen<SetUserDetailsEvent>(GetUserData, on);
+        Utils.EM.Listen<ClaimSongEvent>(OnSongClaimed, on);
 
         NetworkUtils.NetworkConnectionStatus -= NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction -= SetSongCardsCount;
