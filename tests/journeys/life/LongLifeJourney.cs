@@ -58,7 +58,9 @@ public sealed class LongLifeJourney : IDisposable
     static void PlayOn(Journey game)
     {
         new Explorer(game).GoHome();
-        game.LeaveBy("Lobby/Play");
+        game.Tap("Lobby/Play");
+        game.Until(() => Scenes.ActiveName == nameof(Lyr.SceneType.Loading) || game.Shows("PlayAnyway"), what: "the way to the run");
+        if (game.Shows("PlayAnyway")) game.LeaveBy("PlayAnyway");
         var player = game.StartRun();
 
         // A song that has been played before goes on for ever.

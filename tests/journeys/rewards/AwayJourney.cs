@@ -21,7 +21,8 @@ public sealed class AwayJourney
             clock.Now = clock.Now.AddHours(rules.Cases[0].Hours);
             Wake();
             game.Until(() => game.TextOf("Case1/Text") == "Open", 30);
-            game.Tap("Case1");
+            game.Tap("Play");
+            game.Tap("OpenCase");
             game.Find("ProductRewardPopup(Clone)");
             game.Wait(1);
             game.PressBack();

@@ -18,15 +18,23 @@ public sealed partial class RewardManager : Component
 
     public NextRewardUI[] TotalRewards = [];
 
-    /// <summary>A case can be opened without paying.</summary>
-    public bool GetClaimItem => Array.Exists(TotalRewards, slot => slot.currentrewardstate == RewardStatus.CLAIM);
+    /// <summary>
+    /// A case has become full since the player was last asked what to do about it. Without a connection none can be opened.
+    /// </summary>
+    public bool GetUnlockedItem => NetworkUtils.IsConnected && FullCase is not null;
 
-    /// <summary>A case has become full since the player was last asked what to do about it.</summary>
-    public bool GetUnlockedItem => FullCase is { Opening: { } opening } slot
-        && (!DateTime.TryParse(Prefs.GetText(AskedKey), null, System.Globalization.DateTimeStyles.RoundtripKind, out var asked)
-            || asked.ToUniversalTime() < opening.AddHours(-slot.Held!.rewardTime));
+    /// <summary>Whether its time has passed meanwhile does not matter.</summary>
+    NextRewardUI? FullCase => Array.Find(TotalRewards, slot =>
+        slot.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM
+        && slot.Opening!.Value.AddHours(-slot.Held!.rewardTime) > LastAsked);
 
-    NextRewardUI? FullCase => Array.Find(TotalRewards, slot => slot.currentrewardstate == RewardStatus.UNLOCKED);
+    static DateTime LastAsked
+    {
+        get => DateTime.TryParse(Prefs.GetText(AskedKey), null, System.Globalization.DateTimeStyles.RoundtripKind, out var asked)
+            ? asked.ToUniversalTime()
+            : default;
+        set => Prefs.SetText(AskedKey, $"{value:O}");
+    }
 
     public static RewardManager AddTo(Node row)
     {
@@ -45,8 +53,9 @@ public sealed partial class RewardManager : Component
     /// <summary>Asks whether to open the case that has become full, before a song that was to be played.</summary>
     public void AskBeforePlaying(Action play)
     {
-        Prefs.SetText(AskedKey, $"{NetworkUtils.Getglobaltime.ToUniversalTime():O}");
-        if (FullCase is { } slot) NocoinsPopup.Open(openCase: () => InvokeCardCasePopup(slot), play);
+        var full = FullCase;
+        LastAsked = NetworkUtils.Getglobaltime.ToUniversalTime();
+        if (full is not null) NocoinsPopup.Open(openCase: () => OnCase(full), play);
         else play();
     }
 
