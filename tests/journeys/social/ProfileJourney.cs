@@ -52,6 +52,13 @@ public class ProfileJourney
         var stored = game.AskLive<UserDetails>(new UserProfileRequest());
         Assert.Equal(("Mira", "120", "New Lisbon", "Female"), (stored.userName, stored.age, stored.location, stored.gender));
 
+        // A place that is refused must not hide what else has changed.
+        game.Tap("Edit_Button");
+        game.Tap("ID_EDITPROFILE_MALE");
+        Type("Place/Field", "!");
+        game.PressBack();
+        game.Tap("DiscardBtn");
+
         game.Tap("Edit_Button");
         Type("Age/Field", "");
         game.Tap("DecoBtn");

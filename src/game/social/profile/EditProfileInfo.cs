@@ -11,10 +11,8 @@ public sealed partial class EditProfileInfo : Component
     static readonly string[] genders = ["Male", "Female", "Other", "none"];
 
     /// <summary>Something differs from the stored profile.</summary>
-    public bool IsProfileEdited => IsValid
-        ? Edited() is var edited && (edited.name, edited.age, edited.location, edited.gender) !=
-            (stored.userName, AgeOf(stored), stored.location ?? "", stored.gender)
-        : nameInput.Text != stored.userName || ageInput.Text != AgeOf(stored);
+    public bool IsProfileEdited => Edited() is var edited && (edited.name, edited.age, edited.location, edited.gender) !=
+        (stored.userName, AgeOf(stored), stored.location ?? "", stored.gender);
 
     public bool IsValid => isNameValid && isPlaceValid && isAgeValid;
 
