@@ -38,8 +38,8 @@ public class ProfileJourney
         game.Wait(0.5);
         game.Picture("edit-profile");
 
-        // Leaving asks first; what is not saved is gone, what is refused stays in the fields only.
-        game.PressBack();
+        // Leaving asks first; who stays and saves is led to the profile after all.
+        game.Tap("DecoBtn");
         game.Wait(0.5);
         game.Picture("edit-unsaved");
         game.PressBack();

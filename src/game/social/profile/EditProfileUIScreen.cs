@@ -20,7 +20,7 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         switch (button.Node.Name)
         {
             case "CloseBtn": OnBackKeyPressed(); break;
-            case "SaveBtn": Save(); break;
+            case "SaveBtn": afterwards = null; Save(); break;
             case "KeepBtn": saveChangesGrp.Close(); Save(); break;
             case "DiscardBtn": Discard(); break;
             case "ProfilePrivacyBtn": privacyGrp.Open(); break;
