@@ -242,9 +242,7 @@ public class BragJourney
     {
         Constants.EnableFriendsActivity = true;
         game.SettleInMenu();
-        var profile = UserStates.Read<UserProfileState>().Update();
-        profile.name = name;
-        game.AskLive<EmptyResponse>(profile);
+        game.AskLive<EmptyResponse>(new UpdateUserDetailsRequest { name = name });
         story(game, new Signs(game, root));
     }, new() { Folder = Path.Combine(root, name), ServerAt = address });
 

@@ -147,6 +147,37 @@ public class ProfileJourney
         game.Picture("profile-photo");
     }));
 
+    [Fact]
+    public void A_name_and_a_picture_that_travel_together_both_arrive() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.Tap("Edit_Button");
+        game.Tap("ChooseAvatar");
+        game.Wait(1.5);
+        var isSaved = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            if (request.Is(GamePacketType.UpdateUserDetails))
+            {
+                game.OnTheLine = null;
+                await isSaved.Task;
+            }
+            await send();
+        };
+        game.Tap("Avatar2");
+        game.Wait(0.3);
+        game.Tap("AvatarDone");
+        game.Wait(0.5);
+        game.Find("Name/Field").Get<TextInput>()!.Text = "Mira";
+        game.Tap("SaveBtn");
+        game.Until(() => game.Shows("Edit_Button"));
+        isSaved.SetResult();
+        game.Until(() => Stored.profileUrl!.EndsWith("profilePic/2.png"));
+        var stored = game.AskLive<UserDetails>(new UserProfileRequest());
+        Assert.Equal(("Mira", "Mira", Stored.profileUrl), (Stored.userName, stored.userName, stored.profileUrl));
+    }));
+
     /// <summary>On which sides cameras put the first row and the first column of a picture, by the mark that they add.</summary>
     static readonly (string Row, string Column)[] CameraMarks =
     [

@@ -20,7 +20,10 @@ public sealed partial class EditProfileInfo : Component
     string? gender;
     bool isNameValid = true, isPlaceValid = true, isAgeValid = true;
 
-    /// <summary>Tells the server; only what it has taken over becomes part of the profile.</summary>
+    /// <summary>
+    /// Tells the server; only what it has taken over becomes part of the profile. The picture is not told with it: a new one may
+    /// still be on its way.
+    /// </summary>
     public void Save(Action<bool> done)
     {
         var request = Edited();
@@ -29,7 +32,11 @@ public sealed partial class EditProfileInfo : Component
             bool succeeded = answer is { HasResponseSucceeded: true };
             if (succeeded)
             {
-                UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(request));
+                UserStates.Change<UserProfileState>(profile =>
+                {
+                    (request.imageUrl, request.isSocialLoginImage) = (profile.profileUrl, profile.hasSocialImage);
+                    profile.OnUpdateUserDetailsRequest(request);
+                });
                 Prefs.SetText(AppNetController.userName, request.name);
             }
             else if (answer is null) Constants.ShowNetworkError(null);
@@ -82,13 +89,13 @@ public sealed partial class EditProfileInfo : Component
         genderBtns.Show(Array.IndexOf(genders, chosen));
     }
 
-    UpdateUserDetailsRequest Edited()
+    UpdateUserDetailsRequest Edited() => new()
     {
-        var request = stored.Update();
-        (request.name, request.location) = (nameInput.Text.TrimEnd(), locationInput.Text.Trim());
-        (request.age, request.gender) = (ageInput.Text, gender);
-        return request;
-    }
+        name = nameInput.Text.TrimEnd(),
+        location = locationInput.Text.Trim(),
+        age = ageInput.Text,
+        gender = gender,
+    };
 
     static void ShowHint(UITextLocalize hint, string text, bool isValid)
     {

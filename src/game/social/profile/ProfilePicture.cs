@@ -86,14 +86,15 @@ static class ProfilePicture
 
     static void Tell(string address, string kind, Action<bool> done)
     {
-        var request = UserStates.Read<UserProfileState>().Update();
-        (request.imageUrl, request.isSocialLoginImage) = (address, kind == AvatarSetup.Social);
+        // Nothing else: a new name may be on its way too, and the later request would bring back the old one.
+        var request = new UpdateUserDetailsRequest { imageUrl = address, isSocialLoginImage = kind == AvatarSetup.Social };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
             bool succeeded = answer is { HasResponseSucceeded: true };
             if (succeeded)
             {
-                UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(request));
+                UserStates.Change<UserProfileState>(profile =>
+                    (profile.profileUrl, profile.hasSocialImage) = (address, request.isSocialLoginImage));
                 (Constants.ProfilePic, AvatarSetup.SelectedType) = (address, kind);
             }
             done(succeeded);

@@ -78,17 +78,6 @@ public sealed class UserProfileState : UserBaseState
         Constants.SlotCount = SongSlot;
     }
 
-    /// <summary>A request that leaves all as it is; the caller puts the change into it.</summary>
-    public UpdateUserDetailsRequest Update() => new()
-    {
-        name = userName,
-        age = age,
-        location = location,
-        gender = gender,
-        imageUrl = profileUrl,
-        isSocialLoginImage = hasSocialImage,
-    };
-
     /// <summary>Takes over a change that was just sent, without waiting for the answer. Empty values count too.</summary>
     public void OnUpdateUserDetailsRequest(UpdateUserDetailsRequest request)
     {
