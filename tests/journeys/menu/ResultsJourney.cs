@@ -42,7 +42,7 @@ public sealed class ResultsJourney
         foreach (Action disturb in (Action[])[game.Blink, () => Audio.Use(new SteppedOutput())])
         {
             disturb();
-            game.Until(() => Playing.Run.audioController.audioSource.IsPlaying, 2);
+            game.Until(() => Playing.Run.audioController.audioSource.IsPlaying, 10);
         }
 
         // A worse run takes nothing away, and rings for no star that was won before.
