@@ -44,12 +44,14 @@ public static class SongPlay
             Constants.ShowNotAvailable(null);
             return;
         }
-        Utils.EventAsync(new SetCurrentSongEvent(song));
         Utils.EventAsync(new LoadingScreen(true, LongestLoad));
         Utils.EventAsync(new StartCoroutineEvent(APIManager.instance.GetSongURLS(song.songId, clip =>
         {
             Utils.EventAsync(new LoadingScreen(false));
             if (clip == null) return;
+
+            // Only now: if it had not come, the lobby would have another song than the one in front.
+            Utils.EventAsync(new SetCurrentSongEvent(song));
             LoadingTransition.Instance.PlayOpenAnimaion(null);
             Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
             APIManager.instance.PlayGame(isEventSong: true, eventId: eventId);
