@@ -269,7 +269,7 @@ public class ProfileJourney
         game.Wait(1);
         game.Tap("PROFILEBORDER1");
         game.Tap("SaveBtn");
-        game.UntilSeen("not unlocked");
+        game.UntilSeen("Please try again");
         game.Wait(0.5);
         game.PressBack();
         game.Wait(0.5);

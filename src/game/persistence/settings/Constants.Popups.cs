@@ -1,4 +1,5 @@
 using System.Collections;
+using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
 using Lyr.Net.Transactions;
@@ -10,18 +11,23 @@ namespace Quillon;
 // The standard ways of telling the player that something went wrong. Texts are ids of the text table unless said otherwise.
 public static partial class Constants
 {
-    /// <summary>Shows a refusal in the server's own words.</summary>
+    /// <summary>Says that the server has refused something. How it did so is for the log and the server's makers.</summary>
     public static void ShowError(IBaseResponseDefination response, Action? onClose)
     {
         var operation = (GamePacketType)response.PacketType;
-        var popup = new UIPopUPEvent(
-            $"{operation} API: {response.Status}", response.Message, onClose, localize: IsTextId(response.Message));
-        ShowError(popup, InfoIconType.APIFailed);
+        Log.Warning($"{operation} API: {response.Status}, {response.Message}");
+        ShowNotice("ID_POP_SOMETHINGWENTWRONG", ReasonOf(response), InfoIconType.APIFailed, onClose);
         if (response.IsOffline || operation == GamePacketType.None) return;
 
         APIManager.instance?.CallPotentialIssue($"{operation}-FAILED", $"API FAILED:{operation} API:  {response.Status},"
             + $"Reason-{response.Message}, Request - {AppNetController.GetRequestCache(response.PacketType)}");
     }
+
+    /// <summary>The text that tells a player why something was refused. Most refusals only name a reason in English.</summary>
+    public static string ReasonOf(IBaseResponseDefination response) =>
+        response.IsOffline ? "ID_POP_FEATURENOTAVAILABLEOFFLINE"
+        : IsTextId(response.Message) ? response.Message!
+        : "ID_POP_TRYAGAIN";
 
     public static void ShowError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Extended);
 

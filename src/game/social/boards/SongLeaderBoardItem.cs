@@ -74,7 +74,8 @@ public sealed class SongLeaderBoardItem : Component
     static void Explain(BragFriendResponse? answer)
     {
         if (answer is null or { IsOffline: true }) Constants.ShowNotAvailable(null);
-        else Constants.ShowError(new UIPopUPEvent("ID_FRIENDSPOP_INVALID", answer.message, null), InfoIconType.APIFailed);
+        else Constants.ShowError(
+            new UIPopUPEvent("ID_FRIENDSPOP_INVALID", Constants.ReasonOf(answer), null), InfoIconType.APIFailed);
     }
 
     void ShowBrag(string caption, bool isOpen)
