@@ -42,7 +42,9 @@ public sealed partial class AppNetController
         if (isPatient && RetryCheck(details)) return;
 
         // The popup would cover the song, and closing it would leave the run. What a run can do without is dropped instead.
-        if (Scenes.ActiveName == nameof(SceneType.Game) && !IsAwaitedByARun(details.Type))
+        // So are the friends' lists: nobody waits for them in the lobby, and their own page soon asks again.
+        if (details.Type == GamePacketType.FriendList
+            || (Scenes.ActiveName == nameof(SceneType.Game) && !IsAwaitedByARun(details.Type)))
         {
             RemoveActiveRequest(details);
             details.callback?.Invoke(null);
