@@ -150,7 +150,7 @@ public class SongSelectionJourney
         game.SettleInMenu();
         var state = UserStates.Read<SongsCollectionState>();
         string[] ids = [.. state.songsSections["All Songs"].Select(section => section.songIds![0])];
-        long end = DateTimeOffset.UtcNow.AddSeconds(14).ToUnixTimeMilliseconds();
+        long end = new DateTimeOffset(NetworkUtils.Getglobaltime.AddSeconds(14)).ToUnixTimeMilliseconds();
         foreach (string id in ids)
         {
             var price = state.songsProductInfoList[id];
@@ -180,7 +180,9 @@ public class SongSelectionJourney
         game.Find($"Song {ids[1]}");
         game.Wait(1);
         Assert.False(game.Sees("Offer over"));
-    }));
+
+        // The server's clock stands still, or on a slow machine it could set the game's beyond the offer's end.
+    }, new() { Server = server => server with { Clock = new StoppedClock { Now = DateTime.UtcNow } } }));
 
     [Fact]
     public void The_song_in_a_case_is_chosen() => Isolated.Run(() => Journey.Play(game =>
@@ -365,7 +367,7 @@ public class SongSelectionJourney
         game.SettleInMenu();
         var song = SongCards.ForSale(gems: 100);
         var offer = game.AskLive<SongTabsResponse>(new SongTabsRequest()).newSongsList!.Find(each => each.songId == song.songId)!;
-        offer.endTimestamp = DateTime.UtcNow.AddHours(30).ToString("O");
+        offer.endTimestamp = NetworkUtils.Getglobaltime.AddHours(30).ToString("O");
         SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
         game.UntilSeen("29:59");
         game.Wait(1);
