@@ -108,5 +108,10 @@ public class SceneryJourney
         game.Wait(1);
         Assert.Equal(["106"], blurred);
         Assert.True(BlurTextureCreator.BlurredBG != null);
+
+        // Early versions have imported songs without a cover.
+        Utils.EventAsync(new SetCurrentSongEvent(OwnSongs.DetailsOf(new() { songId = "UUS_1", title = "Plain" })));
+        game.Wait(1);
+        Assert.Null(BlurTextureCreator.BlurredBG);
     }));
 }

@@ -30,12 +30,12 @@ public sealed class BlurTextureCreator : Component
         if (song is null || previousSongId is null || song.songId == previousSongId) return;
         StopRoutines();
         string? id = previousSongId = song.songId;
+        BlurredBG = null;
         if (!song.HasArt()) return;
         APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.BlurBGArt, getOnline: true), art =>
         {
             // The art of an earlier song may come late.
             if (id != previousSongId) return;
-            BlurredBG = null;
             if (art == null) OnBlurBGGenerated?.Invoke(id, null);
             else Run(FastBlur(art, radius, iterations, blurred => Publish(id, blurred)));
         });
