@@ -169,6 +169,29 @@ public class OwnMusicJourney
     }));
 
     [Fact]
+    public void An_import_that_the_games_end_cuts_off_takes_no_place()
+    {
+        using var folder = new TempFolder();
+        string path = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.PutMusic("song.mp3", "101", Title, "");
+            OpenFiles(game);
+            game.Tap("File0/ImportBtn");
+            game.Tap("ContinueImport");
+            game.Until(() => UserStates.Read<CustomSongCollectionState>().leftovers.Count > 0);
+            Assert.Single(Tour.OnTheServer().ImportedSongs);
+        }, new() { Folder = path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.Until(() => UserStates.Read<CustomSongCollectionState>().leftovers.Count == 0);
+            AssertNothingIsLeft();
+        }, new() { Folder = path }));
+    }
+
+    [Fact]
     public void A_song_whose_audio_is_gone_says_so_wherever_it_is_started() => Isolated.Run(() => Journey.Play(game =>
     {
         game.PutMusic("song.mp3", "101", Title, "");

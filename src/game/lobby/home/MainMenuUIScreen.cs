@@ -61,6 +61,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         FetchPowerups();
         CheckForDefaultScreen();
         Constants.endlessTrackMode = false;
+        OwnSongs.RemoveLeftovers();
         DeleteExtraLocalFiles();
     }
 

@@ -24,6 +24,12 @@ public sealed class CustomSongCollectionState : UserBaseState
 {
     public List<CustomSongSection> customSongCollection = [];
 
+    /// <summary>
+    /// What the server still counts without there being a song: the game was ended in the middle of an import, or a removal has
+    /// not arrived.
+    /// </summary>
+    public List<string> leftovers = [];
+
     /// <summary>None for a song of the catalogue.</summary>
     public CustomSongSection? Find(string? songId) => customSongCollection.FindLast(song => song.songId == songId);
 }

@@ -32,11 +32,22 @@ public static class OwnSongs
         return details;
     }
 
+    /// <summary>Gives back the places that the server keeps for songs that are not here.</summary>
+    public static void RemoveLeftovers() => UserStates.Read<CustomSongCollectionState>().leftovers.ToList().ForEach(Remove);
+
     /// <summary>Forgets the song and deletes what only it has needed.</summary>
     public static void Remove(string songId)
     {
-        Constants.CallApi(new RemoveUserUploadedSongsRequest { songId = songId });
-        UserStates.Change<CustomSongCollectionState>(own => own.customSongCollection.RemoveAll(song => song.songId == songId));
+        UserStates.Change<CustomSongCollectionState>(own =>
+        {
+            own.customSongCollection.RemoveAll(song => song.songId == songId);
+            own.leftovers = [.. own.leftovers.Union([songId])];
+        });
+        Constants.CallApi<RemoveUserUploadedSongsResponse>(new RemoveUserUploadedSongsRequest { songId = songId }, answer =>
+        {
+            if (answer is { HasResponseSucceeded: true, IsOffline: false })
+                UserStates.Change<CustomSongCollectionState>(own => own.leftovers.Remove(songId));
+        });
         UserStates.Change<CurrentSongState>(recent =>
         {
             recent.customSongDetails.RemoveAll(song => song.songId == songId);

@@ -125,6 +125,7 @@ public sealed class SongImport(AudioPickData file)
             yield break;
         }
 
+        UserStates.Change<CustomSongCollectionState>(own => own.leftovers.Add(id));
         var section = new CustomSongSection
         {
             songId = id,
@@ -151,7 +152,11 @@ public sealed class SongImport(AudioPickData file)
         progress = 1;
         clip.Name = id;
         APIManager.instance.AddClipToMemory(clip);
-        UserStates.Change<CustomSongCollectionState>(own => own.customSongCollection.Add(section));
+        UserStates.Change<CustomSongCollectionState>(own =>
+        {
+            own.customSongCollection.Add(section);
+            own.leftovers.Remove(id);
+        });
         (Song, Outcome) = (song, End.Done);
     }
 
