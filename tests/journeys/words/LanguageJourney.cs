@@ -122,8 +122,12 @@ public class LanguageJourney
         game.Wait(1);
         AssertAllFits();
         game.Picture("language-editor");
+
+        // Meanwhile another device has given the player a name, which stays.
+        game.AskLive<EmptyResponse>(new UpdateUserDetailsRequest { name = "Mira" });
         game.Tap("CloseEditor");
         game.Wait(1);
+        Assert.Equal("Mira", game.AskLive<UserDetails>(new UserProfileRequest()).userName);
 
         editor.Open(null);
         game.Find("LanguageEditor");

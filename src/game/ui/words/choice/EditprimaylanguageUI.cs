@@ -79,9 +79,9 @@ public sealed partial class EditprimaylanguageUI : Component
         string[] chosen = [.. Selectedlanguageholder.Children.Select(button => button.Name)];
         primarylanguageref = chosen[0];
         var request = new UpdateUserDetailsRequest { primaryLanguage = chosen[0], prefferedLanguages = [.. chosen[1..]] };
-        ProfileLanguages.Send(request, succeeded =>
+        Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            if (succeeded) PlayerprofileUIScreen.OrNull()?.GetUserDetails();
+            if (answer is { HasResponseSucceeded: true }) PlayerprofileUIScreen.OrNull()?.GetUserDetails();
         });
     }
 

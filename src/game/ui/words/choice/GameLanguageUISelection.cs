@@ -40,8 +40,7 @@ public sealed partial class GameLanguageUISelection : Component
     {
         if (!isUnreported) return;
         isUnreported = false;
-        var request = new UpdateUserDetailsRequest { gameLanguage = LocalizationManager.Instance.GetCurrentLnaguage() };
-        ProfileLanguages.Send(request, _ => { });
+        Constants.CallApi(new UpdateUserDetailsRequest { gameLanguage = LocalizationManager.Instance.GetCurrentLnaguage() });
         LocalizationManager.Instance.UpdateofflineData();
     }
 

@@ -82,12 +82,15 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     public void UploadSelectedLanguages(string? language)
     {
         if (CurrentGameLanguage == Words.GetCurrentLnaguage() && string.IsNullOrEmpty(language)) return;
-        ProfileLanguages.Send(
-            new UpdateUserDetailsRequest { gameLanguage = Words.GetCurrentLnaguage(), primaryLanguage = SelectedSongLanguage },
-            succeeded =>
-            {
-                if (!succeeded) Log.Print("Languages Upload Failed!");
-            });
+        var request = new UpdateUserDetailsRequest
+        {
+            gameLanguage = Words.GetCurrentLnaguage(),
+            primaryLanguage = SelectedSongLanguage,
+        };
+        Constants.CallApi<EmptyResponse>(request, answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) Log.Print("Languages Upload Failed!");
+        });
         CurrentGameLanguage = Words.GetCurrentLnaguage();
         Words.UpdateofflineData();
     }
