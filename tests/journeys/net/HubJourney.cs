@@ -75,7 +75,6 @@ public class HubJourney
         };
         game.Tap("LeaderBoard_grp");
         game.Wait(3);
-        Console.WriteLine($"{pictures.Count} for {pictures.Distinct().Count()}");
         Assert.NotEmpty(pictures);
         Assert.Distinct(pictures);
     }));

@@ -379,7 +379,6 @@ public class SongSelectionJourney
         Assert.Equal(0, game.BalanceOnTheServer());
     }));
 
-    /// <summary>Opens a song that is sold from its tile, and not by an offer of the day.</summary>
     /// <summary>The song that plays, once one does.</summary>
     static string? Heard(Journey game)
     {
@@ -387,6 +386,7 @@ public class SongSelectionJourney
         return HUDScreenUI.instance!.audioSource.Clip!.Name;
     }
 
+    /// <summary>Opens a song that is sold from its tile, and not by an offer of the day.</summary>
     static SongItem TapForSale(Journey game)
     {
         game.Wait(1);

@@ -9,7 +9,7 @@ public sealed partial class MainMenuUIScreen
     /// <summary>The player's picture, as he has last changed it.</summary>
     public static string PictureFile => Path.Combine(Device.DataFolder, "ProfilePic");
 
-    /// <summary>Shows level and song slots anew, after they have changed.</summary>
+    /// <summary>Notes level and balances after they have changed, and shows level and song slots anew.</summary>
     public void RefreshUserDetailsRequest()
     {
         var profile = UserStates.Read<UserProfileState>();

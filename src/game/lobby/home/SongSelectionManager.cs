@@ -2,7 +2,7 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>Hands songs that were won or challenged to the lobby.</summary>
+/// <summary>Hands songs that were won or challenged to the lobby, and fetches the profile when the line is there.</summary>
 public sealed class SongSelectionManager : Component
 {
     const int Tries = 4;
