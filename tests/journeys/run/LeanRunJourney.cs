@@ -51,7 +51,8 @@ public class LeanRunJourney
 
         // A listener that was never removed would keep its whole run alive; only the last is still known as the instance.
         Assert.DoesNotContain(runs[..^1], run => run.IsAlive);
-        Assert.Equal(inMenu[3].Parts, inMenu[^1].Parts);
+        // The lobby can also have less to say than before, since its events and cases follow the real clock.
+        Assert.InRange(inMenu[^1].Parts, 0, inMenu[3].Parts);
         Assert.InRange(inMenu[^1].Bytes, 0, inMenu[3].Bytes + 1_000_000);
     }));
 }
