@@ -56,6 +56,26 @@ public class ForgottenTests
     }
 
     [Fact]
+    public void A_shelf_names_a_kind_of_card()
+    {
+        string shelves = File.ReadAllText(Path.Combine(Content.Folder, "economy/store.jsonc"));
+        var kinds = Kinds.Of<StoreItem>().Select(kind => kind.Name).ToHashSet();
+        Faults.None(Regex.Matches(shelves, "\"card\": \"(?!Ball_)([^\"]+)\"").Select(card => card.Groups[1].Value).Except(kinds)
+            .Select(name => $"The store leaves out what has the card {name}: no class in src/game/store/cards has that name."));
+    }
+
+    [Fact]
+    public void A_mission_counts_what_runs_report()
+    {
+        string Read(string file) => File.ReadAllText(Path.Combine(Sources, "game", file));
+        string reports = Read("hud/results/ResultUIScreen.Events.cs") + Read("hud/results/ResultUIScreen.Report.cs")
+            + Read("gameplay/input/InputHandler.Statistics.cs");
+        Faults.None(Regex.Matches(Read("rewards/goals/DailyMissions.cs"), @"Accumulators\.(\w+), \d")
+            .Select(task => task.Groups[1].Value).Distinct().Where(name => !Regex.IsMatch(reports, $@"\b{name}\b"))
+            .Select(name => $"No run counts {name}, so that mission can never be done."));
+    }
+
+    [Fact]
     public void A_theme_is_seen_in_some_runs() => Isolated.Run(() => BareGame.Play(() =>
     {
         string shares = File.ReadAllText(Path.Combine(Content.Folder, "economy/globals.jsonc"));

@@ -1,6 +1,9 @@
 namespace Lyr.LiveEvents;
 
-/// <summary>The statistics of play that the tasks of live events count. They travel by name.</summary>
+/// <summary>
+/// The statistics of play that the tasks of live events count. They travel by name. Runs do not report
+/// <see cref="DIAMONDS_SPEND"/>, <see cref="SONGS"/>, <see cref="MISSED_TILES"/> and the medals.
+/// </summary>
 public enum Accumulators
 {
     SCORE, STARS, DIAMONDS_EARNED, DIAMONDS_SPEND, SONGS,
