@@ -82,7 +82,7 @@ public sealed partial class OptionsPanelUIScreen
 
     /// <summary>The column of a page's rows.</summary>
     static Node Rows(Node page) =>
-        page.At("Rows") ?? page.Column("Rows", RowGap).Stretch(Places.Margin, HeadHeight, Places.Margin).Node;
+        (page.At("Rows")?.Get<ScrollView>() ?? page.ScrollList("Rows", RowGap).Stretch(top: HeadHeight)).Content!;
 
     void AddMenu(Node page)
     {
