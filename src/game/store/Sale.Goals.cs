@@ -2,10 +2,9 @@ using Lyr.LiveEvents;
 
 namespace Quillon;
 
-// Songs and balls count towards the day's tasks and an achievement.
 public sealed partial class Sale
 {
-    /// <summary>Counts a purchase towards the goals, and fetches how the live events stand now.</summary>
+    /// <summary>Counts a purchase, and fetches how the live events stand after it.</summary>
     public static void CountForGoals()
     {
         UserStates.Change<AchievementsUserState>(goals => goals.Count(Constants.AchievementsConstants.PlaySong));

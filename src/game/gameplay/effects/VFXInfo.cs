@@ -1,4 +1,4 @@
-/// <summary>One of the effects that the results play in turn, each after its delay.</summary>
+/// <summary>An effect and the delay after which it plays, for screens that play several in turn. None does yet.</summary>
 public sealed class VFXInfo
 {
     public Node? vfx;

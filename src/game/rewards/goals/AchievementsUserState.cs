@@ -1,6 +1,8 @@
 using Quillon;
 
-/// <summary>Counters of what the player has done, by achievement.</summary>
+/// <summary>
+/// Counts purchases for older versions of the game. What the player has achieved is told by the event "achievements".
+/// </summary>
 public sealed class AchievementsUserState : UserBaseState
 {
     public Dictionary<string, int>? achievementsProgress = [];

@@ -1,4 +1,4 @@
-/// <summary>A card that was written in the editor: it only shows its song's name.</summary>
+/// <summary>A card that only shows its song's name. No screen has one yet.</summary>
 public sealed class SongCardDetails : Component
 {
     public int songId, stars;

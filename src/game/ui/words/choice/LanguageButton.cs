@@ -2,7 +2,7 @@ using Lyr.GameEvents;
 using Lyr.UI;
 using Quillon.AppEvents;
 
-/// <summary>A button of the lobby that filters the songs by a language.</summary>
+/// <summary>A button that filters songs by a language. The lobby's own filters are by genre.</summary>
 public sealed class LanguageButton : Component
 {
     public Label tile = null!;
