@@ -20,35 +20,47 @@ public sealed record AudioTags(string Title, string Artist, string Album, int Te
     {
         try
         {
-            using var file = File.OpenHandle(path);
-            long length = RandomAccess.GetLength(file);
-            var tag = new Id3Tag();
-            int tagLength = Id3Tag.LengthOf(Piece(0, Id3Tag.HeaderLength));
-            if (tagLength is > 0 and < LargestTag)
-            {
-                byte[] buffer = ArrayPool<byte>.Shared.Rent(tagLength);
-                int read = RandomAccess.Read(file, buffer.AsSpan(0, tagLength), 0);
-                tag.Read(buffer.AsSpan(0, read), withPicture);
-                ArrayPool<byte>.Shared.Return(buffer);
-            }
-            tag.ReadOld(Piece(length - OldTagLength, OldTagLength));
-
-            // Quiet beginnings take fewer bytes, so the middle says how long a file without a note of its length is.
-            double seconds = Mp3Decoder.LengthOf(Piece(tagLength, Sample), Piece((length + tagLength) / 2, Sample), length - tagLength);
-            if (seconds > 0) return new AudioTags(tag.Title, tag.Artist, tag.Album, tag.Tempo, seconds, tag.Picture);
-            Journal.Warning($"{path} is no MP3 file");
-            return null;
-
-            byte[] Piece(long from, int most)
-            {
-                var bytes = new byte[Math.Clamp(length - from, 0, most)];
-                return bytes[..RandomAccess.Read(file, bytes, Math.Max(0, from))];
-            }
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
+            return Read(file, path, withPicture);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Journal.Warning($"The tags of {path} cannot be read: {error.Message}");
             return null;
+        }
+    }
+
+    /// <summary>The same for a file that need not lie on the disk.</summary>
+    /// <param name="file">It must be seekable.</param>
+    /// <param name="name">Only for the log.</param>
+    /// <param name="withPicture">The cover takes far more memory than all else.</param>
+    public static AudioTags? Read(Stream file, string name, bool withPicture = true)
+    {
+        long length = file.Length;
+        var tag = new Id3Tag();
+        int tagLength = Id3Tag.LengthOf(Piece(0, Id3Tag.HeaderLength));
+        if (tagLength is > 0 and < LargestTag)
+        {
+            byte[] buffer = ArrayPool<byte>.Shared.Rent(tagLength);
+            file.Position = 0;
+            int read = file.ReadAtLeast(buffer.AsSpan(0, tagLength), tagLength, throwOnEndOfStream: false);
+            tag.Read(buffer.AsSpan(0, read), withPicture);
+            ArrayPool<byte>.Shared.Return(buffer);
+        }
+        tag.ReadOld(Piece(length - OldTagLength, OldTagLength));
+
+        // Quiet beginnings take fewer bytes, so the middle says how long a file without a note of its length is.
+        byte[] start = Piece(tagLength, Sample), middle = Piece((length + tagLength) / 2, Sample);
+        double seconds = Mp3Decoder.LengthOf(start, middle, length - tagLength);
+        if (seconds > 0) return new AudioTags(tag.Title, tag.Artist, tag.Album, tag.Tempo, seconds, tag.Picture);
+        Journal.Warning($"{name} is no MP3 file");
+        return null;
+
+        byte[] Piece(long from, int most)
+        {
+            var bytes = new byte[Math.Clamp(length - from, 0, most)];
+            file.Position = Math.Max(0, from);
+            return bytes[..file.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false)];
         }
     }
 }

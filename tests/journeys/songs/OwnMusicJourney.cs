@@ -192,6 +192,39 @@ public class OwnMusicJourney
     }
 
     [Fact]
+    public void Songs_whose_list_is_damaged_come_back_from_their_files()
+    {
+        using var folder = new TempFolder();
+        string path = folder.Path;
+        Isolated.Run(() =>
+        {
+            Journey.Play(game =>
+            {
+                game.PutMusic("song.mp3", "101", Title, "Ludwig", cover: "108");
+                OpenFiles(game);
+                game.Tap("File0/ImportBtn");
+                game.Tap("ContinueImport");
+                Assert.True(OwnSongs.IsOwn(game.SongOfTheRun()));
+            }, new() { Folder = path });
+            foreach (string file in Directory.GetFiles(UserState.FilePath, $"{nameof(CustomSongCollectionStateHandler)}*"))
+                File.WriteAllText(file, "damaged");
+        });
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.AllowErrors("Decryption Key changed");
+            game.SettleInMenu();
+            string song = Tour.OnTheServer().ImportedSongs.Keys.Single();
+            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.UntilSeen(Title);
+            game.Wait(1);
+            game.Picture("own-found-again");
+            game.LeaveBy($"Row{song}/Playbtn");
+            Assert.Equal(song, game.SongOfTheRun());
+        }, new() { Folder = path }));
+    }
+
+    [Fact]
     public void A_song_whose_audio_is_gone_says_so_wherever_it_is_started() => Isolated.Run(() => Journey.Play(game =>
     {
         game.PutMusic("song.mp3", "101", Title, "");

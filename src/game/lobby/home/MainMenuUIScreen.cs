@@ -62,7 +62,8 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         CheckForDefaultScreen();
         Constants.endlessTrackMode = false;
         OwnSongs.RemoveLeftovers();
-        DeleteExtraLocalFiles();
+        if (UserStates.Read<CustomSongCollectionState>().isLost) LostSongs.Find();
+        else DeleteExtraLocalFiles();
     }
 
     protected override void OnEnabled()

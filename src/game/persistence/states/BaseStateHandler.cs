@@ -34,7 +34,7 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
         isOpen = true;
         if (!Load())
         {
-            stateData = new T();
+            stateData = StartAnew();
             Save();
         }
         return savingSystem;
@@ -65,6 +65,9 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
     }
 
     public virtual void SendToServer() { }
+
+    /// <summary>Makes the record when there is no file, or none that can be read.</summary>
+    protected virtual T StartAnew() => new();
 
     public virtual void FetchFromServer()
     {

@@ -1,0 +1,47 @@
+namespace Quillon;
+
+/// <summary>
+/// Makes the list of the player's own songs anew from their files, when it was damaged together with its copy. Names and covers
+/// come back, best scores do not.
+/// </summary>
+static class LostSongs
+{
+    /// <summary>The lobby shows them as soon as they are found.</summary>
+    public static void Find()
+    {
+        var others = UserStates.Read<ImportedSongsState>();
+        string[] ids = [.. Files().Where(id => !others.Knows(id))];
+        var vault = new Vault();
+        Background.Run(() => ids.Select(id => Read(id, vault)).OfType<CustomSongSection>().ToList(), done =>
+        {
+            if (!done.IsCompletedSuccessfully) return;
+            UserStates.Change<CustomSongCollectionState>(own =>
+            {
+                own.customSongCollection = [.. own.customSongCollection.UnionBy(done.Result, song => song.songId)];
+                own.isLost = false;
+            });
+            MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
+        });
+    }
+
+    static IEnumerable<string> Files() => Directory.Exists(APIManager.SongStoragePath)
+        ? Directory.GetFiles(APIManager.SongStoragePath).Select(path => Path.GetFileName(path)).Where(OwnSongs.IsOwn)
+        : [];
+
+    /// <summary>None for a song that an import has left unfinished.</summary>
+    static CustomSongSection? Read(string id, Vault vault)
+    {
+        if (!File.Exists(OwnSongs.TrackPath(id)) || vault.Read(OwnSongs.AudioPath(id)) is not { } audio) return null;
+        using var file = new MemoryStream(audio);
+        if (AudioTags.Read(file, id) is not { } tags) return null;
+        string title = tags.Title == "" ? "MP3" : tags.Title;
+        return new()
+        {
+            songId = id,
+            songName = title,
+            title = title,
+            artist = tags.Artist,
+            color = OwnCover.ColorsOf(tags.Picture, title),
+        };
+    }
+}
