@@ -58,9 +58,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         // What was heard here gives way to the lobby's music.
         if (songHolder.AllInChildren<SongPreview>().Find(song => song.State != PlayState.idle) is not { } heard) return;
         heard.Stop();
-        if (HUDScreenUI.instance.OrNull() is not { } shell) return;
-        shell.Resetpreviewsong();
-        shell.ResetAudio();
+        HUDScreenUI.instance.OrNull()?.ResetAudio();
     }
 
     protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();

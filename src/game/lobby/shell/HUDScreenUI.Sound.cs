@@ -40,10 +40,13 @@ public sealed partial class HUDScreenUI
         After(delayTime, StartMusic);
     }
 
-    /// <summary>Goes back to the lobby's music, the current song, unless a run is about to begin with its own.</summary>
+    /// <summary>
+    /// Ends a preview and goes back to the lobby's music, the current song, unless a run is about to begin with its own.
+    /// </summary>
     public void ResetAudio()
     {
-        SongDetails? song = null, heard = previewsong;
+        Resetpreviewsong();
+        SongDetails? song = null;
         Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
 
         // One that is not on the device is fetched by the lobby when it opens.
@@ -51,7 +54,7 @@ public sealed partial class HUDScreenUI
         APIManager.instance.Run(APIManager.instance.GetSongURLS(song.songId, clip =>
         {
             // The player may listen to the next preview by now.
-            if (clip == null || this == null || previewsong != heard) return;
+            if (clip == null || this == null || ispreviewsong) return;
             SetAudio(clip, isPreview: false);
             AudioSpect.Instance.OrNull()?.Note(song);
         }, songClipTimeStamp: song.lastSongUrlTS, quiet: true));
