@@ -23,7 +23,7 @@ public sealed partial class RewardManager : Component
     /// </summary>
     public bool GetUnlockedItem => NetworkUtils.IsConnected && FullCase is not null;
 
-    /// <summary>Whether its time has passed meanwhile does not matter.</summary>
+    /// <summary>The first such case; its time may have passed meanwhile.</summary>
     NextRewardUI? FullCase => Array.Find(TotalRewards, slot =>
         slot.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM
         && slot.Opening!.Value.AddHours(-slot.Held!.rewardTime) > LastAsked);
