@@ -18,7 +18,8 @@ public class OwnMusicJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.PutMusic("01 track.mp3", "101", Title, "Ludwig", cover: "108");
-            game.PutMusic("Albums/Other/02.mp3", "107", "Autre chose", "");
+            game.PutMusic("Albums/Other/01 track.mp3", "107", "Autre chose", "");
+            AudioPicker.Folders.Add(Path.Combine(game.MusicFolder, "Albums/"));
             File.WriteAllText(Path.Combine(game.MusicFolder, "page.mp3"), "<html>Not found</html>");
             game.SettleInMenu();
             game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
@@ -147,12 +148,16 @@ public class OwnMusicJourney
             game.Tap("File0/ImportBtn");
             game.Tap("ContinueImport");
             game.Until(() => Scenes.Find<ImportStrip>()?.Heard >= share);
-            game.PressBack();
+            if (share < 0.75f) game.PressBack();
+            else Links.Open("quillon://open?type=openScreen&screen=6");
             game.Until(() => !game.Shows("ImportPanel"));
         }
         game.Wait(1);
         game.Until(() => !Background.IsBusy);
         AssertNothingIsLeft();
+        Assert.Equal(nameof(SceneType.MainMenu), Scenes.ActiveName);
+        game.PressBack();
+        game.UntilSeen(Title);
 
         game.Tap("File0/ImportBtn");
         game.Tap("ContinueImport");

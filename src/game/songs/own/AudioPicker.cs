@@ -88,9 +88,10 @@ public sealed class AudioPicker
         List<AudioPickData> found = [];
         var watch = Stopwatch.StartNew();
         double reported = 0;
-        foreach (var file in Folders.Where(Directory.Exists).Distinct().SelectMany(FilesIn))
+        HashSet<(string, long, DateTime)> seen = [];
+        foreach (var file in Folders.Where(Directory.Exists).SelectMany(FilesIn))
         {
-            if (Read(file) is not { } song || (int)song.Seconds < limits.Shortest || (int)song.Seconds > limits.Longest) continue;
+            if (Read(file, seen) is not { } song || (int)song.Seconds < limits.Shortest || (int)song.Seconds > limits.Longest) continue;
             found.Add(song);
             if (watch.Elapsed.TotalSeconds - reported < ReportEvery) continue;
             reported = watch.Elapsed.TotalSeconds;
@@ -110,10 +111,12 @@ public sealed class AudioPicker
         return new DirectoryInfo(folder).EnumerateFiles("*.mp3", everywhere).OrderBy(file => file.FullName, StringComparer.CurrentCulture);
     }
 
-    AudioPickData? Read(FileInfo file)
+    /// <param name="seen">One folder may lie in another, and a link can lead back to its own folder.</param>
+    AudioPickData? Read(FileInfo file, HashSet<(string, long, DateTime)> seen)
     {
         try
         {
+            if (!seen.Add((file.Name, file.Length, file.LastWriteTimeUtc))) return null;
             return known.GetOrAdd((file.FullName, file.Length, file.LastWriteTimeUtc), _ =>
             {
                 if (AudioTags.Read(file.FullName, withPicture: false) is not { } tags) return null;

@@ -68,6 +68,13 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
         GetSongs();
     }
 
+    /// <summary>A link can lead away in the middle of an import.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        importPanel.Close();
+    }
+
     protected override void OnFocusChanged(bool hasFocus)
     {
         base.OnFocusChanged(hasFocus);
@@ -82,15 +89,19 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
 
     void GetSongs()
     {
-        var songs = UserStates.Read<CustomSongCollectionState>().customSongCollection.Select(song => song.songName).ToHashSet();
+        var songs = UserStates.Read<CustomSongCollectionState>().customSongCollection;
         AudioPicker.Instance.GetDeviceAudioFiles(found =>
         {
             if (Node == null) return;
-            files = found.FindAll(file => !songs.Contains(file.filename));
+            files = found.FindAll(file => !songs.Exists(song => IsMadeOf(song, file)));
             DiscoverySearch(search.Text);
         });
         DiscoverySearch(search.Text);
     }
+
+    /// <summary>The file's name alone says little: each album has its "01". Early songs have nothing else.</summary>
+    static bool IsMadeOf(CustomSongSection song, AudioPickData file) => song.songName == file.filename
+        && (song.title is null || (song.title, song.artist) == (file.Title, file.artist));
 
     void DiscoverySearch(string text)
     {
@@ -149,10 +160,10 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
 
         if (running.Outcome == SongImport.End.Done)
         {
+            MainMenuUIScreen.NoteImport();
             ShowImportSlider(running);
             yield return Wait.Seconds(Pause);
-            MainMenuUIScreen.NoteImport();
-            SongPlay.Start(running.Song!);
+            if (import == running) SongPlay.Start(running.Song!);
             yield break;
         }
         import = null;
