@@ -62,7 +62,7 @@ public sealed class VenueScreenUI : BaseScreenUI<MainMenuScreenType>
             venueLocked.Setstartarget(answer.requiredStars);
             Show(venueLocked);
         }
-        else ShowObstacle("flag-checkered", answer.message ?? "ID_VENUE_OFFLINE");
+        else ShowObstacle("flag-checkered", Constants.ReasonOf(answer));
     }
 
     void ShowObstacle(string icon, string text)
