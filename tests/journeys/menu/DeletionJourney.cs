@@ -43,7 +43,7 @@ public class DeletionJourney
                 (answer["status"], answer["message"]) = ((int)ResponseStatus.Failed, "Not today.");
         };
         Delete(game);
-        game.UntilSeen("Not today.");
+        game.UntilSeen("Please try again.");
         AssertNothingIsGone();
         game.Tap("CloseBtn");
 
