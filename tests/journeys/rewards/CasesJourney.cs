@@ -21,17 +21,13 @@ public sealed class CasesJourney
         game.Wait(1);
         game.Picture("cases");
 
-        // The player is asked once, before the song.
+        // The player is asked once, before the song. What costs nothing is opened at once.
         game.Tap("Play");
         game.Find("NocoinsPopup");
         game.Wait(0.5);
         game.Picture("case-waiting");
-        game.Tap("OpenCase");
-        game.Find("CasePopup");
-        game.Wait(0.5);
-        game.Picture("case-free");
         int gems = Gems;
-        game.Tap("FreeUnlock");
+        game.Tap("OpenCase");
         game.Wait(3);
         game.Picture("case-inside");
         game.PressBack();
@@ -116,6 +112,9 @@ public sealed class CasesJourney
         }
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
         game.Tap("Case1");
+        game.Find("CasePopup");
+        game.Wait(0.5);
+        game.Picture("case-free");
         game.Tap("FreeUnlock");
         game.Find("ProductRewardPopup(Clone)");
         game.Wait(2);

@@ -8,6 +8,7 @@ sealed class CardCasePopup : Component
 {
     SelfClosingDialog dialog = null!;
     Countdown CardCaseTimerText = null!;
+    UITextLocalize InstantUnlockHintText = null!;
     Overriderewardbox ways = null!;
     NextRewardUI slot = null!;
 
@@ -23,8 +24,8 @@ sealed class CardCasePopup : Component
         {
             dialog = dialog,
             CardCaseTimerText = card.Text("Timer", "", TextStyle.Title).Node.Add(new Countdown { Form = NextRewardUI.Hours }),
+            InstantUnlockHintText = card.Words("Hint", "", TextStyle.Body),
         });
-        card.Words("Hint", "ID_CASE_WAIT", TextStyle.Body);
         popup.ways = Overriderewardbox.AddTo(dialog, manager, popup.Choose);
         var quiet = Candy.Dull with { Ink = Palette.SoftText };
         popup.inside = card.CandyButton("SeeBoxes", quiet, "ID_BOXES", "music-notes", TextStyle.Name);
@@ -37,7 +38,8 @@ sealed class CardCasePopup : Component
         this.slot = slot;
         inside.Show(slot.HasSong ? "ID_CASE_CHOOSESONG" : "ID_BOXES");
         inside.Node.Active = !slot.HasSong || HUDScreenUI.Has(MainMenuScreenType.SongSelectionPanel);
-        ways.Assigndetails(slot.Held!);
+        InstantUnlockHintText.Show(slot.IsFree ? "ID_CASE_FREE" : "ID_CASE_WAIT");
+        ways.Assigndetails(slot);
         CardCaseTimerText.CountTo(slot.Opening!.Value, dialog.Close);
         dialog.Open();
     }

@@ -43,6 +43,9 @@ public sealed class NextRewardUI : Component
     /// <summary>It holds a song of the player's choice, and no cards.</summary>
     public bool HasSong => Held?.rewardType == nameof(RewardTypes.WISHLIST);
 
+    /// <summary>It can be opened before its time for nothing.</summary>
+    public bool IsFree => Held is { diamondsToUnlock: 0, modeEnabled: [_, 1, ..] };
+
     public bool HasNewCoins => Held is not null && shownCoins < Math.Min(Held.currentCoins, Held.coinsToUnlock);
 
     string requestidkey => $"requestidkey{indexValue}";

@@ -26,13 +26,13 @@ sealed class Overriderewardbox : Component
         return box;
     }
 
-    public void Assigndetails(LobbyRewardsConfig held)
+    public void Assigndetails(NextRewardUI slot)
     {
+        var held = slot.Held!;
         bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
-        bool hasGems = held.modeEnabled is [_, 1, ..], isFree = hasGems && held.diamondsToUnlock == 0;
-        FreeUnlockButton.Node.Active = isFree;
-        FastUnlockButton.Node.Active = hasVideo && !isFree;
-        Buybutton.Node.Active = hasGems && !isFree;
+        FreeUnlockButton.Node.Active = slot.IsFree;
+        FastUnlockButton.Node.Active = hasVideo && !slot.IsFree;
+        Buybutton.Node.Active = held.modeEnabled is [_, 1, ..] && !slot.IsFree;
         Buybutton.Show("diamond", $"{held.diamondsToUnlock}");
         Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;
     }

@@ -55,7 +55,7 @@ public sealed partial class RewardManager : Component
     {
         var full = FullCase;
         LastAsked = NetworkUtils.Getglobaltime.ToUniversalTime();
-        if (full is not null) NocoinsPopup.Open(openCase: () => OnCase(full), play);
+        if (full is not null) NocoinsPopup.Open(openCase: () => OpenAsked(full), play);
         else play();
     }
 
@@ -97,6 +97,13 @@ public sealed partial class RewardManager : Component
     protected override void OnEnabled()
     {
         foreach (var slot in TotalRewards) slot.Show();
+    }
+
+    /// <summary>The player has just said so, and is asked again only about a price.</summary>
+    void OpenAsked(NextRewardUI slot)
+    {
+        if (slot is { currentrewardstate: RewardStatus.UNLOCKED, IsFree: true, HasSong: false }) UnlockByDiamonds(slot);
+        else OnCase(slot);
     }
 
     void OnCase(NextRewardUI slot)
