@@ -117,8 +117,9 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
 
     void ShowOwnPlace()
     {
-        if (userLBData is not { rank: >= 1 }) localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData?.topPercentage ?? 100));
-        else localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
+        if (userLBData is { rank: >= 1 }) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
+        else if (userLBData is not { topPercentage: < 100 }) localPlayerRankTxt.Show("-");
+        else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
         long score = UserStates.Read<UserProfileState>().totalScore;
         localPlayerScoreTxt.Show("ID_PROFILE_SCORE", score > 0 ? NumberDescriptor.ShortenValue(score) : "--");
     }
