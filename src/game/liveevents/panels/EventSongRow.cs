@@ -46,15 +46,15 @@ public sealed class EventSongRow : Component
 
     public void ShowPoints(long sum) => points.Show(Constants.FormatNumbers(sum));
 
-    /// <summary>Every second row is darker, and each ends in the event's colour.</summary>
+    /// <summary>Every second row is darker, and the event's colour runs round the end of each.</summary>
     public void Stripe(bool isDark, Color color)
     {
-        const float Width = 18, Radius = 56;
+        const float Edge = 4, Radius = 56;
         if (isDark) Node.Get<Shape>()!.Color = Palette.Night.WithAlpha(0.55f);
-        var end = Node.AddChild("Stripe").Place(Anchor.Right, 0, 0, Width, Height);
+        var end = Node.AddChild("Stripe").Place(Anchor.Right, 0, 0, Radius, Height);
         end.Add<Mask>();
         // Its right corners are the row's; the left ones lie outside.
-        end.Box("Colour", color, Radius).Stretch(left: -2 * Radius);
+        end.Box("Colour", Color.Clear, Radius).Edged(Edge, color).Stretch(left: -2 * Radius);
     }
 
     /// <summary>Makes its button the one to press first.</summary>
