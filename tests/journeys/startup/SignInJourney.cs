@@ -256,7 +256,7 @@ static class SigningIn
 
     public static void OpenAccount(this Journey game, string name, string? picture = null)
     {
-        game.Tap("Owner");
+        game.Find("Owner");
         Headless.Type(name);
         game.Wait(0.5);
         if (picture is not null) game.Picture(picture);

@@ -31,6 +31,7 @@ sealed class AccountChooser : Component
             return built;
         });
         chooser.sheet.Open();
+        chooser.owner.Focus();
         chooser.Fetch();
     }
 
@@ -38,7 +39,8 @@ sealed class AccountChooser : Component
 
     void Build()
     {
-        sheet = SelfClosingDialog.OnSheet(Node, "Accounts", "ID_ACCOUNTS_CHOOSE", Height);
+        sheet = SelfClosingDialog.OnSheet(Node, "Accounts", "", Height);
+        sheet.Head!.Title.Show("ID_ACCOUNTS_CHOOSE", service.Title);
         sheet.Closed += () =>
         {
             Choose(null);

@@ -16,6 +16,9 @@ sealed class AccountService(SocialNetworks network, string name)
 
     public bool IsSignedIn => Details is not null;
 
+    /// <summary>As the player knows it.</summary>
+    public string Title => LocalizationManager.Instance.GetMultiLangText($"ID_SIGNIN_{name}") ?? name;
+
     string Memory => $"Account-{name}";
 
     string Address => AddressOf($"/accounts/{name}");
