@@ -43,7 +43,7 @@ public sealed partial class HUDScreenUI
             ("Disocovery_grp", "ID_TAB_DISCOVER", "compass", MainMenuScreenType.DiscoveryPanel),
             ("SongColl_grp", "ID_TAB_SONGS", "music-notes", MainMenuScreenType.SongSelectionPanel),
             ("Events_grp", "ID_TAB_EVENTS", "trophy", MainMenuScreenType.HubPanel),
-            ("LeaderBoard_grp", "ID_TAB_LEADERBOARD", "ranking", MainMenuScreenType.Leaderboard),
+            ("LeaderBoard_grp", "ID_TAB_RANKS", "ranking", MainMenuScreenType.Leaderboard),
             ("Store_grp", "ID_TAB_STORE", "storefront", MainMenuScreenType.Store),
         ];
         buttonOrder = [.. groups.Select(group => group.Screen)];
