@@ -11,6 +11,9 @@ public sealed class Rays : Element
     /// <summary>In turns: what smooths a beam's sides.</summary>
     const float Fringe = 0.0012f;
 
+    /// <summary>From the middle to the screen's sides, and how far before them the beams fade: a wide window goes on there.</summary>
+    const float Side = Screen.Width / 2f, Fading = 80;
+
     float turn;
 
     /// <summary>How far the beams reach, in canvas units.</summary>
@@ -28,17 +31,19 @@ public sealed class Rays : Element
         ReadOnlySpan<float> sides = [-0.25f / Count - Fringe, -0.25f / Count, 0.25f / Count, 0.25f / Count + Fringe];
         for (int ray = 0; ray < Count; ray++)
         {
-            int first = painter.Start(8, 6);
-            for (int end = 0; end < 2; end++)
+            int first = painter.Start(12, 12);
+            for (int step = 0; step < 3; step++)
             {
                 for (int i = 0; i < 4; i++)
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * (turn + (float)ray / Count + sides[i]));
-                    bool clear = end == 1 || i is 0 or 3;
-                    painter.Vertex(middle + end * Length * new Vector2(sin, -cos), clear ? light.WithAlpha(0) : light);
+                    float side = (step == 1 ? Side - Fading : Side) / MathF.Abs(sin);
+                    float way = step == 0 ? 0 : MathF.Min(Length, side);
+                    float strength = step == 2 || i is 0 or 3 ? 0 : 1 - way / Length;
+                    painter.Vertex(middle + way * new Vector2(sin, -cos), light.WithAlpha(strength * light.A));
                 }
             }
-            painter.Lace(first, 2, 4);
+            painter.Lace(first, 3, 4);
         }
     }
 }
