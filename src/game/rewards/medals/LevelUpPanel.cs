@@ -6,6 +6,7 @@ public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
     UITextLocalize infoText = null!, newText = null!;
+    RawImage cover = null!;
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
 
@@ -19,7 +20,8 @@ public sealed class LevelUpPanel : Component
         {
             Dialog = dialog,
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
-            infoText = dialog.Card.Words("Info", "", TextStyle.Body.Sized(48)).Sized(-1, 150),
+            infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
+            cover = dialog.Card.Art("Cover", 52).Sized(240, 240),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
         };
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
@@ -35,6 +37,10 @@ public sealed class LevelUpPanel : Component
         else infoText.Show(infoMessage);
 
         var step = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
+        var song = step?.songs is [{ songId: { } id }, ..] ? SongSelectionUIScreen.GetSongBySongID(id) : null;
+        cover.Node.Active = song is not null;
+        if (song is not null) cover.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
+
         string[] brought = [.. Brought(step)];
         newText.Node.Active = brought.Length > 0;
         newText.Show("ID_LEVELUPPOP_NEW", string.Join(", ", brought));
