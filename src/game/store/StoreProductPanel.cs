@@ -3,7 +3,7 @@ public sealed class StoreProductPanel : StoreTypePanel
 {
     const float Width = 1080 - 2 * Places.Margin, Gap = 24;
 
-    static readonly Vector2 Third = new((Width - 2 * Gap) / 3, 372), Quarter = new((Width - 3 * 18) / 4, 350);
+    static readonly Vector2 Third = new((Width - 2 * Gap) / 3, 372), Quarter = new((Width - 3 * 18) / 4, 384);
 
     UITextLocalize header = null!;
     GridLayout grid = null!;

@@ -69,12 +69,22 @@ public sealed class StoreFace : Component
             Time.Label.Node.Get<Countdown>()!.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(product.endTimeStamp).UtcDateTime, over);
     }
 
+    /// <summary>On a tile, prices stand one above the other, and the rest moves up for a second one.</summary>
+    public void FitPrices()
+    {
+        if (IsBanner) return;
+        bool areTwo = Foot.Children.Count(price => price.Active) > 1;
+        Foot.Band(Anchor.Bottom, 20, areTwo ? 158 : 106, 18);
+        Header.Node.Rect.Set(new(0.06f, areTwo ? 0.475f : 0.43f), new(0.94f, areTwo ? 0.605f : 0.59f), new(0.5f), default, default);
+        Picture.Rect.Set(new(0.15f, areTwo ? 0.64f : 0.62f), new(0.85f, areTwo ? 0.95f : 0.94f), new(0.5f), default, default);
+    }
+
     /// <summary>Adds a button for one more price.</summary>
     public Price AddPrice(string name, Candy candy)
     {
         var price = Foot.PriceButton(name, candy, "diamond", "", textSize: IsBanner ? 48 : 35);
         if (IsBanner) return price.Sized(320, 118);
-        // Two prices leave no room at the sides of a narrow tile.
+        // An old price leaves no room at the sides of a narrow tile.
         var content = price.Node.Find("Content")!.Get<RowLayout>()!;
         (content.Padding, content.Spacing) = (new Insets(8, 0), 8);
         return price.Flex();

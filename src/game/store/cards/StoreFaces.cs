@@ -16,18 +16,16 @@ public static class StoreFaces
     {
         var ground = node.Box("Ground", Color.White, 58).Edged(4, Color.White.WithAlpha(0.25f)).Shadowed();
         ground.Fill = fill;
-        var picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 });
-        picture.Rect.Set(new(0.15f, 0.62f), new(0.85f, 0.94f), new(0.5f), default, default);
-        var header = node.Words("Header", "", TextStyle.Heading.Sized(50));
-        header.Node.Rect.Set(new(0.06f, 0.43f), new(0.94f, 0.59f), new(0.5f), default, default);
-        return node.Add(new StoreFace
+        var face = node.Add(new StoreFace
         {
             Ground = ground,
-            Picture = picture,
-            Header = header,
-            Foot = node.Row("Prices", 10).Band(Anchor.Bottom, 26, 94, 18).Node,
+            Picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
+            Header = node.Words("Header", "", TextStyle.Heading.Sized(50)),
+            Foot = node.Column("Prices", 6).Node,
             SaleTag = SaleTag(node),
         });
+        face.FitPrices();
+        return face;
     }
 
     public static StoreFace Banner(Node node, ShapeFill fill)

@@ -155,6 +155,7 @@ public abstract class StoreItem : Component
             Show(ButtonFor(currency), currency);
             if (price < prices[name]) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
         }
+        Face.FitPrices();
         Face.ShowSale(percent);
     }
 
