@@ -146,6 +146,11 @@ public sealed partial class BasePlayerController
             View.EnableHighlight(true);
             Fail();
         }
+        else if (!Constants.IsLongTileThumbCompleted)
+        {
+            // Who can ride a long tile needs no card about them.
+            Constants.IsLongTileThumbCompleted = true;
+        }
         View = null;
     }
 
