@@ -25,6 +25,8 @@ public static class LoadingScene
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
         root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
+        // A song's cover takes its place.
+        if (!Constants.isGamePlayBtnClicked) root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
         var bar = AddBar(root);
         SongLoader.AddTo(root, bar.Node.Get<Bar>()!.Fill);
         if (LoadingTransition.IsInstatiated && LoadingTransition.Instance.IsCovering)

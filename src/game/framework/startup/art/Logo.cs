@@ -37,6 +37,14 @@ public sealed class Logo : Element
 
     protected override void Draw(Painter painter, in Brush brush)
     {
+        // Its letters overlap, and would shine through each other if each faded alone.
+        if (brush.Alpha < 1) painter.SaveLayer(brush.Color.Alpha / 255f);
+        DrawWord(painter);
+        if (brush.Alpha < 1) painter.Restore();
+    }
+
+    void DrawWord(Painter painter)
+    {
         float time = (float)(Time.Now - began), sinceLanding = time - LandsAt;
         if (sinceLanding is > 0 and < 0.7f) DrawBurst(painter, sinceLanding / 0.7f);
         for (int i = Lettering.Letters.Length - 1; i >= 0; i--) DrawLetter(painter, i, time);
