@@ -11,6 +11,12 @@ namespace Quillon;
 // The start: fetching the server's configuration and finding out whether the game may run at all.
 public sealed partial class AppNetController
 {
+    /// <summary>
+    /// Seconds from a press on "OK" to the next try. A server that is off refuses at once, and the panel would seem never to
+    /// have gone.
+    /// </summary>
+    const float RetryPause = 0.8f;
+
     public static bool IsRemoteUrlFetched;
 
     bool isUnderMaintenance;
@@ -92,7 +98,7 @@ public sealed partial class AppNetController
         () =>
         {
             NetworkUtils.Instance.CheckInternetConnection(true);
-            DownloadConfig(config.configURL);
+            Calls.After(RetryPause, () => DownloadConfig(config.configURL), realTime: true);
         }));
 
     void Apply(ServerConfig remote, List<string> nodes)
