@@ -16,7 +16,7 @@ public sealed partial class WelcomeScreenUI
     static readonly Vector2 Landing = new(0, -220);
 
     Sunset scenery = null!;
-    Node strip = null!;
+    Node strip = null!, prizeLight = null!;
     PageDots dots = null!;
     Button next = null!;
 
@@ -24,6 +24,8 @@ public sealed partial class WelcomeScreenUI
     {
         Node.Box("Ground", Palette.Night, 0).CatchesPointer = true;
         scenery = Node.AddChild("Scenery").Stretch(top: -Lift, bottom: Lift).Add(new Sunset { ShowsBall = true });
+
+        prizeLight = AddPrizeLight();
 
         // The words stand in the dark into which the road sinks.
         var dark = Node.Box("Dark", Color.White, 0).Band(Anchor.Bottom, 560, 170);
@@ -59,6 +61,7 @@ public sealed partial class WelcomeScreenUI
     {
         currentScreen = slide;
         for (int i = 0; i < screens.Count; i++) screens[i].At("Scene")!.Active = i == slide;
+        prizeLight.Active = slide == screens.Count - 1;
         dots.Show(slide, screens.Count);
         next.Show(slide == screens.Count - 1 ? "ID_PLAY" : "ID_NEXT");
         if (slide == 0) return;
@@ -97,11 +100,20 @@ public sealed partial class WelcomeScreenUI
         scene.Add(new ClipPlayer { Clips = { ["Pop"] = popping }, PlayWhenShown = "Pop" });
     }
 
+    /// <summary>Stays in the sky while the slides move: cut off at a slide's edge, it would show as a box.</summary>
+    Node AddPrizeLight()
+    {
+        var sky = Node.AddChild("PrizeLight").Band(Anchor.Top, 0, Sky);
+        sky.Add<Mask>();
+        sky.Add<CanvasGroup>();
+        sky.Rays("Rays", Palette.Gold.WithAlpha(0.22f)).Place(Anchor.Bottom, 0, 230, 0, 0);
+        var rising = new MotionClip().Track("", Channel.GroupAlpha, (0, 0), (0.25f, 1));
+        sky.Add(new ClipPlayer { Clips = { ["In"] = rising }, PlayWhenShown = "In" });
+        return sky;
+    }
+
     static void AddPrizes(Node scene)
     {
-        var sky = scene.AddChild("Sky").Band(Anchor.Top, 0, Sky);
-        sky.Add<Mask>();
-        sky.Rays("Rays", Palette.Gold.WithAlpha(0.22f)).Place(Anchor.Bottom, 0, 230, 0, 0);
         var arriving = new MotionClip();
         for (int i = 0; i < 3; i++)
         {
