@@ -74,6 +74,30 @@ public class RunnerTests
     }));
 
     [Fact]
+    public void It_stays_dark_for_a_moment_until_the_next_target_can_be_pressed() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var (a, b) = Buttons();
+        b.Get<Button>()!.Interactable = false;
+        Show("""
+            {"ActionListenerType":"HighlightAction","TargetID":"A","ExitStep":"2"},
+            {"ActionListenerType":"ButtonClickListener","TargetID":"A","ExitStep":"2"},
+            {"Step":"2","ActionListenerType":"HighlightAction","TargetID":"B"},
+            {"Step":"2","ActionListenerType":"ButtonClickListener","TargetID":"B"}
+            """);
+        Press(a);
+        Headless.Step(60);
+        Assert.Equal(("2", true, false), (Runner.CurrentStateName, IsDark(), PointsAtIt()));
+        Headless.Step(120);
+        Assert.False(IsDark());
+        b.Get<Button>()!.Interactable = true;
+        Headless.Step(2);
+        Assert.True(IsDark() && PointsAtIt());
+
+        static bool IsDark() => Runner.GetCanvas()!.tintBG.ActiveInHierarchy;
+        static bool PointsAtIt() => Runner.GetCanvas()!.Marks.Node.Get<Canvas>()!.Enabled;
+    }));
+
+    [Fact]
     public void What_appears_late_is_explained_then_and_what_never_does_is_passed_over() => Isolated.Run(() => BareGame.Play(() =>
     {
         var (a, _) = Buttons();

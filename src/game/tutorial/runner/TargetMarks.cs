@@ -48,7 +48,7 @@ public sealed class TargetMarks : Component
 
     void Follow()
     {
-        bool isSeen = target != null && target.ActiveInHierarchy && TutorialManager.Instance.GetCanvas()!.tintBG.Active;
+        bool isSeen = target != null && target.ActiveInHierarchy && TutorialManager.Instance.AwaitsPress;
         Node.Get<Canvas>()!.Enabled = isSeen;
         if (!isSeen) return;
 

@@ -17,6 +17,9 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>Seconds that a step waits for what it points at.</summary>
     const float Patience = 6;
 
+    /// <summary>Seconds for which the screen stays dark after a step while the next one's target is still on its way.</summary>
+    const float DarkBetween = 2;
+
     /// <summary>Hears the id of each tutorial that starts.</summary>
     public Action<string>? OnTutorialStart;
 
@@ -33,6 +36,9 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     TutorialState? currentState;
     float waited;
 
+    /// <summary>The darkness of the step before still lies there.</summary>
+    bool staysDark;
+
     /// <summary>Asks without making a runner.</summary>
     public static bool IsRunning => IsInstatiated && Instance.IsTutorialActive;
 
@@ -43,6 +49,9 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
 
     /// <summary>The id of the last tutorial.</summary>
     public string ActiveTutorialID { get; private set; } = "";
+
+    /// <summary>What the step points at can be pressed.</summary>
+    internal bool AwaitsPress => currentState is { CanBeEnded: true };
 
     public string CurrentStateName => currentState?.stateId ?? "N/A";
 
@@ -139,8 +148,8 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
 
     void Enter(TutorialState state)
     {
-        (currentState, waited) = (state, 0);
-        canvas!.Node.Active = true;
+        (currentState, waited, staysDark) = (state, 0, canvas!.tintBG.ActiveInHierarchy);
+        canvas.Node.Active = true;
         canvas.FollowScene();
         state.OnEnter();
 
@@ -153,9 +162,11 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     void Watch(TutorialState state)
     {
         bool canBeEnded = state.CanBeEnded;
-        canvas!.ShowTintBG(canBeEnded && state.ShowsTint);
-        canvas.ShowSkipButton(canBeEnded && currentSequence!.enableSkipButton);
         waited = canBeEnded ? 0 : waited + Time.UnscaledDelta;
+        staysDark &= !canBeEnded && waited < DarkBetween;
+        bool isShown = canBeEnded || staysDark;
+        canvas!.ShowTintBG(isShown && state.ShowsTint);
+        canvas.ShowSkipButton(isShown && currentSequence!.enableSkipButton);
         if (waited > Patience) state.OnExit(forced: false);
     }
 
