@@ -74,6 +74,8 @@ public class NewcomerJourney
             game.Tap("Play");
             game.PlayToTheEnd(game.StartRun());
             game.Find("nextTutBtn");
+            Assert.True(game.Sees("First song done!"));
+            game.Picture("first-song-done");
         }, new() { Folder = root, IsNewcomer = true }));
         Isolated.Run(() => Journey.Play(game =>
         {

@@ -180,6 +180,7 @@ public sealed partial class ResultUIScreen
         songnameText.Band(Anchor.Top, -496, 76, Side);
         singerName.Node.Parent!.Band(Anchor.Top, -580, 48, Side);
         foreach (var star in starHits) star.Node.Active = false;
+        localizeScoretitle.Node.Rect.AnchoredPosition += new Vector2(0, 14);
     }
 
     /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>
@@ -198,10 +199,12 @@ public sealed partial class ResultUIScreen
 
     void CelebrateNewBest()
     {
-        localizeScoretitle.Show("ID_NEWHIGHSCORE");
+        localizeScoretitle.Show(IsFirstSongDone ? "ID_FIRSTSONGDONE" : "ID_NEWHIGHSCORE");
         localizeScoretitle.textMeshpro!.Color = Palette.Gold;
         localizeScoretitle.Node.LocalScale = new Vector3(0.4f);
-        localizeScoretitle.Node.ScaleTo(1, 0.35f).Eased(Ease.OutBack);
+
+        // Without stars above it, it may be the headline.
+        localizeScoretitle.Node.ScaleTo(IsFirstSongDone ? 1.5f : 1, 0.35f).Eased(Ease.OutBack);
     }
 
     void ShowCoins(int coins) => (earnedRewardCoins.Node.Active, earnedRewardCoins.Label.Text) = (coins > 0, $"+{coins}");

@@ -45,8 +45,11 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
 
     bool IsNewBest => currentGameScoreData.currentScore > previousBest;
 
+    /// <summary>The tiles of the very first run carry no stars, so it counts that the song was played through.</summary>
+    bool IsFirstSongDone => isTutorial && currentGameScoreData is { isAllStagesCompleted: true, starEarned: 0 };
+
     /// <summary>Without a star there is nothing to celebrate, even if a first try is a new best at the third tile.</summary>
-    bool DeservesConfetti => IsNewBest && currentGameScoreData.starEarned > 0;
+    bool DeservesConfetti => IsNewBest && (currentGameScoreData.starEarned > 0 || IsFirstSongDone);
 
     public void OnPointerClick(PointerEvent pointer) => isHurried = true;
 
