@@ -302,8 +302,24 @@ public class ProfileJourney
         game.Wait(1);
         Assert.Equal((LoginType.Guest, player), (NameEntryUI.SavedLogin, AppNetController.Getuserid));
 
+        // The answer loads the menu anew, so until it comes nobody may get away to a run.
+        var late = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            if (request.Is(GamePacketType.Login)) await late.Task;
+            await send();
+        };
+        int patience = Headless.Patience;
+        Headless.Patience = 0;
         game.Tap("GoogleLogin");
         game.OpenAccount("Asha");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(1);
+        game.Picture("profile-linking");
+        Assert.True(game.Shows("GoogleLogin"));
+        Headless.Patience = patience;
+        late.SetResult();
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
         game.Find("OkBtn");
         game.Tap("OkBtn");

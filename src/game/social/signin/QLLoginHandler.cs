@@ -2,6 +2,7 @@ using Dozir;
 using Lyr;
 using Lyr.Net.Transactions;
 using PluginManager.Social;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
@@ -13,6 +14,9 @@ public sealed class QLLoginHandler : Component
 {
     /// <summary>What <see cref="isloginstate"/> says from the start of a sign-in, and once somebody has given it up.</summary>
     public const string Begun = "begin", Cancelled = "cancelled";
+
+    /// <summary>Seconds for which the busy sign holds a player who is in.</summary>
+    const float LongestWait = 60;
 
     public static string isloginstate = "";
 
@@ -135,8 +139,17 @@ public sealed class QLLoginHandler : Component
         IntroSceneHandler.ReloadScene();
     }
 
-    void Send(LoginRequest request, LoginType kind, UserSocialDetails? details) =>
-        Constants.CallApi<LoginResponse>(request, answer => Judge(answer, kind, details));
+    void Send(LoginRequest request, LoginType kind, UserSocialDetails? details)
+    {
+        // The answer may bring another player and loads the menu anew, which would end a run that was started meanwhile.
+        bool isIn = NameEntryUI.IsLoginSuccess == 1;
+        if (isIn) Utils.EventAsync(new LoadingScreen(true, LongestWait));
+        Constants.CallApi<LoginResponse>(request, answer =>
+        {
+            if (isIn) Utils.EventAsync(new LoadingScreen(false));
+            Judge(answer, kind, details);
+        });
+    }
 
     void Judge(LoginResponse? answer, LoginType kind, UserSocialDetails? details)
     {
