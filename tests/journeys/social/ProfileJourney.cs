@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Server;
@@ -367,6 +368,24 @@ public class ProfileJourney
         Assert.False(IsOfAccount());
 
         bool IsOfAccount() => Shown!.GetPixels().SequenceEqual(ofAccount!.GetPixels());
+    }));
+
+    [Fact]
+    public void After_a_refusal_the_guest_may_choose_another_account() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.Login) answer["status"] = (int)ResponseStatus.Failed;
+        };
+        game.Tap("GoogleLogin");
+        game.OpenAccount("Asha");
+        game.Tap("CloseBtn");
+        relay.Edit = null;
+        game.Tap("GoogleLogin");
+        game.OpenAccount("Ben");
+        game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
     }));
 
     [Fact]

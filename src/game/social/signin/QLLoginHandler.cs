@@ -153,6 +153,11 @@ public sealed class QLLoginHandler : Component
 
     void Judge(LoginResponse? answer, LoginType kind, UserSocialDetails? details)
     {
+        // Or the next try would take the refused account again, without a question.
+        bool isSettled = answer is { status: ResponseStatus.NotSupportedVersion }
+            or { status: ResponseStatus.Success, userId.Length: > 0 };
+        if (!isSettled && kind != NameEntryUI.SavedLogin) Logout(kind);
+
         switch (answer?.status)
         {
             case ResponseStatus.Success when string.IsNullOrEmpty(answer.userId):
