@@ -64,6 +64,9 @@ public sealed partial class OptionsPanelUIScreen
     void Confirm()
     {
         isDeletePopUpActive = true;
+
+        // However the game ends now, and after the last frames and the quit hooks, which still write logs and copies.
+        Engine.At(Phase.Shutdown, PostDeletePresistence);
         Constants.ShowNotAccountDelete(DeleatingAcc, "ID_POP_DELETEACCOUNT_SUCCESSFUL");
     }
 
@@ -77,9 +80,6 @@ public sealed partial class OptionsPanelUIScreen
         {
             Constants.ClearAllAccountData();
             PostDeletePresistence();
-
-            // The last frames and the quit hooks still write logs and copies.
-            Engine.At(Phase.Shutdown, PostDeletePresistence);
             Engine.Quit();
         }, realTime: true);
     }

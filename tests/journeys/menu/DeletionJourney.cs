@@ -75,8 +75,10 @@ public class DeletionJourney
         }
     }));
 
-    [Fact]
-    public void A_guest_is_forgotten_by_the_device_alone_and_links_are_not_followed() => Isolated.Run(() => Journey.Play(game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_the_device_forgets_a_guest_and_follows_no_link(bool closesWindow) => Isolated.Run(() => Journey.Play(game =>
     {
         OpenHelp(game);
         using var others = new TempFolder();
@@ -92,8 +94,11 @@ public class DeletionJourney
         };
         Delete(game);
         game.UntilSeen("Account Deleted");
-        Engine.SetFocus(false);
-        game.Until(() => Engine.IsQuitRequested, 2);
+        if (!closesWindow)
+        {
+            Engine.SetFocus(false);
+            game.Until(() => Engine.IsQuitRequested, 2);
+        }
         Engine.Shutdown();
         Assert.False(asked);
         Assert.Empty(Directory.EnumerateFileSystemEntries(Device.DataFolder));
