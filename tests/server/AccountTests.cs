@@ -82,7 +82,10 @@ public sealed class AccountTests : IDisposable
         player.Earns(0, Google("g2"));
 
         Assert.Equal(player.UserId, server.Stranger().Get<LoginResponse>(Google("g1")).userId);
-        Assert.Equal(player.UserId, server.Player().Get<LoginResponse>(Google("g1")).userId);
+
+        // Who has a player already gives it up only on purpose.
+        var refused = server.Player().Ask<LoginResponse>(Google("g1"));
+        Assert.Equal((ResponseStatus.Failed, "ID_POP_ACCOUNTHASPLAYER"), (refused.status, refused.message));
 
         static LoginRequest Google(string id) => new() { userSocialinfo = new() { googleId = id } };
     }

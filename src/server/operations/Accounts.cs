@@ -9,6 +9,9 @@ static class Accounts
     public const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
     public const int IdLength = 16;
 
+    /// <summary>Games ask the player this, and come again without an id if the answer is yes.</summary>
+    const string HasOtherPlayer = "ID_POP_ACCOUNTHASPLAYER";
+
     /// <summary>A digit for each tutorial, 2 when it is done.</summary>
     const string AllTutorialsDone = "2222222222";
 
@@ -29,6 +32,8 @@ static class Accounts
 
         var (account, picture) = SocialAccount(request.userSocialinfo);
         string? linked = call.Database.Text($"SELECT player FROM links WHERE account = {account}");
+        if (linked != null && linked != request.userId)
+            Refusal.Unless(call.Database.CardOf(request.userId) == null, HasOtherPlayer);
         bool isNew = linked == null && string.IsNullOrEmpty(request.userId);
         if (linked != null) call.Loaded = call.Database.LoadPlayer(linked);
         if (isNew) Create(call, request.userName);

@@ -389,6 +389,43 @@ public class ProfileJourney
     }));
 
     [Fact]
+    public void A_guest_is_asked_before_another_player_takes_over() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string guest = AppNetController.Getuserid, other = Accounts.NewId();
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            string account = new AccountServices(database).Open("google", "Asha")!.id;
+            var player = new Player { Id = other };
+            player.Profile.Name = "Asha";
+            database.Save(player);
+            database.Run($"INSERT INTO links VALUES ({"google/" + TokenGenerator.ConvertStringTOHash(account)}, {other})");
+        }
+        game.Tap("ProfileButton");
+        Choose();
+        game.Picture("profile-switch");
+        game.Tap("NOButton");
+        game.Wait(1);
+        Assert.Equal((guest, LoginType.Guest), (AppNetController.Getuserid, NameEntryUI.SavedLogin));
+
+        Choose();
+        game.Tap("YESButton");
+        game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+        Assert.Equal(other, AppNetController.Getuserid);
+        game.SettleInMenu();
+
+        void Choose()
+        {
+            game.Tap("GoogleLogin");
+            game.UntilSeen("Asha");
+            game.Wait(0.5);
+            game.Tap(Scenes.FindAll<Label>().First(label => label.Text == "Asha").Node.Parent!.Name);
+            game.UntilSeen("Switch account?");
+            game.Wait(0.5);
+        }
+    }));
+
+    [Fact]
     public void Every_page_fits_in_every_language() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

@@ -15,6 +15,9 @@ public sealed class QLLoginHandler : Component
     /// <summary>What <see cref="isloginstate"/> says from the start of a sign-in, and once somebody has given it up.</summary>
     public const string Begun = "begin", Cancelled = "cancelled";
 
+    /// <summary>The server's answer when the account has another player, and the id of the question that follows.</summary>
+    const string HasOtherPlayer = "ID_POP_ACCOUNTHASPLAYER";
+
     /// <summary>Seconds for which the busy sign holds a player who is in.</summary>
     const float LongestWait = 60;
 
@@ -67,8 +70,7 @@ public sealed class QLLoginHandler : Component
                 QuickLogin(kind);
                 return;
             }
-            isloginstate = Cancelled;
-            callback(null);
+            GiveUp();
         }
     }
 
@@ -139,6 +141,12 @@ public sealed class QLLoginHandler : Component
         IntroSceneHandler.ReloadScene();
     }
 
+    void GiveUp()
+    {
+        isloginstate = Cancelled;
+        loginCallback?.Invoke(null);
+    }
+
     void Send(LoginRequest request, LoginType kind, UserSocialDetails? details)
     {
         // The answer may bring another player and loads the menu anew, which would end a run that was started meanwhile.
@@ -147,9 +155,22 @@ public sealed class QLLoginHandler : Component
         Constants.CallApi<LoginResponse>(request, answer =>
         {
             if (isIn) Utils.EventAsync(new LoadingScreen(false));
-            Judge(answer, kind, details);
+            if (answer is { status: ResponseStatus.Failed, message: HasOtherPlayer }) AskToSwitch(request, kind, details);
+            else Judge(answer, kind, details);
         });
     }
+
+    void AskToSwitch(LoginRequest request, LoginType kind, UserSocialDetails? details) =>
+        Constants.AskUntilAnswered("ID_POP_SOCIALACCCHANGETITLE", HasOtherPlayer, InfoIconType.LeaveGame, () =>
+        {
+            // Sending adds its attributes anew.
+            (request.userId, request.attributes) = ("", null);
+            Send(request, kind, details);
+        }, () =>
+        {
+            Logout(kind);
+            GiveUp();
+        });
 
     void Judge(LoginResponse? answer, LoginType kind, UserSocialDetails? details)
     {
