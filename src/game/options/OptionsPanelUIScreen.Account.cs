@@ -27,6 +27,7 @@ public sealed partial class OptionsPanelUIScreen
         Constants.ShowPopUPError(new UIPopUPEvent("Id_Pop_DeleteAccount", "Id_Pop_WanttoDelete", Delete, noEvent: null)
         {
             YesDestroys = true,
+            messageParam = [UserStates.Read<UserProfileState>().userName],
         }, InfoIconType.LeaveGame);
     }
 

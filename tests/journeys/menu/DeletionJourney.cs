@@ -34,6 +34,7 @@ public class DeletionJourney
         game.UntilSeen("Delete account?");
         game.Wait(0.4);
         game.Picture("delete-question");
+        Assert.True(game.Sees($"{UserStates.Read<UserProfileState>().userName}’s songs"));
         game.Tap("NOButton");
 
         // Refused, and then lost on the way back.

@@ -11,7 +11,7 @@ public sealed record UIPopUPEvent : GameEvent
     /// <summary>Empty for a popup with only a title.</summary>
     public string? message;
 
-    /// <summary>Format arguments, which only the extended layout uses.</summary>
+    /// <summary>Format arguments.</summary>
     public object?[]? titleParam, messageParam;
 
     public Action? cancelEvent, yesEvent, noEvent;

@@ -24,7 +24,8 @@ public sealed class UIPopUp : IPopUP
         {
             case GameConsts.UIPopUpPrefabType.Basic:
                 Make(popUpTemplate ??= InterfaceTemplates.Request(BasicPath))?.Setup(request.title, request.message, sprite,
-                    request.type, request.yesEvent, request.noEvent, request.cancelEvent, request.timeToClose, request.localize);
+                    request.type, request.yesEvent, request.noEvent, request.cancelEvent, request.timeToClose, request.localize,
+                    request.titleParam, request.messageParam);
                 break;
             case GameConsts.UIPopUpPrefabType.Extended:
                 Make(popUpTemplateForExtended ??= InterfaceTemplates.Request(ExtendedPath))?.Setup_Extended(

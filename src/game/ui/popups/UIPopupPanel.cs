@@ -39,9 +39,9 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
 
     /// <summary>Fills the basic layout and opens it.</summary>
     public void Setup(string titleText, string? messageText, Sprite? sprite, UIPopupType type, Action? onYes, Action? onNo,
-        Action? onClose, float seconds, bool localize)
+        Action? onClose, float seconds, bool localize, object?[]? titleArguments = null, object?[]? messageArguments = null)
     {
-        Open(sprite, titleText, messageText, null, null, localize);
+        Open(sprite, titleText, messageText, titleArguments, messageArguments, localize);
         bottomPanel.Active = type == UIPopupType.Prompt;
         closeButton?.Node.Active = type == UIPopupType.Info;
         switch (type)
