@@ -90,6 +90,7 @@ public sealed class LongLifeJourney : IDisposable
     {
         string guest = AppNetController.Getuserid;
         game.SignInWithGoogle(Account, isThere: true);
+        game.Tap("YESButton");
         game.Until(() => AppNetController.Getuserid != guest);
         game.Reload();
         Assert.Equal(File.ReadAllText(Notes), Belongings());

@@ -119,6 +119,7 @@ public class NewcomerJourney
             game.Wait(1);
             string guest = AppNetController.Getuserid;
             game.SignInWithGoogle("Asha", isThere: true);
+            game.Tap("YESButton");
             game.Until(() => AppNetController.Getuserid != guest);
             game.Reload();
             game.Wait(5);
