@@ -119,7 +119,7 @@ public sealed class ResultsJourney
             earlyAnswered.SetResult();
         };
         Headless.SetFocus(false);
-        game.Until(() => OnTheServer().Balance(Goods.Gems) == WelcomeGems + 2);
+        game.Until(() => OnTheServer().Balance(Goods.Gems) >= WelcomeGems + 2);
         Headless.SetFocus(true);
         game.Quit(player);
 
@@ -127,10 +127,12 @@ public sealed class ResultsJourney
         game.Until(() => !NetworkUtils.StopCheck, what: "the answer to the final report");
         Assert.Equal((2, false), (gems, game.Shows("Results/Best")));
         Assert.Equal(score, UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!.accumulatedScore);
-        Assert.Equal(WelcomeGems + 2, UserStates.Read<UserProfileState>().Diamonds);
 
+        // On a slow machine the run gets as far as the first level, which gives ten gems of its own.
         var stored = OnTheServer();
-        Assert.Equal((1, score, WelcomeGems + 2), (stored.Song(Song).Plays, stored.Song(Song).Total, stored.Balance(Goods.Gems)));
+        int balance = WelcomeGems + 2 + 10 * stored.Level;
+        Assert.Equal(balance, UserStates.Read<UserProfileState>().Diamonds);
+        Assert.Equal((1, score, balance), (stored.Song(Song).Plays, stored.Song(Song).Total, stored.Balance(Goods.Gems)));
     }));
 
     [Fact]
