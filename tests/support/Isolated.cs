@@ -26,6 +26,9 @@ public sealed class Isolated : IDisposable
             ArgumentList = { typeof(Isolated).Assembly.Location, $"{body.Method.MetadataToken}", Pack(body.Target) },
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+
+            // Else the runtime maps all compiled code twice, to write and to run it, which costs a tenth of a short life.
+            Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" },
         };
         process = Process.Start(start)!;
         process.OutputDataReceived += Collect;

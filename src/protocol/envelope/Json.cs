@@ -68,6 +68,9 @@ public static class Json
             return members;
         }
 
+        // The usual provider compiles two methods for each of the thousand members before it reads or writes the first.
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
         protected override JsonArrayContract CreateArrayContract(Type type)
         {
             var contract = base.CreateArrayContract(type);

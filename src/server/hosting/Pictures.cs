@@ -39,8 +39,10 @@ static partial class Pictures
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         draw(surface.Canvas);
-        using var image = surface.Snapshot();
-        using var data = image.Encode();
+        using var pixels = surface.PeekPixels();
+
+        // The smallest file takes twice as long, and a first lobby asks for fifty at once.
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))!;
         return data.ToArray();
     }
 
