@@ -259,15 +259,15 @@ public sealed class EventTests : IDisposable
         var song = economy.Songs.OrderBy(each => each.MaxScore).ElementAt(economy.Songs.Length / 2);
         const int SongsADay = 8;
         int score = economy.FlawlessScore(song) * 4 / 5;
-        Dictionary<Statistic, int> aSong = new()
+        Dictionary<Accumulators, int> aSong = new()
         {
-            [Statistic.SCORE] = score,
-            [Statistic.PERFECT_TILES] = song.Rows * 4 / 5,
-            [Statistic.GOOD_TILES] = song.Rows / 8,
-            [Statistic.TILES] = song.Rows,
-            [Statistic.DIAMONDS_EARNED] = 5,
-            [Statistic.COMPLETELY_PLAYED] = 1,
-            [Statistic.MAX_SCORE] = score,
+            [Accumulators.SCORE] = score,
+            [Accumulators.PERFECT_TILES] = song.Rows * 4 / 5,
+            [Accumulators.GOOD_TILES] = song.Rows / 8,
+            [Accumulators.TILES] = song.Rows,
+            [Accumulators.DIAMONDS_EARNED] = 5,
+            [Accumulators.COMPLETELY_PLAYED] = 1,
+            [Accumulators.MAX_SCORE] = score,
         };
         foreach (var live in byId.Values.Where(live => live.Rule.Days > 0))
         {

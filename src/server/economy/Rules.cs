@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon.Server;
 
 // The shapes of the files in content/economy, which say what the members mean.
@@ -65,10 +67,7 @@ sealed record GroupRule(TaskRule[] Tasks, Goods? Gives = null);
 
 enum EventKind { LiveEvent, DailyEvent, WeeklyEvent, SeasonalEvent }
 
-sealed record TaskRule(Statistic Counts, int Target, Goods? Gives = null, Goods? WithPass = null);
-
-/// <summary>What events can count: those of the game's statistics that a score report bears out.</summary>
-enum Statistic { SCORE, MAX_SCORE, STARS, PERFECT_TILES, GOOD_TILES, TILES, DIAMONDS_EARNED, COMPLETELY_PLAYED }
+sealed record TaskRule(Accumulators Counts, int Target, Goods? Gives = null, Goods? WithPass = null);
 
 sealed record PassRule(int Id, int Gems);
 

@@ -127,10 +127,6 @@ static class EventPlay
         state.PrizeTaken = true;
     }
 
-    /// <summary>How a run's count joins the earlier ones: a best score stands, all else adds up.</summary>
-    public static long Combine(Statistic counts, long before, int more) =>
-        counts == Statistic.MAX_SCORE ? Math.Max(before, more) : before + more;
-
     static void Count(Call call, LiveEvent live, int task, int claimed)
     {
         var (run, tasks) = (call.Player.Run, live.Tasks);
@@ -143,18 +139,15 @@ static class EventPlay
         state.CountedRun[task] = run.Finished;
         if (live.HasBoard)
         {
-            state.SongTotals[run.LastSong] = Combine(counts, state.SongTotals.GetValueOrDefault(run.LastSong), amount);
+            state.SongTotals[run.LastSong] = counts.Join(state.SongTotals.GetValueOrDefault(run.LastSong), amount);
             call.Database.EventBoard(live.Id).Set(call.Player.Id, state.SongTotals.Values.Sum());
         }
 
-        // Games move on only when progress equals the target, so it never goes above. A season's rest flows into the next tier.
-        int last = live.Rule.Type == EventKind.SeasonalEvent ? tasks.Count - 1 : task;
-        for (; task <= last && amount > 0; task++)
-        {
-            int before = state.Progress.GetValueOrDefault(task);
-            state.Progress[task] = Math.Min(Combine(counts, before, amount).Capped(), tasks[task].Target);
-            amount -= state.Progress[task] - before;
-        }
+        // A season's tiers fill one after the other.
+        List<int> filled = live.Rule.Type == EventKind.SeasonalEvent ? [.. Enumerable.Range(0, tasks.Count)] : [task];
+        int[] progress = counts.Fill(filled.ConvertAll(each => (state.Progress.GetValueOrDefault(each), tasks[each].Target)), amount);
+        foreach (var (each, reached) in filled.Zip(progress))
+            if (reached > 0) state.Progress[each] = reached;
     }
 
     static LiveEvent FindRace(Call call, string? id)

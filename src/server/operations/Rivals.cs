@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon.Server;
 
 /// <summary>
@@ -57,8 +59,8 @@ static class Rivals
             double quality = QualityOf(turn, skill);
             if (live.Start.AddDays(days) > call.Now) continue;
 
-            int most = counts == Statistic.PERFECT_TILES ? songs[song].Rows : call.Economy.FlawlessScore(songs[song]);
-            totals[song] = EventPlay.Combine(counts, totals[song], (int)(most * quality));
+            int most = counts == Accumulators.PERFECT_TILES ? songs[song].Rows : call.Economy.FlawlessScore(songs[song]);
+            totals[song] = counts.Join(totals[song], (long)(most * quality));
         }
         return totals.Sum();
     }

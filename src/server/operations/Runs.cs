@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon.Server;
 
 /// <summary>
@@ -138,14 +140,14 @@ static class Runs
         player.Run.LastSong = song.Id;
         player.Run.LastStatistics = new()
         {
-            [Statistic.SCORE] = score,
-            [Statistic.MAX_SCORE] = score,
-            [Statistic.STARS] = newStars,
-            [Statistic.PERFECT_TILES] = perfect,
-            [Statistic.GOOD_TILES] = great,
-            [Statistic.TILES] = perfect + great,
-            [Statistic.DIAMONDS_EARNED] = gems,
-            [Statistic.COMPLETELY_PLAYED] = report.isSongCompletelyPlayed ? 1 : 0,
+            [Accumulators.SCORE] = score,
+            [Accumulators.MAX_SCORE] = score,
+            [Accumulators.STARS] = newStars,
+            [Accumulators.PERFECT_TILES] = perfect,
+            [Accumulators.GOOD_TILES] = great,
+            [Accumulators.TILES] = perfect + great,
+            [Accumulators.DIAMONDS_EARNED] = gems,
+            [Accumulators.COMPLETELY_PLAYED] = report.isSongCompletelyPlayed ? 1 : 0,
         };
 
         call.Database.BestBoard(song.Id).Set(player.Id, progress.Best);

@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon.Server;
 
 /// <summary>
@@ -122,7 +124,7 @@ sealed class RunState
     public DateTimeOffset LastBegan { get; set; }
 
     public string LastSong { get; set; } = "";
-    public Dictionary<Statistic, int> LastStatistics { get; set; } = [];
+    public Dictionary<Accumulators, int> LastStatistics { get; set; } = [];
 }
 
 /// <summary>What was paid in one request for goods that another will claim.</summary>

@@ -29,11 +29,11 @@ public abstract class BaseTask
 
     public virtual bool IsTaskCompleted() => false;
 
-    /// <summary>Adds what a run counted, up to the target.</summary>
-    public virtual void OnTaskUpdate(int count)
+    /// <summary>Takes the count to which a run has brought it.</summary>
+    public virtual void OnTaskUpdate(int progress)
     {
         if (IsTaskCompleted()) return;
-        TaskProgress = (int)Math.Min((long)TaskProgress + count, TaskTarget);
+        TaskProgress = progress;
         BaseEvent.UpdateEventState();
         if (IsTaskCompleted()) OnTaskSuccess();
     }
@@ -56,8 +56,8 @@ public sealed class CollectionTask : BaseTask
 
     public override bool IsTaskCompleted() => TaskProgress >= TaskTarget;
 
-    public override void OnTaskUpdate(int count)
+    public override void OnTaskUpdate(int progress)
     {
-        if (taskInitialized) base.OnTaskUpdate(count);
+        if (taskInitialized) base.OnTaskUpdate(progress);
     }
 }

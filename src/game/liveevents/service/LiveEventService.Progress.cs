@@ -9,8 +9,8 @@ public sealed partial class LiveEventService
     string? song;
 
     /// <summary>
-    /// Adds the statistics of a run to the tasks that are open now, and lists for the server what was counted. It adds up by
-    /// itself, so each entry holds the run's own count.
+    /// Adds the statistics of a run to the tasks that are open now, and lists for the server what was counted. It joins the
+    /// counts by itself, so each entry holds the run's own.
     /// </summary>
     public PostProgressRequest TaskUpdate(Dictionary<Accumulators, int>? statistics, string? songId)
     {
@@ -67,24 +67,19 @@ public sealed partial class LiveEventService
         if (post.eventPostProgresses.Exists(item => item.taskID == id)) return;
 
         Report(task.taskGroup, id, statistic, count, post);
-        task.OnTaskUpdate(count);
+        task.OnTaskUpdate(statistic.Join(task.TaskProgress, count, task.TaskTarget));
         EventTaskManager.Instance.UpdateTask(task.taskGroup.taskGroupID, id, count);
     }
 
     /// <summary>The tiers of a season fill one after the other, as if they were one long task.</summary>
     void CountTiers(EventTaskGroup group, Accumulators statistic, int count, PostProgressRequest post)
     {
-        var tiers = group.taskGroupSubTasks.FindAll(
-            tier => tier.taskData.element == $"{statistic}" && tier.TaskProgress < tier.TaskTarget);
-        if (tiers.Count == 0 || post.eventPostProgresses.Exists(item => item.taskGroupID == group.taskGroupID)) return;
+        var tiers = group.taskGroupSubTasks.FindAll(tier => tier.taskData.element == $"{statistic}");
+        if (tiers.TrueForAll(tier => tier.TaskProgress >= tier.TaskTarget) || post.eventPostProgresses.Exists(item => item.taskGroupID == group.taskGroupID)) return;
 
         Report(group, null, statistic, count, post);
-        foreach (var tier in tiers)
-        {
-            int taken = Math.Min(count, tier.TaskTarget - tier.TaskProgress);
-            if (taken > 0) tier.OnTaskUpdate(taken);
-            count -= taken;
-        }
+        int[] filled = statistic.Fill(tiers.ConvertAll(tier => (tier.TaskProgress, tier.TaskTarget)), count);
+        foreach (var (tier, progress) in tiers.Zip(filled)) tier.OnTaskUpdate(progress);
     }
 
     void Report(EventTaskGroup group, string? task, Accumulators statistic, int count, PostProgressRequest post) =>

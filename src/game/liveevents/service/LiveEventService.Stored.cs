@@ -23,18 +23,18 @@ public sealed partial class LiveEventService
     static void Add(LiveEventData live, EventPostProgress item, EventProgressResponse progress)
     {
         if (live.taskGroups?.Find(each => each.taskGroupID == item.taskGroupID) is not { } group) return;
-        foreach (var (statistic, count) in item.progress ?? [])
+        foreach (var (name, count) in item.progress ?? [])
         {
-            int left = int.TryParse(count, out int whole) ? whole : 0;
-            foreach (var task in group.tasks ?? [])
-            {
-                if (left == 0 || (item.taskID is null ? task.element != statistic : task.taskId != item.taskID)) continue;
-                var counted = Find(live.eventId, group, task, progress);
-                int taken = Math.Clamp(task.taskTarget - counted.progress, 0, left);
-                counted.progress += taken;
-                left -= taken;
-            }
+            if (!Enum.TryParse(name, out Accumulators statistic) || !int.TryParse(count, out int run)) continue;
+
+            var tasks = (group.tasks ?? []).FindAll(task => item.taskID is null ? task.element == name : task.taskId == item.taskID);
+            int[] filled = statistic.Fill(tasks.ConvertAll(task => (ProgressOf(task), task.taskTarget)), run);
+            foreach (var (task, reached) in tasks.Zip(filled))
+                if (reached > 0) Find(live.eventId, group, task, progress).progress = reached;
         }
+
+        int ProgressOf(TaskData_QL task) => progress.eventProgressList.Find(each => each.eventId == live.eventId)?.taskGroupsList
+            .SelectMany(each => each.taskList).FirstOrDefault(each => each.taskId == task.taskId)?.progress ?? 0;
     }
 
     /// <summary>The task's entry, which is made when it has just been begun. Entries stand in the order of the tasks.</summary>

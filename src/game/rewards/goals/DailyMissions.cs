@@ -60,7 +60,7 @@ public static class DailyMissions
         UserStates.Change<DailyMissionUserState>(state =>
         {
             foreach (var task in open)
-                state.taskProgress![task.taskID] = Math.Min(task.maxProgress, task.progress + statistics[task.counts]);
+                state.taskProgress![task.taskID] = task.counts.Join(task.progress, statistics[task.counts], task.maxProgress);
         });
     }
 
