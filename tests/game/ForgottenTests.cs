@@ -67,12 +67,11 @@ public class ForgottenTests
     [Fact]
     public void A_mission_counts_what_runs_report()
     {
-        string Read(string file) => File.ReadAllText(Path.Combine(Sources, "game", file));
-        string reports = Read("hud/results/ResultUIScreen.Events.cs") + Read("hud/results/ResultUIScreen.Report.cs")
-            + Read("gameplay/input/InputHandler.Statistics.cs");
-        Faults.None(Regex.Matches(Read("rewards/goals/DailyMissions.cs"), @"Accumulators\.(\w+), \d")
-            .Select(task => task.Groups[1].Value).Distinct().Where(name => !Regex.IsMatch(reports, $@"\b{name}\b"))
-            .Select(name => $"No run counts {name}, so that mission can never be done."));
+        string run = File.ReadAllText(Path.Combine(Sources, "game/gameplay/input/InputHandler.Statistics.cs"));
+        Faults.None(Missions.Week.SelectMany(day => day).Select(mission => mission.Counts).Distinct()
+            .Except(Statistics.Of(new(), 0, 0).Keys).Where(counts => !Regex.IsMatch(run, $@"\b{counts}\b"))
+            .Select(counts => $"No run counts {counts}, so that mission can never be done: {FileOf(typeof(Statistics))} takes it from "
+                + $"a run's report, or {FileOf(typeof(InputHandler))} counts it in the run."));
     }
 
     [Fact]

@@ -258,17 +258,9 @@ public sealed class EventTests : IDisposable
         // A good player: eight songs a day, played to the end, with four of five hops right and half of the gems.
         var song = economy.Songs.OrderBy(each => each.MaxScore).ElementAt(economy.Songs.Length / 2);
         const int SongsADay = 8;
-        int score = economy.FlawlessScore(song) * 4 / 5;
-        Dictionary<Accumulators, int> aSong = new()
-        {
-            [Accumulators.SCORE] = score,
-            [Accumulators.PERFECT_TILES] = song.Rows * 4 / 5,
-            [Accumulators.GOOD_TILES] = song.Rows / 8,
-            [Accumulators.TILES] = song.Rows,
-            [Accumulators.DIAMONDS_EARNED] = 5,
-            [Accumulators.COMPLETELY_PLAYED] = 1,
-            [Accumulators.MAX_SCORE] = score,
-        };
+        var run = Result(song, economy.FlawlessScore(song) * 4 / 5);
+        (run.perfectPlusCount, run.perfectCount, run.isSongCompletelyPlayed) = (song.Rows * 4 / 5, song.Rows / 5, true);
+        var aSong = Statistics.Of(run, newStars: 0, gems: 5);
         foreach (var live in byId.Values.Where(live => live.Rule.Days > 0))
         {
             double days = live.Rule.Type switch
@@ -346,7 +338,7 @@ public sealed class EventTests : IDisposable
     /// <summary>All that a round of the song can bring.</summary>
     static UpdateScoreRequest Best(Song song)
     {
-        var run = Result(song, song.MaxScore, gems: TestServer.Economy.Scoring.Collectables["GEMS"].PerRound);
+        var run = Result(song, song.MaxScore, gems: TestServer.Economy.Scoring.Collectables["GEMS"]);
         (run.perfectPlusCount, run.isSongCompletelyPlayed) = (song.Rows, true);
         return run;
     }

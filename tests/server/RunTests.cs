@@ -3,7 +3,7 @@ namespace Quillon.Server.Tests;
 public sealed class RunTests : IDisposable
 {
     static readonly ScoringRules Rules = TestServer.Economy.Scoring;
-    static readonly int GemsOnTrack = Rules.Collectables["GEMS"].PerRound;
+    static readonly int GemsOnTrack = Rules.Collectables["GEMS"];
 
     readonly TestServer server = new();
     readonly GameLine player;

@@ -2,9 +2,28 @@ using Lyr.LiveEvents;
 
 namespace Quillon;
 
-/// <summary>How the statistic of a run joins those of earlier runs.</summary>
+/// <summary>What a run counts, and how that joins what earlier runs have counted.</summary>
 public static class Statistics
 {
+    /// <summary>
+    /// What a run's report bears out: only this can be counted by the server. "Close to the middle" is also whoever hits it.
+    /// </summary>
+    /// <param name="newStars">Those that the song did not have before.</param>
+    /// <param name="gems">Those of the whole run, which may have been reported in several parts.</param>
+    public static Dictionary<Accumulators, int> Of(UpdateScoreRequest run, int newStars, int gems) => new()
+    {
+        [Accumulators.SCORE] = run.scoreEarned,
+        [Accumulators.MAX_SCORE] = run.scoreEarned,
+        [Accumulators.STARS] = newStars,
+        [Accumulators.DIAMONDS_EARNED] = gems,
+        [Accumulators.COINS] = run.collectables.GetValueOrDefault("Coins"),
+        [Accumulators.PERFECT_TILES] = run.perfectPlusCount,
+        [Accumulators.GOOD_TILES] = run.perfectPlusCount + run.perfectCount,
+        [Accumulators.AVG_TILES] = run.greatCount,
+        [Accumulators.TILES] = run.perfectPlusCount + run.perfectCount + run.greatCount,
+        [Accumulators.COMPLETELY_PLAYED] = run.isSongCompletelyPlayed ? 1 : 0,
+    };
+
     static readonly HashSet<Accumulators> Best =
     [
         .. Enum.GetValues<Accumulators>().Where(

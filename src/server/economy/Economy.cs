@@ -32,8 +32,8 @@ sealed partial class Economy
         textsVersion = VersionOfTheTexts();
         var values = Configuration("");
         RoundMultiplier = values.roundMultiplier;
-        ImportedMaxScore = (int)(values.customSongMaxDuration * values.customScoreFactorPerSec);
-        ImportedGems = (int)Math.Ceiling(values.customSongMaxDuration / 60.0 * values.customCollectableFactorPerMin);
+        ImportedMaxScore = RunLimits.ScoreOfOwn(values.customSongMaxDuration, values.customScoreFactorPerSec);
+        ImportedGems = RunLimits.GemsOfOwn(values.customSongMaxDuration, values.customCollectableFactorPerMin);
         Check();
     }
 
@@ -78,7 +78,7 @@ sealed partial class Economy
 
     /// <summary>The highest medal that the sum of scores reaches, or the empty text.</summary>
     public string Medal(Song song, long total) =>
-        Scoring.Medals[song.Difficulty].LastOrDefault(medal => total >= medal.Value).Key ?? "";
+        Ladder.Medal(Scoring.Medals[song.Difficulty], total).Key ?? "";
 
     /// <summary>The bytes of a content file; 0 when it is missing.</summary>
     public int SizeOf(string path) => ContentFiles.Find(folder, path)?.Length.Capped() ?? 0;
@@ -147,6 +147,10 @@ sealed partial class Economy
         var ids = Products.Select(product => product.Id).Concat(Events.Select(rule => rule.Pass?.Id).OfType<int>());
         if (ids.CountBy(id => id).FirstOrDefault(id => id.Value > 1) is { Value: > 1 } twice)
             throw new InvalidDataException($"Two products have the id {twice.Key}.");
+
+        var counted = groups.SelectMany(group => group.Tasks).Select(task => task.Counts);
+        if (counted.Except(Statistics.Of(new(), 0, 0).Keys).ToList() is [var unproven, ..])
+            throw new InvalidDataException($"An event counts {unproven}, which no report of a run bears out: see Statistics.Of.");
 
         var days = Events.Where(rule => rule.Type == EventKind.DailyEvent)
             .SelectMany(rule => rule.Occasions, (rule, occasion) => occasion.Groups ?? rule.Groups!);

@@ -5,11 +5,10 @@ namespace Quillon.Server;
 // The shapes of the files in content/economy, which say what the members mean.
 
 sealed record ScoringRules(
-    int[] Points, int[] PointsWithShield, float[] ScoreFactors, int[] StreakMultipliers, float[] StageMultipliers,
-    float[] PerfectRanges, float[] OtherRanges, int[] StageCoins, int StarsPerSong, int CoinsPerStar,
-    Dictionary<string, CollectableRule> Collectables, int MostRounds, Dictionary<string, Dictionary<string, int>> Medals);
+    int[] Points, int[] PointsWithShield, float[] ScoreFactors, int[] StreakMultipliers, StageRule[] Stages, int CoinsPerStar,
+    Dictionary<string, int> Collectables, int MostRounds, Dictionary<string, Dictionary<string, int>> Medals);
 
-sealed record CollectableRule(string Balance, int PerRound);
+sealed record StageRule(int Coins, float Multiplier, float PerfectRange, float OtherRange);
 
 sealed record PlayerRules(
     Goods Welcome, Goods LinkReward, string AbTests, int GiftsFromLevel, int MostImportedSongs, int BoardPlaces,

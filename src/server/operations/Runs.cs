@@ -1,5 +1,3 @@
-using Lyr.LiveEvents;
-
 namespace Quillon.Server;
 
 /// <summary>
@@ -22,10 +20,11 @@ static class Runs
     {
         var song = SongOf(call, report.songId);
         var player = call.Player;
+        report.collectables ??= [];
         int[] counts =
         [
             report.scoreEarned, report.starsEarned, report.perfectPlusCount, report.perfectCount, report.greatCount,
-            report.missedTilesCount, report.longestStreak, .. report.collectables?.Values.ToArray() ?? [],
+            report.missedTilesCount, report.longestStreak, .. report.collectables.Values,
         ];
         Refusal.Unless(counts.All(count => count >= 0), "A count cannot be negative.");
 
@@ -41,15 +40,16 @@ static class Runs
 
         int level = player.Level;
         int rounds = Rounds(call, report, song);
-        var earned = Collect(call, report, song, rounds, out var goods);
+        CutDown(call, report, song, rounds);
         UsePowerups(call, report.powerUpsUsed);
-        if (report.isCompleted) Finish(call, report, song, rounds, goods);
-        call.Grant(goods);
-        Cases.Fill(call, report.rewardId, goods.GetValueOrDefault(Goods.Coins));
+        int newStars = report.isCompleted ? Finish(call, report, song) : 0;
+        var pay = RunPay.Of(report, ScoringSetUp.Show(call, new(report.songId)));
+        call.Grant(new() { [Goods.Gems] = pay.Gems, [Goods.Coins] = pay.Coins, [Goods.Stars] = newStars });
+        Cases.Fill(call, report.rewardId, pay.Coins);
 
         var answer = ScoringSetUp.ForReport(call, report.songId);
-        answer.earnedRewards = earned;
-        answer.earnedCoins = goods.GetValueOrDefault(Goods.Coins);
+        answer.earnedRewards = report.collectables;
+        answer.earnedCoins = pay.Coins;
         answer.journeyReward = player.Level > level;
         if (answer.journeyReward)
         {
@@ -64,9 +64,9 @@ static class Runs
     public static void ConfirmMedal(Call call, UpgradeSongMedalRequest request)
     {
         var song = call.Song(request.songId);
-        Refusal.Unless(
-            call.Economy.Scoring.Medals[song.Difficulty].TryGetValue(request.achievedMedal ?? "", out int needed)
-            && call.ProgressOn(song).Total >= needed, "This medal has not been earned.");
+        var medals = call.Economy.Scoring.Medals[song.Difficulty];
+        Refusal.Unless(medals.Keys.Take(Ladder.Reached(medals.Values, call.ProgressOn(song).Total)).Contains(request.achievedMedal),
+            "This medal has not been earned.");
     }
 
     // The report of a run that was left by the back button does not tell its rounds, but its landings do.
@@ -78,19 +78,31 @@ static class Runs
         return (int)Math.Clamp(Math.Max(told, landed), 1, call.Economy.Scoring.MostRounds);
     }
 
-    // The game counts from 0 again after each report, so the limit holds for the reports of a run together.
-    static Dictionary<string, int> Collect(Call call, UpdateScoreRequest report, Song? song, int rounds, out Goods goods)
+    static void CutDown(Call call, UpdateScoreRequest report, Song? song, int rounds)
     {
-        var (paid, earned) = (call.Player.Run.Collected, new Dictionary<string, int>());
-        goods = [];
-        foreach (var (name, rule) in call.Economy.Scoring.Collectables)
+        int maximum = song?.MaxScore ?? call.Economy.ImportedMaxScore;
+        double furtherRounds = (rounds - 1.0) * RunLimits.ScoreOfARound(maximum, call.Economy.RoundMultiplier);
+        report.scoreEarned = (int)Math.Min(report.scoreEarned, maximum + furtherRounds);
+        report.starsEarned = Math.Min(report.starsEarned, RunLimits.Stars);
+
+        int rows = (song?.Rows ?? ImportedRows) * rounds;
+        report.perfectPlusCount = Math.Min(report.perfectPlusCount, rows);
+        report.perfectCount = Math.Min(report.perfectCount, rows - report.perfectPlusCount);
+        report.greatCount = Math.Min(report.greatCount, rows - report.perfectPlusCount - report.perfectCount);
+        report.missedTilesCount = Math.Min(report.missedTilesCount, rows);
+        report.longestStreak =
+            Math.Min(report.longestStreak, report.perfectPlusCount + report.perfectCount + report.greatCount);
+
+        // The game counts from 0 again after each report, so the limit holds for the reports of a run together.
+        var (paid, told) = (call.Player.Run.Collected, report.collectables);
+        report.collectables = [];
+        foreach (var (name, onTrack) in call.Economy.Scoring.Collectables)
         {
-            int perRound = song != null ? rule.PerRound : name == Price.Gems ? call.Economy.ImportedGems : 0;
+            int perRound = song != null ? onTrack : name == Price.Gems ? call.Economy.ImportedGems : 0;
             int left = Math.Max(0, perRound * rounds - paid.GetValueOrDefault(name));
-            goods[rule.Balance] = earned[name] = Math.Min(report.collectables?.GetValueOrDefault(name) ?? 0, left);
-            paid[name] = paid.GetValueOrDefault(name) + earned[name];
+            report.collectables[name] = Math.Min(told.GetValueOrDefault(name), left);
+            paid[name] = paid.GetValueOrDefault(name) + report.collectables[name];
         }
-        return earned;
     }
 
     static void UsePowerups(Call call, string? uses)
@@ -109,22 +121,25 @@ static class Runs
         booked.RemoveRange(0, Math.Max(0, booked.Count - UsesRemembered));
     }
 
-    static void Finish(Call call, UpdateScoreRequest report, Song? song, int rounds, Goods goods)
+    /// <summary>Returns the stars that are new to the song.</summary>
+    static int Finish(Call call, UpdateScoreRequest report, Song? song)
     {
-        var (player, rules) = (call.Player, call.Economy.Scoring);
-        double maxScore = (song?.MaxScore ?? call.Economy.ImportedMaxScore) * (1.0 + call.Economy.RoundMultiplier * (rounds - 1));
-        int score = (int)Math.Min(report.scoreEarned, maxScore);
-        int stars = Math.Min(report.starsEarned, rules.StarsPerSong);
+        var (player, landings) = (call.Player, call.Player.Landings);
         var progress = player.Song(report.songId!);
-        int newStars = Math.Max(0, stars - progress.Stars);
+        int newStars = Math.Max(0, report.starsEarned - progress.Stars);
 
         progress.Plays++;
         progress.CompletePlays += report.isSongCompletelyPlayed ? 1 : 0;
         progress.Stars += newStars;
-        progress.Best = Math.Max(progress.Best, score);
-        progress.Total += score;
+        progress.Best = Math.Max(progress.Best, report.scoreEarned);
+        progress.Total += report.scoreEarned;
 
-        var (perfect, great) = CountLandings(player.Landings, report, (song?.Rows ?? ImportedRows) * rounds);
+        landings.Perfect += report.perfectPlusCount;
+        landings.Great += report.perfectCount;
+        landings.Good += report.greatCount;
+        landings.Missed += report.missedTilesCount;
+        landings.LongestStreak = Math.Max(landings.LongestStreak, report.longestStreak);
+
         int gems = player.Run.Collected.GetValueOrDefault(Price.Gems);
         player.Run = new RunState
         {
@@ -132,41 +147,15 @@ static class Runs
             Finished = player.Run.Finished + 1,
             LastBegan = player.Run.Began ?? call.Done,
         };
-        if (song == null) return;
+        if (song == null) return 0;
 
-        goods[Goods.Stars] = newStars;
-        goods[Goods.Coins] = goods.GetValueOrDefault(Goods.Coins) + stars * rules.CoinsPerStar
-            + rules.StageCoins.ElementAtOrDefault(Math.Clamp(report.completedStages, 0, rules.StageCoins.Length) - 1);
         player.Run.LastSong = song.Id;
-        player.Run.LastStatistics = new()
-        {
-            [Accumulators.SCORE] = score,
-            [Accumulators.MAX_SCORE] = score,
-            [Accumulators.STARS] = newStars,
-            [Accumulators.PERFECT_TILES] = perfect,
-            [Accumulators.GOOD_TILES] = great,
-            [Accumulators.TILES] = perfect + great,
-            [Accumulators.DIAMONDS_EARNED] = gems,
-            [Accumulators.COMPLETELY_PLAYED] = report.isSongCompletelyPlayed ? 1 : 0,
-        };
+        player.Run.LastStatistics = Statistics.Of(report, newStars, gems);
 
         call.Database.BestBoard(song.Id).Set(player.Id, progress.Best);
         call.Database.MasteryBoard(song.Id).Set(player.Id, progress.Total);
         call.Database.TotalBoard().Set(player.Id, call.Economy.Songs.Sum(each => call.ProgressOn(each).Total));
-        Tournaments.Score(call, report.tournamentId, song, score);
-    }
-
-    static (int Perfect, int Great) CountLandings(Landings landings, UpdateScoreRequest report, int rows)
-    {
-        int perfect = Math.Min(report.perfectPlusCount, rows);
-        int great = Math.Min(report.perfectCount, rows - perfect);
-        int good = Math.Min(report.greatCount, rows - perfect - great);
-        int missed = Math.Min(report.missedTilesCount, rows);
-        landings.Perfect += perfect;
-        landings.Great += great;
-        landings.Good += good;
-        landings.Missed += missed;
-        landings.LongestStreak = Math.Max(landings.LongestStreak, Math.Min(report.longestStreak, perfect + great + good));
-        return (perfect, great);
+        Tournaments.Score(call, report.tournamentId, song, report.scoreEarned);
+        return newStars;
     }
 }

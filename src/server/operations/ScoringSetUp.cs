@@ -14,7 +14,7 @@ static class ScoringSetUp
     {
         var song = Runs.SongOf(call, request.songId);
         var rules = call.Economy.Scoring;
-        string ranges = Commas(rules.OtherRanges);
+        string ranges = Commas(rules.Stages.Select(stage => stage.OtherRange));
         return new GamePlaySongResponse
         {
             songId = request.songId,
@@ -26,20 +26,22 @@ static class ScoringSetUp
             scoreFactor = Commas(rules.ScoreFactors),
             streakMultiplier = Commas(rules.StreakMultipliers),
             maxMultiplier = rules.StreakMultipliers[^1],
-            stageMultipliers = Commas(rules.StageMultipliers),
-            stageWiseModes = [.. rules.StageMultipliers.Select(_ => PaidContinues)],
-            stageCoinsConfig = rules.StageCoins.Prepend(0).Index().ToDictionary(),
-            coinsPerStar = rules.CoinsPerStar,
-            perfectRanges = Commas(rules.PerfectRanges),
+            stageMultipliers = Commas(rules.Stages.Select(stage => stage.Multiplier)),
+            stageWiseModes = [.. rules.Stages.Select(_ => PaidContinues)],
+
+            // A song of the player's own pays what is picked up, and nothing else.
+            stageCoinsConfig = song == null ? [] : rules.Stages.Select(stage => stage.Coins).Prepend(0).Index().ToDictionary(),
+            coinsPerStar = song == null ? 0 : rules.CoinsPerStar,
+            perfectRanges = Commas(rules.Stages.Select(stage => stage.PerfectRange)),
             greatRanges = ranges,
             goodRanges = ranges,
             farRanges = ranges,
             songCollectables =
             [
                 // A track is a single stage.
-                .. rules.Collectables.Where(kind => kind.Value.PerRound > 0).Select(kind => new SongCollectablesPojo
+                .. rules.Collectables.Where(kind => kind.Value > 0).Select(kind => new SongCollectablesPojo
                 {
-                    songId = request.songId, colletableName = kind.Key, countAtStage1 = kind.Value.PerRound,
+                    songId = request.songId, colletableName = kind.Key, countAtStage1 = kind.Value,
                     stageMultiplier = "1",
                 }),
             ],
@@ -62,5 +64,5 @@ static class ScoringSetUp
         return answer;
     }
 
-    static string Commas<T>(T[] values) => string.Join(',', values);
+    static string Commas<T>(IEnumerable<T> values) => string.Join(',', values);
 }

@@ -39,7 +39,7 @@ static class SongRecords
             maxScore = song.MaxScore,
             starsScoreMap = [.. song.StarScores],
             maxMultiplier = call.Economy.Scoring.StreakMultipliers[^1],
-            tileGap = [.. call.Economy.Scoring.StageMultipliers.Select(_ => song.TileGap)],
+            tileGap = [.. call.Economy.Scoring.Stages.Select(_ => song.TileGap)],
             tileTapHighlightConfig = [],
             tileMarkerConfig = [],
             unlockVenue = level,
@@ -57,7 +57,7 @@ static class SongRecords
     {
         var details = call.Meta(song).ToDetails<T>();
         (details.songURL, details.unlockLevel) = (details.menuSongURL, details.unlockVenue);
-        details.stageMultipliers = [.. call.Economy.Scoring.StageMultipliers];
+        details.stageMultipliers = [.. call.Economy.Scoring.Stages.Select(stage => stage.Multiplier)];
 
         var progress = call.ProgressOn(song);
         (details.owned, details.isFavorite) = (progress.Owned, progress.Wished || progress.Liked);

@@ -31,7 +31,7 @@ static class Wallet
         }
 
         var levels = call.Economy.Journey;
-        while (player.Level < levels.Length && player.Balance(Goods.Stars) >= levels[player.Level].Stars)
+        while (player.Level < Ladder.Reached(levels.Select(level => level.Stars), player.Balance(Goods.Stars)))
             call.Grant(levels[player.Level++].Gives);
         return song;
     }

@@ -47,11 +47,11 @@ public class GeneratorTests
     }
 
     [Fact]
-    public void Runs_offline_add_up_as_they_would_on_the_server() => Isolated.Run(() =>
+    public void Runs_offline_move_the_stored_answers_on() => Isolated.Run(() =>
     {
         using var folder = OpenWithAPlayer();
         var opening = Offline<UpdateScoreResponse>(new UpdateScoreRequest { songId = "1" })!;
-        Assert.Equal(("9,4,2", "1,2,3,4,5"), (opening.points, opening.streakMultiplier));
+        Assert.Equal("9,4,2", opening.points);
 
         var first = Offline<UpdateScoreResponse>(new UpdateScoreRequest
         {

@@ -41,8 +41,8 @@ public class TextTableTests
             .SelectMany(shelf => shelf["products"]!).Select(product => $"ID_PRODUCT_{product["id"]}");
         var occasions = Economy("events.jsonc").SelectTokens("events[*].occasions[*].text")
             .SelectMany(text => (string[])[$"ID_EVENT_{text}", $"ID_EVENT_{text}_ABOUT"]);
-        var tasks = Regex.Matches(everything, @"""counts"": ""(\w+)""|\(Accumulators\.(\w+), \d")
-            .Select(match => $"ID_TASK_{match.Groups[1]}{match.Groups[2]}");
+        var tasks = Regex.Matches(everything, @"""counts"": ""(\w+)""").Select(match => match.Groups[1].Value)
+            .Concat(Missions.Week.SelectMany(day => day).Select(mission => $"{mission.Counts}")).Select(counts => $"ID_TASK_{counts}");
 
         Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. occasions, .. tasks])
             .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));

@@ -1,4 +1,3 @@
-using Lyr.LiveEvents;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
@@ -17,7 +16,7 @@ public class EndlessJourney
         int rounds = Clock.roundNo - 1;
 
         var result = Run.inputHandler.GetCurrentGameScoreData();
-        Assert.Equal(1 + rounds * AllSongsJourney.RowsOf(song), result.tilePressedStats[Accumulators.TILES]);
+        Assert.Equal(rounds * AllSongsJourney.RowsOf(song), result.perfectCount + result.greatCount);
         Assert.Equal((3, 5), (result.starEarned, result.completedStages));
         Assert.Equal(firstMaximum * (1 + Constants.roundMultiplier * (Clock.roundNo - 1)), Constants.songMaxScore, 1.0);
     }), seconds: 600);

@@ -12,7 +12,7 @@ public class LedgerJourney
 {
     const int Players = 3;
 
-    static readonly int GemsInARun = new Economy(ContentFiles.FindFolder()).Scoring.Collectables["GEMS"].PerRound;
+    static readonly int GemsInARun = new Economy(ContentFiles.FindFolder()).Scoring.Collectables["GEMS"];
 
     /// <summary>For each player; set LEDGER_STEPS to let it run for longer.</summary>
     static int Steps => int.Parse(Environment.GetEnvironmentVariable("LEDGER_STEPS") ?? "40");

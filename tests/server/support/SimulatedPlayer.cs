@@ -75,7 +75,7 @@ internal sealed class SimulatedPlayer(TestServer server, int minutes, double fir
 
         // A star lies at the end of each third of a song.
         var result = Moves.Result(song, (int)(reach * reach * first * song.MaxScore), (int)(3 * reach),
-            (int)(Economy.Scoring.Collectables[Price.Gems].PerRound * reach));
+            (int)(Economy.Scoring.Collectables[Price.Gems] * reach));
         result.isSongCompletelyPlayed = reach >= 1;
         result.perfectPlusCount = (int)(reach * first * song.Rows);
         result.completedStages = (int)(3 * reach);

@@ -22,7 +22,7 @@ public sealed partial class InputHandler
     readonly Dictionary<Accumulators, int> tileStats = new[]
     {
         LONG_TILES, PERFECT_LONG_TILES, DOUBLE_TILES, PERFECT_DOUBLE_TILES, SWIPE_TILES, PERFECT_SWIPE_TILES, BRONZE_SHIELD,
-        SILVER_SHIELD, GOLD_SHIELD, PLATINUM_SHIELD, BRONZE_SCORE, SILVER_SCORE, PLATINUM_SCORE, GOLD_SCORE, TILES,
+        SILVER_SHIELD, GOLD_SHIELD, PLATINUM_SHIELD, BRONZE_SCORE, SILVER_SCORE, PLATINUM_SCORE, GOLD_SCORE,
     }.ToDictionary(key => key, _ => 0);
 
     /// <summary>For each class, the tiles that were judged so, as "stage:beat".</summary>
@@ -120,7 +120,6 @@ public sealed partial class InputHandler
 
     void OnTileTapFun(BeatView tile, TimingType timing)
     {
-        Count(TILES);
         if (tile.isLongTile) CountKind(LONG_TILES, PERFECT_LONG_TILES);
         if (tile.swipeDir != SwipeDirection.Idle) CountKind(SWIPE_TILES, PERFECT_SWIPE_TILES);
         if (tile.beatNo != 0 && tile.beatNo == beatLandedOn) CountKind(DOUBLE_TILES, PERFECT_DOUBLE_TILES);

@@ -55,8 +55,7 @@ public sealed partial class GameManager
         // What was used since then is for the next report.
         string used = inputHandler.PowerupUsedTimeStamps, told = report.powerUpsUsed ?? "";
         if (used.StartsWith(told, StringComparison.Ordinal)) inputHandler.PowerupUsedTimeStamps = used[told.Length..];
-        song.starsEarned = Math.Max(song.starsEarned, report.starsEarned);
-        song.bestScore = Math.Max(song.bestScore, report.scoreEarned);
+        song.Keep(report);
         SetCurrentsongProgress(song);
     }
 }

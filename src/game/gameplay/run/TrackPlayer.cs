@@ -24,7 +24,7 @@ public sealed partial class TrackPlayer : Component
     public TrackMode trackMode = TrackMode.Tutorial;
     public UpdateScoreResponse? scoreResponse;
     public ScoreMode missedTileType;
-    public int noOfStages;
+    public int noOfStages => trackManager.showPercentageAt.Count;
     public bool isLoaded, isGameBegin, gamePaused, islastTileVisited;
 
     /// <summary>Raised with the stage's index when the track is prepared, and at every stage marker.</summary>
@@ -144,9 +144,11 @@ public sealed partial class TrackPlayer : Component
     {
         Utils.EventAsync(new GetUpdateScoreEvent(answer => scoreResponse = answer));
 
+        if (NumberList.Parse<float>(scoreResponse?.stageMultipliers) is { Count: > 0 } stages) trackManager.DivideInto(stages.Count);
+
         // An imported song learns its maximum only from that answer.
         if (Constants.songMaxScore <= 0) Constants.songMaxScore = scoreResponse?.maxScore ?? 0;
-        eachRoundScoreMultiplier = Constants.roundMultiplier * Constants.songMaxScore;
+        eachRoundScoreMultiplier = RunLimits.ScoreOfARound(Constants.songMaxScore, Constants.roundMultiplier);
     }
 
     IEnumerator FetchTrack(SongDetails? song)
@@ -170,7 +172,6 @@ public sealed partial class TrackPlayer : Component
             yield break;
         }
 
-        noOfStages = trackManager.showPercentageAt.Count;
         gm.onToneChanged?.Invoke(SongColor);
         headSetDelay = Constants.HeadSetDelayInSec;
         audioPlayer.SetSongStartPosition(trackManager.songStartPos);

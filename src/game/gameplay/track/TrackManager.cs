@@ -8,6 +8,8 @@ namespace Quillon;
 [StepOrder(RunOrder.Track)]
 public sealed partial class TrackManager : Component
 {
+    const int LastMarker = 95;
+
     /// <summary>Gems collected since the last report of this run.</summary>
     public static int gemCount;
 
@@ -29,7 +31,7 @@ public sealed partial class TrackManager : Component
     public float tileSpawnPos = 10;
 
     /// <summary>The shares of the track, in per cent, at which a tile marks a new stage.</summary>
-    public List<int> showPercentageAt = [20, 40, 60, 80, 95];
+    public List<int> showPercentageAt = [20, 40, 60, 80, LastMarker];
 
     /// <summary>The shares of the track, in per cent, at which a tile carries a star.</summary>
     public List<int> _starscores = [33, 66, 100];
@@ -75,6 +77,10 @@ public sealed partial class TrackManager : Component
         Constants.isLastTileToPause = false;
         skillModifier.Store();
     }
+
+    /// <summary>Sets the markers at equal distances. The last tile has a star, so the last marker stands a little before it.</summary>
+    public void DivideInto(int stages) =>
+        showPercentageAt = [.. Enumerable.Range(1, stages).Select(stage => Math.Min(100 * stage / stages, LastMarker))];
 
     /// <summary>The ball has landed on a stage marker.</summary>
     public void AdvanceStage()

@@ -8,10 +8,10 @@ public sealed partial class ResultUIScreen
     LiveEventService? events;
 
     /// <summary>Has missions and live events take the run into account, and tells the server what it counts for events.</summary>
-    void CallPostProgressRequest(int newStars)
+    void CallPostProgressRequest()
     {
         if (isTutorial || IsImported) return;
-        var statistics = Statistics(newStars);
+        var statistics = CountRun();
         DailyMissions.Count(statistics);
         if (events is null) return;
 
@@ -25,21 +25,8 @@ public sealed partial class ResultUIScreen
         events.UpdateProgressLocally(progress);
     }
 
-    /// <summary>By statistic. The report's names of the landings are one class lower than the run's.</summary>
-    Dictionary<Accumulators, int> Statistics(int newStars)
-    {
-        var report = updateScoreRequest;
-        Dictionary<Accumulators, int> counts = new(currentGameScoreData.tilePressedStats)
-        {
-            [Accumulators.STARS] = newStars,
-            [Accumulators.COINS] = report.collectables.GetValueOrDefault("Coins"),
-            [Accumulators.SCORE] = report.scoreEarned,
-            [Accumulators.MAX_SCORE] = report.scoreEarned,
-            [Accumulators.PERFECT_TILES] = report.perfectPlusCount,
-            [Accumulators.GOOD_TILES] = report.perfectCount,
-            [Accumulators.AVG_TILES] = report.greatCount,
-            [Accumulators.DIAMONDS_EARNED] = earnedGemsInCurrentSong,
-        };
-        return counts.Where(count => count.Value > 0).ToDictionary();
-    }
+    /// <summary>What the report bears out, and what only the run itself has counted.</summary>
+    Dictionary<Accumulators, int> CountRun() =>
+        Statistics.Of(updateScoreRequest, NewStars, earnedGemsInCurrentSong)
+            .UnionBy(currentGameScoreData.tilePressedStats, count => count.Key).Where(count => count.Value > 0).ToDictionary();
 }

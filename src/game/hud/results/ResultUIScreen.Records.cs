@@ -60,8 +60,7 @@ public sealed partial class ResultUIScreen
     /// <summary>Whatever the server has answered: the device itself keeps the results of the player's own files.</summary>
     void UpdateCustomSongCollection()
     {
-        songDetail.bestScore = Math.Max(songDetail.bestScore, updateScoreRequest.scoreEarned);
-        songDetail.starsEarned = Math.Max(songDetail.starsEarned, updateScoreRequest.starsEarned);
+        songDetail.Keep(updateScoreRequest);
         UserStates.Change<CustomSongCollectionState>(own =>
         {
             if (own.Find(songDetail.songId) is not { } section)

@@ -17,12 +17,15 @@ public sealed partial class ResultUIScreen
     /// <summary>The balances from before the run. An answer with a newer profile brings another map.</summary>
     Dictionary<string, long>? balancesBefore;
 
+    /// <summary>Also those that a report on lost focus has written into the song's record before.</summary>
+    int NewStars => songDetail.starsEarned - previousWonStars;
+
     bool IsImported => OwnSongs.IsOwn(songDetail.songId);
 
     void SendUpdateScoreRequest()
     {
         var result = currentGameScoreData;
-        if (Constants.alwaysFullStars) result.completedStages = 5;
+        if (Constants.alwaysFullStars) result.completedStages = gm.trackPlayer.noOfStages;
         if (Constants.alwaysMaxCoins) result.collectables["Coins"] = cheatModeCoins;
 
         var report = updateScoreRequest = result.ToReport(songDetail);
@@ -37,7 +40,6 @@ public sealed partial class ResultUIScreen
             if (!venue.isTournamentGamePlayStars) report.starsEarned = 0;
         }
 
-        if (report.isSongCompletelyPlayed) result.IncrementTileStats(Accumulators.COMPLETELY_PLAYED);
         if (result.isAllStagesCompleted && !songDetail.tutorialSong) updateLocalUserSongProgress();
 
         events = ServiceRegistry.Get<LiveEventService>();
@@ -70,12 +72,10 @@ public sealed partial class ResultUIScreen
     /// </summary>
     void ScoreUpdateCallback(UpdateScoreResponse answer)
     {
-        int starsBefore = songDetail.starsEarned;
-        songDetail.starsEarned = Math.Max(starsBefore, updateScoreRequest.starsEarned);
-        songDetail.bestScore = Math.Max(songDetail.bestScore, updateScoreRequest.scoreEarned);
+        songDetail.Keep(updateScoreRequest);
         songDetail.accumulatedScore = answer.accumulatedScore;
         TakeMedal();
-        CallPostProgressRequest(songDetail.starsEarned - starsBefore);
+        CallPostProgressRequest();
 
         UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
         GameManager.UpdateCurrentSongState(songDetail);
@@ -91,7 +91,7 @@ public sealed partial class ResultUIScreen
             if (profile.userBalance != balancesBefore) return;
             profile.Diamonds += earnedGemsInCurrentSong;
             profile.Coins += answer.earnedCoins;
-            profile.Stars += songDetail.starsEarned - previousWonStars;
+            profile.Stars += NewStars;
         });
         UserStates.Change<JourneyState>(journey => newBoxes = journey.MarkReached(UserStates.Read<UserProfileState>()));
     }

@@ -78,7 +78,8 @@ public sealed partial class APIManager
             if (importedSeconds is not null)
             {
                 yield return importedSeconds;
-                answer = ImportedSetUp(answer, importedSeconds.Result);
+                if (answer.songCollectables is [var gems, ..])
+                    gems.countAtStage1 = RunLimits.GemsOfOwn(importedSeconds.Result, Constants.customCollectableFactorPerMin);
             }
             Utils.EventAsync(new SetUpdateScoreEvent(answer));
             Utils.EventAsync(new SetGameInfoEvent(isEventSong, eventId));
@@ -151,18 +152,8 @@ public sealed partial class APIManager
 
         void Measure(AudioClip? clip)
         {
-            if (clip != null) song.maxScore = (int)(clip.Length * Constants.customScoreFactorPerSec);
+            if (clip != null) song.maxScore = RunLimits.ScoreOfOwn(clip.Length, Constants.customScoreFactorPerSec);
             seconds.SetResult(clip?.Length ?? 0);
         }
-    }
-
-    static UpdateScoreResponse ImportedSetUp(UpdateScoreResponse server, float seconds)
-    {
-        if (!Json.TryRead(Content.Load<string>("LocalUpdateScore"), out UpdateScoreResponse? local)) return server;
-        (local.perfectRanges, local.greatRanges) = (server.perfectRanges, server.greatRanges);
-        (local.goodRanges, local.farRanges) = (server.goodRanges, server.farRanges);
-        if (local.songCollectables is [var first, ..])
-            first.countAtStage1 = (int)Math.Round(seconds / 60 * Constants.customCollectableFactorPerMin);
-        return local;
     }
 }

@@ -42,8 +42,7 @@ public static partial class Constants
         Dictionary<string, Dictionary<string, int>>? config, int score, string? difficulty, bool findNext)
     {
         var medals = config?.GetValueOrDefault(difficulty ?? "") ?? [];
-        return findNext ? medals.FirstOrDefault(medal => medal.Value > score)
-            : medals.TakeWhile(medal => medal.Value <= score).LastOrDefault();
+        return findNext ? Ladder.NextMedal(medals, score) : Ladder.Medal(medals, score);
     }
 
     /// <summary>The speed steps of the endless rounds.</summary>
@@ -56,7 +55,7 @@ public static partial class Constants
 
     /// <summary>A song goes on in endless rounds once it has been finished, unless the player has switched that off.</summary>
     public static bool IsEndless(SongDetails? song) =>
-        song is { tutorialSong: false } and ({ totalTimePlayed: >= 1 } or { starsEarned: >= 3 }) && IsEndlessModeActive;
+        song is { tutorialSong: false } and ({ totalTimePlayed: >= 1 } or { starsEarned: >= RunLimits.Stars }) && IsEndlessModeActive;
 
     public static bool IsEventAvailableInOffline(string? type) =>
         eventTypesAllowedInOffline.Contains(type, StringComparer.OrdinalIgnoreCase);

@@ -8,17 +8,6 @@ namespace Quillon;
 /// </summary>
 public static class DailyMissions
 {
-    static readonly (Accumulators Counts, int Target)[][] Week =
-    [
-        [(Accumulators.COMPLETELY_PLAYED, 1), (Accumulators.PERFECT_TILES, 60), (Accumulators.DIAMONDS_EARNED, 3)],
-        [(Accumulators.SCORE, 15_000), (Accumulators.COMPLETELY_PLAYED, 3), (Accumulators.GOOD_TILES, 30)],
-        [(Accumulators.PERFECT_TILES, 250), (Accumulators.DIAMONDS_EARNED, 10), (Accumulators.COMPLETELY_PLAYED, 4)],
-        [(Accumulators.COMPLETELY_PLAYED, 6), (Accumulators.GOOD_TILES, 80), (Accumulators.SCORE, 60_000)],
-        [(Accumulators.DIAMONDS_EARNED, 20), (Accumulators.PERFECT_TILES, 600), (Accumulators.COMPLETELY_PLAYED, 8)],
-        [(Accumulators.SCORE, 120_000), (Accumulators.COMPLETELY_PLAYED, 10), (Accumulators.PERFECT_TILES, 900)],
-        [(Accumulators.COMPLETELY_PLAYED, 12), (Accumulators.DIAMONDS_EARNED, 35), (Accumulators.SCORE, 200_000)],
-    ];
-
     /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
     const int DaysBeforeFirstMonday = 4;
 
@@ -46,7 +35,7 @@ public static class DailyMissions
         int today = DaysSinceMonday(out int week);
         var state = UserStates.Read<DailyMissionUserState>();
         state.Begin(week);
-        return [.. Week.Select((tasks, day) => new DMReward
+        return [.. Missions.Week.Select((tasks, day) => new DMReward
         {
             rewardID = $"D{day + 1}",
             taskData = [.. tasks.Select((task, i) => Describe(state, $"D{day + 1}-T{i + 1}", task.Counts, task.Target, day <= today))],

@@ -27,7 +27,7 @@ public static class OwnSongs
         var details = APIManager.GetCustomSongDetails(song.songId!, song.title ?? song.songName ?? "", "");
         (details.owned, details.tileGap) = (true, [TileGap]);
         (details.singerName, details.color) = (song.artist, song.color ?? details.color);
-        (details.bestScore, details.starsEarned) = (song.songBestScore, Math.Min(3, song.starCount));
+        (details.bestScore, details.starsEarned) = (song.songBestScore, Math.Min(RunLimits.Stars, song.starCount));
         if (File.Exists(CoverPath(song.songId!))) details.songImageUrl = ImageFiles.AddressOf(CoverPath(song.songId!));
         return details;
     }

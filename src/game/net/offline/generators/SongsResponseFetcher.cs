@@ -13,8 +13,6 @@ public sealed class UpdateScoreResponseOperator : BaseResponseOperatorDefination
 /// <summary>Scores a run as the server would, and moves the stored catalogue and profile on with it.</summary>
 public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse>
 {
-    const int LastStage = 5;
-
     readonly ResponseInterceptor history = ResponseInterceptor.instance!;
 
     public override Dictionary<string, GeneratorMethod> methodRegistry => new() { ["GetResponse"] = GetResponse };
@@ -25,10 +23,13 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     UpdateScoreResponse? GetResponse(string? text)
     {
         if (!Json.TryRead(text, out UpdateScoreRequest? run)) return null;
-        if (SetUpOf(run.songId) is { } setUp) return run.isCompleted ? Result(run, setUp) : Opening(setUp);
+        var setUp = SetUpOf(run.songId);
+        if (setUp is null) Log.Warning("*&* Not available GamePlayJson ");
+        if (run.isCompleted) return Result(run, setUp ?? new());
 
-        Log.Warning("*&* Not available GamePlayJson ");
-        return run.isCompleted ? Result(run, new GamePlaySongResponse()) : null;
+        // On lost focus a run is told what it has picked up so far. The opening report has picked up nothing.
+        if (run.collectables.Count > 0) ChangeProfile(RunPay.Of(run, new()));
+        return setUp is null ? null : Opening(setUp);
     }
 
     GamePlaySongResponse? SetUpOf(string? songId)
@@ -43,7 +44,6 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     {
         var answer = setUp.ToReportAnswer();
         answer.packetType = (int)GamePacketType.UpdateScore;
-        if (string.IsNullOrEmpty(answer.streakMultiplier)) answer.streakMultiplier = "1,2,3,4,5";
         return answer;
     }
 
@@ -59,33 +59,26 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
 
         // The set-up knows the total of the last time online, the catalogue that of the last run offline.
         int total = listings.Select(song => song.accumulatedScore).Append(setUp.accumulatedScore).Max() + run.scoreEarned;
-        var answer = new UpdateScoreResponse
+        var pay = RunPay.Of(run, setUp);
+        if (collection is null || songs.Count == 0) listings.ForEach(AddRun);
+        else
+        {
+            history.StoreChanged(collection, listings, AddRun);
+            Utils.EventAsync(new SetSongcollectionEvent(collection));
+        }
+        ChangeProfile(pay, profile => AddRunTo(profile, run, SessionDataController.ProcessSongDetailsList(songs)));
+        return new UpdateScoreResponse
         {
             packetType = (int)GamePacketType.UpdateScore,
             accumulatedScore = total,
+            earnedCoins = pay.Coins,
+            earnedRewards = run.collectables,
             songCollectables = [],
         };
-        if (listings.Count == 0) return answer;
-
-        if (run.completedStages > 0)
-            answer.earnedCoins = setUp.stageCoinsConfig?.GetValueOrDefault(Math.Min(run.completedStages, LastStage)) ?? 0;
-        answer.earnedRewards = new(run.collectables ?? []);
-        answer.earnedCoins += answer.earnedRewards.GetValueOrDefault("Coins") + run.starsEarned * setUp.coinsPerStar;
-
-        if (collection is null || songs.Count == 0)
-        {
-            listings.ForEach(AddRun);
-            return answer;
-        }
-        history.StoreChanged(collection, listings, AddRun);
-        Utils.EventAsync(new SetSongcollectionEvent(collection));
-        UpdateProfile(run, SessionDataController.ProcessSongDetailsList(songs), answer.earnedCoins);
-        return answer;
 
         void AddRun(SongDetails song)
         {
-            song.starsEarned = Math.Max(song.starsEarned, run.starsEarned);
-            song.bestScore = Math.Max(song.bestScore, run.scoreEarned);
+            song.Keep(run);
             song.accumulatedScore = total;
             song.achievedMedal = MedalOf(song);
         }
@@ -101,28 +94,30 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     string MedalOf(SongDetails song) =>
         Constants.GetMedalInfoByScore(Medals.medalConfig, song.accumulatedScore, song.songType, findNext: false).Key ?? "";
 
-    void UpdateProfile(UpdateScoreRequest run, List<SongDetails> songs, int coins)
+    void ChangeProfile(RunPay pay, Action<UserDetails>? change = null)
     {
         if (history.Stored<UserDetails>(new UserProfileRequest()) is not { } profile) return;
 
-        profile.starSongsCount = songs.CountBy(song => song.starsEarned).ToDictionary();
-        profile.userMedals = songs.Where(song => song.achievedMedal is not null).CountBy(MedalOf).ToDictionary();
-        profile.stars = songs.Sum(song => song.starsEarned);
+        profile.coins += pay.Coins;
+        profile.diamonds += pay.Gems;
+        change?.Invoke(profile);
+        history.Store(new UserProfileRequest(), profile);
+        Utils.EventAsync(new SetUserDetailsEvent(profile, null));
+    }
+
+    void AddRunTo(UserDetails profile, UpdateScoreRequest run, List<SongDetails> songs)
+    {
         profile.perfect += run.perfectCount;
         profile.perfectPlus += run.perfectPlusCount;
         profile.missedTiles += run.missedTilesCount;
         profile.great += run.greatCount;
+        if (songs.Count == 0) return;
 
-        if (history.Stored<JourneyResponse>(new JourneyRequest())?.journeyList is { } levels)
-        {
-            int reached = levels.Count(level => profile.GetUserProgress(level.levelupBy) >= Math.Max(1, level.countForLevelUp));
-
-            // A player without a star has reached no level by this count, yet stands on the first.
-            profile.userVenue = Math.Max(profile.userVenue, reached);
-        }
-        profile.coins += coins;
-
-        history.Store(new UserProfileRequest(), profile);
-        Utils.EventAsync(new SetUserDetailsEvent(profile, null));
+        profile.starSongsCount = songs.CountBy(song => song.starsEarned).ToDictionary();
+        profile.userMedals = songs.Where(song => song.achievedMedal is not null).CountBy(MedalOf).ToDictionary();
+        profile.stars = songs.Sum(song => song.starsEarned);
+        if (history.Stored<JourneyResponse>(new JourneyRequest())?.journeyList is not [var first, ..] levels) return;
+        int reached = Ladder.Reached(levels.Select(level => level.countForLevelUp), profile.GetUserProgress(first.levelupBy));
+        profile.userVenue = Math.Max(profile.userVenue, reached);
     }
 }

@@ -1,0 +1,15 @@
+namespace Quillon;
+
+/// <summary>The most that a run can bring. The game plays by it, and the server believes no more.</summary>
+public static class RunLimits
+{
+    public const int Stars = 3;
+
+    /// <summary>What each further round adds to a song's maximum score.</summary>
+    public static float ScoreOfARound(float maximum, float multiplier) => maximum * multiplier;
+
+    /// <summary>Of a song that the player has brought along, whose length is all that is known of it.</summary>
+    public static int ScoreOfOwn(float seconds, int perSecond) => (int)(seconds * perSecond);
+
+    public static int GemsOfOwn(float seconds, int perMinute) => (int)Math.Round(seconds / 60 * perMinute);
+}

@@ -1,0 +1,64 @@
+using Lyr.LiveEvents;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
+using Quillon.Server;
+
+namespace Quillon.Journeys;
+
+/// <summary>The same run with a connection and without one leaves the same in the game's books as in the server's.</summary>
+public class BooksJourney
+{
+    const string Song = "101";
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_game_books_a_run_as_the_server_does(bool isOnline) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var player = game.StartSong(Song);
+        if (!isOnline) game.CutConnection();
+
+        // What was reached before the focus was lost counts like all the rest.
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 1);
+        game.Blink();
+        game.Tap("Resume");
+        game.GoOn(player);
+        game.PlayToTheEnd(player);
+        game.ReadResults();
+
+        var profile = UserStates.Read<UserProfileState>();
+        var song = UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!;
+        long[] books = [profile.Coins, profile.Stars, song.starsEarned, song.bestScore, song.accumulatedScore];
+        int gems = profile.Diamonds;
+        var progress = Progress();
+        var missions = DailyMissions.Read().Take(DailyMissions.Today + 1).SelectMany(day => day.taskData).ToList();
+
+        game.RestoreConnection();
+        game.UntilReplayed();
+        game.Until(() => !Background.IsBusy);
+        var stored = Tour.OnTheServer();
+        var known = stored.Song(Song);
+        Assert.Equal([stored.Balance(Goods.Coins), stored.Balance(Goods.Stars), known.Stars, known.Best, known.Total], books);
+
+        // Only the server knows what a level gives.
+        var levels = new Economy(ContentFiles.FindFolder()).Journey.Take(stored.Level);
+        Assert.Equal(stored.Balance(Goods.Gems) - (isOnline ? 0 : levels.Sum(level => level.Gives.GetValueOrDefault(Goods.Gems))), gems);
+
+        var counted = stored.Run.LastStatistics;
+        Assert.Equal((3, known.Best), (counted[Accumulators.STARS], counted[Accumulators.MAX_SCORE]));
+        Assert.Contains(("achievements-task2", 3), progress);
+        Assert.Equal(
+            stored.Events.SelectMany(live => live.Value.Progress, (live, task) => ($"{live.Key}-task{task.Key + 1}", task.Value)).Order(),
+            progress);
+        Assert.All(missions, mission => Assert.Equal(Math.Min(mission.maxProgress, counted[mission.counts]), mission.progress));
+    }));
+
+    static IEnumerable<(string, int)> Progress() =>
+    [
+        .. from live in UserStates.Read<EventProgressState>().eventProgressList
+           from task in live.taskGroupsList.SelectMany(each => each.taskList)
+           orderby task.taskId
+           select (task.taskId!, task.progress),
+    ];
+}
