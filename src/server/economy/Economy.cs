@@ -88,6 +88,7 @@ sealed partial class Economy
         var values = Json.Read<ServerConfig>(configuration.Replace("{host}", host));
         values.packetType = (int)Packet.ServerConfig;
         values.maxBoosterMultiplier = StrongestBooster;
+        values.eventTypesAllowedInOffline = [.. Enum.GetNames<EventKind>()];
         // A game fetches a track anew for every run if the song's stamp is later than this one.
         values.currentBuildUploadedTS = Songs.Max(song => song.AudioStamp);
         values.locFileVersion = textsVersion;
@@ -152,7 +153,7 @@ sealed partial class Economy
         if (counted.Except(Statistics.Of(new(), 0, 0).Keys).ToList() is [var unproven, ..])
             throw new InvalidDataException($"An event counts {unproven}, which no report of a run bears out: see Statistics.Of.");
 
-        var days = Events.Where(rule => rule.Type == EventKind.DailyEvent)
+        var days = Events.Where(rule => rule.Type.Traits().Songs == TaskSongs.OneForEachTask)
             .SelectMany(rule => rule.Occasions, (rule, occasion) => occasion.Groups ?? rule.Groups!);
         if (days.Any(sections => sections.Length > BeginnerSongs.Count()))
             throw new InvalidDataException("A day has more sections than a newcomer has songs.");

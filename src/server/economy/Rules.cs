@@ -64,8 +64,6 @@ sealed record OccasionRule(string Text, string Icon, string Colors, GroupRule[]?
 
 sealed record GroupRule(TaskRule[] Tasks, Goods? Gives = null);
 
-enum EventKind { LiveEvent, DailyEvent, WeeklyEvent, SeasonalEvent }
-
 sealed record TaskRule(Accumulators Counts, int Target, Goods? Gives = null, Goods? WithPass = null);
 
 sealed record PassRule(int Id, int Gems);

@@ -105,15 +105,12 @@ static class EventListings
     }
 
     /// <summary>How it is played: for each line an icon and an id of the text table.</summary>
-    static (string Icon, string Text)[] Explain(LiveEvent live) => live.Rule.Type switch
+    static List<(string Icon, string Text)> Explain(LiveEvent live)
     {
-        EventKind.WeeklyEvent =>
-            [("music-notes", "ID_EVENTHELP_WEEKSONGS"), (live.Occasion.Icon, live.About), ("ranking", "ID_EVENTHELP_RANK")],
-        EventKind.SeasonalEvent =>
-            [("music-notes", "ID_EVENTHELP_ANYSONG"), ("gift", "ID_EVENTHELP_TIERS"), ("crown", "ID_EVENTHELP_PASS")],
-        EventKind.DailyEvent => [("music-notes", "ID_EVENTHELP_SECTIONS"), ("gift", "ID_EVENTHELP_COLLECT")],
-        _ => [("music-notes", "ID_EVENTHELP_ANYSONG"), ("gift", "ID_EVENTHELP_COLLECT")],
-    };
+        List<(string, string)> lines = [.. live.Traits.HowTo];
+        if (live.Traits.IsRace) lines.Insert(1, (live.Occasion.Icon, live.About));
+        return lines;
+    }
 
     static EventDialogData_QL Dialog(LiveEvent live, string name, string title, string text, string more, string sign) => new()
     {

@@ -56,7 +56,7 @@ static class EventPlay
             if (open.Find(live => live.Id == item?.eventID) is not { } live) continue;
 
             // A season's items name no task: its tiers are one long task.
-            int task = live.Rule.Type == EventKind.SeasonalEvent
+            int task = live.Traits.HasTiers
                 ? 0
                 : Enumerable.Range(0, live.Tasks.Count).FirstOrDefault(index => live.TaskId(index) == item.taskID, -1);
             if (task >= 0 && int.TryParse(item.progress?.GetValueOrDefault($"{live.Tasks[task].Counts}"), out int claimed))
@@ -143,8 +143,7 @@ static class EventPlay
             call.Database.EventBoard(live.Id).Set(call.Player.Id, state.SongTotals.Values.Sum());
         }
 
-        // A season's tiers fill one after the other.
-        List<int> filled = live.Rule.Type == EventKind.SeasonalEvent ? [.. Enumerable.Range(0, tasks.Count)] : [task];
+        List<int> filled = live.Traits.HasTiers ? [.. Enumerable.Range(0, tasks.Count)] : [task];
         int[] progress = counts.Fill(filled.ConvertAll(each => (state.Progress.GetValueOrDefault(each), tasks[each].Target)), amount);
         foreach (var (each, reached) in filled.Zip(progress))
             if (reached > 0) state.Progress[each] = reached;

@@ -20,6 +20,7 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     public DateTimeOffset Start => Call.StartOf(StartDay);
     public DateTimeOffset End => Rule.Days == 0 ? Never : Start.AddDays(Rule.Days);
     public bool HasBoard => Rule.Places != null;
+    public EventTraits Traits => Rule.Type.Traits();
 
     /// <summary>The catalogue as it was when the turn began. The turn takes its songs from the front.</summary>
     public Song[] Songs { get; init; } = [];
@@ -112,19 +113,20 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     }
 
     /// <summary>The songs on which a task counts; none means any.</summary>
-    public List<Song> SongsOf(Call call, int task) => Rule.Type switch
+    public List<Song> SongsOf(Call call, int task) => Traits.Songs switch
     {
-        EventKind.WeeklyEvent => SongsOfTheWeek,
-        EventKind.DailyEvent => [SongsOfTheDay(call).Take(Tasks.Count).OrderBy(song => song.DifficultyValue).ElementAt(task)],
-        _ => [],
+        TaskSongs.Any => [],
+        TaskSongs.OneForEachTask =>
+            [SongsOfThePlayer(call).Take(Tasks.Count).OrderBy(song => song.DifficultyValue).ElementAt(task)],
+        TaskSongs.ThreeWithAGift => ThreeSongs,
     };
 
     /// <summary>The song that the event gives away. Who had it before hears nothing of it.</summary>
     public Song? GiftFor(Call call) =>
-        Rule.Type == EventKind.WeeklyEvent && SongsOfTheWeek[0] is var gift && !Had(call, gift) ? gift : null;
+        Traits.Songs == TaskSongs.ThreeWithAGift && ThreeSongs[0] is var gift && !Had(call, gift) ? gift : null;
 
     /// <summary>The same for everybody: one to give away, one that all have, and one more.</summary>
-    List<Song> SongsOfTheWeek
+    List<Song> ThreeSongs
     {
         get
         {
@@ -133,8 +135,8 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         }
     }
 
-    /// <summary>Those that the player has, from which each task gets its own. The day becomes harder from section to section.</summary>
-    IEnumerable<Song> SongsOfTheDay(Call call) => Songs.Where(song => song.Beginner || Had(call, song));
+    /// <summary>Those that the player has, from which each task gets its own. The event becomes harder from task to task.</summary>
+    IEnumerable<Song> SongsOfThePlayer(Call call) => Songs.Where(song => song.Beginner || Had(call, song));
 
     /// <summary>With the rule and the songs that there were when anybody first asked for this turn.</summary>
     LiveEvent AsBegun(Call call)
@@ -144,7 +146,7 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
 
         var begun = call.Database.TurnOf(Id) ?? call.Database.Keep(Id, Begin(call.Economy));
         var live = this with { Rule = begun.Rule, Songs = [.. begun.Songs.Select(call.Economy.FindSong).OfType<Song>()] };
-        return Rule.Type == EventKind.DailyEvent ? live.Shortened(live.SongsOfTheDay(call).Count()) : live;
+        return Traits.Songs == TaskSongs.OneForEachTask ? live.Shortened(live.SongsOfThePlayer(call).Count()) : live;
     }
 
     EventTurn Begin(Economy economy)
@@ -154,7 +156,7 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         return new(Rule with { Occasions = [Occasion] }, songs);
     }
 
-    /// <summary>Takes tasks from the longest groups until no more are left than so many. No song comes twice a day.</summary>
+    /// <summary>Takes tasks from the longest groups until no more are left than so many. No song comes twice.</summary>
     LiveEvent Shortened(int most)
     {
         GroupRule[] groups = [.. Groups];

@@ -60,7 +60,7 @@ public sealed class EventProgressDialog : BaseEventDialog
         var widget = EventDialogsData.Instance.WidgetOf(data.eventWidgetID);
         var skin = EventDialogsData.Instance.eventProgressDialogsTable.GetValueOrDefault(data.eventProgressDialogID ?? "")
             ?? new EventProgressDialogData("");
-        bool isRace = live is WeeklyEvent;
+        bool isRace = data.Traits.IsRace;
         float height = isRace ? HeadWithDetail : HeadHeight;
 
         var card = Node.AddChild("Card").Stretch();

@@ -70,14 +70,14 @@ public sealed partial class EventActiveLobbyPanel : Component
         {
             if (live.eventStatus != EventStatus.ACTIVE || live.eventId == achievements
                 || running.GetValueOrDefault(live.eventId ?? "") is not { } played) continue;
-            if (Is(live, "SeasonalEvent"))
+            if (played.eventData.Traits.HasTiers)
             {
                 season = live;
                 continue;
             }
 
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
-            if (won is null && !Is(live, "WeeklyEvent")) continue;
+            if (won is null && !played.eventData.Traits.IsRace) continue;
             discs.Add((played, slot));
             var disc = InstantiateEventInLobby(live, played, won, slot++);
             if (won is null) continue;
@@ -137,8 +137,6 @@ public sealed partial class EventActiveLobbyPanel : Component
         var window = column.Parent!;
         window.Get<PointerArea>()!.Enabled = window.Get<Mask>()!.Enabled = window.Get<ScrollView>()!.Enabled = discs > MostInView;
     }
-
-    static bool Is(LiveEventData live, string type) => type.Equals(live.eventType, StringComparison.OrdinalIgnoreCase);
 
     static List<TaskProgress> ProgressOf(LiveEventData live, EventProgressResponse? progress)
     {

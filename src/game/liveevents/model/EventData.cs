@@ -1,3 +1,5 @@
+using Quillon;
+
 namespace Lyr.LiveEvents;
 
 /// <summary>An event as the game plays it: what the server described, checked and put in order.</summary>
@@ -5,7 +7,7 @@ public sealed class EventData
 {
     public string eventID = "";
 
-    /// <summary>The name of its class, such as "WeeklyEvent".</summary>
+    /// <summary>The name of its kind, such as "WeeklyEvent".</summary>
     public string eventType = "";
 
     public string? eventTitle;
@@ -52,6 +54,9 @@ public sealed class EventData
 
     /// <summary>The server has it run, if it is the time for it.</summary>
     public bool IsOn => isEnabled && eventStatus == EventStatus.ACTIVE;
+
+    /// <summary>What its kind is like.</summary>
+    public EventTraits Traits => EventKinds.Find(eventType).GetValueOrDefault().Traits();
 
     /// <summary>The value of a date requirement, in Unix milliseconds; -1 without one.</summary>
     public long MomentOf<T>() where T : IRequirement =>

@@ -1,6 +1,6 @@
 using Lyr.LiveEvents;
 
-// The kinds of events. Each has a panel of its own in the event's dialog.
+// The kinds that have had a class of their own. What a kind is like says EventKind.
 
 /// <summary>Songs with a leaderboard.</summary>
 public sealed class WeeklyEvent(EventData eventData) : BaseEvent(eventData);

@@ -49,7 +49,7 @@ public sealed class EventTaskGroup
     /// <summary>Once all is done and collected, the event moves on. Daily events do not wait for the collecting.</summary>
     public void RewardTaskGroupOnCompletion()
     {
-        if (IsDone && (taskGroupEvent.eventData.eventType == Constants.dailyEventType || IsCollected())) ProceedToNextTaskGroup();
+        if (IsDone && (!taskGroupEvent.eventData.Traits.WaitsForCollecting || IsCollected())) ProceedToNextTaskGroup();
     }
 
     bool IsCollected()

@@ -6,6 +6,7 @@ namespace Lyr.LiveEvents;
 /// </summary>
 public static class LiveEventsData
 {
+    /// <summary>A kind that is not here is a plain <see cref="BaseEvent"/>.</summary>
     public static readonly Dictionary<string, Func<EventData, BaseEvent>> availableEventsInGame = new()
     {
         [nameof(CollectionEvent)] = data => new CollectionEvent(data),

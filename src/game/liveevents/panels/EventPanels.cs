@@ -1,3 +1,5 @@
+using Quillon;
+
 namespace Lyr.LiveEvents;
 
 /// <summary>The panel of each kind of events, under the name by which the dialog asks for it.</summary>
@@ -5,16 +7,18 @@ public static class EventPanels
 {
     public static void Register()
     {
-        Register<SeasonalEvent, SeasonalEventProgressDialog>();
-        Register<WeeklyEvent, WeeklyEventProgressDialog>();
-        Register<DailyEvent, DailyEventProgressDialog>();
-        Register<LiveEvent, LiveEventProgressDialog>();
-        Register<CollectionEvent, LiveEventProgressDialog>();
+        foreach (var kind in Enum.GetValues<EventKind>())
+        {
+            string name = $"{kind}_Content";
+            Content.RegisterTemplate($"uiprefabs/EventSystem/{name}", () => new Node(name).Stretch().Add(Make(kind)).Node);
+        }
     }
 
-    static void Register<TEvent, TPanel>() where TEvent : BaseEvent where TPanel : Component, IEventProgressDialog, new()
+    static Component Make(EventKind kind) => kind.Traits().Panel switch
     {
-        string name = $"{typeof(TEvent).Name}_Content";
-        Content.RegisterTemplate($"uiprefabs/EventSystem/{name}", () => new Node(name).Stretch().Add<TPanel>().Node);
-    }
+        EventPanel.Tasks => new LiveEventProgressDialog(),
+        EventPanel.Sections => new DailyEventProgressDialog(),
+        EventPanel.Race => new WeeklyEventProgressDialog(),
+        EventPanel.Tiers => new SeasonalEventProgressDialog(),
+    };
 }

@@ -27,7 +27,7 @@ public sealed partial class LiveEventService
             foreach (var running in activeLiveEventsRunning.Values)
             {
                 if (running.currentTaskGroup is not { } group) continue;
-                if (running is SeasonalEvent) CountTiers(group, statistic, count, post);
+                if (running.eventData.Traits.HasTiers) CountTiers(group, statistic, count, post);
                 else foreach (var task in OpenTasks(group, $"{statistic}")) CountTask(task, statistic, count, post);
             }
         }
@@ -60,8 +60,7 @@ public sealed partial class LiveEventService
 
     void CountTask(BaseTask task, Accumulators statistic, int count, PostProgressRequest post)
     {
-        // The week's race has no target: every run counts.
-        bool isOver = task.TaskProgress >= task.TaskTarget && task.taskEvent is not WeeklyEvent;
+        bool isOver = task.TaskProgress >= task.TaskTarget && !task.taskEvent.eventData.Traits.IsRace;
         string id = task.taskData.taskId;
         if (isOver || EventTaskManager.Instance.IsTaskCompleted(id)) return;
         if (post.eventPostProgresses.Exists(item => item.taskID == id)) return;

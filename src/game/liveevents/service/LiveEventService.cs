@@ -53,7 +53,8 @@ public sealed partial class LiveEventService : BaseService
             if (LiveEventsData.Data.GetValueOrDefault(described.eventId ?? "") is not { IsOn: true } definition) continue;
             if (!ValidateRequirementsOfAnEvent(definition)) continue;
 
-            var running = LiveEventsData.availableEventsInGame[definition.eventType](definition);
+            var make = LiveEventsData.availableEventsInGame.GetValueOrDefault(definition.eventType);
+            var running = make?.Invoke(definition) ?? new BaseEvent(definition);
             var record = progress.eventProgressList.Find(each => each.eventId == described.eventId);
             running.OnEventResume(new LiveEventDataState
             {
