@@ -245,7 +245,7 @@ public sealed class EventTests : IDisposable
         for (var hour = start; hour < start.AddYears(1); hour = hour.AddHours(1))
         {
             var running = LiveEvent.Planned(economy, hour).ToList();
-            Assert.Equal(Enum.GetValues<EventKind>(), running.Select(live => live.Rule.Type).Distinct().Order());
+            Assert.Equal(Enum.GetValues<EventPanel>(), running.Select(live => live.Traits.Panel).Distinct().Order());
             foreach (var live in running)
             {
                 Assert.True(live.Start <= hour && hour < live.End);
@@ -263,10 +263,10 @@ public sealed class EventTests : IDisposable
         var aSong = Statistics.Of(run, newStars: 0, gems: 5);
         foreach (var live in byId.Values.Where(live => live.Rule.Days > 0))
         {
-            double days = live.Rule.Type switch
+            double days = live.Traits.Panel switch
             {
-                EventKind.DailyEvent => (double)live.Tasks.Sum(task => task.Target) / SongsADay,
-                EventKind.SeasonalEvent => live.Tasks.Sum(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
+                EventPanel.Sections => (double)live.Tasks.Sum(task => task.Target) / SongsADay,
+                EventPanel.Tiers => live.Tasks.Sum(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
                 _ => live.Tasks.Max(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
             };
             Assert.True(days <= live.Rule.Days, $"{live.Id} takes {days:0.0} days.");

@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.LiveEvents;
 using Lyr.Net.Transactions;
+using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Songs;
@@ -107,6 +108,49 @@ public sealed class EventScreensJourney
         game.Wait(0.5);
         Assert.False(game.Shows("Events/Won"));
     }, Introduced));
+
+    [Fact]
+    public void The_last_reward_of_a_group_opens_the_next_tasks_at_once() => Isolated.Run(() =>
+    {
+        using var content = new SpoiltContent();
+        string file = Path.Combine(content.Folder, "economy/events.jsonc");
+        var rules = JObject.Parse(File.ReadAllText(file));
+        foreach (var occasion in rules["events"]!.Single(rule => $"{rule["key"]}" == "challenge")["occasions"]!)
+            occasion["groups"] = JArray.Parse("""
+                [
+                  { "gives": { "DIAMONDS": 3 }, "tasks": [{ "counts": "TILES", "target": 10, "gives": { "COINS": 5 } }] },
+                  { "gives": { "DIAMONDS": 4 }, "tasks": [{ "counts": "SCORE", "target": 1000000, "gives": { "COINS": 6 } }] }
+                ]
+                """);
+        File.WriteAllText(file, $"{rules}");
+
+        Journey.Play(game =>
+        {
+            game.ReachEvents();
+            game.PlayToMenu("101");
+            Open<LiveEvent>(game);
+            game.Tap("Task/Collect");
+            game.Claim();
+
+            // What all tasks give together belongs to the group too, also for who comes back later.
+            Back(game);
+            game.Reload();
+            Open<LiveEvent>(game);
+            game.Tap("AllTasks/Reward/Collect");
+            game.Claim();
+            game.Until(() => game.TextOf("Task/Progress") == "0/1,000,000");
+            game.Picture("event-next-tasks");
+            Assert.Equal("0/1", game.TextOf("AllTasks/Progress"));
+
+            string live = IdOf<LiveEvent>();
+            game.Tap("LiveEvent_Content(Clone)/Play");
+            PlayRound(game);
+            game.ReachEvents();
+            var progress = Tour.OnTheServer().Events[live].Progress;
+            Assert.True(progress[1] > 0);
+            Assert.Equal(progress[1], Service.activeLiveEventsRunning[live].currentTaskGroup!.taskGroupSubTasks[0].TaskProgress);
+        }, content.Served);
+    });
 
     [Fact]
     public void A_season_brings_one_reward_a_tier_and_two_with_the_pass() => Isolated.Run(() => Relay.Play((game, relay) =>

@@ -55,6 +55,13 @@ public partial class BaseEvent(EventData eventData)
         currentTaskGroup.SetSubTasksExecutionMode();
     }
 
+    /// <summary>That may have been the last thing for which the next group waited.</summary>
+    public void OnRewardsCollected()
+    {
+        currentTaskGroup?.RewardTaskGroupOnCompletion();
+        UpdateEventState();
+    }
+
     /// <summary>In whole seconds; below zero once the event has ended, and when it has no end.</summary>
     public long CalculateTimeLeftForEvent() => eventData.MomentOf<EndDateRequirement>() is >= 0 and long end
         ? (end - NetworkUtils.Getglobaltime.ToTimeStamp()) / 1000

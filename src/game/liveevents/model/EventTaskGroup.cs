@@ -46,19 +46,18 @@ public sealed class EventTaskGroup
         if (taskSeriesIndex < taskGroupSubTasks.Count - 1) taskGroupSubTasks[++taskSeriesIndex].OnTaskInitialize();
     }
 
-    /// <summary>Once all is done and collected, the event moves on. Daily events do not wait for the collecting.</summary>
+    /// <summary>Once all is done and collected, the event moves on. Not all kinds wait for the collecting.</summary>
     public void RewardTaskGroupOnCompletion()
     {
-        if (IsDone && (!taskGroupEvent.eventData.Traits.WaitsForCollecting || IsCollected())) ProceedToNextTaskGroup();
+        var live = taskGroupEvent.eventData;
+        if (IsDone && (!live.Traits.WaitsForCollecting || IsCollected(live.eventID, taskGroupID))) ProceedToNextTaskGroup();
     }
 
-    bool IsCollected()
-    {
-        var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap;
-        return rewards?.GetValueOrDefault(taskGroupEvent.eventData.eventID) is { } tracks
-            && tracks.Values.SelectMany(track => track)
-                .All(reward => reward.taskGroupId != taskGroupID || reward.rewardStatus == EventRewardStatus.CLAIMED);
-    }
+    /// <summary>Whether the player has all that a group gives. Nobody knows before the event's rewards have come.</summary>
+    public static bool IsCollected(string eventId, string groupId) =>
+        UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(eventId) is { } tracks
+        && tracks.Values.SelectMany(track => track)
+            .All(reward => reward.taskGroupId != groupId || reward.rewardStatus == EventRewardStatus.CLAIMED);
 
     void ProceedToNextTaskGroup()
     {

@@ -10,6 +10,10 @@ static class EventRewards
     public static Dictionary<string, List<EventRewardsPojo>> Of(string eventId) =>
         UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(eventId) ?? [];
 
+    /// <summary>The event as it runs now: each load of the events makes it anew.</summary>
+    public static BaseEvent? Running(string eventId) =>
+        ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning.GetValueOrDefault(eventId);
+
     /// <summary>
     /// Has the server pay what is due, and shows it. A claim that was refused or lost can be made again, and pays once.
     /// </summary>
@@ -58,6 +62,7 @@ static class EventRewards
                     reward.rewardStatus = EventRewardStatus.CLAIMED;
             }
         });
+        Running(taken[0].eventId!)?.OnRewardsCollected();
         EventActiveLobbyPanel.OnRefresh?.Invoke();
     }
 }

@@ -2,12 +2,16 @@ using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
 
-/// <summary>An event with tasks in any order: what finishing all of them gives, and then each task with its own reward.</summary>
+/// <summary>
+/// An event with tasks in any order: what finishing all of them gives, and then each task with its own reward. Once all is
+/// collected the next tasks take their place.
+/// </summary>
 public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 {
     const float Foot = 270;
 
-    string eventId = "";
+    string eventId = "", groupId = "";
+    EventProgressDialogData skin = null!;
     Button play = null!;
     TaskGroupCell taskGroupCell = null!;
     List<LiveEventProgressBar> rows = [];
@@ -16,34 +20,50 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
         List<PassData> passDataList)
     {
-        eventId = baseEventData.eventData.eventID;
-        if (baseEventData.currentTaskGroup is not { } group) return;
-
-        var page = Node.PageList();
-        page.Stretch(bottom: Foot);
-        play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 76, 640, 168);
-        play.Reacts(-1, Play);
-        var list = page.Content!;
-        taskGroupCell = TaskGroupCell.AddTo(list);
-        foreach (var task in group.taskGroupSubTasks)
-        {
-            var row = LiveEventProgressBar.AddTo(list, Show);
-            row.Initialize(task, EventRewards.Of(eventId), null);
-            if (Color.TryParse(eventDialogData.taskProgressColor, out var color)) row.SetColor(color);
-            rows.Add(row);
-        }
-        Show();
+        (eventId, skin) = (baseEventData.eventData.eventID, eventDialogData);
+        if (baseEventData.currentTaskGroup is { } group) Build(group);
     }
 
     public bool CanGoBack() => true;
 
     public void OnBackPressed() { }
 
-    /// <summary>Brings the summary up to date, after a reward was collected too.</summary>
+    Node Build(EventTaskGroup group)
+    {
+        groupId = group.taskGroupID;
+        var page = Node.PageList();
+        page.Stretch(bottom: Foot);
+        play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 76, 640, 168);
+        play.Reacts(-1, Play);
+        var list = page.Content!;
+        taskGroupCell = TaskGroupCell.AddTo(list);
+        rows = group.taskGroupSubTasks.ConvertAll(task =>
+        {
+            var row = LiveEventProgressBar.AddTo(list, OnCollected);
+            row.Initialize(task, EventRewards.Of(eventId), null);
+            if (Color.TryParse(skin.taskProgressColor, out var color)) row.SetColor(color);
+            return row;
+        });
+        Show();
+        return Node;
+    }
+
+    void OnCollected()
+    {
+        if (EventRewards.Running(eventId)?.currentTaskGroup is not { } group || group.taskGroupID == groupId)
+        {
+            Show();
+            return;
+        }
+        Node.DestroyChildren();
+        Template.Build(() => Build(group));
+    }
+
     void Show()
     {
         var free = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag) ?? [];
-        taskGroupCell.Initilze(rows.Count(row => row.IsDone), rows.Count, free.Find(reward => reward.taskId is null), Show);
+        var ofAll = free.Find(reward => reward.taskId is null && reward.taskGroupId == groupId);
+        taskGroupCell.Initilze(rows.Count(row => row.IsDone), rows.Count, ofAll, OnCollected);
         play.Node.Active = rows.Exists(row => !row.IsDone);
         taskGroupCell.ShowTaken(free.Count(reward => reward.rewardStatus == EventRewardStatus.CLAIMED), free.Count);
     }

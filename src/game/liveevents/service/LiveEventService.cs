@@ -110,13 +110,8 @@ public sealed partial class LiveEventService : BaseService
         return current >= 0 ? current : Math.Max(0, definition.taskGroups.Count - 1);
     }
 
-    /// <summary>Whether the group's tasks have rewards that were not collected. A series does not wait for them.</summary>
-    static bool HasPendingTaskGroupRewards(TaskGroupData group, string eventId)
-    {
-        if (UserStates.Read<UserEventRewardsState>().userEventRewardsResponse is not { } stored) return true;
-        if (group.taskExecutionType == TaskType.SERIES) return false;
-        return stored.userEventRewardsMap?.GetValueOrDefault(eventId) is not { } tracks
-            || tracks.Values.SelectMany(track => track).Any(reward => reward is { taskId: not null, taskGroupId: not null }
-                && reward.taskGroupId == group.taskGroupID && reward.rewardStatus != EventRewardStatus.CLAIMED);
-    }
+    /// <summary>Whether the group has rewards that were not collected. A series does not wait for them.</summary>
+    static bool HasPendingTaskGroupRewards(TaskGroupData group, string eventId) =>
+        UserStates.Read<UserEventRewardsState>().userEventRewardsResponse is null
+        || group.taskExecutionType != TaskType.SERIES && !EventTaskGroup.IsCollected(eventId, group.taskGroupID);
 }
