@@ -10,20 +10,20 @@ public sealed class PowerupsInfoResponse : BaseResponse<PowerupsInfoResponse>
     public List<Powerup>? powerupList;
 }
 
-/// <summary>A kind of booster or shield.</summary>
+/// <summary>A booster or a shield of one tier.</summary>
 public sealed class Powerup
 {
     public int id;
     public string? name;
     public string? tier;
 
-    /// <summary>A booster's multiplier, or the misses that a shield forgives.</summary>
+    /// <summary>How strong it is. Its kind says at what.</summary>
     public int count;
 
     public int availableSecs;
     public int cooldownTimer;
 
-    /// <summary>"booster" or "shield".</summary>
+    /// <summary>The name of its <see cref="Quillon.PowerupKind"/>.</summary>
     public string? type;
 }
 

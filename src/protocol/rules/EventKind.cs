@@ -71,8 +71,4 @@ public static class EventKinds
             EventPanel.Tiers, TaskSongs.Any,
             ("music-notes", "ID_EVENTHELP_ANYSONG"), ("gift", "ID_EVENTHELP_TIERS"), ("crown", "ID_EVENTHELP_PASS")),
     };
-
-    /// <summary>The kind of this very name; null when there is none.</summary>
-    public static EventKind? Find(string? name) =>
-        Array.IndexOf(Enum.GetNames<EventKind>(), name) is >= 0 and var place ? Enum.GetValues<EventKind>()[place] : null;
 }

@@ -102,7 +102,7 @@ sealed partial class Economy
         return File.Exists(table) ? BitConverter.ToInt32(SHA256.HashData(File.ReadAllBytes(table))) | int.MinValue : 0;
     }
 
-    int StrongestBooster => Store.Powerups.Where(powerup => powerup.Type == "booster").Max(booster => booster.Strength);
+    int StrongestBooster => Store.Powerups.Max(powerup => powerup.Type.ScoreFactor(powerup.Strength));
 
     T Read<T>(string name)
     {

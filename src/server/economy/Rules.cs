@@ -20,9 +20,9 @@ sealed record StoreRules(
     Dictionary<string, Price> SongPrices, int AdsPerDay, int SlotsFromLevel, int FeaturedPercent, PowerupRule[] Powerups,
     ShelfRule[] Shelves, ChestRule[] LibraryChests, PackRule[] LibraryPacks);
 
-sealed record PowerupRule(int Id, string Tier, string Type, int Strength, int Seconds)
+sealed record PowerupRule(int Id, string Tier, PowerupKind Type, int Strength, int Seconds)
 {
-    public string Name => $"{Tier} {char.ToUpperInvariant(Type[0])}{Type[1..]}";
+    public string Name => $"{Tier} {char.ToUpperInvariant($"{Type}"[0])}{$"{Type}"[1..]}";
 
     public string Key => Goods.Key(Goods.Powerup, Id);
 }

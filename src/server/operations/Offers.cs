@@ -24,7 +24,7 @@ static class Offers
                Sale = product.Sale,
                Picture = product.Colors == null ? Drawings.PathOf(product.Icon!) : Pictures.PathOf("ball", product.Colors),
                Name = powerup == null ? null : $"ID_ECONOMY_{product.Title.ToUpperInvariant().Replace(' ', '_')}",
-               Strength = powerup?.Type switch { "booster" => $"{powerup.Strength}X", "shield" => $"×{powerup.Strength}", _ => null },
+               Strength = powerup == null ? null : string.Format(powerup.Type.Traits().Card, powerup.Strength),
            },
     ];
 

@@ -28,10 +28,10 @@ static class Settings
         [
             // A run offers the first booster that the player has, which should be his best.
             .. from rule in call.Economy.Store.Powerups
-               orderby rule.Type == "booster" ? rule.Strength : 0 descending
+               orderby rule.Type.ScoreFactor(rule.Strength) descending
                select new Powerup
                {
-                   id = rule.Id, name = rule.Name, tier = rule.Tier, type = rule.Type, count = rule.Strength,
+                   id = rule.Id, name = rule.Name, tier = rule.Tier, type = $"{rule.Type}", count = rule.Strength,
                    availableSecs = rule.Seconds,
                },
         ],

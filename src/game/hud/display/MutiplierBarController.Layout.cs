@@ -1,3 +1,5 @@
+using Quillon;
+
 public sealed partial class MutiplierBarController
 {
     const float Width = 14, Height = 330;
@@ -39,7 +41,7 @@ public sealed partial class MutiplierBarController
             lastStageEffect = glow.Node,
             shieldParent = shield.Node,
             shieldImageBar = shield.Fill,
-            shieldImage = shield.Node.Icon("Icon", "shield-check", 44).Place(Anchor.Bottom, 0, -84),
+            shieldImage = shield.Node.Icon("Icon", PowerupKind.shield.Traits().Icon, 44).Place(Anchor.Bottom, 0, -84),
             shieldCover = body.Box("ShieldCover", Palette.Sky.WithAlpha(0.4f), Picture.Round).Stretch(-16, -16, -16, -16).Node,
             boosterMultiplierText =
                 body.Text("Booster", "", TextStyle.Number.In(Palette.Gold)).Place(Anchor.Bottom, 31, -96, 130, 60),

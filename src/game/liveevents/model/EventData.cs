@@ -56,7 +56,7 @@ public sealed class EventData
     public bool IsOn => isEnabled && eventStatus == EventStatus.ACTIVE;
 
     /// <summary>What its kind is like.</summary>
-    public EventTraits Traits => EventKinds.Find(eventType).GetValueOrDefault().Traits();
+    public EventTraits Traits => Named.Find<EventKind>(eventType).GetValueOrDefault().Traits();
 
     /// <summary>The value of a date requirement, in Unix milliseconds; -1 without one.</summary>
     public long MomentOf<T>() where T : IRequirement =>

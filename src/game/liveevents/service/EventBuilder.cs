@@ -29,7 +29,7 @@ static class EventBuilder
     static EventData Define(LiveEventData e)
     {
         if (string.IsNullOrEmpty(e.eventId)) throw new FormatException("It has no id.");
-        if (EventKinds.Find(e.eventType) is null) throw new FormatException($"There is no kind \"{e.eventType}\".");
+        if (Named.Find<EventKind>(e.eventType) is null) throw new FormatException($"There is no kind \"{e.eventType}\".");
         if (e.introDialogData is null || e.dialogsProgeressData is null || e.endDialogData is null || e.eventWidgetData is null)
             throw new FormatException("It does not say how it looks.");
         return new EventData

@@ -22,11 +22,11 @@ public sealed class Booster : Component
 
     public string currentBoosterName => powerup.name ?? "";
 
-    public static Booster AddTo(Node parent, Powerup booster, int owned, BoosterType look)
+    public static Booster AddTo(Node parent, Powerup booster, PowerupTraits traits, int owned, BoosterType look)
     {
         var node = parent.AddChild("Booster").Place(Anchor.TopRight, -38, -523, Size, Size + 12);
         node.Add<CanvasGroup>();
-        var button = node.CandyButton("UseBooster", Candy.Coral, null, "lightning", TextStyle.Title.Sized(70)).Stretch();
+        var button = node.CandyButton("UseBooster", Candy.Coral, null, traits.Icon, TextStyle.Title.Sized(70)).Stretch();
         string strength = $"{booster.count}x";
         var time = (look == BoosterType.twodimensional ? RingOf(node, strength) : TubeOf(node, strength)).Hidden();
         button.Node.Badge("Strength", strength, Color.White, Palette.Night, 50).Place(Anchor.BottomLeft, -24, -12);

@@ -7,13 +7,12 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>
-/// What helps in a run: before it the player may choose a shield, during it press a booster. The server tells with the answer
-/// to the opening report what the player owns, and takes what the reports say was used.
+/// What helps in a run: before it the player may choose a shield, during it press a booster. Which of the two a power-up is
+/// for, its kind says. The server tells with the answer to the opening report what the player owns, and takes what the reports
+/// say was used.
 /// </summary>
 public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
-    const string BoosterKey = "booster", ShieldKey = "shield";
-
     /// <summary>What the server sends for a power-up that may be used now.</summary>
     const long Usable = -1;
 
@@ -83,18 +82,21 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         var (shields, boosters) = (new ShieldConfig(), new BoosterConfig());
         foreach (var powerup in catalogue)
         {
+            if (Named.Find<PowerupKind>(powerup.type) is not { } kind) continue;
+
             string name = powerup.name ?? "";
             var info = owned.GetValueOrDefault(powerup.id);
             bool isReady = info is { availableAt: Usable, count: > 0 };
-            if (powerup.type == BoosterKey && info is not null)
+            var traits = kind.Traits();
+            if (!traits.IsTakenAlong && info is not null)
             {
-                boosters.scoreMultiplierconfig[name] = powerup.count;
+                boosters.scoreMultiplierconfig[name] = kind.ScoreFactor(powerup.count);
                 boosters.boosterDurationConfig[name] = powerup.availableSecs;
-                if (isReady && boost is null) AddBooster(powerup, info.count);
+                if (isReady && boost is null) AddBooster(powerup, traits, info.count);
             }
-            if (powerup.type == ShieldKey && shields.shielfConfig.TryAdd(name, powerup.count))
+            if (traits.IsTakenAlong && shields.shielfConfig.TryAdd(name, kind.SavedFalls(powerup.count)))
             {
-                AddShield(powerup, info?.count ?? 0, isReady);
+                AddShield(powerup, traits, info?.count ?? 0, isReady);
                 Constants.IsPowerUpScreenActive |= isReady;
             }
         }
@@ -113,15 +115,15 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         GameHUDScreen.Instance.OrNull()?.ShowBooster(isBoosted);
     }
 
-    void AddBooster(Powerup powerup, int count)
+    void AddBooster(Powerup powerup, PowerupTraits traits, int count)
     {
-        boost = Booster.AddTo(Node, powerup, count, InitializeABTesting()).Hidden();
+        boost = Booster.AddTo(Node, powerup, traits, count, InitializeABTesting()).Hidden();
         UIUtil.AddButtonListener(boost.currentButton1, _ => ApplyBooster());
     }
 
-    void AddShield(Powerup powerup, int count, bool isReady)
+    void AddShield(Powerup powerup, PowerupTraits traits, int count, bool isReady)
     {
-        var shield = ShieldItem.AddTo(ShieldContent, powerup);
+        var shield = ShieldItem.AddTo(ShieldContent, powerup, traits);
         shield.ShowTotalShieldCount(count, isReady);
         allshieldItems.Add(shield);
         UIUtil.AddButtonListener(shield.Node.Get<Button>()!, _ => ApplyShield(shield));
@@ -145,7 +147,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         currentSheildItem = shield;
         foreach (var each in allshieldItems) each.OutlineStatus(each == shield);
         activateButton.Interactable = true;
-        saves.Show("ID_SHIELD_SAVES", shield.powerup.count);
+        saves.Show(shield.traits.Promise, shield.powerup.count);
         Tell(shield.Node.Get<Button>()!);
     }
 

@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>A kind of shield, to be chosen before a run.</summary>
+/// <summary>A shield, or whatever else a run can be begun with.</summary>
 public sealed class ShieldItem : Component
 {
     public const float Height = 286;
@@ -10,6 +10,8 @@ public sealed class ShieldItem : Component
     /// <summary>The entry of the catalogue that it stands for.</summary>
     public Powerup powerup = null!;
 
+    public PowerupTraits traits = null!;
+
     Button currentButton = null!;
     Shape currentOutline = null!;
     Label availableShieldCount = null!;
@@ -17,16 +19,17 @@ public sealed class ShieldItem : Component
 
     public string currentShieldName => powerup.name ?? "";
 
-    public static ShieldItem AddTo(Node row, Powerup shield)
+    public static ShieldItem AddTo(Node row, Powerup shield, PowerupTraits traits)
     {
         var node = row.Plate($"Shield{shield.id}").Sized(0, Height).Node;
         var outline = node.Box("Outline", Palette.Gold.WithAlpha(0.1f), 56).Edged(6, Palette.Gold).Hidden();
         var looks = node.AddChild("Looks").Stretch();
-        looks.Icon("Icon", "shield-check", 116, PowerUpsHandler.ColorOf(shield.name ?? "")).Place(Anchor.Top, 0, -34);
+        looks.Icon("Icon", traits.Icon, 116, PowerUpsHandler.ColorOf(shield.name ?? "")).Place(Anchor.Top, 0, -34);
         looks.Words("Tier", $"ID_MEDAL_{shield.tier}", TextStyle.Name.Sized(32)).Band(Anchor.Bottom, 82, 46, 12);
         return node.Add(new ShieldItem
         {
             powerup = shield,
+            traits = traits,
             currentOutline = outline,
             availableShieldCount = looks.Text("Count", "", TextStyle.Number.Sized(46)).Band(Anchor.Bottom, 22, 60, 12),
             looks = looks.Add<CanvasGroup>(),
