@@ -65,6 +65,18 @@ sealed partial class Economy
 
     public IEnumerable<Song> BeginnerSongs => Songs.Where(song => song.Beginner);
 
+    /// <summary>As the game knows them. A run offers the first booster that the player has, which should be his best.</summary>
+    public List<Powerup> Powerups =>
+    [
+        .. from rule in Store.Powerups
+           orderby rule.Type.ScoreFactor(rule.Strength) descending
+           select new Powerup
+           {
+               id = rule.Id, name = rule.Name, tier = rule.Tier, type = $"{rule.Type}", count = rule.Strength,
+               availableSecs = rule.Seconds,
+           },
+    ];
+
     public IEnumerable<string> BalanceKeys =>
         [Goods.Gems, Goods.Coins, Goods.Stars, Goods.Slots, .. Store.Powerups.Select(powerup => powerup.Key)];
 

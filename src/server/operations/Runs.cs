@@ -41,10 +41,10 @@ static class Runs
         int level = player.Level;
         int rounds = Rounds(call, report, song);
         CutDown(call, report, song, rounds);
-        UsePowerups(call, report.powerUpsUsed);
         int newStars = report.isCompleted ? Finish(call, report, song) : 0;
-        var pay = RunPay.Of(report, ScoringSetUp.Show(call, new(report.songId)));
+        var pay = RunPay.Of(report, ScoringSetUp.Show(call, new(report.songId)), call.Economy.Powerups);
         call.Grant(new() { [Goods.Gems] = pay.Gems, [Goods.Coins] = pay.Coins, [Goods.Stars] = newStars });
+        foreach (var powerup in pay.Used) call.Take(Goods.Key(Goods.Powerup, powerup.id), 1);
         Cases.Fill(call, report.rewardId, pay.Coins);
 
         var answer = ScoringSetUp.ForReport(call, report.songId);
@@ -103,22 +103,25 @@ static class Runs
             report.collectables[name] = Math.Min(told.GetValueOrDefault(name), left);
             paid[name] = paid.GetValueOrDefault(name) + report.collectables[name];
         }
+        report.powerUpsUsed = string.Join(',', NewUses(call, report.powerUpsUsed));
     }
 
-    static void UsePowerups(Call call, string? uses)
+    /// <summary>Those that no earlier report has told of, as far as the player has what was used.</summary>
+    static List<string> NewUses(Call call, string? told)
     {
-        var booked = call.Player.Run.PowerupUses;
-        foreach (string use in (uses ?? "").Split(',').Take(UsesRemembered))
+        var (booked, uses) = (call.Player.Run.PowerupUses, new List<string>());
+        foreach (string use in (told ?? "").Split(',').Take(UsesRemembered))
         {
             if (use.Split(':') is not [var id, var time] || !long.TryParse(time, out _) || booked.Contains(use)) continue;
 
-            string key = Goods.Key(Goods.Powerup, id);
-            if (call.Player.Balance(key) == 0) continue;
+            int before = uses.Count(each => each.StartsWith($"{id}:"));
+            if (call.Player.Balance(Goods.Key(Goods.Powerup, id)) <= before) continue;
 
-            call.Take(key, 1);
+            uses.Add(use);
             booked.Add(use);
         }
         booked.RemoveRange(0, Math.Max(0, booked.Count - UsesRemembered));
+        return uses;
     }
 
     /// <summary>Returns the stars that are new to the song.</summary>

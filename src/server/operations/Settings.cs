@@ -22,20 +22,7 @@ static class Settings
     public static SongMasteryMedalConfigResponse Medals(Call call) => new() { medalConfig = call.Economy.Scoring.Medals };
 
     [Answers(Packet.PowerupsInfo)]
-    public static PowerupsInfoResponse Powerups(Call call) => new()
-    {
-        powerupList =
-        [
-            // A run offers the first booster that the player has, which should be his best.
-            .. from rule in call.Economy.Store.Powerups
-               orderby rule.Type.ScoreFactor(rule.Strength) descending
-               select new Powerup
-               {
-                   id = rule.Id, name = rule.Name, tier = rule.Tier, type = $"{rule.Type}", count = rule.Strength,
-                   availableSecs = rule.Seconds,
-               },
-        ],
-    };
+    public static PowerupsInfoResponse Powerups(Call call) => new() { powerupList = call.Economy.Powerups };
 
     /// <summary>The start-up music. The request number -1 says that no logs are wanted.</summary>
     [Answers(Packet.BgmUrl)]

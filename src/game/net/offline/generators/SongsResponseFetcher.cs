@@ -20,6 +20,8 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     SongMasteryMedalConfigResponse Medals =>
         field ??= history.Stored<SongMasteryMedalConfigResponse>(new SongMasteryMedalConfigRequest()) ?? new();
 
+    static List<Powerup> Powerups => UserStates.Read<PowerupState>().powerupList;
+
     UpdateScoreResponse? GetResponse(string? text)
     {
         if (!Json.TryRead(text, out UpdateScoreRequest? run)) return null;
@@ -28,7 +30,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
         if (run.isCompleted) return Result(run, setUp ?? new());
 
         // On lost focus a run is told what it has picked up so far. The opening report has picked up nothing.
-        if (run.collectables.Count > 0) ChangeProfile(RunPay.Of(run, new()));
+        if (run.collectables.Count > 0) ChangeProfile(RunPay.Of(run, new(), Powerups));
         return setUp is null ? null : Opening(setUp);
     }
 
@@ -59,7 +61,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
 
         // The set-up knows the total of the last time online, the catalogue that of the last run offline.
         int total = listings.Select(song => song.accumulatedScore).Append(setUp.accumulatedScore).Max() + run.scoreEarned;
-        var pay = RunPay.Of(run, setUp);
+        var pay = RunPay.Of(run, setUp, Powerups);
         if (collection is null || songs.Count == 0) listings.ForEach(AddRun);
         else
         {
@@ -100,6 +102,8 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
 
         profile.coins += pay.Coins;
         profile.diamonds += pay.Gems;
+        foreach (string key in pay.Used.Select(powerup => Constants.powerUp + powerup.id))
+            if (profile.userBalance?.ContainsKey(key) == true) profile.userBalance[key]--;
         change?.Invoke(profile);
         history.Store(new UserProfileRequest(), profile);
         Utils.EventAsync(new SetUserDetailsEvent(profile, null));
