@@ -53,13 +53,6 @@ sealed record SurpriseRule(string[] Track, int Gems, int Ads, int ClaimsPerDay);
 
 sealed record EventRules(EventRule[] Events, TournamentRule Tournament);
 
-sealed record EventRule(
-    string Key, EventKind Type, int Days, OccasionRule[] Occasions, GroupRule[]? Groups = null, PassRule? Pass = null,
-    PlaceRule[]? Places = null)
-{
-    public IEnumerable<GroupRule> AllGroups => Occasions.SelectMany(occasion => occasion.Groups ?? Groups ?? []);
-}
-
 sealed record OccasionRule(string Text, string Icon, string Colors, GroupRule[]? Groups = null);
 
 sealed record GroupRule(TaskRule[] Tasks, Goods? Gives = null);

@@ -6,19 +6,15 @@ namespace Quillon.Server;
 /// </summary>
 sealed record LiveEvent(EventRule Rule, int Index, int Turn)
 {
-    /// <summary>The first Monday of 1970: turns count from here, so that weeks begin on a Monday.</summary>
-    const int FirstDay = 4;
-
     /// <summary>Days for which an ended event still counts runs that were played in time, but without a connection.</summary>
     const int DaysAfterwards = 30;
 
-    static readonly DateTimeOffset Never = new(2100, 1, 1, 0, 0, 0, TimeSpan.Zero);
     static readonly EventState Untouched = new();
 
     public string Id => Rule.Days == 0 ? Rule.Key : $"{Rule.Key}-{Turn}";
-    public int StartDay => FirstDay + Turn * Rule.Days;
+    public int StartDay => Rule.FirstDayOf(Turn);
     public DateTimeOffset Start => Call.StartOf(StartDay);
-    public DateTimeOffset End => Rule.Days == 0 ? Never : Start.AddDays(Rule.Days);
+    public DateTimeOffset End => Rule.EndOf(Turn);
     public bool HasBoard => Rule.Places != null;
     public EventTraits Traits => Rule.Type.Traits();
 
@@ -56,8 +52,11 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     }
 
     /// <summary>What the calendar has for a moment, by the rules of this edition.</summary>
-    public static IEnumerable<LiveEvent> Planned(Economy economy, DateTimeOffset moment) => economy.Events.Select((rule, index) =>
-        new LiveEvent(rule, index, rule.Days == 0 ? 0 : (Call.DayOf(moment) - FirstDay) / rule.Days));
+    public static IEnumerable<LiveEvent> Planned(Economy economy, DateTimeOffset moment) =>
+        from rule in economy.Events.Index()
+        let turn = rule.Item.TurnOn(Call.DayOf(moment))
+        where turn != null
+        select new LiveEvent(rule.Item, rule.Index, turn.Value);
 
     /// <summary>What runs at a moment, for whoever asks.</summary>
     public static IEnumerable<LiveEvent> At(Call call, DateTimeOffset moment) =>

@@ -1,31 +1,39 @@
-namespace Lyr;
+namespace Quillon;
 
-/// <summary>The preference store, with booleans kept as the integers 1 and 0.</summary>
-public sealed class SaveManager
+/// <summary>Remembers the song played last and, while the program runs, which venue tournament a run belongs to.</summary>
+public sealed class SaveManager : Component
 {
-    public void SetInt(string key, int value) => Prefs.SetInt(key, value);
+    const string LastSongKey = "lastplayedsong", LastSongIdKey = "lastplayedsongID";
 
-    public void SetFloat(string key, float value) => Prefs.SetFloat(key, value);
+    public static SaveManager? instance;
 
-    public void SetString(string key, string value) => Prefs.SetText(key, value);
+    /// <summary>Frame times are measured, scene by scene.</summary>
+    public static bool enablePerformaceTuner;
 
-    public void SetBool(string key, bool value) => Prefs.SetInt(key, value ? 1 : 0);
+    public bool isVenueModePlayed;
+    public int tounamentid;
+    public bool isTournamentGamePlayStars;
 
-    public int GetInt(string key, int defaultValue) => Prefs.GetInt(key, defaultValue);
+    public static string LastPlayedSong { get => Prefs.GetText(LastSongKey, ""); set => Prefs.SetText(LastSongKey, value); }
 
-    public float GetFloat(string key, float defaultValue) => Prefs.GetFloat(key, defaultValue);
-
-    public string GetString(string key, string defaultValue) => Prefs.GetText(key, defaultValue);
-
-    public bool GetBool(string key, bool defaultValue) => Prefs.GetInt(key, defaultValue ? 1 : 0) != 0;
-
-    public bool HasKey(string key) => Prefs.Has(key);
-
-    public void DeleteKey(string key) => Prefs.Delete(key);
-
-    public void ClearSaveData()
+    public static string LastPlayedSongID
     {
-        Prefs.DeleteAll();
-        Log.Print("Deleted All Playerprefs Keys");
+        get => Prefs.GetText(LastSongIdKey, "");
+        set => Prefs.SetText(LastSongIdKey, value);
+    }
+
+    protected override void OnWake()
+    {
+        if (instance != null)
+        {
+            Remove();
+            return;
+        }
+        instance = this;
+        Node.KeepAcrossScenes();
+        if (!enablePerformaceTuner) return;
+        var performance = new GamePerformanceManager();
+        Run(performance.Initialize());
+        Scenes.Loaded += (scene, _) => performance.MarkAsLoading(scene == nameof(Lyr.SceneType.Loading));
     }
 }

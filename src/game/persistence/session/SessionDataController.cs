@@ -3,7 +3,10 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The session cache: values that many screens share, set and read over the bus and kept in memory only.</summary>
+/// <summary>
+/// The session cache: values that many screens share, set and read over the bus and kept in memory only. Half of them nobody
+/// asks for any more. What the player has and what the server last said is read by <see cref="UserStates.Read"/>.
+/// </summary>
 public sealed partial class SessionDataController : Controller
 {
     readonly Dictionary<DecoImagesType, Texture?> decorations = [];
