@@ -22,12 +22,10 @@ public sealed class RunTests : IDisposable
         var setUp = player.Get<UpdateScoreResponse>(
             new UpdateScoreRequest { songId = Beginners.Id, scoreEarned = 5, starsEarned = 3 });
 
-        string?[] fives =
-        [
-            setUp.points, setUp.pointsShield, setUp.scoreFactor, setUp.stageMultipliers,
-            setUp.perfectRanges, setUp.greatRanges, setUp.goodRanges, setUp.farRanges,
-        ];
-        Assert.All(fives, text => Assert.Equal(5, text!.Split(',').Select(float.Parse).Count()));
+        string?[] byAccuracy = [setUp.points, setUp.pointsShield, setUp.scoreFactor];
+        string?[] byStage = [setUp.stageMultipliers, setUp.perfectRanges, setUp.greatRanges, setUp.goodRanges, setUp.farRanges];
+        Assert.All(byAccuracy, text => Assert.Equal(5, text!.Split(',').Select(float.Parse).Count()));
+        Assert.All(byStage, text => Assert.Equal(Rules.Stages.Length, text!.Split(',').Select(float.Parse).Count()));
         Assert.Equal((Beginners.MaxScore, 700), (setUp.maxScore, setUp.accumulatedScore));
         Assert.Equal(("GEMS", GemsOnTrack),
             setUp.songCollectables!.Select(kind => (kind.colletableName, kind.countAtStage1)).Single());

@@ -1,8 +1,8 @@
 namespace Lyr.LiveEvents;
 
 /// <summary>
-/// The statistics of play that events, achievements and daily missions count. They travel and are stored by name. Runs do not
-/// report <see cref="DIAMONDS_SPEND"/>, <see cref="SONGS"/>, <see cref="MISSED_TILES"/> and the medals.
+/// The statistics of play that events, achievements and daily missions count. They travel and are stored by name. Nothing counts
+/// <see cref="DIAMONDS_SPEND"/>, <see cref="SONGS"/> and <see cref="MISSED_TILES"/>.
 /// </summary>
 public enum Accumulators
 {
@@ -10,12 +10,8 @@ public enum Accumulators
     GOOD_TILES, AVG_TILES, PERFECT_TILES, MISSED_TILES,
     LONG_TILES, PERFECT_LONG_TILES, DOUBLE_TILES, PERFECT_DOUBLE_TILES, SWIPE_TILES, PERFECT_SWIPE_TILES,
     COMPLETELY_PLAYED,
-    BRONZE_SHIELD, SILVER_SHIELD, GOLD_SHIELD, COINS, [BestRun] MAX_SCORE, PLATINUM_SHIELD,
+    BRONZE_SHIELD, SILVER_SHIELD, GOLD_SHIELD, COINS, MAX_SCORE, PLATINUM_SHIELD,
     BRONZE_SCORE, SILVER_SCORE, GOLD_SCORE, PLATINUM_SCORE,
     BRONZE_MEDAL, SILVER_MEDAL, GOLD_MEDAL, PLATINUM_MEDAL,
     CONTINUE_MODAL, TILES,
 }
-
-/// <summary>Marks a statistic of which the best run stands. All others add up.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-sealed class BestRunAttribute : Attribute;

@@ -6,7 +6,7 @@ public static class RunLimits
     public const int Stars = 3;
 
     /// <summary>What each further round adds to a song's maximum score.</summary>
-    public static float ScoreOfARound(float maximum, float multiplier) => maximum * multiplier;
+    public static float ScoreOfFurtherRound(float maximum, float multiplier) => maximum * multiplier;
 
     /// <summary>Of a song that the player has brought along, whose length is all that is known of it.</summary>
     public static int ScoreOfOwn(float seconds, int perSecond) => (int)(seconds * perSecond);

@@ -81,7 +81,7 @@ static class Runs
     static void CutDown(Call call, UpdateScoreRequest report, Song? song, int rounds)
     {
         int maximum = song?.MaxScore ?? call.Economy.ImportedMaxScore;
-        double furtherRounds = (rounds - 1.0) * RunLimits.ScoreOfARound(maximum, call.Economy.RoundMultiplier);
+        double furtherRounds = (rounds - 1.0) * RunLimits.ScoreOfFurtherRound(maximum, call.Economy.RoundMultiplier);
         report.scoreEarned = (int)Math.Min(report.scoreEarned, maximum + furtherRounds);
         report.starsEarned = Math.Min(report.starsEarned, RunLimits.Stars);
 

@@ -24,7 +24,7 @@ public class AllSongsJourney
         Assert.Equal(RowsOf(song), lateness.Count);
         Assert.InRange(lateness.Max(Math.Abs), 0, 1.01 * Time.FixedStep);
         var result = Run.inputHandler.GetCurrentGameScoreData();
-        Assert.Equal((3, 5, true), (result.starEarned, result.completedStages, result.isAllStagesCompleted));
+        Assert.Equal((3, Clock.noOfStages, true), (result.starEarned, result.completedStages, result.isAllStagesCompleted));
 
         // A gem that falls on a long or a marked tile is not shown.
         int granted = Clock.scoreResponse!.songCollectables!.Sum(kind => kind.countAtStage1);

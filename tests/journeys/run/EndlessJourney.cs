@@ -17,7 +17,7 @@ public class EndlessJourney
 
         var result = Run.inputHandler.GetCurrentGameScoreData();
         Assert.Equal(rounds * AllSongsJourney.RowsOf(song), result.perfectCount + result.greatCount);
-        Assert.Equal((3, 5), (result.starEarned, result.completedStages));
+        Assert.Equal((3, Clock.noOfStages), (result.starEarned, result.completedStages));
         Assert.Equal(firstMaximum * (1 + Constants.roundMultiplier * (Clock.roundNo - 1)), Constants.songMaxScore, 1.0);
     }), seconds: 600);
 }

@@ -148,7 +148,7 @@ public sealed partial class TrackPlayer : Component
 
         // An imported song learns its maximum only from that answer.
         if (Constants.songMaxScore <= 0) Constants.songMaxScore = scoreResponse?.maxScore ?? 0;
-        eachRoundScoreMultiplier = RunLimits.ScoreOfARound(Constants.songMaxScore, Constants.roundMultiplier);
+        eachRoundScoreMultiplier = RunLimits.ScoreOfFurtherRound(Constants.songMaxScore, Constants.roundMultiplier);
     }
 
     IEnumerator FetchTrack(SongDetails? song)
