@@ -70,8 +70,8 @@ public class ForgottenTests
         string run = File.ReadAllText(Path.Combine(Sources, "game/gameplay/input/InputHandler.Statistics.cs"));
         Faults.None(Missions.Week.SelectMany(day => day).Select(mission => mission.Counts).Distinct()
             .Except(Statistics.Of(new(), 0, 0).Keys).Where(counts => !Regex.IsMatch(run, $@"\b{counts}\b"))
-            .Select(counts => $"No run counts {counts}, so that mission can never be done: {FileOf(typeof(Statistics))} reads it off "
-                + "a run's report, or src/game/gameplay/input/InputHandler.Statistics.cs counts it in the run."));
+            .Select(counts => $"No run counts {counts}, so that mission can never be done: {FileOf(typeof(Statistics))} "
+                + "reads it off a run's report, or src/game/gameplay/input/InputHandler.Statistics.cs counts it in the run."));
     }
 
     [Fact]

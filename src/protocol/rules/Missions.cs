@@ -5,7 +5,7 @@ namespace Quillon;
 /// <summary>The daily missions: what of a run counts, and how much of it is to be reached.</summary>
 public static class Missions
 {
-    /// <summary>From Monday on. The place is the mission's id in the player's records, so a new one goes to the end of its day.</summary>
+    /// <summary>From Monday on. A mission is known by its place, so a new one goes to the end of its day.</summary>
     public static readonly (Lyr.LiveEvents.Accumulators Counts, int Target)[][] Week =
     [
         [(COMPLETELY_PLAYED, 1), (PERFECT_TILES, 60), (DIAMONDS_EARNED, 3)],

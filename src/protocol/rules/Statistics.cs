@@ -41,7 +41,7 @@ public static class Statistics
     public static int Join(this Accumulators statistic, int before, int run, int target) =>
         statistic.Fill([(before, target)], run)[0];
 
-    /// <summary>The same for tasks that fill one after the other, as the tiers of a season do: together they are one long task.</summary>
+    /// <summary>The same for the tiers of a season, which fill one after the other: together they are one long task.</summary>
     public static int[] Fill(this Accumulators statistic, IReadOnlyList<(int Before, int Target)> tasks, int run)
     {
         long left = statistic.Join(tasks.Sum(task => (long)task.Before), run);

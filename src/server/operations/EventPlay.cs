@@ -144,7 +144,8 @@ static class EventPlay
         }
 
         List<int> filled = live.Traits.HasTiers ? [.. Enumerable.Range(0, tasks.Count)] : [task];
-        int[] progress = counts.Fill(filled.ConvertAll(each => (state.Progress.GetValueOrDefault(each), tasks[each].Target)), amount);
+        int[] progress = counts.Fill(
+            filled.ConvertAll(each => (state.Progress.GetValueOrDefault(each), tasks[each].Target)), amount);
         foreach (var (each, reached) in filled.Zip(progress))
             if (reached > 0) state.Progress[each] = reached;
     }

@@ -65,8 +65,8 @@ static class Runs
     {
         var song = call.Song(request.songId);
         var medals = call.Economy.Scoring.Medals[song.Difficulty];
-        Refusal.Unless(medals.Keys.Take(Ladder.Reached(medals.Values, call.ProgressOn(song).Total)).Contains(request.achievedMedal),
-            "This medal has not been earned.");
+        var earned = medals.Keys.Take(Ladder.Reached(medals.Values, call.ProgressOn(song).Total));
+        Refusal.Unless(earned.Contains(request.achievedMedal), "This medal has not been earned.");
     }
 
     // The report of a run that was left by the back button does not tell its rounds, but its landings do.

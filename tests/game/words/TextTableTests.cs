@@ -42,7 +42,8 @@ public class TextTableTests
         var occasions = Economy("events.jsonc").SelectTokens("events[*].occasions[*].text")
             .SelectMany(text => (string[])[$"ID_EVENT_{text}", $"ID_EVENT_{text}_ABOUT"]);
         var tasks = Regex.Matches(everything, @"""counts"": ""(\w+)""").Select(match => match.Groups[1].Value)
-            .Concat(Missions.Week.SelectMany(day => day).Select(mission => $"{mission.Counts}")).Select(counts => $"ID_TASK_{counts}");
+            .Concat(Missions.Week.SelectMany(day => day).Select(mission => $"{mission.Counts}"))
+            .Select(counts => $"ID_TASK_{counts}");
 
         Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. occasions, .. tasks])
             .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));

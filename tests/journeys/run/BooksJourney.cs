@@ -38,19 +38,19 @@ public class BooksJourney
         game.UntilReplayed();
         game.Until(() => !Background.IsBusy);
         var stored = Tour.OnTheServer();
-        var known = stored.Song(Song);
-        Assert.Equal([stored.Balance(Goods.Coins), stored.Balance(Goods.Stars), known.Stars, known.Best, known.Total], books);
+        var played = stored.Song(Song);
+        Assert.Equal([stored.Balance(Goods.Coins), stored.Balance(Goods.Stars), played.Stars, played.Best, played.Total], books);
 
         // Only the server knows what a level gives.
-        var levels = new Economy(ContentFiles.FindFolder()).Journey.Take(stored.Level);
-        Assert.Equal(stored.Balance(Goods.Gems) - (isOnline ? 0 : levels.Sum(level => level.Gives.GetValueOrDefault(Goods.Gems))), gems);
+        var levels = new Economy(ContentFiles.FindFolder()).Journey.Take(isOnline ? 0 : stored.Level);
+        Assert.Equal(stored.Balance(Goods.Gems), gems + levels.Sum(level => level.Gives.GetValueOrDefault(Goods.Gems)));
 
         var counted = stored.Run.LastStatistics;
-        Assert.Equal((3, known.Best), (counted[Accumulators.STARS], counted[Accumulators.MAX_SCORE]));
+        Assert.Equal((3, played.Best), (counted[Accumulators.STARS], counted[Accumulators.MAX_SCORE]));
         Assert.Contains(("achievements-task2", 3), progress);
-        Assert.Equal(
-            stored.Events.SelectMany(live => live.Value.Progress, (live, task) => ($"{live.Key}-task{task.Key + 1}", task.Value)).Order(),
-            progress);
+        var known = stored.Events.SelectMany(
+            live => live.Value.Progress, (live, task) => ($"{live.Key}-task{task.Key + 1}", task.Value));
+        Assert.Equal(known.Order(), progress);
         Assert.All(missions, mission => Assert.Equal(Math.Min(mission.maxProgress, counted[mission.counts]), mission.progress));
     }));
 

@@ -144,7 +144,8 @@ public sealed partial class TrackPlayer : Component
     {
         Utils.EventAsync(new GetUpdateScoreEvent(answer => scoreResponse = answer));
 
-        if (NumberList.Parse<float>(scoreResponse?.stageMultipliers) is { Count: > 0 } stages) trackManager.DivideInto(stages.Count);
+        if (NumberList.Parse<float>(scoreResponse?.stageMultipliers) is { Count: > 0 } stages)
+            trackManager.DivideInto(stages.Count);
 
         // An imported song learns its maximum only from that answer.
         if (Constants.songMaxScore <= 0) Constants.songMaxScore = scoreResponse?.maxScore ?? 0;

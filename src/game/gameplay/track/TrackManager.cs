@@ -78,7 +78,7 @@ public sealed partial class TrackManager : Component
         skillModifier.Store();
     }
 
-    /// <summary>Sets the markers at equal distances. The last tile has a star, so the last marker stands a little before it.</summary>
+    /// <summary>Sets the markers at equal distances; the last one a little earlier, since the last tile has a star.</summary>
     public void DivideInto(int stages) =>
         showPercentageAt = [.. Enumerable.Range(1, stages).Select(stage => Math.Min(100 * stage / stages, LastMarker))];
 

@@ -74,7 +74,8 @@ public sealed partial class LiveEventService
     void CountTiers(EventTaskGroup group, Accumulators statistic, int count, PostProgressRequest post)
     {
         var tiers = group.taskGroupSubTasks.FindAll(tier => tier.taskData.element == $"{statistic}");
-        if (tiers.TrueForAll(tier => tier.TaskProgress >= tier.TaskTarget) || post.eventPostProgresses.Exists(item => item.taskGroupID == group.taskGroupID)) return;
+        if (tiers.TrueForAll(tier => tier.TaskProgress >= tier.TaskTarget)) return;
+        if (post.eventPostProgresses.Exists(item => item.taskGroupID == group.taskGroupID)) return;
 
         Report(group, null, statistic, count, post);
         int[] filled = statistic.Fill(tiers.ConvertAll(tier => (tier.TaskProgress, tier.TaskTarget)), count);

@@ -25,9 +25,10 @@ public sealed partial class LiveEventService
         if (live.taskGroups?.Find(each => each.taskGroupID == item.taskGroupID) is not { } group) return;
         foreach (var (name, count) in item.progress ?? [])
         {
-            if (!Enum.TryParse(name, out Accumulators statistic) || !int.TryParse(count, out int run)) continue;
+            if (Named.Find<Accumulators>(name) is not { } statistic || !int.TryParse(count, out int run)) continue;
 
-            var tasks = (group.tasks ?? []).FindAll(task => item.taskID is null ? task.element == name : task.taskId == item.taskID);
+            var tasks = (group.tasks ?? []).FindAll(
+                task => item.taskID is null ? task.element == name : task.taskId == item.taskID);
             int[] filled = statistic.Fill(tasks.ConvertAll(task => (ProgressOf(task), task.taskTarget)), run);
             foreach (var (task, reached) in tasks.Zip(filled))
                 if (reached > 0) Find(live.eventId, group, task, progress).progress = reached;
