@@ -210,6 +210,26 @@ public sealed class SocialTests : IDisposable
         Assert.NotEmpty(player.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.acceptedList!);
     }
 
+    [Theory]
+    [InlineData(400)]
+    [InlineData(-22_000)]
+    public void A_clock_that_was_once_wrong_neither_spoils_nor_stops_the_boards(int days)
+    {
+        using var town = new TestServer(options => options with { HasResidents = true });
+        var player = town.Player("Newcomer");
+        var now = town.Now;
+        if (days > 0) Sum();
+        town.Now += TimeSpan.FromDays(days);
+        long first = Sum();
+        town.Now = now;
+        long back = Sum();
+        Assert.InRange(back, first, 2 * first);
+        town.Now += TimeSpan.FromDays(1);
+        Assert.InRange(Sum(), back + 1, 1.2 * back);
+
+        long Sum() => player.Get<GlobalLeadboardResponse>(new GloballeaderboardRequest()).global!.Sum(row => (long)row.score);
+    }
+
     [Fact]
     public void A_friend_who_deletes_the_account_goes_and_a_full_list_takes_no_more()
     {

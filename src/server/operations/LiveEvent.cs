@@ -167,7 +167,9 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         return this with { Rule = Rule with { Occasions = [Occasion with { Groups = groups }] } };
     }
 
-    bool Had(Call call, Song song) => call.ProgressOn(song) is { Owned: true } known && known.OwnedDay < StartDay;
+    /// <summary>A day that has still to come was told by a clock that was once ahead.</summary>
+    bool Had(Call call, Song song) =>
+        call.ProgressOn(song) is { Owned: true } known && (known.OwnedDay < StartDay || known.OwnedDay > call.Today);
 }
 
 /// <summary>A reward of an event: for one task, or for all of a group when it names none.</summary>

@@ -15,6 +15,12 @@ static class Residents
     /// <summary>The total score behind the first level; each further one takes as much more.</summary>
     const double ScorePerLevel = 38_000;
 
+    /// <summary>
+    /// They play on for at most so many hours between two visits. More has mostly passed on a clock that was wrong, and a player
+    /// who was away for a summer is glad to find them near.
+    /// </summary>
+    const long LongestGap = 7 * 24;
+
     /// <summary>Nobody plays all songs.</summary>
     const double Dislike = 0.4;
 
@@ -32,8 +38,12 @@ static class Residents
     public static void CatchUp(Call call)
     {
         long hour = call.Now.ToUnixTimeSeconds() / 3600;
-        if (!call.Options.HasResidents || call.Database.Number($"SELECT max(seen) FROM residents") >= hour) return;
+        if (!call.Options.HasResidents || call.Database.Number($"SELECT count(*) FROM residents WHERE seen = {hour}") > 0) return;
 
+        // Hours that do not count move the beginning, so that it always lies as far back as they have played.
+        call.Database.Run($"""
+            UPDATE residents SET since = {hour} - (seen - since) - max(0, min({hour} - seen, {LongestGap})), seen = {hour}
+            """);
         var known = call.Database.Rows($"SELECT number, player, since FROM residents",
             row => (Number: row.GetInt32(0), Player: row.GetString(1), Since: row.GetInt64(2))).ToDictionary(each => each.Number);
         var scores = new JsonArray();
@@ -45,13 +55,12 @@ static class Residents
             long total = Play(call.Economy, nature, own.Player, (hour - own.Since) / 24.0, scores);
             Save(call, own.Player, name, nature, LevelOf(call.Economy, total));
             if (isNew)
-                call.Database.Run($"INSERT INTO residents VALUES ({own.Player}, {number}, {hour}, 0)");
+                call.Database.Run($"INSERT INTO residents VALUES ({own.Player}, {number}, {hour}, {hour})");
         }
         call.Database.Run($"""
             INSERT OR REPLACE INTO scores (board, player, score)
             SELECT value ->> 0, value ->> 1, value ->> 2 FROM json_each({scores.ToJsonString()})
             """);
-        call.Database.Run($"UPDATE residents SET seen = {hour}");
     }
 
     /// <summary>Adds the resident's scores on each song and in all, which it returns.</summary>
