@@ -6,9 +6,6 @@ static class Tournaments
     /// <summary>All who enter share one room.</summary>
     const int Room = 1;
 
-    /// <summary>Games add this to a tournament's dates and then read them as local time.</summary>
-    static readonly TimeSpan GamesShift = new(5, 30, 0);
-
     [Answers(Packet.TournamentDetails)]
     public static TournmentStartResponse Show(Call call)
     {
@@ -25,7 +22,7 @@ static class Tournaments
             requiredStars = rule.Stars,
             venueLevel = call.Player.Level,
             songList = [.. Songs(call, id).Select(call.Details)],
-            tournamentStartIn = isOpen ? "" : Text(call, Opening(call)),
+            tournamentStartIn = isOpen ? "" : Friends.DateText(Opening(call)),
             timeToAllow = isOpen ? EndText(call) : "",
             isTournamentGamePlayStars = true,
             energyConfig = new TournamentEnergyConfig
@@ -124,10 +121,7 @@ static class Tournaments
 
     static DateTimeOffset Opening(Call call) => Call.StartOf(call.Today).AddHours(call.Economy.Tournament.RestHours);
 
-    static string EndText(Call call) => Text(call, Call.StartOf(call.Today + 1));
-
-    static string Text(Call call, DateTimeOffset moment) =>
-        Friends.DateText(TimeZoneInfo.ConvertTime(moment, call.Options.Clock.LocalTimeZone) - GamesShift);
+    static string EndText(Call call) => Friends.DateText(Call.StartOf(call.Today + 1));
 
     static Standings Standings(Call call, int id, List<Song> songs) => new(
         call, call.Database.TournamentBoard(id), Rivals.In(call, id, songs).ConvertAll(rival => (rival.Player, rival.Scores.Sum())));

@@ -43,10 +43,10 @@ public class HelperTests
         NetworkUtils.IsGlobalTimeFetched = true;
         var now = Time.UtcNow;
         ExtensionMethod.SaveDateTime("gift", now.AddYears(1));
-        Assert.Equal(now, ExtensionMethod.GetDateTime("gift"), TimeSpan.FromSeconds(5));
+        Assert.Equal(now, ExtensionMethod.GetDateTime("gift").ToUniversalTime(), TimeSpan.FromSeconds(5));
 
         Time.ClockOffset = TimeSpan.FromHours(4);
-        Assert.Equal(now, ExtensionMethod.GetDateTime("gift"), TimeSpan.FromSeconds(5));
+        Assert.Equal(now, ExtensionMethod.GetDateTime("gift").ToUniversalTime(), TimeSpan.FromSeconds(5));
         Assert.Equal(default, ExtensionMethod.GetDateTime("never"));
     });
 

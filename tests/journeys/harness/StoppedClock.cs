@@ -6,4 +6,8 @@ sealed class StoppedClock : TimeProvider
     public DateTime Now { get; set; }
 
     public override DateTimeOffset GetUtcNow() => Now;
+
+    /// <summary>Most players live elsewhere than their server.</summary>
+    public override TimeZoneInfo LocalTimeZone { get; } =
+        TimeZoneInfo.CreateCustomTimeZone("elsewhere", TimeSpan.FromHours(9), "elsewhere", "elsewhere");
 }

@@ -115,7 +115,16 @@ public sealed class TournamentJourney
             Open(game);
             game.Find("VenueNotStarted");
             Assert.False(game.Shows("Enter"));
-            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > opening.AddSeconds(3));
+
+            // The server's clock is behind, and is not besieged meanwhile.
+            int questions = 0;
+            game.OnTheLine = (request, send) =>
+            {
+                if (request.Is(GamePacketType.TournamentDetails, clock.Now)) Interlocked.Increment(ref questions);
+                return send();
+            };
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > opening.AddSeconds(20));
+            Assert.InRange(questions, 1, 4);
             Assert.False(game.Shows("Enter"));
             clock.Now = opening;
             game.Tap("Enter");

@@ -1,4 +1,6 @@
-/// <summary>Between dates and the Unix milliseconds in which the server counts.</summary>
+using System.Globalization;
+
+/// <summary>Between dates and what the server makes of them: Unix milliseconds, and in a few answers texts.</summary>
 public static class DateTimeUtils
 {
     /// <summary>Unix milliseconds. A date that is not marked as UTC counts as local time.</summary>
@@ -11,4 +13,9 @@ public static class DateTimeUtils
     /// <summary>The local time of a Unix time in milliseconds.</summary>
     public static DateTime UnixTimeStampToDateTime(double milliseconds) =>
         DateTime.UnixEpoch.AddMilliseconds(Math.Round(milliseconds)).ToLocalTime();
+
+    /// <summary>The moment, in UTC, of a text like "24/12/2026 03:30:00 PM"; none when it is no such text.</summary>
+    public static DateTime? FromServerText(string? text) =>
+        DateTime.TryParseExact(text, "dd/MM/yyyy hh:mm:ss tt", CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var moment) ? moment : null;
 }

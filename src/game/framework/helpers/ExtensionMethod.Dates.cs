@@ -3,8 +3,8 @@ using System.Globalization;
 // Dates that are kept as preferences, or come as texts.
 public static partial class ExtensionMethod
 {
-    public static void SaveDateTime(string key, DateTime moment) =>
-        Prefs.SetText(key, moment.ToString(CultureInfo.InvariantCulture));
+    /// <summary>In UTC: the player may be in another time zone when it is read.</summary>
+    public static void SaveDateTime(string key, DateTime moment) => Prefs.SetText(key, $"{moment.ToUniversalTime():O}");
 
     /// <summary>
     /// When something happened, by the server's clock; the earliest date there is when nothing readable is stored. Whatever
@@ -15,7 +15,7 @@ public static partial class ExtensionMethod
         var (stored, now) = (Parse(Prefs.GetText(key)), NetworkUtils.Getglobaltime);
 
         // Before the server has told the time, nobody can say what the future is.
-        if (stored <= now || !NetworkUtils.IsGlobalTimeFetched) return stored;
+        if (stored.ToUniversalTime() <= now.ToUniversalTime() || !NetworkUtils.IsGlobalTimeFetched) return stored;
         SaveDateTime(key, now);
         return now;
     }

@@ -3,34 +3,29 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>The moments of a tournament. The server's texts leave out a part that is to be added; then they are local time.</summary>
+/// <summary>The moments of a tournament, all in UTC.</summary>
 static class VenueTimes
 {
-    const string Form = "dd/MM/yyyy hh:mm:ss tt";
-
-    static readonly TimeSpan LeftOut = new(5, 30, 0);
-
-    public static DateTime? Read(string? text) =>
-        DateTime.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var moment) ? moment + LeftOut : null;
-
-    /// <summary>Stores a moment. One that is stored already counts for more, while it lies ahead.</summary>
+    /// <summary>
+    /// Stores a moment. One that is stored already counts for more while it lies ahead, but not if it is the later one: then a
+    /// clock has told it that was ahead.
+    /// </summary>
     public static DateTime? Keep(string key, string? text)
     {
-        if (Read(text) is not { } told)
+        if (DateTimeUtils.FromServerText(text) is not { } told)
         {
             Prefs.Delete(key);
             return null;
         }
-        if (Stored(key) is { } known) return known;
+        if (Stored(key) is { } known && known < told) return known;
         ExtensionMethod.SaveDateTime(key, told);
         return told;
     }
 
     /// <summary>None when the moment has passed.</summary>
     public static DateTime? Stored(string key) =>
-        DateTime.TryParse(Prefs.GetText(key, ""), CultureInfo.InvariantCulture, out var moment) && moment > NetworkUtils.Getglobaltime
-            ? moment
-            : null;
+        DateTime.TryParse(Prefs.GetText(key, ""), CultureInfo.InvariantCulture, out var moment)
+            && !NetworkUtils.HasPassed(moment.ToTimeStamp()) ? moment.ToUniversalTime() : null;
 
     /// <summary>"5 H : 12 M : 40 S".</summary>
     public static string Exactly(double seconds) =>
@@ -49,7 +44,7 @@ static class VenueTimes
     {
         string? start = details.tournamentStartIn;
         if (UserStates.Read<UserProfileState>().Stars < details.requiredStars) line.Show("ID_JOURNEY_ATSTARS", details.requiredStars);
-        else if (Read(string.IsNullOrEmpty(start) ? details.timeToAllow : start) is { } moment)
+        else if (DateTimeUtils.FromServerText(string.IsNullOrEmpty(start) ? details.timeToAllow : start) is { } moment)
         {
             string words = string.IsNullOrEmpty(start) ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
             line.Node.Add(new Countdown { Form = Exactly, Words = words }).CountTo(moment);

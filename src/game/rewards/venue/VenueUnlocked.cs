@@ -10,7 +10,7 @@ public sealed partial class VenueUnlocked : Component
     public const string Starttimekey = "Starttime", Endtimekey = "Endtime", Roomidkey = "Roomidkey ",
         Tournamentidkey = "Tournamentidkey  ", Playabletimekey = "Playabletimekey ", Participatingkey = "Participatingkey ";
 
-    /// <summary>Seconds until the server is asked what comes after a countdown. Its clock may be a little behind, and then again.</summary>
+    /// <summary>Seconds until the server is asked what comes after a countdown.</summary>
     const float Lag = 1;
 
     public static VenueUnlocked? instance;
@@ -28,6 +28,9 @@ public sealed partial class VenueUnlocked : Component
     VenueSongBoard songBoard = null!;
     Countdown venueTimer = null!;
     DateTime? start, end;
+
+    /// <summary>Longer each time that the server still names a moment that has passed: then its clock is behind.</summary>
+    float lag = Lag;
 
     public int Currenttournamentid { get; private set; }
     public int Ownedeneryvalue { get; private set; }
@@ -141,7 +144,11 @@ public sealed partial class VenueUnlocked : Component
 
         venueTimer.Words = isParticipating ? "ID_VENUE_ENDSIN" : isVenueArrived ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
         venueTimer.Form = isParticipating ? VenueTimes.Roughly : VenueTimes.Exactly;
-        if ((isVenueArrived ? end : start) is { } moment) venueTimer.CountTo(moment, () => After(Lag, screen.SendVenueRequestToServer));
+        if ((isVenueArrived ? end : start) is { } moment)
+        {
+            venueTimer.CountTo(moment, () => After(lag, screen.SendVenueRequestToServer));
+            lag = venueTimer.SecondsLeft < 0 ? 2 * lag : Lag;
+        }
 
         List<SongDetails>? songs = null;
         Utils.EventAsync(new Getvenusongslist(list => songs = list));

@@ -1,18 +1,12 @@
-using System.Globalization;
-
 namespace Quillon;
 
 /// <summary>Says how long ago something happened, from the time that the server gives it: "2 D ago".</summary>
 public static class Ago
 {
-    const string Form = "dd/MM/yyyy hh:mm:ss tt";
-
     /// <summary>Shows nothing for what has just happened, and for a time that is none.</summary>
     public static void ShowAge(this UITextLocalize words, string? time)
     {
-        const DateTimeStyles Universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        bool isTime = DateTime.TryParseExact(time, Form, CultureInfo.InvariantCulture, Universal, out var then);
-        var age = isTime ? NetworkUtils.Getglobaltime.ToUniversalTime() - then : TimeSpan.Zero;
+        var age = NetworkUtils.Getglobaltime.ToUniversalTime() - DateTimeUtils.FromServerText(time) ?? TimeSpan.Zero;
         var (id, count) = age switch
         {
             { TotalDays: > 1 } => ("ID_AGO_DAYS", age.TotalDays),
