@@ -30,10 +30,8 @@ public sealed partial class RewardManager : Component
 
     static DateTime LastAsked
     {
-        get => DateTime.TryParse(Prefs.GetText(AskedKey), null, System.Globalization.DateTimeStyles.RoundtripKind, out var asked)
-            ? asked.ToUniversalTime()
-            : default;
-        set => Prefs.SetText(AskedKey, $"{value:O}");
+        get => ExtensionMethod.GetDateTime(AskedKey).ToUniversalTime();
+        set => ExtensionMethod.SaveDateTime(AskedKey, value);
     }
 
     public static RewardManager AddTo(Node row)
@@ -54,7 +52,7 @@ public sealed partial class RewardManager : Component
     public void AskBeforePlaying(Action play)
     {
         var full = FullCase;
-        LastAsked = NetworkUtils.Getglobaltime.ToUniversalTime();
+        LastAsked = NetworkUtils.Getglobaltime;
         if (full is not null) NocoinsPopup.Open(openCase: () => OpenAsked(full), play);
         else play();
     }

@@ -16,6 +16,9 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
     /// <summary>Minutes for which that time is kept after it has passed.</summary>
     const double ResetGrace = 2;
 
+    /// <summary>Minutes from one day's rewards to the next. A time further ahead comes from a clock that was wrong.</summary>
+    const double LongestWait = 24 * 60;
+
     /// <summary>Seconds for which the server may be silent.</summary>
     const double Patience = 12;
 
@@ -36,8 +39,8 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         get
         {
             if (!long.TryParse(Prefs.GetText(ResetKey), out long reset)) return -1;
-            double minutes = (DateTimeOffset.FromUnixTimeMilliseconds(reset) - Time.UtcNow).TotalMinutes;
-            if (minutes >= -ResetGrace) return minutes;
+            double minutes = (reset - NetworkUtils.Getglobaltime.ToTimeStamp()) / 60_000.0;
+            if (minutes is >= -ResetGrace and <= LongestWait) return minutes;
             Prefs.Delete(ResetKey);
             return -1;
         }

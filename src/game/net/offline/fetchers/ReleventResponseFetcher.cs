@@ -38,7 +38,7 @@ public sealed class ReleventResponseFetcher : BaseResponseFetcher
         var transaction = TransactionHolder.Known(transactionId);
         var asked = Json.Tree(request);
         var best = transactions
-            .OrderByDescending(entry => entry.saveDate)
+            .AsEnumerable().Reverse()
             .GroupBy(entry => Likeness(transaction, asked, Json.Tree(entry.request)))
             .Where(group => group.Key is not null)
             .MaxBy(group => group.Key)?
