@@ -10,7 +10,7 @@ namespace Kite;
 public sealed class Texture : EngineObject
 {
     // A few bytes of a forged header could otherwise ask for gigabytes.
-    const long MaxPixels = 64_000_000;
+    const long MaxPixels = 64_000_000, MaxPixelsFromOutside = 8_000_000;
 
     static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
     static Texture? white, black, glow;
@@ -52,20 +52,23 @@ public sealed class Texture : EngineObject
     /// </summary>
     /// <param name="bytes">The file.</param>
     /// <param name="name">For the log.</param>
-    /// <param name="mostPixels">A small file can hold a picture that fills the memory.</param>
-    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "", long mostPixels = MaxPixels)
-    {
-        using var data = SKData.CreateCopy(bytes);
-        using var codec = SKCodec.Create(data);
-        if (codec is null) return Refuse(name, "not a known kind of picture");
-        if ((long)codec.Info.Width * codec.Info.Height > mostPixels) return Refuse(name, "too large");
+    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "") => Decode(bytes, name, float.MaxValue, MaxPixels);
 
-        using var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height,
-            codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
-        var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
-        if (result != SKCodecResult.Success) return Refuse(name, result == SKCodecResult.IncompleteInput ? "cut off" : "damaged");
-        bitmap.SetImmutable();
-        return new(SKImage.FromBitmap(bitmap), name);
+    /// <summary>
+    /// The same for a picture that anybody may have made, and that is not shown larger than so many pixels: its shorter side gets
+    /// no more. A small file can hold a picture that fills the memory, so a huge one counts as none, unless it is of a kind that
+    /// can be read smaller.
+    /// </summary>
+    public static Texture? FromOutside(ReadOnlySpan<byte> bytes, string name, int side)
+    {
+        // Twice the size, to be shrunk smoothly.
+        if (Decode(bytes, name, 2 * side, MaxPixelsFromOutside) is not { } picture) return null;
+        float scale = side / (float)Math.Min(picture.Width, picture.Height);
+        if (scale >= 1) return picture;
+        var small = picture.Scaled((int)MathF.Round(picture.Width * scale), (int)MathF.Round(picture.Height * scale));
+        small.Name = name;
+        picture.Destroy();
+        return small;
     }
 
     public static Texture? FromFile(string path)
@@ -167,6 +170,22 @@ public sealed class Texture : EngineObject
         texels = default;
         if (Image != Nothing) Image.Dispose();
         Image = Nothing;
+    }
+
+    /// <param name="side">Pixels on the shorter side that are enough.</param>
+    static Texture? Decode(ReadOnlySpan<byte> bytes, string name, float side, long mostPixels)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null) return Refuse(name, "not a known kind of picture");
+        var size = codec.GetScaledDimensions(Math.Min(1, side / Math.Min(codec.Info.Width, codec.Info.Height)));
+        if ((long)size.Width * size.Height > mostPixels) return Refuse(name, "too large");
+
+        using var bitmap = new SKBitmap(Format(size.Width, size.Height, codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
+        if (result != SKCodecResult.Success) return Refuse(name, result == SKCodecResult.IncompleteInput ? "cut off" : "damaged");
+        bitmap.SetImmutable();
+        return new(SKImage.FromBitmap(bitmap), name);
     }
 
     static SKImage ImageOf(int width, int height, ReadOnlySpan<Color> pixels)

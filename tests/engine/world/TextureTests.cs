@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Kite.Tests;
 
 public class TextureTests
@@ -20,6 +22,24 @@ public class TextureTests
 
         picture.Destroy();
         Assert.True(picture == null);
+    }
+
+    [Fact]
+    public void Of_a_huge_picture_from_outside_only_what_shows_is_read()
+    {
+        byte[] photo = Of(6000, 4000, SKEncodedImageFormat.Jpeg), drawing = Of(6000, 4000, SKEncodedImageFormat.Png);
+        Assert.True(Texture.FromOutside(photo, "photo", 200) is { Width: 300, Height: 200 });
+
+        // This kind cannot be read smaller, and would fill the memory.
+        Assert.Null(Texture.FromOutside(drawing, "drawing", 200));
+        Assert.True(Texture.FromOutside(Of(300, 100, SKEncodedImageFormat.Png), "small", 200) is { Width: 300, Height: 100 });
+
+        static byte[] Of(int width, int height, SKEncodedImageFormat kind)
+        {
+            using var bitmap = new SKBitmap(width, height);
+            using var file = bitmap.Encode(kind, 50);
+            return file.ToArray();
+        }
     }
 
     [Theory]

@@ -7,6 +7,9 @@ public static class OwnCover
 {
     const int Size = 512;
 
+    /// <summary>Pixels a side that tell the colours.</summary>
+    const int Swatch = 24;
+
     /// <summary>Bars of the drawing for a song that has no picture.</summary>
     const int Bars = 9;
 
@@ -19,13 +22,13 @@ public static class OwnCover
 
     /// <summary>The file's own picture, cut square, or else a drawing that is the same for the same name.</summary>
     public static Texture Of(byte[] picture, string name, int size = Size) =>
-        (picture.Length > 0 ? Texture.FromBytes(picture, name) : null) is { } found ? Square(found, size) : Drawn(name, size);
+        (picture.Length > 0 ? Texture.FromOutside(picture, name, size) : null) is { } found ? Square(found, size) : Drawn(name, size);
 
     /// <summary>The two colours as a song's record has them.</summary>
     public static string ColorsOf(byte[] picture, string name)
     {
-        if (picture.Length == 0 || Texture.FromBytes(picture, name) is not { } found) return Written(PairOf(name));
-        var small = Square(found, 24);
+        if (picture.Length == 0 || Texture.FromOutside(picture, name, Swatch) is not { } found) return Written(PairOf(name));
+        var small = Square(found, Swatch);
         var pixels = small.GetPixels();
         small.Destroy();
 

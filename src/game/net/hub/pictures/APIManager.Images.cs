@@ -9,8 +9,11 @@ public sealed partial class APIManager
     /// <summary>Seconds for a small file.</summary>
     const float FileTimeout = 30;
 
-    /// <summary>Bytes and pixels. Other players choose the addresses of their pictures, and what is sent from there.</summary>
-    const long LargestPicture = 32 << 20, MostPixels = 8_000_000;
+    /// <summary>Bytes. Other players choose the addresses of their pictures, and what is sent from there.</summary>
+    const long LargestPicture = 32 << 20;
+
+    /// <summary>Pixels of a picture that fills the width of the screen.</summary>
+    const int ScreenWidth = 1080;
 
     /// <summary>The cover that the loading panel shows.</summary>
     public Texture? SongCover;
@@ -102,7 +105,7 @@ public sealed partial class APIManager
     }
 
     static AssetRequest<Texture> ImageRequest(string url) =>
-        new(url, bytes => Texture.FromBytes(bytes, url, MostPixels)) { Timeout = FileTimeout, MostBytes = LargestPicture };
+        new(url, bytes => Texture.FromOutside(bytes, url, ScreenWidth)) { Timeout = FileTimeout, MostBytes = LargestPicture };
 
     /// <summary>"_256X256" of "…/7_256X256.jpg".</summary>
     static string SizePartOf(string url) =>
