@@ -13,13 +13,14 @@ public sealed record AudioTags(string Title, string Artist, string Album, int Te
 
     const int OldTagLength = 128;
 
-    /// <summary>Reads the tags without decoding the sound; none, and a line in the log, if it is no MP3 file.</summary>
-    /// <param name="path">Any file.</param>
+    /// <summary>Reads the tags without decoding the sound; none, and mostly a line in the log, if it is no MP3 file.</summary>
+    /// <param name="path">Whatever has such a name.</param>
     /// <param name="withPicture">The cover takes far more memory than all else.</param>
     public static AudioTags? Read(string path, bool withPicture = true)
     {
         try
         {
+            if (!Disk.HasContent(path)) return null;
             using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
             return Read(file, path, withPicture);
         }

@@ -50,6 +50,16 @@ public static class Disk
         }
     }
 
+    /// <summary>
+    /// Whether there is a file with something in it, to be asked before one of the player's own is opened. Pipes and devices have
+    /// no length, and whoever opens one may wait for ever.
+    /// </summary>
+    public static bool HasContent(string path)
+    {
+        var file = new FileInfo(path);
+        return file.Exists && (file.ResolveLinkTarget(returnFinalTarget: true) ?? file) is FileInfo { Exists: true, Length: > 0 };
+    }
+
     /// <summary>Whether a name from outside can serve as a file's name without leading anywhere else.</summary>
     public static bool IsPlainName(string? name) =>
         name is { Length: > 0 and <= 200 } && name.Trim('.', ' ') == name

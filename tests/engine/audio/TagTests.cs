@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Kite.Tests;
@@ -42,6 +43,21 @@ public class TagTests
             .. isShort ? Array.Empty<byte>() : [0, 0],
             .. content,
         ];
+    }
+
+    [Fact]
+    public async Task Nobody_waits_for_a_pipe_that_is_called_like_a_song()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var folder = new TempFolder();
+        string pipe = folder.File("pipe.mp3"), link = folder.File("link.mp3"), song = folder.File("song.mp3");
+        Process.Start("mkfifo", pipe).WaitForExit();
+        File.CreateSymbolicLink(link, pipe);
+        File.WriteAllBytes(song, Sound);
+
+        var reading = Task.Run(() => new[] { pipe, link, song }.Select(path => AudioTags.Read(path) is not null).ToArray());
+        bool[] isSong = await reading.WaitAsync(TimeSpan.FromSeconds(20));
+        Assert.Equal([false, false, true], isSong);
     }
 
     [Fact]

@@ -48,6 +48,7 @@ public static class UploadPictureGallery
 
     static Texture? Read(string path)
     {
+        if (!Disk.HasContent(path)) return null;
         byte[] bytes = File.ReadAllBytes(path);
         if (Texture.FromBytes(bytes, path) is not { } picture) return null;
         using var data = SKData.CreateCopy(bytes);

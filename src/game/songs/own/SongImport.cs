@@ -81,7 +81,7 @@ public sealed class SongImport(AudioPickData file)
     {
         try
         {
-            if (new FileInfo(file.filePath).Length > LargestFile) return null;
+            if (!Disk.HasContent(file.filePath) || new FileInfo(file.filePath).Length > LargestFile) return null;
             byte[] audio = System.IO.File.ReadAllBytes(file.filePath);
             if (AudioClip.FromBytes(audio, file.Title) is not { } clip) return null;
             var tags = AudioTags.Read(file.filePath) ?? new AudioTags("", "", "", 0, 0, []);
