@@ -42,7 +42,7 @@ public sealed class WorldLabel : SpriteView
     protected override void Draw(Painter painter, in Lens lens)
     {
         if (block.IsEmpty) return;
-        isStale |= block.SetFormat(new TextFormat { Size = PaintedSize, Weight = Weight, Wrap = false, AutoSize = true });
+        isStale |= block.SetFormat(new TextFormat { Size = PaintedSize, Weight = Weight, Wrap = false, AutoSize = true, Rich = false });
         if (isStale || painted == null) Sprite = new Sprite(painted = Paint());
         var pixels = new Vector2(painted.Width, painted.Height);
         Size = pixels * MathF.Min(FontSize / PaintedSize, MaxWidth / (pixels.X - 2 * Border));

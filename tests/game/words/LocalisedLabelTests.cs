@@ -10,6 +10,7 @@ public class LocalisedLabelTests
         ID_HELLO,Hello,नमस्ते,வணக்கம்
         ID_TWO,{0} and {1},{0} और {1},
         ID_ONE,just {0}
+        ID_LINES,<b>Hello</b><br>{0}
         ID_TOOLTIP_JUMP,Jump,कूदो
         """;
 
@@ -69,6 +70,27 @@ public class LocalisedLabelTests
         Assert.Equal(["", "வணக்கம்", "வணக்கம்"], [Shown("ID_TWO"), Shown("ID_HELLO"), Shown("ID_ONE")]);
         words.UpdateKeyword("ID_HELLO", false);
         Assert.Equal("ID_HELLO", words.textMeshpro!.Text);
+    }));
+
+    [Fact]
+    public void Only_the_tables_own_tags_are_obeyed() => Isolated.Run(() => With(screen =>
+    {
+        const string Name = "<size=900>Asha";
+        var words = screen.Words("Label", "", TextStyle.Body);
+        var label = words.textMeshpro ?? words.Node.Get<Label>()!;
+        float Height(Action show)
+        {
+            show();
+            return label.PreferredHeight(10_000);
+        }
+
+        float line = Height(() => words.Show("ID_HELLO"));
+        Assert.Equal(line, Height(() => words.Show(Name)));
+        Assert.Equal(line, Height(() => words.UpdateKeyword(Name, localize: false)));
+        Assert.Equal(line, Height(() => words.Show("ID_TWO", Name, Name)));
+        Assert.InRange(Height(() => words.Show("ID_LINES", Name)), 2 * line, 3 * line);
+        Assert.Equal(line, Height(() => words.Show(Name)));
+        Assert.Equal(line, Height(() => label = screen.Text("Name", Name, TextStyle.Body)));
     }));
 
     [Fact]

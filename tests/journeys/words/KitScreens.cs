@@ -79,7 +79,7 @@ static partial class KitScreens
         panel.Words("Title", "ID_POP_NOTENOUGHDIAMONDS", TextStyle.Heading.Sized(68)).Band(Anchor.Top, -170, 90, 60);
         panel.Words("Message", "ID_POP_NOTENOUGHDIAMONDSFEATUREDSONG", TextStyle.Body).Band(Anchor.Top, -270, 130, 60);
         panel.Text("Tags", "<b>50</b> <sprite=0> <i>or</i> <s>900</s> <color=#FFC83D><u>800</u></color> <sprite=1>",
-            TextStyle.Body)
+            TextStyle.Body.Tagged)
             .Band(Anchor.Top, -410, 60);
         panel.PrimaryButton("Watch", "ID_WATCH_AD", "film-slate", 56).Band(Anchor.Bottom, 236, 168, 72);
         panel.SecondaryButton("No", "ID_NOT_NOW").Band(Anchor.Bottom, 60, 144, 72);

@@ -17,7 +17,7 @@ public sealed class ResultPlate : Component
         {
             Icon = node.Icon("Icon", icon, 84, color).Place(Anchor.Left, 24),
             Title = node.Words("Title", "", TextStyle.Name.Sized(38).Left).Stretch(122, 24, 18, 74),
-            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(122, 78, 18, 24),
+            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left.Tagged).Stretch(122, 78, 18, 24),
             Dot = node.Count("Dot"),
         });
     }

@@ -26,7 +26,7 @@ public sealed partial class HubPanelUI : Component
             newsSet = HubNewsUI.AddTo(lists),
             newsInfoPanel = info,
             infodateText = text.Words("Date", "", TextStyle.Small.Left),
-            infoDescriptionText = text.Words("Body", "", TextStyle.Body.Left.In(Palette.Text)),
+            infoDescriptionText = text.Words("Body", "", TextStyle.Body.Left.In(Palette.Text).Tagged),
         };
         hub.newsSet.Chosen += hub.ShowInfoPanel;
         return lists.Add(hub);

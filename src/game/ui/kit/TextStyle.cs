@@ -22,6 +22,12 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
 
     public FontStyle Style { get; init; }
 
+    /// <summary>
+    /// Tags in the text are obeyed. Only for texts that the game puts together itself: names, titles and messages come from anybody.
+    /// What the text table has in it is obeyed in any case.
+    /// </summary>
+    public bool HasTags { get; init; }
+
     /// <summary>The colour of a hard shadow below the letters.</summary>
     public Color? Shadow { get; init; }
 
@@ -33,6 +39,8 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
     public TextStyle Right => this with { Align = Anchor.Right };
 
     public TextStyle Wrapped => this with { Wraps = true };
+
+    public TextStyle Tagged => this with { HasTags = true };
 
     public TextStyle Capitals => this with { Style = FontStyle.UpperCase };
 
@@ -48,6 +56,7 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
         AutoSize = true,
         MinSize = Size / 2,
         Ellipsis = true,
+        Rich = HasTags,
         Sprites = Currencies,
     };
 

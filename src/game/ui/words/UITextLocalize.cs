@@ -23,7 +23,7 @@ public sealed partial class UITextLocalize : BaseUILocalization
 
     Font? _defalutFont;
     float _defaultFontSize, _defaultMinsize;
-    bool _defaultAutoSize;
+    bool _defaultAutoSize, obeysTags;
     FontStyle _defaultfontStyle;
 
     static LocalizationManager Table => LocalizationManager.Instance;
@@ -57,7 +57,7 @@ public sealed partial class UITextLocalize : BaseUILocalization
     {
         if ((textMeshpro = Node.Get<Label>()) is not { } label) return;
         (_defalutFont, _defaultFontSize, _defaultMinsize) = (label.Font, label.FontSize, label.MinFontSize);
-        (_defaultAutoSize, _defaultfontStyle) = (label.AutoSize, label.Style);
+        (_defaultAutoSize, _defaultfontStyle, obeysTags) = (label.AutoSize, label.Style, label.Format.Rich);
     }
 
     public override void SetText()
@@ -67,6 +67,7 @@ public sealed partial class UITextLocalize : BaseUILocalization
         if (textMeshpro == null) return;
         if (!localize || SO_fontAsset is null)
         {
+            Mark(textMeshpro, null);
             (textMeshpro.Text, localize) = (KeyWord, true);
             return;
         }
@@ -76,12 +77,13 @@ public sealed partial class UITextLocalize : BaseUILocalization
         // A fixed language must outlast a draw that came before the table did.
         if (Table.LocalizeDataLoaded || !particularLang) languagetype = language;
         string? text = Table.GetMultiLangText(KeyWord, language);
+        Mark(textMeshpro, text);
 
         languageIndex = Enum.TryParse(language, out Languages known) ? (int)known : 0;
         if (languageIndex >= SO_fontAsset.fontList.Count)
             Log.Error($"SO_FontAsset_FontCollection is in out of bounds   {languageIndex}");
         else if (text is not null)
-            AssignValues(textMeshpro, _stringfotmatting && argms is { Length: > 0 } ? Table.Format(text, argms) : text);
+            AssignValues(textMeshpro, _stringfotmatting && argms is { Length: > 0 } ? Table.Format(text, Filling(text, argms)) : text);
     }
 
     public void SetDefaultFontSize()
@@ -121,7 +123,7 @@ public sealed partial class UITextLocalize : BaseUILocalization
     {
         var from = (UITextLocalize)original;
         (_defalutFont, _defaultFontSize, _defaultMinsize) = (from._defalutFont, from._defaultFontSize, from._defaultMinsize);
-        (_defaultAutoSize, _defaultfontStyle) = (from._defaultAutoSize, from._defaultfontStyle);
+        (_defaultAutoSize, _defaultfontStyle, obeysTags) = (from._defaultAutoSize, from._defaultfontStyle, from.obeysTags);
     }
 
     IEnumerator SetTextOnceLoaded()
@@ -129,6 +131,15 @@ public sealed partial class UITextLocalize : BaseUILocalization
         while (!Table.LocalizeDataLoaded) yield return null;
         SetText();
     }
+
+    /// <summary>
+    /// Has the label obey the tags that the table's own text has in it. All else may come from anybody, and shows as it stands.
+    /// </summary>
+    void Mark(Label label, string? text) => label.Format = label.Format with { Rich = obeysTags || text?.Contains('<') == true };
+
+    /// <summary>Between tags that are obeyed, what fills the text must not begin another.</summary>
+    static object?[] Filling(string text, object?[] arguments) =>
+        text.Contains('<') ? [.. arguments.Select(each => each is string words ? words.Replace('<', '‹') : each)] : arguments;
 
     void AssignValues(Label label, string text)
     {
