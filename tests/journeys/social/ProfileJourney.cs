@@ -3,6 +3,7 @@ using Lyr.GameEvents;
 using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
 using Quillon.Server;
 using SkiaSharp;
 
@@ -289,6 +290,33 @@ public class ProfileJourney
         game.Picture("profile-decorated");
         var stored = game.AskLive<DecoResponse>(new DecoImagesRequest());
         Assert.Equal(stored.allProfileBorders![1].imageUrl, stored.profileBorder);
+    }));
+
+    [Fact]
+    public void What_a_new_level_unlocks_can_be_worn_at_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Assert.False(Open());
+        game.Picture("profile-deco-locked");
+        game.PressBack();
+        game.PressBack();
+        game.ReachMenu();
+        game.WinStars(9);
+        Assert.True(Open());
+        game.Tap("PROFILEBORDER1");
+        game.Wait(0.5);
+        game.Picture("profile-deco-unlocked");
+        game.Tap("SaveBtn");
+        game.Until(() => game.Shows("Edit_Button"));
+
+        bool Open()
+        {
+            game.Tap("ProfileButton");
+            game.Tap("Edit_Button");
+            game.Tap("DecoBtn");
+            game.Wait(1);
+            return game.Find("PROFILEBORDER1").Get<Button>()!.Interactable;
+        }
     }));
 
     [Fact]

@@ -14,6 +14,10 @@ public sealed class DecoItem : Component
 
     Shape selectedCircle = null!;
     RawImage frame = null!;
+    Button button = null!;
+
+    /// <summary>Over what was out of reach when the list was made.</summary>
+    Node? cover;
 
     /// <summary>By which a decoration is known.</summary>
     public string? Address => imagesInfo.imageUrl;
@@ -44,14 +48,23 @@ public sealed class DecoItem : Component
         };
         if (info.isLocked)
         {
-            var cover = node.Box("Locked", Palette.Night.WithAlpha(0.72f), radius).Stretch(8, 8, 8, 8).Node;
+            var cover = item.cover = node.Box("Locked", Palette.Night.WithAlpha(0.72f), radius).Stretch(8, 8, 8, 8).Node;
             cover.Icon("Lock", "lock", 44, Palette.SoftText).Place(Anchor.Centre, 0, 20);
             cover.Words("Level", "ID_JOURNEY_LEVEL", TextStyle.Small.Sized(28).In(Palette.Text), info.unlocksLevel)
                 .Place(Anchor.Centre, 0, -24, size.X - 30, 40);
         }
-        else node.Pressable().OnClick.AddFixed(() => onSelect(item));
+        item.button = node.Pressable();
+        item.button.OnClick.AddFixed(() => onSelect(item));
         MenuSceneHandler.DownLoadImage(info.imageUrl, picture => item.ShowPicture(picture, onShown));
         return node.Add(item);
+    }
+
+    /// <summary>The list is from the sign-in, and the player may have come to a higher level since.</summary>
+    public void ShowLock()
+    {
+        bool isLocked = imagesInfo.isLocked && UserStates.Read<UserProfileState>().userVenue < imagesInfo.unlocksLevel;
+        cover?.Active = isLocked;
+        button.Interactable = !isLocked;
     }
 
     public void ChangeSelection(bool on)

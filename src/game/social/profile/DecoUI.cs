@@ -82,6 +82,7 @@ public sealed class DecoUI : Component
             Spawn(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, BannerSize);
             Spawn(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, BoardSize);
         }
+        decoItems.ForEach(item => item.ShowLock());
         ClearSelection();
     }
 
