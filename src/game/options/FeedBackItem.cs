@@ -15,6 +15,11 @@ public sealed class FeedBackItem : Component
     public TextInput inputfield = null!;
     public Node mcqs = null!;
 
+    /// <summary>The player has chosen or written something.</summary>
+    public event Action? Changed;
+
+    public bool IsAnswered => CheckForOptions() || CheckInputField();
+
     public static FeedBackItem Build(Node parent, FeedBackSection section)
     {
         var plate = parent.Plate(section.questionid ?? "").Node;
@@ -33,6 +38,7 @@ public sealed class FeedBackItem : Component
             Spacing = new Vector2(22),
             Alignment = Anchor.TopLeft,
         });
+        item.inputfield.OnValueChanged.Add(_ => item.Changed?.Invoke());
         item.SetInfo(section);
         return plate.Add(item);
     }
@@ -57,11 +63,12 @@ public sealed class FeedBackItem : Component
     {
         foreach (var (i, button) in optionbtn.Index()) button.Choose(i == index);
         answerindex = $"{index}";
+        Changed?.Invoke();
     }
 
     public bool CheckForOptions() => optionbtn.Exists(button => !button.mcqbtn.Interactable);
 
-    public bool CheckInputField() => inputfield.Text != "";
+    public bool CheckInputField() => !string.IsNullOrWhiteSpace(inputfield.Text);
 
     public string GetSuggestion() => inputfield.Text;
 

@@ -11,20 +11,25 @@ public sealed class FeedBackpanel : Component
     public Node contentparent = null!;
     public List<FeedBackItem> feedbackitems = [];
 
+    Button send = null!;
+
     /// <summary>The questions stand on the page.</summary>
     bool activePool;
 
     public static FeedBackpanel Build(Node page)
     {
         var list = page.ScrollList("Questions", 24).Stretch(top: 192, bottom: 240);
-        page.PrimaryButton("Feedback_Submit_btn", "ID_FEEDBACK_SEND").Place(Anchor.Bottom, 0, 50, 760, 160);
-        return page.Add(new FeedBackpanel { contentparent = list.Content! });
+        return page.Add(new FeedBackpanel
+        {
+            contentparent = list.Content!,
+            send = page.PrimaryButton("Feedback_Submit_btn", "ID_FEEDBACK_SEND").Place(Anchor.Bottom, 0, 50, 760, 160),
+        });
     }
 
     public void SubmitBtnClick() => SendFeedBackDetails(
     [
         .. from item in feedbackitems
-           where item.CheckForOptions() || item.CheckInputField()
+           where item.IsAnswered
            select new FeedBackData
            {
                questionid = item.GetAnswetid(), optionid = item.answerindex, suggestion = item.GetSuggestion(),
@@ -32,16 +37,12 @@ public sealed class FeedBackpanel : Component
     ]);
 
     /// <summary>The answers travel as attributes, question by question: the request itself never writes its list.</summary>
-    public void SendFeedBackDetails(List<FeedBackData> answers)
+    public void SendFeedBackDetails(List<FeedBackData> answers) => Constants.CallApi(new UserFeedbackRequest
     {
-        if (answers.Count == 0) return;
-        Constants.CallApi(new UserFeedbackRequest
-        {
-            feedBackData = answers,
-            attributes = answers.ConvertAll(
-                answer => new Attributes(answer.questionid!, $"{answer.optionid} {answer.suggestion}".Trim())),
-        });
-    }
+        feedBackData = answers,
+        attributes = answers.ConvertAll(
+            answer => new Attributes(answer.questionid!, $"{answer.optionid} {answer.suggestion}".Trim())),
+    });
 
     public void ResetFeedBackPanel() => feedbackitems.ForEach(item => item.Node.Active = false);
 
@@ -51,10 +52,14 @@ public sealed class FeedBackpanel : Component
         {
             feedbacksection = known;
             feedbackitems = known.ConvertAll(question => FeedBackItem.Build(contentparent, question));
+            feedbackitems.ForEach(item => item.Changed += AllowSending);
             activePool = true;
         }
         feedbackitems.ForEach(item => item.Node.Active = true);
+        AllowSending();
     }
 
     protected override void OnDisabled() => ResetFeedBackPanel();
+
+    void AllowSending() => send.Interactable = feedbackitems.Exists(item => item.IsAnswered);
 }

@@ -176,6 +176,9 @@ public class OptionsJourney
         game.Tap("FeedbackBtn");
         game.Find("like");
         var items = Scenes.Find<FeedBackpanel>()!.feedbackitems;
+        Assert.False(game.Find("Feedback_Submit_btn").Get<Button>()!.Interactable);
+        game.Wait(0.5);
+        game.Picture("options-feedback-empty");
         foreach (int answer in (int[])[2, 0]) game.Tap(items[0].optionbtn[answer].Node.ScreenBox().Center);
         game.Tap("Comment");
         Headless.Type("More tabla!");
