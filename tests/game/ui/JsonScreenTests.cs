@@ -10,7 +10,7 @@ public class JsonScreenTests
 {
     static readonly DateTime Now = new(2030, 5, 17, 14, 30, 0);
 
-    static void SetClock() => Utils.EM.AddListener<GetCurrentTimeEvent>(request => request.callbackWithCurrentTime!(Now));
+    static void SetClock() => TimeUtils.Instance.setTimeData((Now - DateTime.UnixEpoch).TotalSeconds);
 
     /// <summary>Does what a scene's handler does in as many frames.</summary>
     static void Deliver()
@@ -104,6 +104,34 @@ public class JsonScreenTests
 
         string[] Shown() => [.. list.Children.Where(shop => shop.Active)
             .Select(shop => $"{shop.Find("name")!.Get<Label>()!.Text} {shop.Find("state")!.Get<Label>()!.Text}")];
+    }));
+
+    [Fact]
+    public void What_depends_on_the_time_is_right_as_soon_as_it_is_known() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        var list = new Node("Shops");
+        list.Add(new JsonUIScreen { jsonDataNodeName = "shops", displayRecordTemplate = Shop(list) });
+        new JsonUIDataContainer().AddJsonData("""
+            { "shops": [{ "startDate": "2030-05-17", "startTime": "14:00 GMT" }, { "startDate": "2030-05-17", "startTime": "14:31 GMT" }] }
+            """);
+        Pass(1);
+        Assert.Equal("closed, closed", States());
+        SetClock();
+        Pass(1);
+        Assert.Equal("open, closed", States());
+        Pass(62);
+        Assert.Equal("open, open", States());
+
+        static void Pass(int seconds)
+        {
+            for (; seconds > 0; seconds--)
+            {
+                Headless.StepSeconds(1);
+                Deliver();
+            }
+        }
+
+        string States() => string.Join(", ", new[] { 1, 2 }.Select(shop => list.Child(shop).Find("state")!.Get<Label>()!.Text));
     }));
 
     static readonly (Condition Condition, string Operand, string Value, bool? Outcome)[] Table =

@@ -12,11 +12,22 @@ public sealed class JsonUIScreen : Component
 
     readonly List<JsonUIRecordTemplate?> objectsPool = [];
 
-    public void FillRecords() => Utils.EventSync(
-        new PrepareUIDisplayRecords(jsonDataNodeName, JsonUIDataType.Array, displayRecordTemplate, objectsPool));
+    /// <summary>The records were filled before the clock knew the time, and what depends on it is wrong.</summary>
+    bool lacksTime;
+
+    public void FillRecords()
+    {
+        lacksTime = !TimeUtils.Instance.isTimeReceived;
+        Utils.EventSync(new PrepareUIDisplayRecords(jsonDataNodeName, JsonUIDataType.Array, displayRecordTemplate, objectsPool));
+    }
 
     // It goes on listening while it is hidden, so that it is up to date when it comes back.
     protected override void OnEnabled() => Utils.EM.AddListener<OnJsonDataPacketRecived>(OnDataReceived);
+
+    protected override void OnStep()
+    {
+        if (lacksTime && TimeUtils.Instance.isTimeReceived) FillRecords();
+    }
 
     protected override void OnDestroyed() => Utils.EM.RemoveListener<OnJsonDataPacketRecived>(OnDataReceived);
 
