@@ -97,9 +97,11 @@ static class Friends
     /// <summary>Everybody who is a friend or has been asked to be one, by either side; the latest change first.</summary>
     public static List<Tie> Ties(Call call)
     {
-        // A clock that was once ahead has left times in the future. Residents would answer that late, and news be new until then.
+        // A clock that was once ahead has left times in the future. Residents would answer that late, news be new until then, and
+        // a brag stand above all others.
         long now = call.Now.ToUnixTimeMilliseconds();
         call.Database.Run($"UPDATE friendships SET time = {now} WHERE time > {now} AND {call.Player.Id} IN (asker, asked)");
+        call.Database.Run($"UPDATE brags SET time = {now} WHERE time > {now} AND {call.Player.Id} IN (sender, receiver)");
         Neighbours.Answer(call);
         return call.Database.Rows($"""
             SELECT number, id, name, picture, level, border, background, accepted, asker = id, time

@@ -18,7 +18,10 @@ public static class Ago
         words.Show(id, $"{count:F0}");
     }
 
-    /// <summary>Shows the day of a moment in milliseconds since 1970; nothing for none.</summary>
+    /// <summary>
+    /// Shows the day of a moment in milliseconds since 1970; nothing for none. News is dated by the day in UTC, which is another
+    /// one in half of the world.
+    /// </summary>
     public static void ShowDay(this UITextLocalize words, long moment) =>
-        words.Show(moment <= 0 ? "" : DateTimeOffset.FromUnixTimeMilliseconds(moment).LocalDateTime.ToString("dd/MM/yyyy"));
+        words.Show(moment <= 0 ? "" : DateTimeOffset.FromUnixTimeMilliseconds(moment).UtcDateTime.ToString("dd/MM/yyyy"));
 }
