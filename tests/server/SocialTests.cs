@@ -211,19 +211,20 @@ public sealed class SocialTests : IDisposable
     }
 
     [Theory]
-    [InlineData(400)]
-    [InlineData(-22_000)]
-    public void A_clock_that_was_once_wrong_neither_spoils_nor_stops_the_boards(int days)
+    [InlineData(0, 400)]
+    [InlineData(-21_900, 0)]
+    public void A_clock_that_was_once_wrong_neither_spoils_nor_stops_the_boards(int daysOffAtFirst, int daysOffLater)
     {
         using var town = new TestServer(options => options with { HasResidents = true });
-        var player = town.Player("Newcomer");
         var now = town.Now;
-        if (days > 0) Sum();
-        town.Now += TimeSpan.FromDays(days);
+        town.Now = now.AddDays(daysOffAtFirst);
+        var player = town.Player("Newcomer");
         long first = Sum();
+        town.Now = now.AddDays(daysOffLater);
+        Sum();
         town.Now = now;
         long back = Sum();
-        Assert.InRange(back, first, 2 * first);
+        Assert.InRange(back, first, 1.5 * first);
         town.Now += TimeSpan.FromDays(1);
         Assert.InRange(Sum(), back + 1, 1.2 * back);
 
