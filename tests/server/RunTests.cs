@@ -93,10 +93,10 @@ public sealed class RunTests : IDisposable
         Assert.Equal(0, player.Progress(Beginners).playedCount);
 
         var last = Result(Beginners, gems: 5);
-        last.powerUpsUsed = "1:100,1:200,2:300,";
+        last.powerUpsUsed = "1:100,1:200,2:300,1:400,1:500,";
         player.Earns(1, last);
 
-        Assert.Equal((1, 0), (player.Balance("POWERUP_1"), player.Balance("POWERUP_2")));
+        Assert.Equal((0, 0), (player.Balance("POWERUP_1"), player.Balance("POWERUP_2")));
         player.Earns(5, Result(Beginners, gems: 5));
     }
 

@@ -6,7 +6,10 @@ public readonly record struct RunPay(int Gems, int Coins, List<Powerup> Used)
 {
     /// <param name="run">Its report. One that does not complete the run pays only what was picked up since the last.</param>
     /// <param name="song">How the song is scored and paid.</param>
-    /// <param name="powerups">Those that there are. A report names each use as "id:time,".</param>
+    /// <param name="powerups">
+    /// Those that there are. A report names each use as "id:time,", and only once: if the focus was lost since, the last report
+    /// of the run does not tell of it again.
+    /// </param>
     public static RunPay Of(UpdateScoreRequest run, GamePlaySongResponse song, List<Powerup> powerups)
     {
         var used = (run.powerUpsUsed ?? "").Split(',').Select(use => powerups.Find(each => use.StartsWith($"{each.id}:")))

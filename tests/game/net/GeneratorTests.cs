@@ -11,7 +11,9 @@ public class GeneratorTests
     {
         var folder = Open();
         SongItem Song() => new() { songId = "1", songType = "EASY", starsEarned = 2, bestScore = 90, accumulatedScore = 90 };
-        History.Store(new UserProfileRequest(), new UserDetails { diamonds = 100, stars = 2, userVenue = 1 });
+        UserDetails player = new() { userBalance = new() { ["POWERUP_5"] = 3 }, diamonds = 100, stars = 2, userVenue = 1 };
+        History.Store(new UserProfileRequest(), player);
+        History.Store(new PowerupsInfoRequest(), new PowerupsInfoResponse { powerupList = [new() { id = 5, type = "booster" }] });
         History.Store(new GamePlaySongRequest("1"), new GamePlaySongResponse
         {
             songId = "1",
@@ -61,9 +63,11 @@ public class GeneratorTests
             starsEarned = 3,
             completedStages = 7,
             collectables = { ["Coins"] = 5 },
+            powerUpsUsed = "5:1700000000000,5:1700000020000,",
         })!;
         Assert.Equal((210, 175), (first.accumulatedScore, first.earnedCoins));
         Assert.Equal(["Silver"], Profile.userMedals!.Keys);
+        Assert.Equal(1, Profile.userBalance!["POWERUP_5"]);
 
         var second = Offline<UpdateScoreResponse>(
             new UpdateScoreRequest { songId = "1", isCompleted = true, scoreEarned = 90, starsEarned = 1, completedStages = 1 })!;

@@ -39,13 +39,14 @@ public class TextTableTests
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
         var products = Economy("store.jsonc").SelectTokens("shelves[*]").Where(shelf => !$"{shelf["type"]}".EndsWith("POWERUP"))
             .SelectMany(shelf => shelf["products"]!).Select(product => $"ID_PRODUCT_{product["id"]}");
+        var powerups = Economy("store.jsonc")["powerups"]!.Select(powerup => $"ID_ECONOMY_{powerup["tier"]}_{powerup["type"]}");
         var occasions = Economy("events.jsonc").SelectTokens("events[*].occasions[*].text")
             .SelectMany(text => (string[])[$"ID_EVENT_{text}", $"ID_EVENT_{text}_ABOUT"]);
         var tasks = Regex.Matches(everything, @"""counts"": ""(\w+)""").Select(match => match.Groups[1].Value)
             .Concat(Missions.Week.SelectMany(day => day).Select(mission => $"{mission.Counts}"))
             .Select(counts => $"ID_TASK_{counts}");
 
-        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. occasions, .. tasks])
+        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. powerups, .. occasions, .. tasks])
             .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));
         Faults.None(Ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => $"{same.Key} has two rows in {Table}."));
         Faults.None(Ids.Where(id => id != id.ToUpperInvariant()).Select(id => $"{id} is not in capitals in {Table}."));

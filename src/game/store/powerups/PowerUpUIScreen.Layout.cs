@@ -12,7 +12,7 @@ public sealed partial class PowerUpUIScreen
 
     Node shieldSelectionScreen = null!;
     Button closeButton = null!, activateButton = null!;
-    UITextLocalize saves = null!;
+    UITextLocalize title = null!, saves = null!;
 
     public static PowerUpUIScreen AddTo(Node root)
     {
@@ -23,13 +23,15 @@ public sealed partial class PowerUpUIScreen
         var activate = sheet.PrimaryButton("activateButton", "ID_SHIELD_ACTIVATE").Band(Anchor.Bottom, 88, 168, Places.Margin);
         activate.Interactable = false;
         screen.Active = false;
+        var head = sheet.SheetHead("Head", PowerupKind.shield.Traits().Title);
         var shields = sheet.Row("Shields", 19).Band(Anchor.Top, -178, ShieldItem.Height, Places.Margin);
         shields.ShareEqually = shields.StretchAcross = true;
         return node.Add(new PowerUpUIScreen
         {
             shieldSelectionScreen = screen,
             ShieldContent = shields.Node,
-            closeButton = sheet.SheetHead("Head", "ID_PRODUCTTYPE_SHIELDPOWERUP").HeadButton("closeButton", "x"),
+            title = head.Title,
+            closeButton = head.HeadButton("closeButton", "x"),
             activateButton = activate,
             saves = sheet.Words("Saves", "", TextStyle.Small.Sized(34)).Band(Anchor.Top, -476, 50, Places.Margin),
         });

@@ -147,6 +147,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         currentSheildItem = shield;
         foreach (var each in allshieldItems) each.OutlineStatus(each == shield);
         activateButton.Interactable = true;
+        title.Show(shield.traits.Title);
         saves.Show(shield.traits.Promise, shield.powerup.count);
         Tell(shield.Node.Get<Button>()!);
     }
@@ -158,7 +159,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Judge.OnApplyShield();
         ShowShields(false);
         Tell(activateButton);
-        OnShieldUse?.Invoke();
+        if (Judge.scoreSystem.IsShiledEnabled()) OnShieldUse?.Invoke();
     }
 
     /// <summary>A chosen shield is used up once the run begins: who leaves before keeps it.</summary>

@@ -20,7 +20,7 @@ public sealed class SongsResponseFetcher : BaseDataGenerator<UpdateScoreResponse
     SongMasteryMedalConfigResponse Medals =>
         field ??= history.Stored<SongMasteryMedalConfigResponse>(new SongMasteryMedalConfigRequest()) ?? new();
 
-    static List<Powerup> Powerups => UserStates.Read<PowerupState>().powerupList;
+    List<Powerup> Powerups => history.Stored<PowerupsInfoResponse>(new PowerupsInfoRequest())?.powerupList ?? [];
 
     UpdateScoreResponse? GetResponse(string? text)
     {
