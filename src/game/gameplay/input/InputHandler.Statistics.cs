@@ -48,7 +48,8 @@ public sealed partial class InputHandler
     public void OnApplyShield()
     {
         scoreSystem.ApplyShield();
-        if (scoreSystem.IsShiledEnabled() && PowerUpsHandler.TierOf(Constants.SelectedShield) is >= 0 and int tier) Count(Shields[tier]);
+        if (!scoreSystem.IsShiledEnabled()) return;
+        if (PowerUpsHandler.TierOf(Constants.SelectedShield) is >= 0 and int tier) Count(Shields[tier]);
     }
 
     public void OnContinueFromTileMissUI() => Count(CONTINUE_MODAL);
