@@ -18,9 +18,12 @@ public sealed partial class AppNetController
 
     UIPopupPanel? accountDeletedPanel;
 
-    static void OnSceneReady(SceneHandlerCompleteEvent message)
+    void OnSceneReady(SceneHandlerCompleteEvent message)
     {
         UpdatedDataReturnEventsList.Clear();
+
+        // The popup has gone with its scene.
+        if (isLossTold) TryAllAgain();
         if (message.sceneName == SceneType.MainMenu) SavingNotices.TellInMenu();
     }
 

@@ -13,6 +13,9 @@ public sealed partial class AppNetController
     float retryTimeGap = 1;
     bool failedOfflinePopupOpen;
 
+    /// <summary>"Connection lost" is shown, or about to be. All that has had its tries waits for the player to close it.</summary>
+    bool isLossTold;
+
     /// <summary>From the first sight of the menu on, requests are queued when there is no connection.</summary>
     public static void UpdateOfflineReadyCheck() => NetworkUtils.OfflineReady = true;
 
@@ -40,11 +43,7 @@ public sealed partial class AppNetController
     void FailedPopup(RequestDetails details, bool isPatient)
     {
         if (isPatient && RetryCheck(details)) return;
-
-        // The popup would cover the song, and closing it would leave the run. What a run can do without is dropped instead.
-        // So are the friends' lists: nobody waits for them in the lobby, and their own page soon asks again.
-        if (details.Type == GamePacketType.FriendList
-            || (Scenes.ActiveName == nameof(SceneType.Game) && !IsAwaitedByARun(details.Type)))
+        if (CanDoWithout(details.Type))
         {
             RemoveActiveRequest(details);
             details.callback?.Invoke(null);
@@ -53,29 +52,47 @@ public sealed partial class AppNetController
 
         APIManager.instance?.EnableLoadingRequestUI(false);
         if (++NodeIncrementcount < Constants.NumberOfNodes - 1) config.baseUrl = NodeAt(NodeIncrementcount);
+        if (isLossTold) return;
+        isLossTold = true;
         Constants.ServerConnectionFailed(Recover);
     }
 
-    static bool IsAwaitedByARun(GamePacketType type) =>
-        type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong or GamePacketType.UpdateScore;
+    /// <summary>
+    /// Whether the asker is told that there is no answer, and not the player. In a run the popup would cover the song, and closing it
+    /// would leave the run. In the menu a song's card says itself that it has failed, and the friends' page soon asks again.
+    /// </summary>
+    static bool CanDoWithout(GamePacketType type)
+    {
+        bool isInRun = Scenes.ActiveName == nameof(SceneType.Game);
+        return type switch
+        {
+            GamePacketType.UpdateScore => false,
+            GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong => !isInRun,
+            GamePacketType.FriendList => true,
+            _ => isInRun,
+        };
+    }
 
+    /// <summary>The player has closed the popup.</summary>
     void Recover()
     {
-        if (Scenes.ActiveName == nameof(SceneType.Game)) Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
-
-        // They go, or every later recovery would take this turn too.
-        if (activeRequests.RemoveAll(request => request.Type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong) > 0)
+        if (Scenes.ActiveName == nameof(SceneType.Game))
         {
-            FallBackToAnOwnedSong();
+            if (activeRequests.Exists(request => request.Type is GamePacketType.VelmoraSongUrl or GamePacketType.GamePlaySong))
+                FallBackToAnOwnedSong();
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
         }
-        else
+        if (TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
+        TryAllAgain();
+    }
+
+    void TryAllAgain()
+    {
+        isLossTold = false;
+        foreach (var details in activeRequests)
         {
-            if (TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
-            foreach (var details in activeRequests)
-            {
-                details.retryCount = 0;
-                RetryCheck(details);
-            }
+            details.retryCount = 0;
+            RetryCheck(details);
         }
         APIManager.Onreconnect?.Invoke();
     }
@@ -85,8 +102,6 @@ public sealed partial class AppNetController
         var tabs = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()?.songs;
         if (tabs?.GetValueOrDefault(Constants.MySongs) is [{ songItem: [var song, ..] }, ..])
             Utils.EventAsync(new SetCurrentSongEvent(song));
-        if (Scenes.ActiveName == nameof(SceneType.MainMenu))
-            Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
     }
 
     /// <summary>

@@ -63,6 +63,7 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         Utils.EventAsync(new CancelInvokeActionEvent(RetryKey));
         APIManager.instance?.EnableLoadingRequestUI(false);
         activeRequests.Clear();
+        isLossTold = false;
     }
 
     void OnAPIRequestListener(APIRequestEvent message)

@@ -29,7 +29,11 @@ public static partial class Constants
         : IsTextId(response.Message) ? response.Message!
         : "ID_POP_TRYAGAIN";
 
-    public static void ShowError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Extended);
+    public static void ShowError(UIPopUPEvent popup, InfoIconType icon)
+    {
+        popup.IsAwaited = popup.cancelEvent is not null;
+        Show(popup, icon, UIPopUpPrefabType.Extended);
+    }
 
     public static void ShowPopUPError(UIPopUPEvent popup, InfoIconType icon) => Show(popup, icon, UIPopUpPrefabType.Basic);
 

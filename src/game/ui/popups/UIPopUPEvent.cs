@@ -3,7 +3,7 @@ using static Lyr.GameConsts;
 
 namespace Lyr.Events;
 
-/// <summary>Asks for a popup. It is dropped, with its callbacks, while another popup is open.</summary>
+/// <summary>Asks for a popup. While another one is open it is dropped, with its callbacks, unless it is awaited.</summary>
 public sealed record UIPopUPEvent : GameEvent
 {
     public string title;
@@ -22,6 +22,9 @@ public sealed record UIPopUPEvent : GameEvent
     public float timeToClose;
 
     public UIPopUpPrefabType uIPopUpPrefabType;
+
+    /// <summary>Somebody goes on only when this notice has been closed, so it waits for the popups before it.</summary>
+    public bool IsAwaited;
 
     /// <summary>Yes cannot be taken back, and looks like it.</summary>
     public bool YesDestroys { get; init; }

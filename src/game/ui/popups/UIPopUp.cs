@@ -9,8 +9,11 @@ public sealed class UIPopUp : IPopUP
     public const string BasicPath = "uiprefabs/Popups/POP_UP";
     public const string ExtendedPath = "uiprefabs/Popups/Pop_Up_2";
 
+    readonly Queue<UIPopUPEvent> waiting = [];
+
     Template? popUpTemplate, popUpTemplateForExtended;
     UIPopupPanel? popUpPanel;
+    UIPopUPEvent? shown;
 
     public bool IsEnabled => popUpPanel != null;
 
@@ -18,7 +21,12 @@ public sealed class UIPopUp : IPopUP
 
     public void ShowPopUp(UIPopUPEvent request)
     {
-        if (IsEnabled) return;
+        if (IsEnabled)
+        {
+            if (request.IsAwaited) Await(request);
+            return;
+        }
+        shown = request;
         var sprite = request.icon?.GetSprite();
         switch (request.uIPopUpPrefabType)
         {
@@ -29,12 +37,24 @@ public sealed class UIPopUp : IPopUP
                 break;
             case GameConsts.UIPopUpPrefabType.Extended:
                 Make(popUpTemplateForExtended ??= InterfaceTemplates.Request(ExtendedPath))?.Setup_Extended(
-                    sprite, request.title, request.message, request.yesEvent, request.cancelEvent,
+                    sprite, request.title, request.message, request.yesEvent, () => request.cancelEvent?.Invoke(),
                     request.titleParam, request.messageParam, request.localize);
                 break;
         }
         popUpPanel.OrNull()?.UpdateButtonListener();
         if (request.YesDestroys) popUpPanel.OrNull()?.WarnOfYes();
+    }
+
+    /// <summary>Those who wait for the scene that is being left wait for nothing any more.</summary>
+    public void ForgetTheWaiting() => waiting.Clear();
+
+    /// <summary>What the player reads already, or is about to, he reads once; closing it answers all who said so.</summary>
+    void Await(UIPopUPEvent request)
+    {
+        var unread = popUpPanel!.IsAnswered ? waiting : waiting.Prepend(shown!);
+        if (unread.FirstOrDefault(other => other.IsAwaited && (other.title, other.message) == (request.title, request.message)) is { } same)
+            same.cancelEvent += request.cancelEvent;
+        else waiting.Enqueue(request);
     }
 
     UIPopupPanel? Make(Template? template)
@@ -45,5 +65,10 @@ public sealed class UIPopUp : IPopUP
         return popUpPanel;
     }
 
-    void OnPopUpDestroyed() => popUpPanel = null;
+    // Queued, because a popup can also go with its scene: then the queue goes too.
+    void OnPopUpDestroyed()
+    {
+        popUpPanel = null;
+        if (waiting.TryDequeue(out var next)) Utils.EventSync(next);
+    }
 }

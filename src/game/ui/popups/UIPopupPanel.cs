@@ -27,13 +27,15 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
     /// <summary>The button that the back key presses.</summary>
     Button? wayOut;
 
-    bool isAnswered, isClosing;
+    bool isClosing;
 
     public bool IsOpen
     {
         get => _animator != null && _animator.GetBool(nameof(IsOpen));
         private set => _animator.OrNull()?.SetBool(nameof(IsOpen), value);
     }
+
+    public bool IsAnswered { get; private set; }
 
     public bool CheckForLocalization() => titleuiLocalization != null && messageuiLocalization != null;
 
@@ -95,7 +97,7 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
     /// <summary>Closes the popup without an answer.</summary>
     public void DoDestroyPopup()
     {
-        isClosing = isAnswered = true;
+        isClosing = IsAnswered = true;
         IsOpen = false;
         // Closed in the frame in which it was opened, it has no closing to play.
         if (_animator == null || _animator.State == ShutState) DestroyPopup();
@@ -140,8 +142,8 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
 
     void AnswerWith(Button? button, Action? answer) => UIUtil.AddButtonListener(button, _ =>
     {
-        if (isAnswered) return;
-        isAnswered = true;
+        if (IsAnswered) return;
+        IsAnswered = true;
         try
         {
             answer?.Invoke();
