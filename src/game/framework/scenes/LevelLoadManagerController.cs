@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr.GameEvents;
 using Quillon;
+using Quillon.UI;
 using static Lyr.Engine.LevelLoadManager;
 
 namespace Lyr.Engine;
@@ -12,6 +13,10 @@ public sealed class LevelLoadManagerController : Controller
     const float SignAfter = 0.5f;
 
     readonly LevelLoadManager levelLoadManager = new();
+
+    /// <summary>Counts the requests as they are made. Their checks may end in another order, and only the newest is still wanted.</summary>
+    int newest;
+
     bool isLoadingCheckRequired;
 
     public override void Update()
@@ -28,15 +33,26 @@ public sealed class LevelLoadManagerController : Controller
     }
 
     // The next scene asks the server at once: it must not overtake what was played offline, and has to know if it can.
-    void OnLoadScene(LoadSceneEvent request) =>
-        NetworkUtils.Instance.Run(NetworkUtils.WaitUntilSyncComplete(CheckAndLoad(request)));
+    void OnLoadScene(LoadSceneEvent request)
+    {
+        if (Scenes.Exists(request.sceneName ?? "") && request.sceneName != loadingSceneName) CoverScreens();
+        NetworkUtils.Instance.Run(NetworkUtils.WaitUntilSyncComplete(CheckAndLoad(request, ++newest)));
+    }
 
-    IEnumerator CheckAndLoad(LoadSceneEvent request)
+    /// <summary>The way out has been taken. Whatever is pressed while the line is silent would come on top of it.</summary>
+    static void CoverScreens()
+    {
+        var cover = new Node("WayOut");
+        cover.Add(new Canvas { Order = CanvasOrders.InputBlocker });
+        cover.Add<PointerArea>();
+    }
+
+    IEnumerator CheckAndLoad(LoadSceneEvent request, int number)
     {
         var check = NetworkUtils.Instance.Run(NetworkUtils.Instance.ForceCheckInternet());
         double signDue = Time.Real + SignAfter;
         bool isSignShown = false;
-        while (!check.IsDone)
+        while (!check.IsDone && number == newest)
         {
             if (!isSignShown && Time.Real >= signDue)
             {
@@ -46,7 +62,8 @@ public sealed class LevelLoadManagerController : Controller
             yield return null;
         }
         if (isSignShown) APIManager.instance.OrNull()?.EnableLoadingRequestUI(false);
-        levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, _delayTimeToLoadScene);
+        if (number == newest)
+            levelLoadManager.LoadScene(request.sceneName, request.isLoadingSceneRequired, _delayTimeToLoadScene);
     }
 
     void OnLevelLoaded(LevelLoadedEvent notice)
