@@ -48,6 +48,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
 
         // However the last run was left, it is over.
         Constants.IsMainMenuLoaded = Constants.isGamePlayBtnClicked = NetworkUtils.StopCheck = isUnExpectedErrorRaised = false;
+        if (LoadingTransition.IsInstatiated) LoadingTransition.Instance.DisableAnimatorObj();
 
         Constants.isTutorialToMain = !Constants.IsTutorialCompleted;
 

@@ -50,10 +50,10 @@ public sealed partial class MainMenuUIScreen
         else Start();
     }
 
-    /// <summary>Goes on with the play that a waiting case has held back.</summary>
+    /// <summary>Goes on with the play that a waiting case has held back. The player has been asked, and is not asked again.</summary>
     public void PlaywithNocoins()
     {
-        if (isLobbyCardClicked) PlayPressed(cardgenerator.PlayButton);
+        if (isLobbyCardClicked) Start();
         else UniversalSongcard.OnPlayClicked?.Invoke();
     }
 
@@ -81,22 +81,13 @@ public sealed partial class MainMenuUIScreen
 
         const int tip = (int)Constants.ToolTip.playandsongslot_lobby;
         if (!Constants.IsToolTipFinish(tip)) Constants.SetToolTipFinish(tip, updateOnServer: true);
-
-        // Under the curtain nobody could see why nothing happens.
-        if (Cases is { GetUnlockedItem: true })
-        {
-            Playbuttonclicked(button);
-            return;
-        }
-        button.Interactable = false;
-        LobbyMainCardsGenereator.OnPlayButtonClicked?.Invoke();
-        LoadingTransition.Instance.PlayOpenAnimaion(() => Playbuttonclicked(button));
+        Playbuttonclicked(button);
     }
 
     void Start()
     {
-        isPlayCLicked = true;
-        APIManager.instance.PlayGame(OnComplete: () =>
+        LobbyMainCardsGenereator.OnPlayButtonClicked?.Invoke();
+        isPlayCLicked = APIManager.instance.PlayGame(OnComplete: () =>
         {
             if (Node != null) After(1, () => isPlayCLicked = false);
         });

@@ -33,9 +33,12 @@ public sealed partial class APIManager
     /// <summary>Of the run that was started last; an earlier one's answer may come after it.</summary>
     UpdateScoreRequest? openingReport;
 
-    /// <summary>Starts a run of the current song; the callback runs once the server has opened it.</summary>
+    /// <summary>
+    /// Starts a run of the current song; the callback runs once the server has opened it. Every way into a run ends here, where the
+    /// curtain closes: whatever is to be asked was asked before. False when there is no song to play.
+    /// </summary>
     /// <param name="isTournament">The run costs energy and counts for the tournament; no other does.</param>
-    public void PlayGame(
+    public bool PlayGame(
         bool isTutorial = false, Action? OnComplete = null, bool isEventSong = false, string? eventId = "", bool isTournament = false)
     {
         SongDetails? song = null;
@@ -43,7 +46,7 @@ public sealed partial class APIManager
         if (song is null)
         {
             Log.Warning("There is no current song to play.");
-            return;
+            return false;
         }
 
         (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
@@ -65,6 +68,7 @@ public sealed partial class APIManager
         }));
 
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay));
+        LoadingTransition.Instance.PlayOpenAnimaion(null);
         Constants.isGamePlayBtnClicked = true;
         SocialUtils.SendAnalytics(AnalyticEventType.PlayGame, new()
         {
@@ -72,6 +76,7 @@ public sealed partial class APIManager
             ["SongID"] = song.songId ?? "",
             ["IsTutorial"] = $"{isTutorial}",
         });
+        return true;
 
         IEnumerator Open(UpdateScoreResponse answer)
         {

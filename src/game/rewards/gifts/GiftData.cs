@@ -18,9 +18,6 @@ public abstract class GiftData(ProductInfo product)
     /// <param name="screen">Once it is gone, the purchase goes on all the same.</param>
     /// <param name="changed">Run after each video, also after one that failed.</param>
     public abstract void OnButtonClicked(Component screen, Action changed);
-
-    /// <summary>What was got is tried at once.</summary>
-    protected static void Play() => LoadingTransition.Instance.PlayOpenAnimaion(() => APIManager.instance.PlayGame());
 }
 
 public sealed class SongGiftData(SongItem song) : GiftData(song.productInfo!)
@@ -40,7 +37,7 @@ public sealed class SongGiftData(SongItem song) : GiftData(song.productInfo!)
             if (!canPlay) return;
             Utils.EventAsync(new SetCurrentSongEvent(song));
             SongSelectionManager.OnMainScreenSongChanged?.Invoke(song);
-            Play();
+            APIManager.instance.PlayGame();
         },
         watched: _ => changed(),
         failed: _ => changed(),
@@ -68,7 +65,7 @@ public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)
             changed();
             if (!IsClaimed || screen == null || !screen.ActiveAndEnabled) return;
             Utils.EventAsync(new SetCurrentBallProductEvent(Product));
-            Play();
+            APIManager.instance.PlayGame();
         }
     }
 }

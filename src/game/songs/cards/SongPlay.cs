@@ -31,9 +31,7 @@ public static class SongPlay
         HUDScreenUI.instance.OrNull()?.StopAudio();
         if (Constants.isTutorialToMain) Constants.isTutorialToMain = false;
         APIManager.instance.HoldCurrentSongPoster(song);
-        APIManager.instance.PlayGame(isTutorial: true, onOpened, isTournament: isTournament);
-        LoadingTransition.Instance.PlayOpenAnimaion(null);
-        return true;
+        return APIManager.instance.PlayGame(isTutorial: true, onOpened, isTournament: isTournament);
     }
 
     /// <summary>Plays the song for a live event, once it has been fetched.</summary>
@@ -52,7 +50,6 @@ public static class SongPlay
 
             // Only now: if it had not come, the lobby would have another song than the one in front.
             Utils.EventAsync(new SetCurrentSongEvent(song));
-            LoadingTransition.Instance.PlayOpenAnimaion(null);
             Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
             APIManager.instance.PlayGame(isEventSong: true, eventId: eventId);
         }, songurl: song.jsonURL, songClipTimeStamp: song.lastSongUrlTS, jsonTimeStamp: song.lastJsonTS)));

@@ -56,15 +56,12 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         if (isPlayCLicked) return;
         isPlayCLicked = true;
         LobbyMainCardsGenereator.OnPlayButtonClicked?.Invoke();
-        LoadingTransition.Instance.PlayOpenAnimaion(() =>
-        {
-            Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.SongSelectionPanel;
-            Prefs.SetText(FirstSongKey, song.songId!);
-            Utils.EventAsync(new SetCurrentSongEvent(song, ignore: true));
-            Utils.EventAsync(new Settutorialsongplayedevent(true));
-            APIManager.instance.HoldCurrentSongPoster(song);
-            APIManager.instance.PlayGame(isTutorial: true);
-        });
+        Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.SongSelectionPanel;
+        Prefs.SetText(FirstSongKey, song.songId!);
+        Utils.EventAsync(new SetCurrentSongEvent(song, ignore: true));
+        Utils.EventAsync(new Settutorialsongplayedevent(true));
+        APIManager.instance.HoldCurrentSongPoster(song);
+        APIManager.instance.PlayGame(isTutorial: true);
     }
 
     protected override void OnEnabled()
