@@ -1,4 +1,5 @@
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 using Quillon.Server;
 
 namespace Quillon.Journeys.Rewards;
@@ -58,10 +59,32 @@ public sealed class CasesJourney
         // They stand as before when the player comes back, though the server lists the oldest first.
         int[] places = [4, 5, 3];
         Assert.Equal(places, Cells.Select(cell => cell.Held!.rewardId));
+        var lobby = RewardManager.instance;
         Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
-        game.Until(() => RewardManager.instance.OrNull() is { } lobby && lobby.TotalRewards is [{ Held: null }, ..]);
-        game.Until(() => Cells[0].Held is not null);
+        game.Until(() => RewardManager.instance != lobby && Cells[0].Held is not null);
         Assert.Equal(places, Cells.Select(cell => cell.Held!.rewardId));
+    }));
+
+    [Fact]
+    public void Play_pressed_as_the_coins_of_a_run_fill_a_case_starts_the_next_run() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.LeaveBy("Play");
+        game.PlayToTheEnd(game.StartRun());
+        game.ReadResults();
+        while (game.BalanceOnTheServer(Goods.Coins) < Rules[0].Coins)
+            game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest { songId = "101", isCompleted = true, starsEarned = 1 });
+        game.LeaveBy("nextBtn");
+        game.ReachScene(Lyr.SceneType.MainMenu);
+
+        // In a quarter of a second it is full.
+        game.Until(() =>
+        {
+            if (game.Shows("MedalAlert") || game.Shows("LevelUpPanel")) game.PressBack();
+            return game.TextOf("Case1").Split('/') is [var coins, var all] && int.Parse(coins) > 0.7 * int.Parse(all);
+        });
+        game.Tap("Play");
+        game.ReachStartTiles();
     }));
 
     [Fact]

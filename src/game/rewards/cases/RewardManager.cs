@@ -1,4 +1,5 @@
 using System.Collections;
+using Quillon.AppEvents;
 using static SequenceOrganizer;
 
 namespace Quillon;
@@ -42,11 +43,13 @@ public sealed partial class RewardManager : Component
         return manager;
     }
 
-    public void Sendrequesttoserver() => Constants.CallApi<CurrentRewardResponse>(
-        new CurrentRewardRequest(Prefs.GetInt(GetCurrentreward)), answer =>
-        {
-            if (this != null && answer is { HasResponseSucceeded: true, lobbyRewardsConfigs: { } cases }) Load(cases);
-        });
+    public void Sendrequesttoserver() => Ask(refused: answer =>
+    {
+        // Told once: a player whom the server refuses for good has to get at his songs.
+        Action tryAgain = () => Ask(refused: null);
+        if (answer is null) Constants.ShowNetworkError(tryAgain);
+        else if (!answer.isOffline) Constants.ShowError(answer, tryAgain);
+    });
 
     /// <summary>Asks whether to open the case that has become full, before a song that was to be played.</summary>
     public void AskBeforePlaying(Action play)
@@ -59,7 +62,27 @@ public sealed partial class RewardManager : Component
 
     protected override void OnWake() => instance = this;
 
-    protected override void OnStart() => Sendrequesttoserver();
+    protected override void OnStart()
+    {
+        Utils.EventAsync(new Getcurrentrewardevent(last =>
+        {
+            if (last?.lobbyRewardsConfigs is { } cases) Load(cases);
+        }));
+        Sendrequesttoserver();
+    }
+
+    void Ask(Action<CurrentRewardResponse?>? refused) => Constants.CallApi<CurrentRewardResponse>(
+        new CurrentRewardRequest(Prefs.GetInt(GetCurrentreward)), answer =>
+        {
+            if (this == null) return;
+            if (answer is not { HasResponseSucceeded: true, lobbyRewardsConfigs: { } cases })
+            {
+                refused?.Invoke(answer);
+                return;
+            }
+            Utils.EventAsync(new Setcurrentrewardevent(answer));
+            Load(cases);
+        });
 
     /// <summary>
     /// Each case keeps its place, also while the player is in a run. What finds none waits at the server until one is free.

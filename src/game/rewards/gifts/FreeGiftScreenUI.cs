@@ -31,8 +31,9 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
     {
         base.OnEnabled();
         Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
-        gifts = [.. Balls(), .. Songs()];
+        gifts = NetworkUtils.IsConnected ? [.. Balls(), .. Songs()] : [];
         list.Initialize(this);
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel));
     }
 
     static IEnumerable<GiftData> Balls()
