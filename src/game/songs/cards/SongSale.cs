@@ -5,8 +5,9 @@ namespace Quillon;
 /// <summary>Buying a song from a card, and what follows.</summary>
 public static class SongSale
 {
-    /// <param name="bought">Hears whether the song may play at once, which it may not when the answer has taken long.</param>
+    /// <param name="bought">Hears whether the song may play at once: only if the player still looks at the card, and has not waited long.</param>
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
+    /// <param name="failed">After a refusal it runs when the song has today's price, for the card to show.</param>
     /// <param name="isFromEvent">Brought by a live event or as a gift, which needs no song slot.</param>
     public static void Start(
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
@@ -27,18 +28,34 @@ public static class SongSale
             Sold = _ =>
             {
                 Claim(song);
-                bought(!sale.IsLate);
+                bought(!sale.IsLate && card.ActiveAndEnabled);
             },
             Watched = left =>
             {
                 SongSelectionUIScreen.Updatepricemap(song);
                 watched(left);
             },
-            Failed = failed,
+            Failed = end =>
+            {
+                if (end == SaleEnd.Refused) FetchPrice(song, () => failed(end));
+                else failed(end);
+            },
             TooLittle = currency == CurrencyType.GEMS ? Sale.LeadToGems : null,
         };
         sale.Start();
     }
+
+    /// <summary>The server sells at today's price only, and the one on the card may be yesterday's.</summary>
+    static void FetchPrice(SongItem song, Action then) =>
+        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, answer =>
+        {
+            if (answer is { HasResponseSucceeded: true })
+            {
+                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
+                song.productInfo = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)?.productInfo ?? song.productInfo;
+            }
+            then();
+        });
 
     /// <summary>
     /// What a card with a single button asks for: the first of videos and gems that the server lists. None if it lists neither.
