@@ -120,6 +120,8 @@ public sealed partial class MenuSceneHandler
         if (!Constants.IsMainMenuLoaded) Constants.switchToScreenWhenMainMenuLoaded = screen;
         else if (MenuScreenUIController.instance!.GetActiveScreenId() != (int)screen)
             Utils.EventAsync(new UIScreenEvent((int)screen));
+        // What the link names is looked for when the screen opens. The lobby has heard of its song already.
+        else if (screen != MainMenuScreenType.MainMenuPanel) MenuScreenUIController.instance.OpenAnew();
     }
 
     /// <summary>They are a page of another screen, for which a lobby that is still loading has to be ready first.</summary>

@@ -57,6 +57,26 @@ public class LinkJourney
         game.Wait(0.5);
         Assert.Equal((int)MainMenuScreenType.OptionsPanel, Screen);
 
+        // The editor was opened over the options, and closes to them.
+        Links.Open($"{Start}openScreen&screen=27");
+        game.Until(() => Screen == (int)MainMenuScreenType.EditProfilePanel);
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel);
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => Screen == (int)MainMenuScreenType.MainMenuPanel);
+
+        // Also while the screen is open on which they are found.
+        for (int times = 0; times < 2; times++)
+        {
+            Links.Open($"{Start}playSong&songID=102");
+            game.Find("SongStorePopup");
+            game.Wait(0.5);
+            game.PressBack();
+            game.Until(() => !game.Shows("SongStorePopup"));
+        }
+
         Links.Open($"{Start}playSong&songID=103");
         game.Until(() => Screen == (int)MainMenuScreenType.MainMenuPanel && CurrentSong == "103", 2);
         game.Until(() => game.Shows("Card103"));

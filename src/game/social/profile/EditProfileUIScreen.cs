@@ -27,8 +27,8 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         }
     }
 
-    /// <summary>Goes back to the profile, after a question if something would be lost.</summary>
-    public override void OnBackKeyPressed() => Leave(GoToProfile);
+    /// <summary>Goes back to the screen over which this was opened, after a question if something would be lost.</summary>
+    public override void OnBackKeyPressed() => Leave(HUDScreenUI.LeaveScreen);
 
     protected override void OnEnabled()
     {
@@ -85,7 +85,7 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
             if (this == null) return;
             isSaving = false;
             saveBtn.Wait(false);
-            if (succeeded && ActiveAndEnabled) (afterwards ?? GoToProfile)();
+            if (succeeded && ActiveAndEnabled) (afterwards ?? HUDScreenUI.LeaveScreen)();
             afterwards = null;
         }
     }
@@ -98,11 +98,9 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         way?.Invoke();
     }
 
-    void GoToProfile() => SwitchScreen((int)MainMenuScreenType.ProfileUI);
-
     /// <summary>Nothing here can be changed without the server.</summary>
     void CheckInternet()
     {
-        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(GoToProfile);
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(HUDScreenUI.LeaveScreen);
     }
 }

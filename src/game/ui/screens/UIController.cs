@@ -40,6 +40,14 @@ public abstract class UIController : IController
         uiManager.ChangeState(screenId);
     }
 
+    /// <summary>As if the player had left the present screen and come back.</summary>
+    public void OpenAnew()
+    {
+        if (uiManager?.CurrentState is not IMonoState screen) return;
+        screen.Node.Active = false;
+        screen.Node.Active = true;
+    }
+
     /// <summary>Keeps all presses from the screens for some seconds of real time.</summary>
     public virtual void EnableBlocker(float seconds)
     {
