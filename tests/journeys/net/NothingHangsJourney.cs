@@ -1,6 +1,8 @@
 using Lyr;
+using Lyr.GameEvents;
 using Lyr.Net;
 using Lyr.Net.Transactions;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 
 namespace Quillon.Journeys.Net;
@@ -28,7 +30,90 @@ public class NothingHangsJourney
             game.Until(() => answers.Count > 0);
             Assert.True(Assert.Single(answers) is { HasResponseSucceeded: true });
         },
+        ["Connection lost is closed while a song is on its way"] = (game, relay) =>
+        {
+            relay.Spoil = request => Is(request, GamePacketType.DeductDiamonds) ? Relay.Damage.Empty
+                : Is(request, GamePacketType.VelmoraSongUrl) ? Relay.Damage.Silence
+                : Relay.Damage.None;
+            List<IBaseResponseDefination?> answers = [];
+            Constants.CallApi(new VelmoraSongUrlRequest("109"), answers.Add);
+            Constants.CallApi(new DeductDiamondsRequest(5), answers.Add);
+            game.UntilSeen("Connection lost");
+            relay.Spoil = _ => Relay.Damage.None;
+            game.Tap("CloseBtn");
+            game.Until(() => answers.Count == 2);
+            game.Wait(1);
+            Assert.Equal((2, MainMenuScreenType.MainMenuPanel), (answers.Count, Screen));
+        },
+        ["Connection lost goes with its scene"] = (game, relay) =>
+        {
+            relay.Spoil = request => Is(request, GamePacketType.DeductDiamonds) ? Relay.Damage.Empty : Relay.Damage.None;
+            List<IBaseResponseDefination?> answers = [];
+            Constants.CallApi(new DeductDiamondsRequest(5), answers.Add);
+            game.UntilSeen("Connection lost");
+            relay.Spoil = _ => Relay.Damage.None;
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+            game.Until(() => answers.Count > 0);
+            game.ReachMenu();
+            Assert.Single(answers);
+        },
+        ["The cases are not to be had, and the menu opens anew"] = (game, relay) =>
+        {
+            relay.Edit = (type, answer) =>
+            {
+                if (type == GamePacketType.CurrentReward) answer["status"] = (int)ResponseStatus.Failed;
+            };
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
+            game.Tap("CloseBtn");
+            Assert.All(RewardManager.instance!.TotalRewards, slot => Assert.NotNull(slot.Held));
+            game.Wait(2);
+            relay.Edit = null;
+        },
+        ["Free gifts without a connection"] = (game, _) =>
+        {
+            game.GoOffline();
+            game.Tap("FreeGiftButton");
+            game.Tap("CloseBtn");
+            game.Until(() => Screen == MainMenuScreenType.MainMenuPanel);
+        },
+        ["Yesterday's sale price is refused"] = (game, _) =>
+        {
+            var song = SongCards.ForSale(gems: 100);
+            var page = SongCards.Page();
+            SongCards.Row(page, "Row", 40, song);
+            RecentSongButton.AddTo(page).At(40, 300).Setdetails(song);
+            foreach (string card in (string[])["Row", $"Song{song.songId}"])
+            {
+                song.productInfo!.salePriceMap = new() { ["GEMS"] = 70 };
+                game.Tap($"{card}/BuyBtn");
+                game.Tap("CloseBtn");
+                game.Until(() => game.TextOf($"{card}/BuyBtn") == "100");
+            }
+            page.DestroyNow();
+        },
+        ["A purchase is answered when its card is out of view"] = (game, relay) =>
+        {
+            var song = SongCards.ForSale(gems: 100);
+            var late = new TaskCompletionSource();
+            game.OnTheLine = async (request, send) =>
+            {
+                if (request.Is(GamePacketType.PurchaseStoreProduct)) await late.Task;
+                await send();
+            };
+            game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
+            game.Tap($"Row{song.songId}/BuyBtn");
+            game.Wait(1);
+            game.Tap("SongColl_grp");
+            game.Until(() => Screen == MainMenuScreenType.SongSelectionPanel);
+            late.SetResult();
+            game.Until(() => UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
+            game.Wait(2);
+            Assert.Equal((nameof(SceneType.MainMenu), MainMenuScreenType.SongSelectionPanel), (Scenes.ActiveName, Screen));
+            MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.MainMenuPanel);
+        },
     };
+
+    static MainMenuScreenType Screen => (MainMenuScreenType)MenuScreenUIController.instance!.GetActiveScreenId();
 
     public static TheoryData<string> Names => [.. Stories.Keys];
 

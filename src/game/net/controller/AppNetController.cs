@@ -111,8 +111,10 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         int send = ++details.sends;
         HttpPost(AddressOf(type), type.ToString(), json, (_, body, error) =>
         {
-            // A send that was given up while a later one is on its way, or was answered, is nothing to tell the player of.
-            bool isOutdated = string.IsNullOrEmpty(body) && (send < details.sends || !activeRequests.Contains(details));
+            // A send that was given up while a later one is on its way is nothing to tell the player of, and of two answers the
+            // second is none any more. Only of the first songs all answers are heard, by the last who has asked.
+            bool isOutdated = string.IsNullOrEmpty(body) && send < details.sends
+                || !activeRequests.Contains(details) && type != GamePacketType.TutorialSongs;
             if (!isOutdated && !IsOfAFormerPlayer(request)) OnResponse(details, body, error);
         });
     }
