@@ -108,8 +108,7 @@ public sealed partial class ResultUIScreen
     void Play(EventScreen visit)
     {
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-        APIManager.instance.PlayGame();
-        Leave(visit);
+        if (APIManager.instance.PlayGame()) Leave(visit);
     }
 
     void LoadMainMenuScene(MainMenuScreenType screen, EventScreen visit)

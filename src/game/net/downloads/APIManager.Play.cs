@@ -67,8 +67,8 @@ public sealed partial class APIManager
             else FailOpening(answer ?? new() { status = ResponseStatus.TimeOut, packetType = report.packetType });
         }));
 
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay));
-        LoadingTransition.Instance.PlayOpenAnimaion(null);
+        LoadingTransition.Instance.PlayOpenAnimaion(
+            () => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay)));
         Constants.isGamePlayBtnClicked = true;
         SocialUtils.SendAnalytics(AnalyticEventType.PlayGame, new()
         {

@@ -84,7 +84,7 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
         callback = then;
         Fire(trigger);
         CancelCalls();
-        After(animationTime, atEnd);
+        AfterRealTime(animationTime, atEnd);
     }
 
     // A trigger set while the curtain is hidden would wait there and spoil the next opening.
