@@ -64,6 +64,7 @@ public sealed partial class ResultUIScreen
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, purpose, 0, songDetail.songId, "", "", "");
         Run(APIManager.AskImpatiently<UserWatchAdResponse>(answered => Constants.CallApi(question, answered), answer =>
         {
+            if (this == null) return;
             if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })
             {
                 LocalAdInfoManager.ShowRewardVideo(purpose, OnVideo, 0, songDetail.songId, null);

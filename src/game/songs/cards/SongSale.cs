@@ -37,7 +37,7 @@ public static class SongSale
             },
             Failed = end =>
             {
-                if (end == SaleEnd.Refused) FetchPrice(song, () => failed(end));
+                if (end == SaleEnd.Refused) FetchPrice(card, song, () => failed(end));
                 else failed(end);
             },
             TooLittle = currency == CurrencyType.GEMS ? Sale.LeadToGems : null,
@@ -46,7 +46,7 @@ public static class SongSale
     }
 
     /// <summary>The server sells at today's price only, and the one on the card may be yesterday's.</summary>
-    static void FetchPrice(SongItem song, Action then) =>
+    static void FetchPrice(Component card, SongItem song, Action then) =>
         Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, answer =>
         {
             if (answer is { HasResponseSucceeded: true })
@@ -54,7 +54,7 @@ public static class SongSale
                 UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
                 song.productInfo = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)?.productInfo ?? song.productInfo;
             }
-            then();
+            if (card != null) then();
         });
 
     /// <summary>
