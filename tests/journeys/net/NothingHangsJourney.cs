@@ -20,15 +20,16 @@ public class NothingHangsJourney
         {
             relay.Spoil = request => Is(request, GamePacketType.DeductDiamonds) ? Relay.Damage.Empty : Relay.Damage.None;
             List<IBaseResponseDefination?> answers = [];
-            Constants.CallApi(new DeductDiamondsRequest(5), answers.Add);
+            for (int gems = 1; gems <= 2; gems++) Constants.CallApi(new DeductDiamondsRequest(gems), answers.Add);
             Constants.AskToLeave();
             game.Wait(6);
             game.Tap("NOButton");
             game.UntilSeen("Connection lost");
             relay.Spoil = _ => Relay.Damage.None;
             game.Tap("CloseBtn");
-            game.Until(() => answers.Count > 0);
-            Assert.True(Assert.Single(answers) is { HasResponseSucceeded: true });
+            game.Until(() => answers.Count == 2);
+            game.Wait(2);
+            Assert.Equal([true, true], answers.Select(answer => answer!.HasResponseSucceeded));
         },
         ["Connection lost is closed while a song is on its way"] = (game, relay) =>
         {

@@ -14,7 +14,7 @@ public sealed class LevelLoadManagerController : Controller
 
     readonly LevelLoadManager levelLoadManager = new();
 
-    /// <summary>Counts the requests as they are made. Their checks may end in another order, and only the newest is still wanted.</summary>
+    /// <summary>Counts the requests as they are made. Only the last is still wanted, whichever check ends first.</summary>
     int newest;
 
     bool isLoadingCheckRequired;

@@ -50,7 +50,7 @@ public sealed partial class MainMenuUIScreen
         else Start();
     }
 
-    /// <summary>Goes on with the play that a waiting case has held back. The player has been asked, and is not asked again.</summary>
+    /// <summary>Goes on with the play that a waiting case has held back. The player is not asked again.</summary>
     public void PlaywithNocoins()
     {
         if (isLobbyCardClicked) Start();

@@ -13,7 +13,7 @@ public sealed partial class AppNetController
     float retryTimeGap = 1;
     bool failedOfflinePopupOpen;
 
-    /// <summary>"Connection lost" is shown, or about to be. All that has had its tries waits for the player to close it.</summary>
+    /// <summary>"Connection lost" is shown, or about to be. What has had its tries waits for the player to close it.</summary>
     bool isLossTold;
 
     /// <summary>From the first sight of the menu on, requests are queued when there is no connection.</summary>
@@ -52,14 +52,14 @@ public sealed partial class AppNetController
 
         APIManager.instance?.EnableLoadingRequestUI(false);
         if (++NodeIncrementcount < Constants.NumberOfNodes - 1) config.baseUrl = NodeAt(NodeIncrementcount);
-        if (isLossTold) return;
         isLossTold = true;
         Constants.ServerConnectionFailed(Recover);
     }
 
     /// <summary>
-    /// Whether the asker is told that there is no answer, and not the player. In a run the popup would cover the song, and closing it
-    /// would leave the run. In the menu a song's card says itself that it has failed, and the friends' page soon asks again.
+    /// Whether the asker is told that there is no answer, and not the player. In a run the popup would cover the song, and
+    /// closing it would leave the run. In the menu a song's card says itself that it has failed, and the friends' page soon asks
+    /// again.
     /// </summary>
     static bool CanDoWithout(GamePacketType type)
     {

@@ -34,8 +34,8 @@ public sealed partial class APIManager
     UpdateScoreRequest? openingReport;
 
     /// <summary>
-    /// Starts a run of the current song; the callback runs once the server has opened it. Every way into a run ends here, where the
-    /// curtain closes: whatever is to be asked was asked before. False when there is no song to play.
+    /// Starts a run of the current song; the callback runs once the server has opened it. Every way into a run ends here, where
+    /// the curtain closes: whatever is to be asked was asked before. False when there is no song to play.
     /// </summary>
     /// <param name="isTournament">The run costs energy and counts for the tournament; no other does.</param>
     public bool PlayGame(

@@ -5,7 +5,9 @@ namespace Quillon;
 /// <summary>Buying a song from a card, and what follows.</summary>
 public static class SongSale
 {
-    /// <param name="bought">Hears whether the song may play at once: only if the player still looks at the card, and has not waited long.</param>
+    /// <param name="bought">
+    /// Hears whether the song may play at once, which it may not when the answer has taken long or the card is out of view.
+    /// </param>
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
     /// <param name="failed">After a refusal it runs when the song has today's price, for the card to show.</param>
     /// <param name="isFromEvent">Brought by a live event or as a gift, which needs no song slot.</param>
@@ -51,8 +53,11 @@ public static class SongSale
         {
             if (answer is { HasResponseSucceeded: true })
             {
-                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
-                song.productInfo = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)?.productInfo ?? song.productInfo;
+                UserStates.Change<SongsCollectionState>(state =>
+                {
+                    state.OnUpdateSongPrices(answer);
+                    song.productInfo = state.CreateSongItemWithSongID(song.songId)?.productInfo ?? song.productInfo;
+                });
             }
             if (card != null) then();
         });

@@ -45,15 +45,13 @@ public sealed class UIPopUp : IPopUP
         if (request.YesDestroys) popUpPanel.OrNull()?.WarnOfYes();
     }
 
-    /// <summary>Those who wait for the scene that is being left wait for nothing any more.</summary>
-    public void ForgetTheWaiting() => waiting.Clear();
-
-    /// <summary>What the player reads already, or is about to, he reads once; closing it answers all who said so.</summary>
+    /// <summary>What is shown already, or waits to be, is read once. Closing it answers all who said so, each once.</summary>
     void Await(UIPopUPEvent request)
     {
         var unread = popUpPanel!.IsAnswered ? waiting : waiting.Prepend(shown!);
-        if (unread.FirstOrDefault(other => other.IsAwaited && (other.title, other.message) == (request.title, request.message)) is { } same)
-            same.cancelEvent += request.cancelEvent;
+        var same = unread.FirstOrDefault(
+            other => other.IsAwaited && (other.title, other.message) == (request.title, request.message));
+        if (same is not null) same.cancelEvent = same.cancelEvent - request.cancelEvent + request.cancelEvent;
         else waiting.Enqueue(request);
     }
 
