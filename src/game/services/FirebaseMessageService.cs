@@ -6,7 +6,7 @@ using Lyr;
 /// </summary>
 public sealed class FirebaseMessageService : Component
 {
-    public const string TokenKey = "FCMSToken";
+    [SameForAllPlayers] public const string TokenKey = "FCMSToken";
 
     const string TopicsKey = "PushTopics", TopicOfAll = "QL_Users";
 

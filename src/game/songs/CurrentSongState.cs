@@ -38,4 +38,5 @@ public sealed class CurrentSongState : UserBaseState
     }
 }
 
+[KnownOnlyHere]
 public sealed class CurrentSongStateHandler : BaseStateHandler<CurrentSongState>;

@@ -28,7 +28,7 @@ public class UserStateTests
     {
         UserStates.Change<UserProfileState>(profile => profile.Diamonds = 9);
         UserStates.Change<GlobalConfigState>(rules => rules.pointsPerGood = 3);
-        Utils.EventAsync(new ForgetPlayerHandle());
+        Utils.EventAsync(new ForgetPlayerHandle(UserStateConfig.Marked<SameForAllPlayersAttribute>()));
 
         Assert.Equal((0, 3), (UserStates.Read<UserProfileState>().Diamonds, UserStates.Read<GlobalConfigState>().pointsPerGood));
     }, new UserStateController()));

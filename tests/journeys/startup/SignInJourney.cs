@@ -202,6 +202,43 @@ public class SignInJourney
     }));
 
     [Fact]
+    public void A_new_account_starts_without_the_server_as_the_guest_did()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.Tap("ProfileButton");
+            game.Tap("GoogleLogin");
+            game.OpenAccount("Asha");
+            game.Until(() => Scenes.ActiveName != nameof(SceneType.MainMenu));
+            game.SettleInMenu();
+        }, new() { Folder = root }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.Equal((LoginType.Google, 12), (NameEntryUI.SavedLogin, StartupJourney.CatalogueSize()));
+
+            // Now another player takes his place.
+            game.StartServer();
+            game.Until(() => NetworkUtils.IsConnected);
+            Utils.EventAsync(new LogOut());
+            game.SignInWithGoogle("Ben");
+            game.Tap(Yes);
+            game.Until(() => UserStates.Read<UserProfileState>().userName != "Asha");
+            game.Reload();
+        }, new() { Folder = root, ServerIsOff = true }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.Equal(("Ben", 12), (UserStates.Read<UserProfileState>().userName, StartupJourney.CatalogueSize()));
+        }, new() { Folder = root, ServerIsOff = true }));
+    }
+
+    [Fact]
     public void After_refusals_the_panel_offers_another_name_and_another_way() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         bool isRefused = true;

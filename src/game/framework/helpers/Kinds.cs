@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Lyr;
 
 /// <summary>The game's own classes, gathered by what they are, so that a new one is entered in no table.</summary>
@@ -13,4 +15,11 @@ public static class Kinds
     public static IEnumerable<Type> Of<T>() => All.Result
         .Where(type => type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.IsAssignableTo(typeof(T)))
         .OrderBy(type => type.Name, StringComparer.Ordinal);
+
+    /// <summary>The texts of all constants that carry a mark, whichever class they stand in.</summary>
+    public static IEnumerable<string> TextsMarked<TMark>() where TMark : Attribute => All.Result
+        .SelectMany(type => type.GetFields(
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(field => field.IsLiteral && field.IsDefined(typeof(TMark)))
+        .Select(field => (string)field.GetRawConstantValue()!);
 }

@@ -53,13 +53,11 @@ public sealed partial class AppNetController
             ShowVersionErrorpopUp();
         });
 
-    /// <summary>The server tells most of it anew. What it has not heard of, or never does, only this device knows.</summary>
+    /// <summary>The server tells it anew. What it has not heard of yet, or never does, stays.</summary>
     static void ForgetTheOlderVersionsData()
     {
         var files = SavingSystemConfigSO.Instance;
-        files.DeleteAllFile(files.requestFileName, nameof(CustomSongCollectionStateHandler), nameof(ImportedSongsStateHandler),
-            nameof(CurrentSongStateHandler), nameof(SelectedBallStateHandler), nameof(DailyMissionUserStateHandler),
-            nameof(AchievementsUserStateHandler));
+        files.DeleteAllFile([files.requestFileName, .. UserStateConfig.Marked<KnownOnlyHereAttribute>()]);
         Prefs.SetInt("WaitForApiResponse", 1);
         Prefs.SetInt("visitlobby", 0);
         Prefs.Delete(Constants.prevMedalKey);

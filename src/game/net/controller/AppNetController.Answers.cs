@@ -55,7 +55,13 @@ public sealed partial class AppNetController
         if (answer is LoginResponse { IsOffline: false }) Prefs.Delete(NewcomerKey);
         if (answer is LoginResponse { userId.Length: > 0 } login)
         {
-            if (Getuserid != "" && Getuserid != login.userId) Constants.ChangeAccount(login.userId);
+            if (Getuserid != "" && Getuserid != login.userId)
+            {
+                Constants.ChangeAccount(login.userId);
+
+                // The new player's own answer was stored among those that are gone now.
+                SaveResponse(type.ToString(), responseJson!, "", Json.Write(details.request));
+            }
             else SaveUserId(login.userId);
             ABTestingService.Instance.SetABConfig(login.GetConfigDictionary());
         }

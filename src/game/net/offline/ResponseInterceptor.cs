@@ -90,9 +90,13 @@ public sealed class ResponseInterceptor
         (catalogue, hasUnsavedChanges) = (null, false);
     }
 
+    /// <summary>Forgets the player's answers. What the game starts with is fetched only once, and stays.</summary>
     public void ClearAndSave()
     {
+        var ofAll = transactionHistory.Where(
+            entry => entry.Value.GetType().IsDefined(typeof(SameForAllPlayersAttribute), inherit: false)).ToList();
         Clear();
+        ofAll.ForEach(entry => transactionHistory.Add(entry.Key, entry.Value));
         hasUnsavedChanges = true;
         ForceSave();
     }

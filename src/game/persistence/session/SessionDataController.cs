@@ -119,6 +119,5 @@ public sealed partial class SessionDataController : Controller
         loadedClipSongID = songsTrackData = defaultsongid = forceOpenEventID = "";
         tutorialData.Clear();
         decorations.Clear();
-        Lyr.Net.Interceptor.ResponseInterceptor.instance?.ClearAndSave();
     }
 }

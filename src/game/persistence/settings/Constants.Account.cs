@@ -1,26 +1,20 @@
 using Dozir;
+using Lyr;
 using Lyr.Net;
+using Lyr.Net.Interceptor;
 using Quillon.AppEvents;
 
 namespace Quillon;
 
 public static partial class Constants
 {
-    /// <summary>The settings that are the same whoever plays.</summary>
-    static readonly string[] OfTheDevice =
-    [
-        MusicVolumeKey, SFXVolumeKey, vibrateKey, SensitivityKey, headsetDelayKey, bluetoothHeadsetDelayKey, vsyncTestkey,
-        lateralKey, ballHopHeightKey, currentLanguageKey, LocalizationManager.LanguageChosenKey,
-        LocalizationManager.languagelistkey, TermsConditions.acceptedtermkey, FirebaseMessageService.TokenKey,
-    ];
-
     /// <summary>
     /// Leaves the game as after a first install, with the intro loading. The device's id and the protected store are
     /// spared, so downloaded songs stay readable.
     /// </summary>
     public static void ClearAllAccountData()
     {
-        ForgetAccount(spared: []);
+        ForgetAccount(sparedSettings: []);
         Scenes.Find<LoadingSceneProgress>()?.DestroyLoadingProgress();
         if (LoadingTransition.IsInstatiated) LoadingTransition.Instance.DisableAnimatorObj();
         TutorialSongsLoader.ReloadTutorials();
@@ -37,7 +31,7 @@ public static partial class Constants
         var imported = UserStates.Read<CustomSongCollectionState>().customSongCollection;
         UserStates.Change<ImportedSongsState>(others => others.Keep(AppNetController.Getuserid, imported));
 
-        ForgetAccount(OfTheDevice);
+        ForgetAccount(SettingsOfTheDevice);
         AppNetController.SaveUserId(userId);
 
         // The level that the other player has is no news.
@@ -48,25 +42,29 @@ public static partial class Constants
     }
 
     /// <summary>
-    /// For a player whom the server has lost: signs in as a new one. Settings and downloaded songs stay.
+    /// For a player whom the server has lost: signs in as a new one. Whatever the server never had is still the same person's.
     /// </summary>
     public static void StartOver()
     {
-        ForgetPlayer(OfTheDevice);
+        ForgetPlayer(SettingsOfTheDevice,
+            [.. UserStateConfig.Marked<SameForAllPlayersAttribute>(), .. UserStateConfig.Marked<KnownOnlyHereAttribute>()]);
         AppNetController.SaveUserId("");
         IntroSceneHandler.ReloadScene();
     }
 
+    static IEnumerable<string> SettingsOfTheDevice => Kinds.TextsMarked<SameForAllPlayersAttribute>();
+
     /// <summary>Another player is coming, or none.</summary>
-    static void ForgetPlayer(IEnumerable<string> spared)
+    static void ForgetPlayer(IEnumerable<string> sparedSettings, IEnumerable<string> sparedStates)
     {
-        Prefs.DeleteAll(spared);
+        Prefs.DeleteAll(sparedSettings);
 
         // Or the next start would count as an update, and delete what the new player has played offline.
         Utils.EventAsync(new StoreClientVersion());
         Prefs.SetInt("visitlobby", 0);
-        Utils.EventAsync(new ForgetPlayerHandle());
+        Utils.EventAsync(new ForgetPlayerHandle(sparedStates));
         Utils.EventAsync(new ResetSessionData());
+        ResponseInterceptor.instance?.ClearAndSave();
         AppNetController.userIDVal = AppNetController.userNameVal = "";
         NameEntryUI.isMenusceneLoaded = NameEntryUI.Isloadedmenu = TutorialSongsLoader.IsTutorialLoaded = false;
         currentCachedSong = currentPreviewSong = currentTappedSong = null;
@@ -77,12 +75,15 @@ public static partial class Constants
         MenuSceneHandler.ForgetAnswers();
     }
 
-    static void ForgetAccount(IEnumerable<string> spared)
+    static void ForgetAccount(IEnumerable<string> sparedSettings)
     {
-        ForgetPlayer(spared);
+        string[] spared = [.. UserStateConfig.Marked<SameForAllPlayersAttribute>()];
+        ForgetPlayer(sparedSettings, spared);
 
-        // After the memory, since forgetting writes the emptied records. What others have imported here is not the player's.
-        SavingSystemConfigSO.Instance.DeleteAllFile(nameof(ImportedSongsStateHandler));
+        // After the memory, since forgetting writes the emptied records. What waits in the queue names its player, and is still
+        // owed to the server.
+        var files = SavingSystemConfigSO.Instance;
+        files.DeleteAllFile([files.requestFileName, files.responseFileName, .. spared]);
         UserStates.Change<UserProfileState>(profile => profile.OnUpdateUserDetailsRequest(new UpdateUserDetailsRequest()));
     }
 }

@@ -5,16 +5,16 @@ public static partial class Constants
 {
     // Behind the stored settings
     public const string TutorialKey = "LaN9u0$x";
-    public const string MusicVolumeKey = "Mus1cVol";
-    public const string SFXVolumeKey = "SFXVol";
-    public const string vibrateKey = "Vibrate";
+    [SameForAllPlayers] public const string MusicVolumeKey = "Mus1cVol";
+    [SameForAllPlayers] public const string SFXVolumeKey = "SFXVol";
+    [SameForAllPlayers] public const string vibrateKey = "Vibrate";
     public const string endlessModeKey = "EndlessMode";
-    public const string bluetoothHeadsetDelayKey = "BluetoothHeadsetDelay";
-    public const string headsetDelayKey = "HeadsetDelay";
-    public const string SensitivityKey = "SenVal";
-    public const string lateralKey = "lateralval";
-    public const string ballHopHeightKey = "BallHopHeightVal";
-    public const string camLerpSpeedKey = "CamLerpVal";
+    [SameForAllPlayers] public const string bluetoothHeadsetDelayKey = "BluetoothHeadsetDelay";
+    [SameForAllPlayers] public const string headsetDelayKey = "HeadsetDelay";
+    [SameForAllPlayers] public const string SensitivityKey = "SenVal";
+    [SameForAllPlayers] public const string lateralKey = "lateralval";
+    [SameForAllPlayers] public const string ballHopHeightKey = "BallHopHeightVal";
+    [SameForAllPlayers] public const string camLerpSpeedKey = "CamLerpVal";
     public const string isInstructionsOpenedKey = "isInstructionsOpenedVal";
     public const string isResultScreenFromTukey = "isResultScreenFromTukey";
     public const string isTutorialToMainkey = "isTutorialToMainkey";
@@ -27,7 +27,7 @@ public static partial class Constants
     public const string canShowCoinTipKey = "ShowCoinTipKey";
     public const string OfflineTimeSpanUsedKey = "OfflineTimeSpanUsedKey";
     public const string CurrentRankKey = "Current Rank";
-    public const string vsyncTestkey = "V$ncTest";
+    [SameForAllPlayers] public const string vsyncTestkey = "V$ncTest";
     public const string eventEndDialogSeenkey = "EventEndDialogSeenKey";
     public const string ProfilePicKey = "Profile Pic";
     public const string _LastPlayedSongscore = "LastPlayedSongscore";
@@ -40,7 +40,7 @@ public static partial class Constants
     public const string decoImagesResKey = "DecoResponseKey";
     public const string socialLoginPicKey = "SocialLoginPic";
     public const string LogReqIDKey = "LogRequestId";
-    public const string currentLanguageKey = "CurrentLanguage";
+    [SameForAllPlayers] public const string currentLanguageKey = "CurrentLanguage";
     public const string TapTutorialKey = "TapTutorialKey";
 
     // Reserved

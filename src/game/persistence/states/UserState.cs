@@ -4,7 +4,6 @@ namespace Quillon;
 public sealed class UserState
 {
     readonly Dictionary<string, IUserStateHandler> userStates = [];
-    readonly List<IUserStateHandler> ofThePlayer = [];
 
     public UserState()
     {
@@ -14,7 +13,6 @@ public sealed class UserState
             var handler = entry.create();
             handler.FilePath = FilePath;
             userStates.Add(handler.Id, handler);
-            if (entry.belongsToPlayer) ofThePlayer.Add(handler);
         }
     }
 
@@ -33,14 +31,13 @@ public sealed class UserState
 
     public void ResetAll() => ForEach(handler => handler.Reset());
 
-    /// <summary>Resets the kinds that are an account's, and keeps those that are the same for every player.</summary>
-    public void ResetPlayer() => ofThePlayer.ForEach(handler => handler.Reset());
-
-    public void Clear()
+    /// <summary>Resets all kinds but these.</summary>
+    public void ResetAllBut(IEnumerable<string> spared)
     {
-        userStates.Clear();
-        ofThePlayer.Clear();
+        foreach (string id in userStates.Keys.Except(spared).ToList()) Reset(id);
     }
+
+    public void Clear() => userStates.Clear();
 
     void ForEach(Action<IUserStateHandler> action)
     {

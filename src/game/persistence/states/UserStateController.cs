@@ -16,5 +16,5 @@ public sealed class UserStateController : Controller
         else userState?.UnregisterListener();
     }
 
-    void OnForgetPlayer(Quillon.ForgetPlayerHandle _) => userState?.ResetPlayer();
+    void OnForgetPlayer(Quillon.ForgetPlayerHandle message) => userState?.ResetAllBut(message.spared);
 }

@@ -16,5 +16,8 @@ public sealed record RegisterOnUserStateUpdateHandle<T>(AccessUserStateDelegate<
 /// <summary>Queued at every save of any kind.</summary>
 public sealed record UserStateUpdatedHandle : GameEvent;
 
-/// <summary>The account has changed: its records leave the memory too, or the next save would bring them back.</summary>
-public sealed record ForgetPlayerHandle : GameEvent;
+/// <summary>
+/// Another player is coming. The records of the former one leave the memory too, or the next save would bring them back.
+/// </summary>
+/// <param name="spared">The kinds that stay.</param>
+public sealed record ForgetPlayerHandle(IEnumerable<string> spared) : GameEvent;

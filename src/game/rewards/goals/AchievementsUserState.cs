@@ -14,4 +14,5 @@ public sealed class AchievementsUserState : UserBaseState
     }
 }
 
+[KnownOnlyHere]
 public sealed class AchievementsUserStateHandler : BaseStateHandler<AchievementsUserState>;

@@ -21,4 +21,5 @@ public sealed class DailyMissionUserState : UserBaseState
     }
 }
 
+[KnownOnlyHere]
 public sealed class DailyMissionUserStateHandler : BaseStateHandler<DailyMissionUserState>;

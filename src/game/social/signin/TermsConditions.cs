@@ -8,7 +8,7 @@ namespace Quillon;
 [Screen(IntroScreenType.TermsNConditions)]
 public sealed class TermsConditions : BaseScreenUI<IntroScreenType>
 {
-    public const string acceptedtermkey = "TermsAccept";
+    [SameForAllPlayers] public const string acceptedtermkey = "TermsAccept";
 
     const string Accepted = "acceptsuccessful", AcceptButton = "Accept";
 

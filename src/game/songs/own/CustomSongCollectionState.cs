@@ -37,6 +37,7 @@ public sealed class CustomSongCollectionState : UserBaseState
     public CustomSongSection? Find(string? songId) => customSongCollection.FindLast(song => song.songId == songId);
 }
 
+[KnownOnlyHere]
 public sealed class CustomSongCollectionStateHandler : BaseStateHandler<CustomSongCollectionState>
 {
     protected override CustomSongCollectionState StartAnew() =>

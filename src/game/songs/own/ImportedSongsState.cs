@@ -22,5 +22,5 @@ public sealed class ImportedSongsState : UserBaseState
     public void Forget(string userId) => songsOfOthers.Remove(TokenGenerator.ConvertStringTOHash(userId));
 }
 
-[SameForAllPlayers]
+[SameForAllPlayers, KnownOnlyHere]
 public sealed class ImportedSongsStateHandler : BaseStateHandler<ImportedSongsState>;

@@ -7,4 +7,5 @@ public sealed class SelectedBallState : UserBaseState
     public List<ProductInfo> unlockedProducts = [];
 }
 
+[KnownOnlyHere]
 public sealed class SelectedBallStateHandler : BaseStateHandler<SelectedBallState>;

@@ -4,10 +4,10 @@ using Quillon;
 /// <summary>Owns the text table and the current language, and tells every localised label when the language changes.</summary>
 public sealed partial class LocalizationManager
 {
-    public const string languagelistkey = "LanguageListKey";
+    [SameForAllPlayers] public const string languagelistkey = "LanguageListKey";
 
     /// <summary>The preference that is "true" once the first choice of a language was made.</summary>
-    public const string LanguageChosenKey = "langselected";
+    [SameForAllPlayers] public const string LanguageChosenKey = "langselected";
 
     public readonly string defaultLanguage = nameof(Languages.English);
 

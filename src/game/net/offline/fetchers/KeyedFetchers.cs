@@ -3,6 +3,7 @@ using Lyr.Net.Interceptor;
 using Quillon;
 
 /// <summary>Keeps the last configuration with which the game can start.</summary>
+[SameForAllPlayers]
 public sealed class ServerConfigFetcher : RecentFetcher
 {
     public override void SaveResponse(string response, string transactionId, string? request, string? url)
