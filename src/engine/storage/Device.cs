@@ -64,6 +64,10 @@ public static class Device
         }
     }
 
+    /// <summary>Without these, nothing that is stored under a key of this device can be read.</summary>
+    public static string[] KeyFiles =>
+        [.. new[] { "device-id", "secrets.key", "secrets.json" }.Select(name => Path.Combine(DataFolder, name))];
+
     static string ReadOrMakeId() => Encoding.ASCII.GetString(KeptFile.ReadOrMake(
         Path.Combine(DataFolder, "device-id"), () => Encoding.ASCII.GetBytes(Guid.NewGuid().ToString("N")),
         id => Guid.TryParseExact(Encoding.ASCII.GetString(id), "N", out _)));

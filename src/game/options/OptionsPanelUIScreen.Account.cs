@@ -67,7 +67,8 @@ public sealed partial class OptionsPanelUIScreen
         isDeletePopUpActive = true;
 
         // However the game ends now, and after the last frames and the quit hooks, which still write logs and copies.
-        Engine.At(Phase.Shutdown, PostDeletePresistence);
+        var spared = OwnSongs.FilesOfOthers();
+        Engine.At(Phase.Shutdown, () => PostDeletePresistence(new DirectoryInfo(Device.DataFolder), spared));
         Constants.ShowNotAccountDelete(DeleatingAcc, "ID_POP_DELETEACCOUNT_SUCCESSFUL");
     }
 
@@ -80,20 +81,24 @@ public sealed partial class OptionsPanelUIScreen
         Calls.After(deleteAccDelay, () =>
         {
             Constants.ClearAllAccountData();
-            PostDeletePresistence();
             Engine.Quit();
         }, realTime: true);
     }
 
     /// <summary>Empties the game's own folder. What a link in it leads to belongs to somebody else and stays.</summary>
-    static void PostDeletePresistence()
+    static void PostDeletePresistence(DirectoryInfo root, HashSet<string> spared)
     {
-        foreach (var entry in new DirectoryInfo(Device.DataFolder).EnumerateFileSystemInfos())
+        foreach (var entry in root.EnumerateFileSystemInfos().Where(entry => !spared.Contains(entry.FullName)))
         {
             try
             {
-                if (entry is DirectoryInfo { LinkTarget: null } folder) folder.Delete(recursive: true);
-                else entry.Delete();
+                if (entry is not DirectoryInfo { LinkTarget: null } folder)
+                {
+                    entry.Delete();
+                    continue;
+                }
+                PostDeletePresistence(folder, spared);
+                if (!folder.EnumerateFileSystemInfos().Any()) folder.Delete();
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

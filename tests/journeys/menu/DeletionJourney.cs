@@ -76,6 +76,29 @@ public class DeletionJourney
         }
     }));
 
+    [Fact]
+    public void The_songs_that_others_have_imported_here_stay_and_can_be_read()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            OpenHelp(game);
+            UserStates.Change<ImportedSongsState>(others => others.Keep("a sister", [new() { songId = "UUS_HERS" }]));
+            foreach (string song in (string[])["UUS_HERS", "UUS_MINE"]) new Vault().TryWrite(OwnSongs.AudioPath(song), [1, 2, 3]);
+            Delete(game);
+            game.UntilSeen("Account Deleted");
+        }, new() { Folder = root }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.Equal([1, 2, 3], new Vault().Read(OwnSongs.AudioPath("UUS_HERS")));
+            Assert.False(File.Exists(OwnSongs.AudioPath("UUS_MINE")));
+            Assert.True(UserStates.Read<ImportedSongsState>().Knows("UUS_HERS"));
+        }, new() { Folder = root }));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

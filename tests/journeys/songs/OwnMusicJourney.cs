@@ -196,37 +196,61 @@ public class OwnMusicJourney
         }, new() { Folder = path }));
     }
 
+    /// <summary>Each trouble meets the same player, one after the other.</summary>
+    static readonly (string What, Action<string> Spoil)[] Troubles =
+    [
+        ("the list is damaged", root =>
+        {
+            foreach (string file in Directory.GetFiles(States(root), $"{nameof(CustomSongCollectionStateHandler)}*"))
+                File.WriteAllText(file, "damaged");
+        }),
+        ("all lists are gone", root => Directory.Delete(States(root), recursive: true)),
+        ("the server has lost the player", root =>
+        {
+            foreach (string file in Directory.GetFiles(Path.Combine(root, "server"), "players.db*")) File.Delete(file);
+        }),
+        ("the game has been updated", root => Isolated.Run(() =>
+        {
+            Device.DataFolder = Path.Combine(root, "player");
+            Prefs.SetInt(Constants.clientVersionKey, 0);
+        })),
+    ];
+
+    static string States(string root) => Path.Combine(root, "player/UserStates");
+
     [Fact]
-    public void Songs_whose_list_is_damaged_come_back_from_their_files()
+    public void An_own_song_outlives_whatever_befalls_its_list_and_can_be_played_without_a_line()
     {
         using var folder = new TempFolder();
         string path = folder.Path;
-        Isolated.Run(() =>
-        {
-            Journey.Play(game =>
-            {
-                game.PutMusic("song.mp3", "101", Title, "Ludwig", cover: "108");
-                OpenFiles(game);
-                game.Tap("File0/ImportBtn");
-                game.Tap("ContinueImport");
-                Assert.True(OwnSongs.IsOwn(game.SongOfTheRun()));
-            }, new() { Folder = path });
-            foreach (string file in Directory.GetFiles(UserState.FilePath, $"{nameof(CustomSongCollectionStateHandler)}*"))
-                File.WriteAllText(file, "damaged");
-        });
-
         Isolated.Run(() => Journey.Play(game =>
         {
-            game.AllowErrors("Decryption Key changed");
-            game.SettleInMenu();
-            string song = Tour.OnTheServer().ImportedSongs.Keys.Single();
-            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
-            game.UntilSeen(Title);
-            game.Wait(1);
-            game.Picture("own-found-again");
-            game.LeaveBy($"Row{song}/Playbtn");
-            Assert.Equal(song, game.SongOfTheRun());
+            game.PutMusic("song.mp3", "101", Title, "Ludwig", cover: "108");
+            OpenFiles(game);
+            game.Tap("File0/ImportBtn");
+            game.Tap("ContinueImport");
+            Assert.True(OwnSongs.IsOwn(game.SongOfTheRun()));
         }, new() { Folder = path }));
+
+        foreach (var (what, spoil) in Troubles)
+        {
+            Console.WriteLine(what);
+            spoil(path);
+            Isolated.Run(() => Journey.Play(game =>
+            {
+                game.AllowErrors("Decryption Key changed");
+                game.Until(() => game.Shows("YESButton") || game.Shows("Play"));
+                if (game.Shows("YESButton")) game.Tap("YESButton");
+                game.SettleInMenu();
+                game.GoOffline();
+                game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+                game.UntilSeen(Title);
+                string song = Assert.Single(UserStates.Read<CustomSongCollectionState>().customSongCollection).songId!;
+                game.LeaveBy($"Row{song}/Playbtn");
+                Assert.Equal(song, game.SongOfTheRun());
+                game.StartRun();
+            }, new() { Folder = path }));
+        }
     }
 
     [Fact]

@@ -13,9 +13,6 @@ public sealed partial class MainMenuUIScreen
 
     const string bluetoothDelayPlayerPref = "BluetoothDelayTip";
 
-    /// <summary>A part of the id of every imported song.</summary>
-    const string ImportedMark = "UUS";
-
     void RunChecks()
     {
         Run(Report());
@@ -102,19 +99,4 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Asks whether an imported song is to go; the callback hears of a yes.</summary>
     public void OpenRemovePanel(Action<bool> callback, string songName) => Constants.ShowPopUPError(
         new UIPopUPEvent("ID_LOBBY_REMOVESONG", songName, () => callback(true), noEvent: null), InfoIconType.fileNotSupported);
-
-    /// <summary>Deletes the audio of songs that the player has imported and removed again.</summary>
-    static void DeleteExtraLocalFiles()
-    {
-        var imported = UserStates.Read<CustomSongCollectionState>().customSongCollection;
-        var others = UserStates.Read<ImportedSongsState>();
-        if (imported is not { Count: > 0 } || !Directory.Exists(APIManager.SongStoragePath)) return;
-        foreach (string path in Directory.GetFiles(APIManager.SongStoragePath, $"*{ImportedMark}*"))
-        {
-            string id = Path.GetFileNameWithoutExtension(path);
-            if (imported.Exists(song => song.songId == id) || others.Knows(id)) continue;
-            Log.Print($"{path} no longer needed");
-            File.Delete(path);
-        }
-    }
 }

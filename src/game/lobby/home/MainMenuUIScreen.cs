@@ -62,8 +62,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         CheckForDefaultScreen();
         Constants.endlessTrackMode = false;
         OwnSongs.RemoveLeftovers();
-        if (UserStates.Read<CustomSongCollectionState>().isLost) LostSongs.Find();
-        else DeleteExtraLocalFiles();
+        LostSongs.Find();
     }
 
     protected override void OnEnabled()

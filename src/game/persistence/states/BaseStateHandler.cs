@@ -34,7 +34,7 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
         isOpen = true;
         if (!Load())
         {
-            stateData = StartAnew();
+            stateData = new T();
             Save();
         }
         return savingSystem;
@@ -65,9 +65,6 @@ public abstract class BaseStateHandler<T> : IUserStateHandler where T : UserBase
     }
 
     public virtual void SendToServer() { }
-
-    /// <summary>Makes the record when there is no file, or none that can be read.</summary>
-    protected virtual T StartAnew() => new();
 
     public virtual void FetchFromServer()
     {

@@ -30,16 +30,9 @@ public sealed class CustomSongCollectionState : UserBaseState
     /// </summary>
     public List<string> leftovers = [];
 
-    /// <summary>The list was damaged, and the songs are still to be found again by their files.</summary>
-    public bool isLost;
-
     /// <summary>None for a song of the catalogue.</summary>
     public CustomSongSection? Find(string? songId) => customSongCollection.FindLast(song => song.songId == songId);
 }
 
 [KnownOnlyHere]
-public sealed class CustomSongCollectionStateHandler : BaseStateHandler<CustomSongCollectionState>
-{
-    protected override CustomSongCollectionState StartAnew() =>
-        new() { isLost = File.Exists(FilePath + KeptFile.DamagedSuffix) };
-}
+public sealed class CustomSongCollectionStateHandler : BaseStateHandler<CustomSongCollectionState>;

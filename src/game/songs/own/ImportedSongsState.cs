@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Quillon;
 
 /// <summary>
@@ -9,7 +10,10 @@ public sealed class ImportedSongsState : UserBaseState
     /// <summary>By a hash of the account's id, which is all that it takes to be that player.</summary>
     public Dictionary<string, List<CustomSongSection>> songsOfOthers = [];
 
-    public bool Knows(string songId) => songsOfOthers.Values.Any(songs => songs.Exists(song => song.songId == songId));
+    [JsonIgnore]
+    public IEnumerable<string> Ids => songsOfOthers.Values.SelectMany(songs => songs).Select(song => song.songId!);
+
+    public bool Knows(string songId) => Ids.Contains(songId);
 
     public void Keep(string userId, List<CustomSongSection> songs)
     {

@@ -1,25 +1,23 @@
 namespace Quillon;
 
 /// <summary>
-/// Makes the list of the player's own songs anew from their files, when it was damaged together with its copy. Names and covers
-/// come back, best scores do not.
+/// Lists the player's own songs again whose files are there, whatever has become of the list: it was damaged, deleted, or went
+/// back to an older copy. Names and covers come back, best scores do not.
 /// </summary>
 static class LostSongs
 {
     /// <summary>The lobby shows them as soon as they are found.</summary>
     public static void Find()
     {
-        var others = UserStates.Read<ImportedSongsState>();
-        string[] ids = [.. Files().Where(id => !others.Knows(id))];
+        var (own, others) = (UserStates.Read<CustomSongCollectionState>(), UserStates.Read<ImportedSongsState>());
+        string[] ids = [.. Files().Where(id => own.Find(id) is null && !own.leftovers.Contains(id) && !others.Knows(id))];
+        if (ids is []) return;
         var vault = new Vault();
         Background.Run(() => ids.Select(id => Read(id, vault)).OfType<CustomSongSection>().ToList(), done =>
         {
-            if (!done.IsCompletedSuccessfully) return;
-            UserStates.Change<CustomSongCollectionState>(own =>
-            {
-                own.customSongCollection = [.. own.customSongCollection.UnionBy(done.Result, song => song.songId)];
-                own.isLost = false;
-            });
+            if (!done.IsCompletedSuccessfully || done.Result is []) return;
+            UserStates.Change<CustomSongCollectionState>(songs =>
+                songs.customSongCollection = [.. songs.customSongCollection.UnionBy(done.Result, song => song.songId)]);
             MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
         });
     }

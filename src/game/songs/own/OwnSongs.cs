@@ -32,7 +32,17 @@ public static class OwnSongs
         return details;
     }
 
-    /// <summary>Gives back the places that the server keeps for songs that are not here.</summary>
+    /// <summary>What others have imported here, with all that it takes to read it. Nobody could bring that back.</summary>
+    public static HashSet<string> FilesOfOthers()
+    {
+        string[] ids = [.. UserStates.Read<ImportedSongsState>().Ids];
+        if (ids is []) return [];
+        string[] files =
+            [Path.Combine(UserState.FilePath, nameof(ImportedSongsStateHandler)), .. Device.KeyFiles, .. ids.SelectMany(FilesOf)];
+        return [.. files, .. files.Select(file => file + KeptFile.CopySuffix)];
+    }
+
+    /// <summary>Ends what was begun: gives back the places that the server keeps for songs that are not here.</summary>
     public static void RemoveLeftovers() => UserStates.Read<CustomSongCollectionState>().leftovers.ToList().ForEach(Remove);
 
     /// <summary>Forgets the song and deletes what only it has needed.</summary>
@@ -45,7 +55,8 @@ public static class OwnSongs
         });
         Constants.CallApi<RemoveUserUploadedSongsResponse>(new RemoveUserUploadedSongsRequest { songId = songId }, answer =>
         {
-            if (answer is { HasResponseSucceeded: true, IsOffline: false })
+            // A file that could not be deleted would be taken for a lost song.
+            if (answer is { HasResponseSucceeded: true, IsOffline: false } && !File.Exists(AudioPath(songId)))
                 UserStates.Change<CustomSongCollectionState>(own => own.leftovers.Remove(songId));
         });
         UserStates.Change<CurrentSongState>(recent =>
@@ -54,7 +65,7 @@ public static class OwnSongs
             if (recent.customsong?.songId == songId) recent.customsong = null;
         });
         APIManager.instance.ReleaseAudioClip(APIManager.instance.clips.Find(clip => clip.Name == songId));
-        foreach (string path in (string[])[AudioPath(songId), CoverPath(songId), TrackPath(songId)])
+        foreach (string path in FilesOf(songId))
         {
             try
             {
@@ -66,4 +77,6 @@ public static class OwnSongs
             }
         }
     }
+
+    static string[] FilesOf(string songId) => [AudioPath(songId), CoverPath(songId), TrackPath(songId)];
 }

@@ -38,7 +38,10 @@ public sealed class TilePatternResponseFetcher : BaseResponseFetcher
         tilePatternData[url ?? ""] = response;
 }
 
-/// <summary>Keeps each song's scoring set-up; a song that has none gets the one that ships with the game.</summary>
+/// <summary>
+/// Keeps each song's scoring set-up. A song that has none gets the one that ships with the game, and one of the player's own that
+/// of any other song: only the scores to reach differ, and for his own the server knows none.
+/// </summary>
 public sealed class GamePlaySongResponseFetcher : BaseResponseFetcher
 {
     public Dictionary<string, string> songResponseData = [];
@@ -46,10 +49,19 @@ public sealed class GamePlaySongResponseFetcher : BaseResponseFetcher
     public override string? GetResponse(string transactionId, string? request, string? url) =>
         songResponseData.GetValueOrDefault(SongOf(request))
         ?? Content.Load<string>($"LocalData/GamePlayJson/{SongOf(request)}")
-        ?? Content.Load<string>("CustomSongsGamePlayjson");
+        ?? (OwnSongs.IsOwn(SongOf(request)) ? SetUpOfOwn(SongOf(request)) : null);
 
     public override void SaveResponse(string response, string transactionId, string? request, string? url) =>
         songResponseData[SongOf(request)] = response;
+
+    string? SetUpOfOwn(string songId)
+    {
+        var setUp = songResponseData.Values.Select(text => Json.TryRead(text, out GamePlaySongResponse? other) ? other : null)
+            .FirstOrDefault(other => other is { HasResponseSucceeded: true });
+        if (setUp is null) return null;
+        (setUp.songId, setUp.accumulatedScore, setUp.maxScore, setUp.scoreForStars) = (songId, 0, 0, "");
+        return Json.Write(setUp);
+    }
 
     static string SongOf(string? request) => Json.TryRead(request, out GamePlaySongRequest? asked) ? asked.songId ?? "" : "";
 }
