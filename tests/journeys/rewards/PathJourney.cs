@@ -19,15 +19,19 @@ public sealed class PathJourney
         game.Tap("LevelButton");
         long gems = Gems, first = GemsIn(0, 0), last = GemsIn(1, 1);
 
-        // The claim is lost and sent again, while the box already shows as collected.
+        // The claim is lost and sent again, while the box already shows as collected and the player looks at what was in it.
         game.OnTheLine = (request, send) =>
             request.Is(GamePacketType.JourneyCollectReward) ? Task.FromException(new HttpRequestException("Lost.")) : send();
         game.Tap("More");
-        game.Collect("Box101");
-        game.OnTheLine = null;
-        game.UntilReplayed();
-        Assert.Equal(gems + first, game.BalanceOnTheServer());
-        game.Until(() => Gems == gems + first);
+        game.Collect("Box101", () =>
+        {
+            game.OnTheLine = null;
+            game.UntilReplayed();
+            game.RefreshProfile();
+            Assert.Equal((gems + first, gems + first), (game.BalanceOnTheServer(), Gems));
+        });
+        game.Wait(1);
+        Assert.Equal(gems + first, Gems);
 
         game.GoOffline();
         game.Collect("Box202");

@@ -29,10 +29,12 @@ static class Winning
     }
 
     /// <summary>Collects a box of the journey, and claims what was in it.</summary>
-    public static void Collect(this Journey game, string box)
+    /// <param name="meanwhile">What happens while the player looks at it.</param>
+    public static void Collect(this Journey game, string box, Action? meanwhile = null)
     {
         game.Tap($"{box}/Collect");
         game.Find("ProductRewardPopup(Clone)");
+        meanwhile?.Invoke();
         game.Wait(1);
         game.PressBack();
         game.Until(() => !game.Shows("ProductRewardPopup(Clone)"));

@@ -19,11 +19,13 @@ static class Journeyboxrewardpanel
             Constants.ShowError(new("ID_POPUP_REWARDERROR", "ID_POPUP_REWARDLISTEMPTY", null), InfoIconType.TryAgainLater);
             return;
         }
+        var balancesBefore = UserStates.Read<UserProfileState>().userBalance;
         ProductRewardManager.Instance.ShowProductRewardPopup(rewards, Finish, false, false);
 
         void Finish()
         {
-            Credit(box, answer);
+            // A profile that the server has sent since then knows of the box already.
+            if (UserStates.Read<UserProfileState>().userBalance == balancesBefore) Credit(box, answer);
             if (answer is not { gotSong: true, song: { } song }) return;
             SongSelectionUIScreen.Savesong(song);
             RewardBoxOpeningAnimation.Reveal(song);
