@@ -20,7 +20,7 @@ public sealed class GameServer : IDisposable
 
     GameServer(ServerOptions options)
     {
-        this.options = options;
+        this.options = options = options with { Clock = new Calendar(options.Clock) };
         socket = KeptPort.Listen(options);
         database = new Database(Path.Combine(options.DataFolder, "players.db"), options.Clock);
         var bound = (IPEndPoint)socket.LocalEndPoint!;
@@ -61,7 +61,7 @@ public sealed class GameServer : IDisposable
         {
             lock (database) database.Copy();
         }
-        catch (Exception fault) when (StorageTrouble.From(fault) is not null)
+        catch (Exception fault) when (StorageTrouble.From(fault, options.DataFolder) is not null)
         {
             // The earlier copy stays, and the next turn tries again.
             options.OnFault(fault);

@@ -23,14 +23,33 @@ public static class KeptFile
     static Task copying = Task.CompletedTask;
     static bool isCopying;
 
-    static KeptFile() => Engine.At(Phase.Shutdown, FinishCopies);
+    /// <summary>What the files were to hold whose last write has failed.</summary>
+    static readonly Dictionary<string, byte[]> unwritten = [];
 
-    static readonly HashSet<string> unwritten = [];
+    static KeptFile() => Engine.At(Phase.Shutdown, () =>
+    {
+        CatchUp();
+        FinishCopies();
+    });
 
     /// <summary>Some file's last write has failed, so the next start will not find what it was to hold.</summary>
     public static bool CannotWrite
     {
         get { lock (unwritten) return unwritten.Count > 0; }
+    }
+
+    /// <summary>Tries again to write what could not be written.</summary>
+    public static void CatchUp()
+    {
+        KeyValuePair<string, byte[]>[] late;
+        lock (unwritten) late = [.. unwritten];
+        foreach (var (path, bytes) in late)
+        {
+            // Another thread may have written something newer meanwhile.
+            bool isDue;
+            lock (unwritten) isDue = unwritten.GetValueOrDefault(path) == bytes;
+            if (isDue) TryWrite(path, bytes);
+        }
     }
 
     /// <summary>Readable by this user only. Throws when the file cannot be written; the copy may hold the content then.</summary>
@@ -43,7 +62,7 @@ public static class KeptFile
         }
         catch
         {
-            lock (unwritten) unwritten.Add(path);
+            lock (unwritten) unwritten[path] = bytes;
             throw;
         }
         lock (unwritten) unwritten.Remove(path);
@@ -107,6 +126,7 @@ public static class KeptFile
     {
         using var pause = Copying.EnterScope();
         lock (due) due.Remove(path);
+        lock (unwritten) unwritten.Remove(path);
         try
         {
             foreach (string suffix in new[] { "", CopySuffix, DamagedSuffix }) File.Delete(path + suffix);

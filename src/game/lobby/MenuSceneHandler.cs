@@ -99,6 +99,9 @@ public sealed partial class MenuSceneHandler : SceneHandler
 
     IEnumerator WaitForAnswers()
     {
+        // What was stored may be lost, whatever the preferences say.
+        var songs = UserStates.Read<SongsCollectionState>();
+        if (songs is { songMetaDetails.Count: 0 } or { songsSections.Count: 0 }) IsWaitForApiResponse = true;
         for (double end = Time.Real + Patience; successCount < maxRequests && IsWaitForApiResponse;)
         {
             Report(60f * successCount / maxRequests);

@@ -106,7 +106,7 @@ sealed partial class Database(string file, TimeProvider clock) : IDisposable
                     if (SQLitePCL.raw.sqlite3_get_autocommit(Connection.Handle) == 0) Run($"ROLLBACK");
                 }
             }
-            catch (Exception error) when (StorageTrouble.From(error) is { } trouble)
+            catch (Exception error) when (StorageTrouble.From(error, Path.GetDirectoryName(file)!) is { } trouble)
             {
                 // The next call opens it again, when there may be room, or goes back to the copy.
                 Close();

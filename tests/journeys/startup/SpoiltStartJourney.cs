@@ -3,6 +3,7 @@ using Lyr;
 using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 
 namespace Quillon.Journeys;
 
@@ -47,6 +48,7 @@ public class SpoiltStartJourney
             Directory.Delete(At(root, "player/UserStates"), recursive: true);
             File.WriteAllText(At(root, "player/UserStates"), "");
         }, "can’t use its saved data"),
+        new("states gone", root => Directory.Delete(At(root, "player/UserStates"), recursive: true)),
         new("queue cut", root => Cut(root, "player/OfflineRequests.json")),
         new("answers cut", root => Cut(root, "player/OfflineResponses.json")),
         new("port unreadable", root => Block(root, "server/port")),
@@ -98,7 +100,7 @@ public class SpoiltStartJourney
     }
 
     [Fact]
-    public void A_first_start_on_a_full_disk_says_so_and_goes_on_when_there_is_room()
+    public void A_full_disk_is_called_so_and_the_game_goes_on_when_there_is_room()
     {
         using var disk = new TempFolder();
         string ballast = disk.File("ballast");
@@ -107,7 +109,7 @@ public class SpoiltStartJourney
         if (Mount("tmpfs", disk.Path, "tmpfs", 0, "size=64m") != 0) return;
         try
         {
-            File.WriteAllBytes(ballast, new byte[64 << 20]);
+            FillUp(ballast);
             Isolated.Run(() => Journey.Play(game =>
             {
                 game.AllowErrors("could not be saved", "StorageTrouble");
@@ -118,6 +120,17 @@ public class SpoiltStartJourney
                 game.Tap(WayOn);
                 game.SettleInMenu();
                 Assert.Equal(12, StartupJourney.CatalogueSize());
+
+                FillUp(ballast);
+                game.LeaveBy("Play");
+                game.UntilSeen("There’s no free space left");
+                game.Wait(0.5);
+                game.Picture("spoilt-full-disk-run");
+                File.Delete(ballast);
+                game.Tap(WayOn);
+                game.ReachMenu();
+                game.LeaveBy("Play");
+                game.StartRun();
             }, new() { Folder = disk.Path }));
         }
         finally
@@ -125,6 +138,19 @@ public class SpoiltStartJourney
             Assert.Equal(0, Unmount(disk.Path));
         }
     }
+
+    [Fact]
+    public void A_clock_before_1970_leads_into_a_run_all_the_same() => Isolated.Run(() =>
+    {
+        var wrong = new DateTime(1969, 7, 20, 20, 17, 0, DateTimeKind.Utc);
+        Time.ClockOffset = wrong - DateTime.UtcNow;
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.LeaveBy("Play");
+            game.StartRun();
+        }, new() { Server = server => server with { Clock = new StoppedClock { Now = wrong } } });
+    });
 
     [Fact]
     public void Nulls_in_every_list_and_an_empty_catalogue_leave_a_filled_menu() => Isolated.Run(() => Relay.Play((game, relay) =>
@@ -204,6 +230,7 @@ public class SpoiltStartJourney
             game.Tap(spoilt.Button);
         }
         game.SettleInMenu();
+        Assert.False(game.Sees("We couldn’t reach the server"));
         game.UntilReplayed();
         Assert.Equal(12, StartupJourney.CatalogueSize());
 
@@ -216,6 +243,20 @@ public class SpoiltStartJourney
         Assert.Equal(spoilt.Keeps, kept);
         Assert.Equal(kept.HasFlag(Kept.Player), Prefs.Has(OwnKey));
     }, new() { Folder = root });
+
+    static void FillUp(string ballast)
+    {
+        using var file = File.Create(ballast);
+        byte[] page = new byte[4096];
+        try
+        {
+            while (true) file.Write(page);
+        }
+        catch (IOException)
+        {
+            // Now there is no room for another page.
+        }
+    }
 
     static string At(string root, string file) => Path.Combine(root, file);
 

@@ -43,15 +43,12 @@ static class SavingNotices
     public static void TellInMenu()
     {
         if (Prefs.AreLost && !hasToldOfSettings) notices.Enqueue(new UIPopUPEvent(Damaged, "ID_POP_SETTINGSLOST"));
+        KeptFile.CatchUp();
         if (KeptFile.CannotWrite && !hasToldOfDisk)
-            notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", WhyNothingIsSaved));
+            notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", SavingTrouble.In(Device.DataFolder)));
         (hasToldOfSettings, hasToldOfDisk) = (true, KeptFile.CannotWrite);
         if (notices.Count > 0 && !isTelling) Utils.EventAsync(new StartCoroutineEvent(TellAll()));
     }
-
-    static string WhyNothingIsSaved => new DriveInfo(Device.DataFolder).AvailableFreeSpace < 1 << 20
-        ? "ID_POP_DISKFULL"
-        : "ID_POP_SAVECLOSED";
 
     static IEnumerator TellAll()
     {
