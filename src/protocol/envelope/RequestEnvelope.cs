@@ -33,7 +33,7 @@ public abstract class BaseRequestDefination<T> : IBaseRequestDefination
     /// <summary>Made without a connection and sent later from the queue.</summary>
     public bool isOffline;
 
-    /// <summary>No stored answer stands in when the server is slow.</summary>
+    /// <summary>Only the server's own answer will do: no stored one stands in when it is slow or cannot be reached.</summary>
     public bool waitForResponse;
 
     public string UserId { get => userId; set => userId = value; }

@@ -197,7 +197,7 @@ public class OfflineJourney
     }
 
     [Fact]
-    public void The_offline_time_runs_out_and_the_game_ends_with_its_queue_kept() => Isolated.Run(() => Journey.Play(game =>
+    public void Offline_time_is_charged_only_without_a_connection_and_ends_only_new_play() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         game.AskLive<UserDetails>(new UserProfileRequest());
@@ -208,19 +208,14 @@ public class OfflineJourney
         NetworkUtils.Instance.Run(NetworkUtils.Instance.ForceCheckInternet());
         game.Until(() => !NetworkUtils.IsConnected);
 
-        for (int run = 0; run < 2; run++)
+        for (int run = 0; run < 3; run++)
         {
+            Assert.False(AppNetController.CheckIfOfflineTimeOut());
             Time.ClockOffset += TimeSpan.FromMinutes(4);
             game.Ask<UpdateScoreResponse>(Asking.Result(10));
         }
-
-        Time.ClockOffset += TimeSpan.FromMinutes(4);
-        Constants.CallApi(new UserProfileRequest(), _ => Assert.Fail("The request must be dropped."));
-        game.Wait(1);
-        game.Picture("net-time-out");
-        game.Tap("CloseBtn");
-        game.Until(() => Engine.IsQuitRequested);
-        Assert.Equal(2, Asking.Queued);
+        Assert.True(AppNetController.CheckIfOfflineTimeOut());
+        Assert.Equal(3, Asking.Queued);
     }, new() { Server = server => server with { Configure = config => config.offlineTimeLimit = 600 } }));
 
     [Fact]

@@ -135,8 +135,11 @@ public sealed partial class AppNetController
         APIManager.Onreconnect?.Invoke();
     }
 
-    /// <summary>Charges the time spent offline to the budget, which is full again with every request made online.</summary>
-    static bool CheckIfOfflineTimeOut()
+    /// <summary>
+    /// Charges the time spent offline to the budget, which is full again with every request made online. When it is used up, no
+    /// new run may begin; what has been played is queued all the same.
+    /// </summary>
+    public static bool CheckIfOfflineTimeOut()
     {
         if (!NetworkUtils.AllowForceCheck) return false;
 
@@ -151,10 +154,6 @@ public sealed partial class AppNetController
         // Nothing is charged for the time before this start, while still online, or for a clock that was set back.
         var from = lastCheck > NetworkUtils.OfflineSince ? lastCheck : NetworkUtils.OfflineSince;
         double spent = lastCheck == default ? 0 : Math.Max(0, (now - from).TotalSeconds);
-        float left = Constants.OfflineTimeSpanUsed = (float)Math.Max(0, Constants.OfflineTimeSpanUsed - spent);
-        if (left > 0) return false;
-
-        Constants.OfflineTimeout(Kite.Engine.Quit);
-        return true;
+        return (Constants.OfflineTimeSpanUsed = (float)Math.Max(0, Constants.OfflineTimeSpanUsed - spent)) == 0;
     }
 }

@@ -130,11 +130,8 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
             DownloadConfig(config.configURL);
             return false;
         }
-        if (isUnderMaintenance || Constants.ForceUpdate) return false;
-        if (!CheckIfOfflineTimeOut()) return true;
-
-        Log.Print("Offline Time Out", LogFilter.GameEvent);
-        return false;
+        CheckIfOfflineTimeOut();
+        return !isUnderMaintenance && !Constants.ForceUpdate;
     }
 
     static string AddressOf(GamePacketType type) => type switch

@@ -13,7 +13,7 @@ public sealed partial class APIManager
     /// <summary>Seconds in which the loading scene gets on the screen before the game scene is built.</summary>
     const float SceneDelay = 0.1f;
 
-    /// <summary>The answer to the last opening report, if that failed.</summary>
+    /// <summary>The answer to the last opening report, if that failed and the player has not been told yet.</summary>
     public UpdateScoreResponse? cachedScoreResponse;
 
     /// <summary>False when the last opening report failed.</summary>
@@ -60,7 +60,11 @@ public sealed partial class APIManager
         if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
         openingReport = report;
         opening?.Stop();
-        opening = Run(AskImpatiently<UpdateScoreResponse>(answered => Constants.CallApi(report, answered), answer =>
+        opening = Run(AskImpatiently<UpdateScoreResponse>(answered =>
+        {
+            if (AppNetController.CheckIfOfflineTimeOut()) answered(null);
+            else Constants.CallApi(report, answered);
+        }, answer =>
         {
             if (openingReport != report) return;
             if (answer is { HasResponseSucceeded: true }) Run(Open(answer));
@@ -143,9 +147,12 @@ public sealed partial class APIManager
     IEnumerator check()
     {
         yield return Wait.Seconds(2);
-        if (cachedScoreResponse is null || Scenes.ActiveName != nameof(SceneType.Game)) yield break;
-        if (cachedScoreResponse.status == ResponseStatus.TimeOut) Constants.ShowNetworkError(() => LeaveRunWithoutSong());
-        else Constants.ShowError(cachedScoreResponse, () => LeaveRunWithoutSong());
+        if (cachedScoreResponse is not { } answer || Scenes.ActiveName != nameof(SceneType.Game)) yield break;
+        cachedScoreResponse = null;
+        Action leave = () => LeaveRunWithoutSong();
+        if (AppNetController.CheckIfOfflineTimeOut()) Constants.OfflineTimeout(leave);
+        else if (answer.status == ResponseStatus.TimeOut) Constants.ShowNetworkError(leave, answer);
+        else Constants.ShowError(answer, leave);
     }
 
     /// <summary>The server knows nothing of an imported song: its highest score follows from its length.</summary>

@@ -44,12 +44,15 @@ public abstract partial class EngineNetController<T>
     }
 
     /// <summary>Queues the request if its operation allows it, and answers at once.</summary>
-    /// <param name="wasSent">The answer was lost on its way. For all that is known here, it was that to a purchase.</param>
+    /// <param name="wasSent">
+    /// The answer was lost on its way. For all that is known here, it was that to a purchase, or to the link of an account.
+    /// </param>
     void HttpPostOffline(Call call, bool wasSent = false, string? error = "")
     {
-        if (wasSent && call is { IsCompleted: false, Transaction: { IsImportant: true, IsQueueable: false } })
+        if (wasSent && NetworkUtils.OfflineReady
+            && call is { IsCompleted: false, IsImportant: true, Transaction.IsQueueable: false })
         {
-            // Only the server knows whether the player has paid. The queue asks it again, by the request's number.
+            // Only the server knows what it has done. The queue asks it again, by the request's number.
             int number = RequestInterceptor.NumberOf(call.Data!) ?? 0;
             if (!openCalls.ContainsKey(number)) SaveRequest(call);
             openCalls[number] = call;
@@ -81,6 +84,6 @@ public abstract partial class EngineNetController<T>
         requestInterceptor.EnqueueRequest(call.Url, call.Id, call.Data!, isPost: true);
     }
 
-    IBaseResponseDefination? SavedRecord(Call call) =>
+    IBaseResponseDefination? SavedRecord(Call call) => call.WaitsForServer ? null :
         Json.TryRead(GetSavedResponse(call.Id, call.Url, call.Data), call.Transaction.ResponseType) as IBaseResponseDefination;
 }

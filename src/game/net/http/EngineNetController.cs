@@ -76,7 +76,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
             return;
         }
 
-        var kept = call is { CanDoWithoutServer: true, Transaction.IsImportant: true }
+        var kept = call is { CanDoWithoutServer: true, IsImportant: true }
             ? requestInterceptor?.KeepWhileOnTheLine(call.Url, call.Id, call.Data!)
             : null;
         verb(call.Url, call.Id, apiEncryptionSystem.Encrypt(call.Data!), (_, body, error) =>
@@ -91,7 +91,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
             if (kept is not null && (isQueued || isTold || IsSettledBy(answer))) requestInterceptor?.Remove(kept);
         }, progress);
 
-        if (call.CanDoWithoutServer && (bool?)Json.Tree(call.Data)?["waitForResponse"] != true) Run(StandInWhenLate(call));
+        if (call.CanDoWithoutServer) Run(StandInWhenLate(call));
     }
 
     /// <summary>A live answer is kept even when a stand-in has been given for it already.</summary>
@@ -160,6 +160,13 @@ public abstract partial class EngineNetController<T> : NetworkController where T
     {
         public string Id => Transaction.TransactionID;
         public bool CanDoWithoutServer => Transaction.CanAutomate && SavingSystemConfigSO.Instance.enabled;
+
+        /// <summary>No stored answer may stand in for the server's.</summary>
+        public bool WaitsForServer { get; } = (bool?)Json.Tree(Data)?["waitForResponse"] == true;
+
+        /// <summary>What has become of it must be found out, whatever happens to line and game.</summary>
+        public bool IsImportant => Transaction.IsImportant || WaitsForServer;
+
         public bool IsCompleted { get; private set; }
         public bool IsQueued { get; set; }
 

@@ -38,6 +38,9 @@ static class AccountLink
 
         // The other player's medals are no news.
         Prefs.SetInt(Constants.LoginTypeChanged, 0);
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+
+        // The answer may come when the line is back, in the middle of a run. That leads to the menu anyway.
+        if (Scenes.ActiveName == nameof(SceneType.MainMenu))
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
     }
 }
