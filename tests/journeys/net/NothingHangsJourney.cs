@@ -8,8 +8,8 @@ using Quillon.Journeys.Touring;
 namespace Quillon.Journeys.Net;
 
 /// <summary>
-/// What a player does over a bad line. Every row spoils something else, and all end alike: nothing hangs over the game, and the
-/// player can start a run.
+/// What a player does over a bad line. Every row spoils something else, and all end alike: nothing hangs over the game, nothing
+/// is lost, and the player can start a run.
 /// </summary>
 public class NothingHangsJourney
 {
@@ -112,6 +112,30 @@ public class NothingHangsJourney
             Assert.Equal((nameof(SceneType.MainMenu), MainMenuScreenType.SongSelectionPanel), (Scenes.ActiveName, Screen));
             MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.MainMenuPanel);
         },
+        ["The offline time runs out during a run"] = (game, _) =>
+        {
+            Constants.OfflineTimeLimitVal = 600;
+            game.LeaveBy("Play");
+            string song = game.SongOfTheRun()!;
+            var player = game.StartRun();
+            game.GoOffline();
+            Time.ClockOffset += TimeSpan.FromMinutes(11);
+            game.PlayToTheEnd(player);
+            int score = game.ReadResults().Score;
+
+            game.LeaveBy("EndlessMode");
+            game.UntilSeen("Offline time is up");
+            game.Wait(0.5);
+            game.Picture("net-time-out");
+            game.Tap("CloseBtn");
+            game.ReachMenu();
+            game.RestoreConnection();
+            game.UntilReplayed();
+            var progress = game.AskLive<UserSongsProgressResponse>(new UserSongsProgressRequest()).userSongsDataMap!;
+            Assert.Equal(score, progress[song].bestScore);
+        },
+        ["The link of an account is lost on its way there"] = (game, _) => Link(game, isLostThere: true),
+        ["The link of an account is lost on its way back"] = (game, _) => Link(game, isLostThere: false),
     };
 
     static MainMenuScreenType Screen => (MainMenuScreenType)MenuScreenUIController.instance!.GetActiveScreenId();
@@ -134,4 +158,30 @@ public class NothingHangsJourney
     }));
 
     static bool Is(Newtonsoft.Json.Linq.JObject request, GamePacketType type) => (int)request["packetType"]! == (int)type;
+
+    static void Link(Journey game, bool isLostThere)
+    {
+        game.Tap("ProfileButton");
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isLink = request.Is(GamePacketType.Login);
+            if (isLink) game.CutConnection();
+            if (!isLink || !isLostThere) await send();
+        };
+        game.Tap("GoogleLogin");
+        game.OpenAccount("Asha");
+        game.Until(() => !NetworkUtils.IsConnected);
+        game.Wait(2);
+        Assert.Equal(LoginType.Guest, NameEntryUI.SavedLogin);
+        game.OnTheLine = null;
+        game.RestoreConnection();
+
+        // The reward is told of, whichever way was lost.
+        game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+        game.ReachMenu();
+        game.Tap("OkBtn");
+        game.Claim();
+        using var database = new Server.Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
+        Assert.Equal(1, database.Number($"SELECT count(*) FROM links"));
+    }
 }
