@@ -10,7 +10,7 @@ public class AudioTests
         {
             var figures = Figures.Of(Made.Decode($"songs/{id}/{file}"), Made.Track(id));
             Assert.Empty(figures.Faults());
-            Assert.Equal(new Score(Made.Song(id)).Seconds, figures.Seconds, tolerance: 0.1);
+            Assert.Equal(Made.Track(id).EndSeconds + Mastering.TurnSeconds, figures.Seconds, tolerance: 0.1);
         }
     }
 
@@ -19,6 +19,17 @@ public class AudioTests
     {
         var figures = Figures.Of(Made.Decode("songs/101/mid.mp3"), Made.Track(101) with { StartPosition = Score.LeadIn });
         Assert.All(figures.Rows, row => Assert.InRange(row.Late, 0.015, 0.035));
+    }
+
+    [Fact]
+    public void A_last_chord_that_is_cut_off_and_a_song_without_its_lows_are_found_out()
+    {
+        var track = Made.Track(101);
+        var shorter = track with { RowPatterns = [track.Stage with { Patterns = track.Stage.Patterns[..^1] }] };
+        var thin = Made.Decode("songs/101/mid.mp3").Filter(Biquad.HighPass(400));
+        var faults = Figures.Of(thin, shorter).Faults().ToArray();
+        Assert.Contains(faults, fault => fault.Contains("still sounds"));
+        Assert.Contains(faults, fault => fault.Contains("octave around 125 Hz"));
     }
 
     [Fact]

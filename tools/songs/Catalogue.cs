@@ -17,8 +17,8 @@ public sealed record CatalogueEntry(
         var maxScore = (int)Math.Round(rows.Length * (400 + 50 * (int)song.Difficulty) / 1000.0) * 1000;
         string[] tags = [.. song.Categories, song.Genre, .. song.Moods, song.Composer];
         return new CatalogueEntry(
-            $"{song.Id}", song.Title, song.Composer, song.Genre, (int)song.Tempo, Math.Round(score.Seconds, 1),
-            song.Difficulty.ToString().ToUpperInvariant(), Rate(rows, score.Seconds), song.Difficulty == SongTool.Difficulty.Easy,
+            $"{song.Id}", song.Title, song.Composer, song.Genre, (int)song.Tempo, Math.Round(score.End, 1),
+            song.Difficulty.ToString().ToUpperInvariant(), Rate(rows, score.End), song.Difficulty == SongTool.Difficulty.Easy,
             song.Colors, song.Categories, [.. tags.Select(tag => tag.ToLowerInvariant()).Distinct()], rows.Length, maxScore,
             [maxScore / 5, maxScore / 2, maxScore * 4 / 5], (int)stage.TileGap);
     }

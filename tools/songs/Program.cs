@@ -62,8 +62,8 @@ void Work(Workshop workshop)
     if (!words.Contains("measure")) return;
 
     Console.WriteLine("| Song | Class | Tempo | Seconds | Rows | Tune tapped | Rows a second, start / middle / end "
-        + "| LUFS, high / mid | Peak, dB | Worst row, ms |");
-    Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
+        + "| LUFS, high / mid | Peak, dB | Farthest octave, dB | Worst row, ms |");
+    Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|");
     var results = scores.AsParallel().AsOrdered().WithDegreeOfParallelism(AtOnce).Select(score => workshop.Measure(score.Song));
     foreach (var (score, (line, found)) in scores.Zip(results.ToArray()))
     {

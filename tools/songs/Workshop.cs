@@ -15,7 +15,7 @@ public sealed class Workshop(string content, string artifacts)
     {
         MidiFile.Write(Prepare(artifacts, $"{score.Song.Id}.mid"), score, score.Notes);
         using var studio = new Studio();
-        var master = Mastering.Master(new Mixer(score, studio).Mix(), studio);
+        var master = Mastering.Master(Mastering.Close(new Mixer(score, studio).Mix(), score), studio);
         foreach (var (file, kilobits) in Mastering.Qualities)
             Mastering.WriteMp3(master, PathOf(score.Song, file), kilobits, studio);
     }
@@ -78,7 +78,7 @@ public sealed class Workshop(string content, string artifacts)
             $"| {song.Id} {song.Title} | {song.Difficulty} | {song.Tempo} | {all[0].Seconds:F0} | {all[0].Rows.Length} "
                 + $"| {Density.Of(score, track).Share:P0} | {pace} "
                 + $"| {Both(figures => figures.Lufs)} | {Both(figures => figures.PeakDb)} "
-                + $"| {Both(figures => 1000 * figures.WorstRow)} |",
+                + $"| {Both(figures => figures.WorstOctave)} | {Both(figures => 1000 * figures.WorstRow)} |",
             [.. all.Zip(Mastering.Qualities)
                 .SelectMany(pair => pair.First.Faults().Select(fault => $"{pair.Second.File}: {fault}"))]);
     }

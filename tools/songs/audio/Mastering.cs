@@ -10,7 +10,9 @@ public static class Mastering
 
     public static readonly (string File, int Kilobits)[] Qualities = [("high.mp3", 160), ("mid.mp3", 96)];
 
-    const double FadeSeconds = 1.6;
+    /// <summary>Seconds that an endless round still plays after the song's end, before it starts the song again.</summary>
+    public const double TurnSeconds = 0.4;
+
     const string Compressor = "acompressor=threshold=-17dB:ratio=1.8:attack=25:release=180:knee=6";
 
     // The encoder overshoots, by up to 1.5 dB at the lower rate, so the ceiling lies well under -1 dB.
@@ -18,11 +20,34 @@ public static class Mastering
 
     public static Sound Master(Sound mix, Studio studio)
     {
-        var sound = studio.Process(Compressor, mix.Amplify(-16 - Loudness.Integrated(mix)));
+        var sound = studio.Process($"{Tone(mix)},{Compressor}", mix.Amplify(-16 - Loudness.Integrated(mix)));
         // Limiting costs a little loudness, which the second round gives back.
         for (var round = 0; round < 2; round++) sound = studio.Process(Limiter, sound.Amplify(Lufs - Loudness.Integrated(sound)));
-        return sound.FadeOut(FadeSeconds);
+        return sound;
     }
+
+    /// <summary>
+    /// Cuts a mix to what is played of it. A beat before a run falls silent the band lets go of the last chord, and the room
+    /// dies away with it. Then the song's opening, backwards, swells up to the moment at which an endless round starts anew.
+    /// </summary>
+    public static Sound Close(Sound mix, Score score)
+    {
+        const double DampingDb = 25;
+        const double TurnLevel = 0.5;
+
+        // The round goes on in silence for this long, until the song's first beat.
+        const double Gap = 0.1;
+
+        var beat = score.Song.BeatSeconds;
+        var opening = mix.Cut(Score.LeadIn + Gap, Score.LeadIn + Gap + TurnSeconds).Reverse();
+        return mix.Cut(0, score.End + TurnSeconds)
+            .Shape(time => Sound.Gain(-DampingDb * Math.Max(0, (time - score.End) / beat + 1)))
+            .Add(opening.Shape(time => TurnLevel * time / TurnSeconds), score.End);
+    }
+
+    /// <summary>Takes each octave half the way to its usual level.</summary>
+    static string Tone(Sound mix) => string.Join(',', Octaves.Hertz.Zip(Octaves.Excess(mix),
+        (hertz, excess) => $"equalizer=f={hertz}:t=o:w=1:g={-excess / 2:F1}"));
 
     public static void WriteMp3(Sound master, string path, int kilobits, Studio studio)
     {

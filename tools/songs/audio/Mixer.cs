@@ -8,6 +8,12 @@ public sealed class Mixer(Score score, Studio studio)
 {
     const double MelodyLufs = -24;
 
+    /// <summary>
+    /// Loudness counts the power of low notes like that of others, but on records they have about three times as much. So
+    /// that a level means the same for a bass and a flute, what lies below 250 Hz is measured 5 dB softer.
+    /// </summary>
+    static readonly Biquad Ear = Biquad.HighShelf(250, 5);
+
     public Sound Mix()
     {
         var (dry, send) = (Sound.Silence(score.Seconds), Sound.Silence(score.Seconds));
@@ -17,7 +23,7 @@ public sealed class Mixer(Score score, Studio studio)
             send.Add(stem, gain: note.Player.Reverb * PlaceOf(DrumOf(note)).Reverb);
         }
 
-        var wet = studio.Process("[0]highpass=250[send];[send][1]afir=gtype=none", send, Room(score.Song.Room));
+        var wet = studio.Process("[0]highpass=150[send];[send][1]afir=gtype=none", send, Room(score.Song.Room));
         return dry.Add(wet.Amplify(Loudness.Integrated(send) - Loudness.Integrated(wet) + 3));
     }
 
@@ -32,7 +38,8 @@ public sealed class Mixer(Score score, Studio studio)
             if (player.Echo > 0) AddEchoes(stem, player.Echo);
             if (player.Duck > 0) Duck(stem, player.Duck);
             Centre(stem).Pan(player.Pan + pan);
-            stem.Amplify(MelodyLufs + (leads ? 0 : player.Level) + gain + level + Dynamics(take) - Loudness.WhilePlaying(stem));
+            var wanted = MelodyLufs + (leads ? player.Solo : player.Level) + gain + level + Dynamics(take);
+            stem.Amplify(wanted - Loudness.WhilePlaying(stem.Copy().Filter(Ear)));
             yield return (take.First(), stem);
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using NLayer;
 
@@ -15,6 +16,8 @@ public sealed class Sound(float[] samples)
     public double Seconds => (double)Frames / Rate;
 
     public double PeakDb => 20 * Math.Log10(samples.Max(MathF.Abs));
+
+    public double MeanDb => 10 * Math.Log10(samples.Average(value => (double)value * value) + 1e-14);
 
     public static Sound Silence(double seconds) => new(new float[2 * FrameAt(seconds)]);
 
@@ -49,6 +52,8 @@ public sealed class Sound(float[] samples)
 
     public Sound Copy() => new([.. samples]);
 
+    public Sound Cut(double from, double to) => Silence(to - from).Add(this, -from);
+
     public float[] Mono()
     {
         var mono = new float[Frames];
@@ -62,6 +67,13 @@ public sealed class Sound(float[] samples)
         var shift = 2 * FrameAt(atSeconds);
         var end = Math.Min(other.Samples.Length, samples.Length - shift);
         for (var i = Math.Max(0, -shift); i < end; i++) samples[i + shift] += (float)gain * other.Samples[i];
+        return this;
+    }
+
+    public Sound Reverse()
+    {
+        // In whole frames, or left and right would change places.
+        MemoryMarshal.Cast<float, Vector2>(samples.AsSpan()).Reverse();
         return this;
     }
 

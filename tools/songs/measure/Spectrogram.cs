@@ -32,7 +32,7 @@ public static class Spectrogram
             for (var i = 0; i < Window; i++)
                 bins[i] = first + i < 0 || first + i >= mono.Length
                     ? 0 : mono[first + i] * Math.Pow(Math.Sin(Math.PI * i / Window), 2);
-            Transform(bins);
+            Fourier.Transform(bins);
             for (var y = 0; y < SpectrumHeight; y++)
             {
                 var hertz = HighestHertz * Math.Pow(LowestHertz / HighestHertz, (double)y / SpectrumHeight);
@@ -73,27 +73,6 @@ public static class Spectrogram
                 var length = 4 + (float)(Math.Max(0, code - 1) * track.BeatSeconds * pixelsPerSecond);
                 var (top, lanes) = code == Tile.Wide ? (0, 3) : (lane, 1);
                 canvas.DrawRect(x - 2, SpectrumHeight + 5 + top * LaneHeight, length, lanes * LaneHeight - 3, paint);
-            }
-        }
-    }
-
-    /// <summary>The fast Fourier transform, in place.</summary>
-    static void Transform(Complex[] values)
-    {
-        for (int i = 1, mirrored = 0; i < values.Length; i++)
-        {
-            var bit = values.Length >> 1;
-            for (; (mirrored & bit) != 0; bit >>= 1) mirrored ^= bit;
-            mirrored |= bit;
-            if (i < mirrored) (values[i], values[mirrored]) = (values[mirrored], values[i]);
-        }
-        for (var half = 1; half < values.Length; half *= 2)
-        {
-            for (var k = 0; k < half; k++)
-            {
-                var turn = Complex.FromPolarCoordinates(1, -Math.PI * k / half);
-                for (var i = k; i < values.Length; i += 2 * half)
-                    (values[i], values[i + half]) = (values[i] + turn * values[i + half], values[i] - turn * values[i + half]);
             }
         }
     }

@@ -6,6 +6,9 @@ namespace Quillon.SongTool;
 /// </summary>
 public sealed record Player(Instrument Instrument, double Level)
 {
+    /// <summary>The dB by which it is louder than other players when it leads. Pure tones carry far, and need less.</summary>
+    public double Solo { get; init; }
+
     /// <summary>From -1 (left) to 1 (right).</summary>
     public double Pan { get; init; }
 
@@ -19,7 +22,7 @@ public sealed record Player(Instrument Instrument, double Level)
     public double Duck { get; init; }
 
     /// <summary>Frequencies below this, in Hz, are left to the bass and the kick.</summary>
-    public double LowCut { get; init; } = 150;
+    public double LowCut { get; init; } = 100;
 
     /// <summary>Frequencies above this, in Hz, are taken away.</summary>
     public double HighCut { get; init; } = 18000;

@@ -18,6 +18,9 @@ public sealed class Score
     /// <summary>Seconds after the last bar in which the room dies away.</summary>
     public const double Tail = 0.8;
 
+    /// <summary>Beats after the last row, which lies on the tune's last note, at which a run falls silent.</summary>
+    public const int LastBeats = 2;
+
     public Score(Song song)
     {
         Song = song;
@@ -35,6 +38,9 @@ public sealed class Score
     public int Beats => Sections.Count == 0 ? 0 : Sections[^1].End;
 
     public double Seconds => LeadIn + Song.SecondsAt(Beats) + Tail;
+
+    /// <summary>When a run falls silent.</summary>
+    public double End => LeadIn + Song.SecondsAt(Notes.Last(note => note.IsTune).Beat) + LastBeats * Song.BeatSeconds;
 
     public PlacedSection SectionAt(double beat) => Sections.Last(section => section.Start <= beat);
 

@@ -25,10 +25,10 @@ public static class CanCan
     const string Gallop = "Thump xxxx; NoiseSnare .x.x.x.x; NoiseHat x.xxx.xxx.xxx.xx";
     const string Fill = "Thump xx..; NoiseSnare ..x...x.xxxxX.xx";
 
-    static readonly Player Lead = new(Square, 0) { Hold = 0.75, Echo = 0.12, Reverb = 0.1 };
-    static readonly Player Reedy = new(ThinPulse, -1) { Hold = 0.75, Reverb = 0.1 };
-    static readonly Player Second = new(ThinPulse, -7) { Hold = 0.7, Pan = 0.4, Reverb = 0.1 };
-    static readonly Player Chords = new(WidePulse, -9) { Hold = 0.6, Reverb = 0.1 };
+    static readonly Player Lead = new(Square, 0) { Hold = 0.75, Pan = -0.45, Echo = 0.2, Reverb = 0.1 };
+    static readonly Player Reedy = new(ThinPulse, -1) { Hold = 0.75, Pan = 0.45, Echo = 0.2, Reverb = 0.1 };
+    static readonly Player Second = new(ThinPulse, -7) { Hold = 0.7, Pan = 0.75, Reverb = 0.1 };
+    static readonly Player Chords = new(WidePulse, -7) { Hold = 0.6, Reverb = 0.1 };
     static readonly Player Bass = Player.Bass(TriangleBass, -3) with { Hold = 0.8 };
     static readonly Player Kit = Player.Drums(MachineKit, -1);
 
@@ -63,7 +63,7 @@ public static class CanCan
             { Energy = 1.06, Pace = 0.5, Transpose = 2 },
             new("end", "C G7 | C", Lead.Leads("C5 E5 G5 C6 B5 - G5 - | C6 - - ."), Chords.Follows(Warble),
                 Bass.Follows("1 1 | 1"), Kit.Beats("Thump xxxx|x; NoiseSnare xxxxX.X.|X; Crash .|x"))
-            { Transpose = 2 },
+            { Transpose = 2, Stop = 3 },
         ],
     };
 }

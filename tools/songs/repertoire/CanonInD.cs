@@ -28,9 +28,9 @@ public static class CanonInD
 
     static readonly Player Lead = new(Supersaw, 0) { Echo = 0.2, Reverb = 0.3, Duck = 0.2, Hold = 0.8 };
     static readonly Player Keys = new(Piano, -5) { Reverb = 0.4, Echo = 0.2 };
-    static readonly Player Arpeggio = new(Pluck, -7) { Pan = 0.3, Echo = 0.35, Duck = 0.4, Floor = "F#3" };
+    static readonly Player Arpeggio = new(Pluck, -5) { Pan = 0.3, Echo = 0.35, Duck = 0.4, Floor = "F#3" };
     static readonly Player Violins = new(Strings, -8) { Pan = -0.3, Reverb = 0.45, Hold = 1 };
-    static readonly Player Cloud = new(Pad, -7) { Duck = 0.8, Reverb = 0.4, Hold = 1, Floor = "F#3" };
+    static readonly Player Cloud = new(Pad, -4) { Duck = 0.8, Reverb = 0.4, Hold = 1, Floor = "F#3" };
     static readonly Player Bass = Player.Bass(SawBass, -3) with { Duck = 0.5, Hold = 0.75 };
     static readonly Player Kit = Player.Drums(MachineKit, 0.5);
 
@@ -55,7 +55,7 @@ public static class CanonInD
             { Pace = 0.5 },
             new("break", Ground, Keys.Leads(Slow), Keys.Plays(Lower), Violins.Follows("x"), Cloud.Follows("1"),
                 Kit.Beats("Rim xx"), Kit.Opens())
-            { Energy = 0.8 },
+            { Energy = 0.92 },
             new("build", Ground,
                 Lead.Leads(Walking).Swelling().Louder(2), Arpeggio.Follows(Ripple).Swelling(), Cloud.Follows("x"),
                 Kit.Beats("Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx; Thump .|.|xxxx|xxxx").Swelling(), Kit.Rises())
@@ -66,7 +66,8 @@ public static class CanonInD
                 Arpeggio.Follows(Ripple), Bass.Follows(Rolling), Kit.Beats($"{Drive}; Ride xxxx", Fill), Kit.Opens())
             { Energy = 1.06, Pace = 0.5 },
             new("end", "Dadd9", Lead.Leads("D5 ."), Keys.Follows("x"), Violins.Plays("F#4"), Cloud.Follows("x"),
-                Bass.Follows("1 ."), Kit.Opens(), Kit.Opens(Drum.Thump)),
+                Bass.Follows("1 ."), Kit.Opens(), Kit.Opens(Drum.Thump))
+            { Stop = 3 },
         ],
     };
 }

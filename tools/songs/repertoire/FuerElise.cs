@@ -33,13 +33,13 @@ public static class FuerElise
     const string Sparse = "Kick x.......x.x.....; Rim .x.x; Hat xoxoxoxo";
     const string Lazy = "Kick x......ox.x.....|x..o....x.x....o; Snare .x.x; Hat x.xox.x.x.xox.xo";
 
-    static readonly Player Keys = new(MellowPiano, 0) { Reverb = 0.3, Hold = 1.05 };
-    static readonly Player Vibes = new(Vibraphone, -2) { Pan = 0.25, Reverb = 0.35, Echo = 0.2 };
+    static readonly Player Keys = new(MellowPiano, 0) { Solo = -2.5, Reverb = 0.3, Hold = 1.05 };
+    static readonly Player Vibes = new(Vibraphone, -2) { Solo = -1, Pan = 0.25, Reverb = 0.35, Echo = 0.2 };
     static readonly Player Tines = new(ElectricPiano, -6) { Pan = -0.25, Duck = 0.35, LowCut = 110, Floor = "E3" };
-    static readonly Player Guitar = new(JazzGuitar, -9) { Pan = 0.45, Echo = 0.25, Floor = "E3" };
+    static readonly Player Guitar = new(JazzGuitar, -5) { Pan = 0.45, Echo = 0.25, Floor = "E3" };
     static readonly Player Haze = new(SlowStrings, -11) { Reverb = 0.5, Duck = 0.4, Hold = 1, Floor = "C4" };
-    static readonly Player Bass = Player.Bass(RoundBass, -4) with { Duck = 0.3 };
-    static readonly Player Kit = Player.Drums(JazzKit, -0.5) with { HighCut = 7000 };
+    static readonly Player Bass = Player.Bass(RoundBass, -3) with { Duck = 0.3 };
+    static readonly Player Kit = Player.Drums(JazzKit, 3) with { HighCut = 7000 };
 
     public static readonly Song Song = new(103, "Für Elise", "Ludwig van Beethoven", "Lo-fi", 84, Difficulty.Easy)
     {
@@ -71,9 +71,9 @@ public static class FuerElise
             new("return", ThemeChords, Keys.Leads($"{FastCall} > {Theme}", 1).Louder(2), Vibes.Plays(Theme).Louder(-4),
                 Tines.Follows(Comping), Haze.Follows("x"), Bass.Follows(Line), Kit.Beats($"{Lazy}; Ride xxxx"), Kit.Opens())
             { Pace = 0.5 },
-            new("end", "E7 | Am7", Keys.Leads($"{Call} | A4"), Vibes.Plays(". | . [E5 B5] - -"), Tines.Follows("x"),
+            new("end", "E7 | Am7", Keys.Leads($"{Call} | A4"), Vibes.Plays(". | E5"), Tines.Follows("x"),
                 Bass.Follows("1"), Kit.Beats("Hat xoxoxoxo|x"), Kit.Opens(Drum.Kick), Kit.Opens(Drum.Ride))
-            { Energy = 0.88, Pace = 0.5 },
+            { Energy = 0.88, Pace = 0.5, Stop = 3 },
         ],
     };
 }

@@ -28,14 +28,14 @@ public static class Greensleeves
 
     const string FrameDrum = "LowTom x.....|x...o.; Tambourine ..x.o.";
 
-    static readonly Player Lute = new(NylonGuitar, -6) { Reverb = 0.3, Hold = 1 };
-    static readonly Player Pipe = new(Recorder, -4) { Reverb = 0.35, Pan = 0.1 };
-    static readonly Player Guitar = new(SteelGuitar, -8) { Pan = -0.4, Floor = "E2", LowCut = 80, Hold = 1.9 };
-    static readonly Player Harpist = new(Harp, -7) { Pan = 0.4, Reverb = 0.4, Floor = "E3", Hold = 1.5 };
+    static readonly Player Lute = new(NylonGuitar, -4) { Reverb = 0.3, Hold = 1 };
+    static readonly Player Pipe = new(Recorder, -6) { Solo = -3, Reverb = 0.35, Pan = 0.1 };
+    static readonly Player Guitar = new(SteelGuitar, -4) { Pan = -0.4, Floor = "E2", LowCut = 80, Hold = 1.9 };
+    static readonly Player Harpist = new(Harp, -6) { Pan = 0.4, Reverb = 0.4, Floor = "E3", Hold = 1.5 };
     static readonly Player Low = new(Cello, -9) { Pan = -0.2, Reverb = 0.3, LowCut = 70, Floor = "C3", Hold = 1 };
-    static readonly Player Violins = new(SlowStrings, -7) { Reverb = 0.45, Hold = 1 };
+    static readonly Player Violins = new(SlowStrings, -6) { Reverb = 0.45, Hold = 1 };
     static readonly Player Bass = Player.Bass(UprightBass, -6) with { Floor = "G1" };
-    static readonly Player Kit = Player.Drums(JazzKit, -2);
+    static readonly Player Kit = Player.Drums(JazzKit, 2);
 
     public static readonly Song Song = new(109, "Greensleeves", "Traditional", "Folk", 132, Difficulty.Easy)
     {
@@ -68,7 +68,7 @@ public static class Greensleeves
             { Energy = 1.06, Pace = 0.5 },
             new("end", "A | A", Lute.Leads("A4 C#5 E5 | A5 - -"), Harpist.Follows("1 5 8 10 12 15 | x"), Violins.Follows("x"),
                 Bass.Follows("1"), Kit.Beats("Triangle x"))
-            { Energy = 0.9 },
+            { Energy = 0.9, Stop = 2 },
         ],
     };
 }

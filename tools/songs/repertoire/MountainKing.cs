@@ -24,7 +24,7 @@ public static class MountainKing
     static readonly Player Troll = new(Bassoon, -5) { Pan = -0.25, LowCut = 70, Hold = 0.6 };
     static readonly Player Lead = new(Supersaw, 0) { Echo = 0.12, Hold = 0.65 };
     static readonly Player Horde = new(Brass, -4) { Pan = 0.25, Reverb = 0.3, Hold = 0.7 };
-    static readonly Player Voices = new(Choir, -8) { Reverb = 0.5, Hold = 1, Duck = 0.3 };
+    static readonly Player Voices = new(Choir, -6) { Reverb = 0.5, Hold = 1, Duck = 0.3 };
     static readonly Player Drips = new(Celesta, -4) { Pan = 0.3, Echo = 0.4, Reverb = 0.5 };
     static readonly Player Bass = Player.Bass(GrowlBass, -2) with { Duck = 0.6, Hold = 0.96, Floor = "E1" };
     static readonly Player Kit = Player.Drums(StudioKit, 2);
@@ -53,7 +53,7 @@ public static class MountainKing
             { Pace = 0.5 },
             new("cavern", "Em | C | Am | B", Drips.Leads(Cavern), Voices.Follows("x"), Troll.Plays("E3 | C3 | A2 | B2"),
                 Kit.Beats("Thump x...; Rim ..x.; Hat XXXX"), Kit.Opens())
-            { Energy = 0.85 },
+            { Energy = 0.92 },
             new("build", CreepChords, Lead.Leads(Creep).Swelling().Louder(4), Drips.Plays(Creep, 1), Tiptoe.Follows("1 5 1 5"),
                 Kit.Beats("Thump xx|xx|xxxx|xxxx; Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling(), Kit.Rises())
             { Pace = 0.5, Stretch = (2, 1), Stop = 1 },
@@ -67,7 +67,7 @@ public static class MountainKing
             { Energy = 1.1, Pace = 0.5 },
             new("end", "Em", Lead.Leads("E5 ."), Horde.Follows("x"), Voices.Follows("x"), Bass.Follows("1 ."), Kit.Opens(),
                 Kit.Opens(Drum.Thump))
-            { Energy = 1.1 },
+            { Energy = 1.1, Stop = 3 },
         ],
     };
 }

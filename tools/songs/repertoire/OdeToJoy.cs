@@ -27,8 +27,8 @@ public static class OdeToJoy
     static readonly Player Keys = new(Piano, -3) { Reverb = 0.3 };
     static readonly Player Second = new(PopLead, -4) { Pan = -0.3, Reverb = 0.25, Hold = 0.85 };
     static readonly Player Bells = new(Glockenspiel, -9) { Pan = 0.3, Reverb = 0.4 };
-    static readonly Player Arpeggio = new(Pluck, -9) { Pan = -0.35, Echo = 0.3, Duck = 0.4, Floor = "F3" };
-    static readonly Player Cloud = new(Pad, -7) { Duck = 0.6, Reverb = 0.4, Hold = 1 };
+    static readonly Player Arpeggio = new(Pluck, -8) { Pan = -0.35, Echo = 0.3, Duck = 0.4, Floor = "F3" };
+    static readonly Player Cloud = new(Pad, -4) { Duck = 0.6, Reverb = 0.4, Hold = 1 };
     static readonly Player Bass = Player.Bass(SawBass, -3) with { Duck = 0.5, Floor = "G1", Hold = 0.75 };
     static readonly Player Kit = Player.Drums(MachineKit, 0);
 
@@ -69,7 +69,7 @@ public static class OdeToJoy
             { Energy = 1.07, Pace = 0.5, Transpose = 2 },
             new("end", "Cadd9", Lead.Leads("C5"), Keys.Follows("x"), Bells.Plays("C6"), Cloud.Follows("x"), Bass.Follows("1 ."),
                 Kit.Opens(), Kit.Opens(Drum.Thump))
-            { Transpose = 2 },
+            { Transpose = 2, Stop = 3 },
         ],
     };
 }

@@ -23,14 +23,14 @@ public static class RaghupatiRaghava
     // A tihai: one figure three times, leading into the first beat.
     const string Tihai = "Ge x...x...x...x...; Na x...x.x.x.x.x.x.; Ke .oo..o.o.o.o.o.o";
 
-    static readonly Player Plucked = new(Sitar, -4) { HighCut = 2800, Reverb = 0.3, Pan = -0.15, Hold = 1 };
-    static readonly Player Bansuri = new(Flute, -2) { Reverb = 0.4, Pan = 0.15, Echo = 0.12, Hold = 0.98 };
+    static readonly Player Plucked = new(Sitar, -3) { HighCut = 4000, Reverb = 0.3, Pan = -0.15, Hold = 1 };
+    static readonly Player Bansuri = new(Flute, -2) { Solo = -1.5, Reverb = 0.4, Pan = 0.15, Echo = 0.12, Hold = 0.98 };
     static readonly Player Lute = new(NylonGuitar, -4) { Pan = -0.1, Reverb = 0.3 };
-    static readonly Player Reeds = new(Harmonium, -9) { Pan = 0.4, Floor = "C3", LowCut = 100, HighCut = 1500, Hold = 0.98 };
-    static readonly Player Hammers = new(Santoor, -9) { Pan = -0.45, Reverb = 0.4, Floor = "F3" };
-    static readonly Player Drone = new(Tanpura, -12) { Reverb = 0.4, LowCut = 100 };
+    static readonly Player Reeds = new(Harmonium, -8) { Pan = 0.4, Floor = "C3", HighCut = 1500, Hold = 0.98 };
+    static readonly Player Hammers = new(Santoor, -7) { Pan = -0.45, Reverb = 0.4, Floor = "F3" };
+    static readonly Player Drone = new(Tanpura, -11) { Reverb = 0.4 };
     static readonly Player Bass = Player.Bass(RoundBass, -6) with { Floor = "C2" };
-    static readonly Player Tabla = Player.Drums(StudioKit, -1);
+    static readonly Player Tabla = Player.Drums(StudioKit, 0);
 
     public static readonly Song Song = new(111, "Raghupati Raghava", "Traditional", "Bhajan", 100, Difficulty.Easy)
     {
@@ -52,7 +52,7 @@ public static class RaghupatiRaghava
             { Energy = 0.94 },
             new("verse", VerseChords, Lute.Leads(Verse, -1).Louder(-2), Drone.Plays(OpenStrings),
                 Hammers.Follows("1 - 8 - 10 - 8 -"), Tabla.Beats("Tin x.x.; Triangle x"))
-            { Energy = 0.82 },
+            { Energy = 0.95 },
             new("all answer", VerseChords, Bansuri.Leads(Verse), Plucked.Plays(Verse, -1), Drone.Plays(OpenStrings),
                 Reeds.Follows("x"), Hammers.Follows("1 5 8 5 10 5 8 5"), Bass.Follows("1 - - 1 1 - . ."),
                 Tabla.Beats($"{Keherwa}; Triangle xx", Tihai), Tabla.Opens(Drum.Triangle))
@@ -66,8 +66,8 @@ public static class RaghupatiRaghava
                 Tabla.Beats($"{Doubled}; Clap .x.x", Tihai))
             { Energy = 1.06, Pace = 0.5, Stretch = (1, 0.8) },
             new("end", "Gm | C", Bansuri.Leads(Close), Plucked.Plays(Close, -1), Drone.Plays("G3 C4 C4 C3 | C3"),
-                Reeds.Follows("x"), Bass.Follows("1"), Tabla.Beats("Ge x.x.|x; Na xxxx|x; Triangle .|x"))
-            { Energy = 0.95, Pace = 0.5, Stretch = (0.8, 1.2) },
+                Reeds.Follows("x"), Bass.Follows("1"), Tabla.Beats("Ge x.x.|x; Na xoxoxoxo|x; Triangle .|x"))
+            { Energy = 0.95, Pace = 0.5, Stretch = (0.8, 1.2), Stop = 3 },
         ],
     };
 }

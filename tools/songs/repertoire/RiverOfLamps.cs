@@ -38,14 +38,14 @@ public static class RiverOfLamps
     const string Dance = "Thump xxxx; Ge ...x..x....x..x.; Na ..x...xx..x...x.; Clap .x.x; Hat XoxoXoxoXoxoXoxo";
     const string Fill = "Thump xx..; Na x.xx.xx.xxxxX.X.; Ge x..x..x.....x.x.";
 
-    static readonly Player Bansuri = new(Flute, -3) { Reverb = 0.4, Echo = 0.2, Hold = 0.98 };
-    static readonly Player Plucked = new(Sitar, -5) { HighCut = 2800, Reverb = 0.25, Pan = -0.2, Hold = 1 };
+    static readonly Player Bansuri = new(Flute, -3) { Solo = -1.5, Reverb = 0.4, Echo = 0.2, Hold = 0.98 };
+    static readonly Player Plucked = new(Sitar, -4) { HighCut = 4000, Reverb = 0.25, Pan = -0.2, Hold = 1 };
     static readonly Player Hammers = new(Santoor, -3) { Pan = 0.2, Reverb = 0.35, Echo = 0.2 };
-    static readonly Player Wood = new(Marimba, -9) { Pan = -0.45, Echo = 0.25 };
-    static readonly Player Cloud = new(Pad, -9) { Duck = 0.6, Reverb = 0.4, Hold = 1 };
-    static readonly Player Drone = new(Tanpura, -12) { Reverb = 0.4, LowCut = 100 };
+    static readonly Player Wood = new(Marimba, -8) { Pan = -0.45, Echo = 0.25 };
+    static readonly Player Cloud = new(Pad, -6) { Duck = 0.6, Reverb = 0.4, Hold = 1 };
+    static readonly Player Drone = new(Tanpura, -12) { Reverb = 0.4 };
     static readonly Player Bass = Player.Bass(RoundBass, -3.5) with { Duck = 0.45 };
-    static readonly Player Kit = Player.Drums(MachineKit, -0.5);
+    static readonly Player Kit = Player.Drums(MachineKit, 0.5);
 
     public static readonly Song Song = new(112, "River of Lamps", "Quillon", "Indian fusion", 112, Difficulty.Normal)
     {
@@ -66,7 +66,7 @@ public static class RiverOfLamps
             { Pace = 0.5 },
             new("stillness", "Am7 | Dsus2 | C | Gsus2", Bansuri.Leads(Stillness), Drone.Plays(OpenStrings), Cloud.Follows("x"),
                 Wood.Follows(Ripple), Kit.Beats("Tin xxxx; Ge x"), Kit.Opens())
-            { Energy = 0.8 },
+            { Energy = 0.92 },
             new("taan", "C6 | Gsus2 | Am7 | Gsus2", Plucked.Leads(Taan), Hammers.Plays(Taan), Cloud.Follows("x").Swelling(),
                 Bass.Follows("1 1 1 1").From(2),
                 Kit.Beats("Ge xxxx; Ke xxxx; Na xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx|XoxoxoXoxoxo....").Swelling(), Kit.Rises())
@@ -78,7 +78,7 @@ public static class RiverOfLamps
             new("end", "Gsus2 C6 | Cadd9", Hammers.Leads(Close), Bansuri.Plays(Close), Cloud.Follows("x"),
                 Drone.Plays("G3 C4 | C3"), Bass.Follows("1 - - 1 - - 1 - | 1"),
                 Kit.Beats("Thump x..x..x.|x; Na XxxXxxXx|X; Crash .|x"))
-            { Pace = 0.5 },
+            { Pace = 0.5, Stop = 3 },
         ],
     };
 }

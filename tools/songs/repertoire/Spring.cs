@@ -35,7 +35,7 @@ public static class Spring
     static readonly Player Keys = new(Piano, -2) { Pan = -0.15, Hold = 0.8 };
     static readonly Player Violins = new(Strings, -6) { Pan = 0.2, Reverb = 0.3, Hold = 0.85 };
     static readonly Player Organ = new(RockOrgan, -7) { Pan = 0.15, Hold = 0.85 };
-    static readonly Player Left = new(RhythmGuitar, -7)
+    static readonly Player Left = new(RhythmGuitar, -5)
     {
         Pan = -0.75,
         Floor = "E2",
@@ -45,7 +45,7 @@ public static class Spring
         Hold = 0.7,
         Duck = 0.2,
     };
-    static readonly Player Right = Left with { Instrument = LeadGuitar, Level = -8, Pan = 0.75, Hold = 0.94 };
+    static readonly Player Right = Left with { Instrument = LeadGuitar, Level = -6, Pan = 0.75, Hold = 0.94 };
     static readonly Player Clean = new(FunkGuitar, -7) { Pan = -0.4, Echo = 0.25, Hold = 1.6, Floor = "C3" };
     static readonly Player Bass = Player.Bass(PickedBass, -4) with { Floor = "E1" };
     static readonly Player Kit = Player.Drums(RockKit, 1.5);
@@ -73,22 +73,23 @@ public static class Spring
             { Pace = 0.5 },
             new("birds", "G | G | C | D", Organ.Leads(Birds), Keys.Plays(Birds, 1), Clean.Follows("1 5 8 5 10 5 8 5"),
                 Bass.Follows("1"), Kit.Beats("Rim .x.x; Hat xxxxxxxx", "LowTom ooooxxxxxxxxXXXX"), Kit.Opens())
-            { Energy = 0.82 },
+            { Energy = 0.9 },
             new("storm", "Em | C | Am | B7 | Em | C | D | D", Lead.Leads(Storm).Louder(1), Keys.Plays(Storm),
                 Violins.Follows("x").Swelling(), Left.Follows("p [p p] p [p p] p [p p] p [p p]"), Bass.Follows(Eighths),
                 Kit.Opens(), Kit.Rises(),
                 Kit.Beats("Kick xxxx; LowTom x.xxx.xxx.xxx.xx; Snare .X.X; Hat XXXXXXXX", "Kick xxxx; Snare ooooxxxxXXXX...."))
             { Pace = 0.5, Stop = 1 },
-            new("return", $"{QuestionChords} | {EchoChords}", Lead.Leads(Theme, 1).Louder(2), Keys.Plays(Theme, 1),
+            new("return", $"{QuestionChords} | {EchoChords}", Lead.Leads(Theme, 1).Louder(2), Keys.Plays(Theme),
                 Violins.Plays(Theme), Organ.Seconds(Theme), Left.Follows(Chug), Right.Follows("p"), Bass.Follows(Eighths),
                 Kit.Beats(Open, Fill), Kit.Opens())
             { Energy = 1.05, Pace = 0.5 },
-            new("finale", AnswerChords, Lead.Leads(LastAnswer, 1).Louder(2), Keys.Plays(LastAnswer, 1), Violins.Plays(Answer),
+            new("finale", AnswerChords, Lead.Leads(LastAnswer, 1).Louder(2), Keys.Plays(LastAnswer), Violins.Plays(Answer),
                 Organ.Seconds(Answer), Left.Follows(Chug), Right.Follows("p - - p - - p -"), Bass.Follows("1 1 8 1 1 8 1 8"),
                 Kit.Beats($"{Open}; Crash x|.", Fill))
             { Energy = 1.07, Pace = 0.5 },
             new("end", "G", Lead.Leads("G5"), Organ.Follows("x"), Left.Follows("p"), Right.Follows("p"), Bass.Follows("1"),
-                Kit.Opens(), Kit.Opens(Drum.Kick)),
+                Kit.Opens(), Kit.Opens(Drum.Kick))
+            { Stop = 3 },
         ],
     };
 }

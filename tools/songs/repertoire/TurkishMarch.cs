@@ -42,7 +42,7 @@ public static class TurkishMarch
     static readonly Player Keys = new(Piano, -4) { Hold = 0.7 };
     static readonly Player Band = new(Brass, -1) { Hold = 0.7, Reverb = 0.25 };
     static readonly Player Stabs = new(Brass, -7) { Hold = 0.6, Pan = 0.35, Floor = "A3" };
-    static readonly Player Guitar = new(SteelGuitar, -8) { Pan = -0.45, Hold = 0.5, Floor = "E3", Duck = 0.3 };
+    static readonly Player Guitar = new(SteelGuitar, -6) { Pan = -0.45, Hold = 0.5, Floor = "E3", Duck = 0.3 };
     static readonly Player Upright = Player.Bass(UprightBass, -4) with { Floor = "E1" };
     static readonly Player Bass = Player.Bass(SawBass, -3) with { Duck = 0.55 };
     static readonly Player Kit = Player.Drums(JazzKit, 0.5);
@@ -62,21 +62,21 @@ public static class TurkishMarch
             new("theme", ThemeChords, Reed.Leads($"{Upbeat} {Phrase} ."), Guitar.Follows(Pump), Upright.Follows("1 5 1 5"),
                 Kit.Beats(Cellar))
             { Energy = 0.9 },
-            new("again", ThemeChords, Reed.Leads($"{Upbeat} {Phrase} ."), Keys.Plays($"{Phrase} ."), Guitar.Follows(Pump),
+            new("again", ThemeChords, Reed.Leads($"{Upbeat} {Phrase} ."), Keys.Plays($"{Phrase} .", -1), Guitar.Follows(Pump),
                 Upright.Follows("1 5 1 5"), Kit.Beats($"{Cellar}; Thump xxxx", Fill))
             { Energy = 0.94, Pace = 0.5 },
-            new("middle", $"C6 G7 | C6 G7 | Am E7 | Am E7 | {RepriseChords}", Trumpet.Leads(Middle), Keys.Plays(Middle),
+            new("middle", $"C6 G7 | C6 G7 | Am E7 | Am E7 | {RepriseChords}", Trumpet.Leads(Middle), Keys.Plays(Middle, -1),
                 Reed.Plays(Middle).From(4), Guitar.Follows(Pump), Upright.Follows("1 3 5 3 1 3 5 3"), Kit.Beats(Club, Fill),
                 Kit.Opens())
             { Pace = 0.5 },
             new("refrain", $"{RefrainChords} | {RefrainChords}", Band.Leads(Refrain), Reed.Plays(Refrain, 1).From(4),
-                Keys.Plays(Refrain), Guitar.Follows(". x . x . x . x"), Bass.Follows("1 - . 1 5 - . 8"), Kit.Beats(Club, Fill),
+                Keys.Plays(Refrain, -1), Guitar.Follows(". x . x . x . x"), Bass.Follows("1 - . 1 5 - . 8"), Kit.Beats(Club, Fill),
                 Kit.Opens())
             { Pace = 0.5 },
             new("sneaking", "Am | Am | Am | F7", Keys.Leads(Sneaking), Upright.Follows("1 . 5 ."),
                 Guitar.Follows(". . x . . . x ."), Kit.Beats("Rim .x.x; Hat .x.x.x.x", "Rim .x.x; Snare ........o.ooxxxx"),
                 Kit.Opens())
-            { Energy = 0.85, Pace = 0.5 },
+            { Energy = 0.95, Pace = 0.5 },
             new("whirl", RepriseChords, Keys.Leads($"{Upbeat} {Reprise}"), Reed.Plays(Reprise), Guitar.Follows(Pump),
                 Stabs.Follows("x . . x . . x .").Swelling(), Kit.Rises(),
                 Kit.Beats("Thump xxxx; Snare xxxx|xxxxxxxx|xxxxxxxx|xxxxxxxxxxxxxxxx").Swelling())
@@ -87,7 +87,8 @@ public static class TurkishMarch
             { Energy = 1.06, Pace = 0.5 },
             new("end", "A6 | A6", Band.Leads("[A4 C#5] [E5 A5] A5 . | A5 - . ."), Stabs.Follows("x . x . | x - . ."),
                 Keys.Follows("x . x . | x"), Bass.Follows("1 1 1 . | 1 - . ."),
-                Kit.Beats("Thump xxx.|x; Snare ..X.|X; Crash x|x")),
+                Kit.Beats("Thump xxx.|x; Snare ..X.|X; Crash x|x"))
+            { Stop = 3 },
         ],
     };
 }

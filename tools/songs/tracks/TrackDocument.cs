@@ -50,6 +50,10 @@ public sealed record TrackDocument(string App, double StartPosition, double Dafa
     /// <summary>The row's time in the decoded audio.</summary>
     public double SecondsOf(Row row) => StartPosition + row.BeatNo * BeatSeconds;
 
+    /// <summary>When a run falls silent, in the decoded audio.</summary>
+    [JsonIgnore]
+    public double EndSeconds => SecondsOf(Stage.Patterns[^1]) + Score.LastBeats * BeatSeconds;
+
     /// <summary>One row a line, in ASCII, because that is how the game stores a document.</summary>
     public string ToJson() => Json.Compact(this).Replace("{\"beatNo\"", "\n{\"beatNo\"") + "\n";
 }
