@@ -15,8 +15,6 @@ internal sealed class Notes
 
     const int Near = 60, MostBoxes = 4;
 
-    SKRectI area;
-
     /// <summary>Where the notes of one call stand, and the box it draws in.</summary>
     record struct Call(int Start, int End, SKRect Box);
 
@@ -38,10 +36,11 @@ internal sealed class Notes
     /// <summary>Outside of these few boxes, in pixels of the device, the picture is the same as before. None overlap.</summary>
     public List<SKRectI> Changed { get; } = [];
 
-    /// <param name="picture">Where the picture stands on the device. What moves outside of it changes nothing.</param>
-    public void Begin(SKRectI picture)
+    /// <summary>Where the picture stands on the device. What moves outside of it changes nothing.</summary>
+    public SKRectI Area { get; set; }
+
+    public void Begin()
     {
-        area = picture;
         (page, before) = (before, page);
         (page.Length, page.Count) = (0, 0);
         Changed.Clear();
@@ -94,7 +93,7 @@ internal sealed class Notes
     // Each box costs a walk through the whole scene, so near ones become one, and the nearest if there are too many.
     void Spread(SKRect more)
     {
-        var box = SKRectI.Intersect(SKRectI.Ceiling(more, outwards: true), area);
+        var box = SKRectI.Intersect(SKRectI.Ceiling(more, outwards: true), Area);
         if (box.IsEmpty) return;
         while (Nearest(box) is var (other, distance) && (distance < Near || Changed.Count == MostBoxes))
         {

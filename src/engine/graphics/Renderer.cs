@@ -7,9 +7,22 @@ public static class Renderer
 {
     static readonly Painter Painter = new();
     static readonly Action GatherCanvases = CanvasRenderer.Gather;
+    static readonly Predicate<Camera> GoesOn = camera => camera is { FillsWindow: true, Target: null };
 
     /// <summary>Pixels of the device for one pixel of the picture.</summary>
     public static float Density { get; private set; } = 1;
+
+    /// <summary>
+    /// How far one sees to the sides of what is being drawn, in pixels of the picture: from 0 to its width, or beyond where a
+    /// world fills a wider window.
+    /// </summary>
+    public static float Left { get; private set; }
+
+    /// <inheritdoc cref="Left"/>
+    public static float Right { get; private set; } = Screen.Width;
+
+    /// <summary>How much shows beside the last picture of a world that goes on there: 1 for all of it, 0 for nothing.</summary>
+    internal static float Beside { get; private set; }
 
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
     public static Texture Capture(float scale = 1)
@@ -23,19 +36,28 @@ public static class Renderer
 
     /// <param name="canvas">None if only notes are to be taken.</param>
     /// <param name="area">Where the picture stands on the canvas.</param>
+    /// <param name="window">What a world may fill that goes on beyond the picture; else only the picture is drawn.</param>
     /// <param name="notes">Take down all that is drawn.</param>
-    internal static void Draw(SKCanvas? canvas, SKRectI area, Notes? notes = null)
+    internal static void Draw(SKCanvas? canvas, SKRectI area, SKRectI? window = null, Notes? notes = null)
     {
         var cameras = Camera.InOrder();
         Engine.Guarded(GatherCanvases);
+        (Left, Right, Beside) = (0, Screen.Width, 0);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
 
+        var seen = area;
+        if (window is { } whole && whole.Width > area.Width && cameras.Exists(GoesOn)) Beside = CanvasRenderer.ShownBeside();
+        if (Beside > 0) (seen.Left, seen.Right) = (window!.Value.Left, window.Value.Right);
+        notes?.Area = seen;
+
         Painter.Begin(canvas, Matrix3x2.Identity, notes);
         Painter.Save();
-        Painter.Clip(area);
+        Painter.Clip(seen);
         Density = (float)area.Height / Screen.Height;
         Painter.Matrix = new(area.Width / (float)Screen.Width, 0, 0, Density, area.Left, area.Top);
+        Left = (seen.Left - area.Left) / Painter.Matrix.M11;
+        Right = Screen.Width + (seen.Right - area.Right) / Painter.Matrix.M11;
         if (cameras is not [{ Clear: true, Target: null } first, ..] || CanvasRenderer.Hides(first)) Painter.Clear(SKColors.Black);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target == null) Draw(cameras[i]);

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Kite;
 
 /// <summary>
-/// Fills what the picture leaves free of the window: with the picture's own edges, mirrored, blurred and darker outwards.
+/// Fills what the picture leaves free of the window: with the picture's own edges, mirrored, blurred and darker outwards. They
+/// give way to a world that goes on there as far as one sees it in the picture, so that both come and go together.
 /// Looking at the picture makes the graphics card wait, so that is done only now and then, and the light follows softly.
 /// </summary>
 internal sealed unsafe class Sides
@@ -39,23 +40,29 @@ internal sealed unsafe class Sides
     uint[] pixels = [];
     Fit fit;
     int frame, calm;
+    float cover = 1;
 
     /// <summary>False while the light still has to follow the picture, even if that stands still.</summary>
     public bool IsSettled { get; private set; }
 
-    bool AreThere => fit.Area.Size != fit.Surface;
+    bool AreThere => fit.Area.Size != fit.Surface && cover > 0;
 
     bool IsWide => fit.Area.Width < fit.Surface.Width;
 
     /// <summary>How far the light shown is from the light seen, where it is farthest.</summary>
     float Distance => MathF.Sqrt(seen.Zip(shown, Vector3.DistanceSquared).Max());
 
+    /// <summary>Whether they need not be drawn anew when so much shows of a world beside the picture.</summary>
+    public bool Stand(float beside) => cover == 1 - beside && cover is 0 or 1;
+
     /// <summary>Draws the sides. Call it when the picture stands in the window's surface.</summary>
+    /// <param name="beside">How much shows there of a world that goes on beyond the picture.</param>
     /// <param name="follows">Whether the light goes on its way, as it does while the picture moves.</param>
-    public void Fill(SKSurface window, Fit wanted, bool follows)
+    public void Fill(SKSurface window, Fit wanted, float beside, bool follows)
     {
-        bool isNew = fit != wanted;
-        fit = wanted;
+        // What they saw before they gave way is long past.
+        bool isNew = fit != wanted || cover == 0;
+        (fit, cover) = (wanted, 1 - beside);
         IsSettled = true;
         if (!AreThere) return;
 
@@ -71,7 +78,7 @@ internal sealed unsafe class Sides
         var (area, size) = (fit.Area, fit.Surface);
         var (first, last, along) = Edges();
         painter.Begin(window.Canvas);
-        painter.Blend = Blend.Replace;
+        painter.Blend = cover < 1 ? Blend.Normal : Blend.Replace;
         Draw(0, first, IsWide ? new(-area.Left, 0) : new(0, -area.Top), along);
         Draw(1, last, IsWide ? new(size.Width - area.Right, 0) : new(0, size.Height - area.Bottom), along);
         painter.Flush();
@@ -114,7 +121,7 @@ internal sealed unsafe class Sides
             {
                 float down = (float)row / (Rows - 1), away = (float)column / (Columns - 1);
                 var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(Near, Far, away);
-                painter.Vertex(corner + along * down + outwards * away, new Color(light.X, light.Y, light.Z));
+                painter.Vertex(corner + along * down + outwards * away, new Color(light.X, light.Y, light.Z, cover));
             }
         }
         painter.Lace(first, Rows, Columns);

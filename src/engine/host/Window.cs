@@ -216,7 +216,7 @@ public static unsafe partial class Window
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
-        if (isNew && presenter!.HoldsLast) DrawChange();
+        if (isNew && presenter!.HoldsLast && Sides.Stand(Renderer.Beside)) DrawChange();
         else if (isNew) DrawAnew(isKept: true);
         else if (!looksFirst) isNew = DrawAnew(isKept: false);
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
@@ -231,7 +231,7 @@ public static unsafe partial class Window
         {
             surface.Canvas.Save();
             surface.Canvas.ClipRect(box);
-            Renderer.Draw(surface.Canvas, fit.Area);
+            Renderer.Draw(surface.Canvas, fit.Area, SKRectI.Create(fit.Surface));
             surface.Canvas.Restore();
         }
         Sides.Watch(surface);
@@ -243,7 +243,7 @@ public static unsafe partial class Window
     {
         if (Begin(isKept) is not { } surface) return true;
         bool isNew = Compose(surface.Canvas);
-        Sides.Fill(surface, fit, follows: !isKept);
+        Sides.Fill(surface, fit, Renderer.Beside, follows: !isKept);
         Whole[0] = SKRectI.Create(fit.Surface);
         Present(Whole);
         return isNew;
@@ -275,10 +275,10 @@ public static unsafe partial class Window
     /// <summary>Draws the picture, or without a canvas only takes notes; tells whether they differ from those before.</summary>
     static bool Compose(SKCanvas? canvas)
     {
-        Notes.Begin(fit.Area);
+        Notes.Begin();
         Notes.Start(Notes.Everywhere);
         Notes.Add(fit.Surface);
-        Renderer.Draw(canvas, fit.Area, Notes);
+        Renderer.Draw(canvas, fit.Area, SKRectI.Create(fit.Surface), Notes);
         Notes.End();
         return Notes.AreNew;
     }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using static Kite.Tests.Interface.Stage;
 
 namespace Kite.Tests;
 
@@ -20,7 +21,7 @@ public class SidesTests
         using (var ink = new SKPaint { Color = last }) window.Canvas.DrawRect(half, ink);
 
         var sides = new Sides();
-        sides.Fill(window, fit, follows: true);
+        sides.Fill(window, fit, beside: 0, follows: true);
         using var seen = new SKBitmap(Texture.Format(width, height));
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
         int length = isWide ? width : height, edge = isWide ? fit.Area.Left : fit.Area.Top;
@@ -33,7 +34,7 @@ public class SidesTests
         // Another picture: the light needs some frames to follow, and says so until it is there.
         using (var ink = new SKPaint { Color = SKColors.Lime }) window.Canvas.DrawRect(fit.Area, ink);
         int frames = 0;
-        do sides.Fill(window, fit, follows: true);
+        do sides.Fill(window, fit, beside: 0, follows: true);
         while (!sides.IsSettled && ++frames < 100);
         Assert.InRange(frames, 10, 60);
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
@@ -50,4 +51,34 @@ public class SidesTests
             return sides.IsSettled;
         }
     }
+
+    [Theory]
+    [InlineData("the world alone", 1)]
+    [InlineData("under a veil", 0.5f)]
+    [InlineData("behind a ground that comes", 0.5f)]
+    [InlineData("behind a ground", 0)]
+    public void A_world_goes_on_beside_the_picture_until_something_covers_it(string what, float shown) => Isolated.Run(() =>
+    {
+        new Node().Add(new Camera { FillsWindow = true });
+        var white = new Sprite(Texture.FromPixels(1, 1, [Color.White]));
+        new Node { Position = Vector3.UnitZ, LocalScale = new(5000) }.Add(new SpriteView { Sprite = white });
+        var over = NewCanvas().AddChild("Over").Place(Anchor.BottomLeft, 0, 0, Screen.Width, Screen.Height);
+        if (what.Contains("veil")) over.Add(new Image { Color = Color.Black.WithAlpha(0.5f), FillsWindow = true });
+        if (what.Contains("ground")) over.Add(new Image { Color = Color.Black });
+        if (what.Contains("comes")) over.Add(new CanvasGroup { Alpha = 0.5f });
+        Engine.Step();
+
+        using var window = SKSurface.Create(Texture.Format(800, 320));
+        var fit = Fit.Into(new(800, 320));
+        Renderer.Draw(window.Canvas, fit.Area, SKRectI.Create(800, 320));
+        new Sides().Fill(window, fit, Renderer.Beside, follows: true);
+        using var seen = new SKBitmap(Texture.Format(800, 320));
+        window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
+        float Light(int x) => seen.GetPixel(x, 160).Red / 255f;
+        Assert.Equal(shown, Light(400), 0.01f);
+
+        // A ground leaves some of its dim light there, a veil must show no seam.
+        Assert.InRange(Light(fit.Area.Left - 2), shown - 0.01f, shown + (what.Contains("comes") ? 0.2f : 0.01f));
+        Assert.InRange(Light(2), shown - 0.01f, shown + (what.Contains("comes") ? 0.1f : 0.01f));
+    });
 }

@@ -10,6 +10,8 @@ internal sealed class DrawList
     /// <summary>A smaller box hides next to nothing, and is not worth the comparisons.</summary>
     const float LeastCover = 300 * 300;
 
+    static readonly Rect Whole = Rect.Between(Vector2.Zero, Screen.Size);
+
     /// <summary>One element (or a thing of the world standing in a canvas); the matrix leads to the screen.</summary>
     public record struct Item(Component Thing, Matrix3x2 Matrix, Rect Box, float Alpha, int Clip, bool TakesPointer)
     {
@@ -72,9 +74,9 @@ internal sealed class DrawList
             {
                 ref var item = ref run[i];
                 item.IsSeen = item.Alpha > 0 && (item.Thing is not Element element || Shows(element, item));
-                if (!item.IsSeen || CoverOf(item) is not { } cover) continue;
+                if (!item.IsSeen || OpacityOf(item) < 1 || CoverOf(item) is not { } cover) continue;
                 covers.Add(cover);
-                if (Holds(cover, Rect.Between(Vector2.Zero, Screen.Size))) coversAll = sheets[s];
+                if (Holds(cover, Whole)) coversAll = sheets[s];
             }
         }
     }
@@ -82,6 +84,18 @@ internal sealed class DrawList
     /// <summary>Whether the sheets cover all that the camera itself has drawn by then.</summary>
     public bool Hides(Camera camera) =>
         coversAll is { } sheet && (sheet.Camera is not { } other || ReferenceEquals(other, camera) || other.Depth > camera.Depth);
+
+    /// <summary>How much the canvases let through, from 0 to 1, of a world that goes on beside the picture.</summary>
+    public float ShownBeside()
+    {
+        float shown = 1;
+        foreach (ref readonly var item in Items)
+        {
+            if (item.Thing is Element { FillsWindow: false } && CoverOf(item) is { } cover && Holds(cover, Whole))
+                shown *= 1 - OpacityOf(item);
+        }
+        return shown;
+    }
 
     /// <summary>Adds the elements that catch the pointer at a screen point, front first.</summary>
     public void Hit(Vector2 point, List<Element> hits)
@@ -99,7 +113,7 @@ internal sealed class DrawList
         }
     }
 
-    public Rect VisibleIn(int clip) => clip == NoClip ? Rect.Between(Vector2.Zero, Screen.Size) : clips[clip].Visible;
+    public Rect VisibleIn(int clip) => clip == NoClip ? Whole : clips[clip].Visible;
 
     bool Shows(Element element, in Item item)
     {
@@ -112,9 +126,12 @@ internal sealed class DrawList
         return true;
     }
 
-    Rect? CoverOf(in Item item)
+    static float OpacityOf(in Item item) => item.Thing is Element element ? item.Alpha * element.Opacity : 0;
+
+    /// <summary>What the item covers completely, were it not faded.</summary>
+    static Rect? CoverOf(in Item item)
     {
-        if (item.Alpha < 1 || item.Clip != NoClip || item.Matrix is not { M12: 0, M21: 0 }) return null;
+        if (item.Clip != NoClip || item.Matrix is not { M12: 0, M21: 0 }) return null;
         if (item.Thing is not Element { OpaqueArea: { } area }) return null;
         var cover = area.Through(item.Matrix);
         return cover.Width * cover.Height >= LeastCover ? cover : null;

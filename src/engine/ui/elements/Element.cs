@@ -10,6 +10,12 @@ public abstract class Element : Component
     /// <summary>Whether the pointer stops at this rectangle. Off by default: decoration lets presses through.</summary>
     public bool CatchesPointer;
 
+    /// <summary>
+    /// Whether it goes on to the window's sides where a world does, like a veil over all that one sees. What else covers the
+    /// picture hides the world beside it too.
+    /// </summary>
+    public bool FillsWindow;
+
     public float Alpha
     {
         get => Color.A;
@@ -28,8 +34,7 @@ public abstract class Element : Component
     protected internal virtual bool IsBlank => Color.A <= 0;
 
     /// <summary>
-    /// A part of the rectangle that the element covers completely, so that nothing behind it need be drawn. It is only asked
-    /// for while no group fades the element.
+    /// A part of the rectangle that the element covers completely while it is not faded, so that nothing behind it need be drawn.
     /// </summary>
     protected internal virtual Rect? OpaqueArea => null;
 
@@ -37,6 +42,9 @@ public abstract class Element : Component
     /// Draws the element between (0, 0), its top left corner, and the brush's size, in canvas units with y down.
     /// </summary>
     protected abstract void Draw(Painter painter, in Brush brush);
+
+    /// <summary>Its own alpha, without that of groups.</summary>
+    internal float Opacity => Color.A * StateTint.A;
 
     internal void Render(Painter painter, Vector2 size, float groupAlpha, float scale)
     {

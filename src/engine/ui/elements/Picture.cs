@@ -29,7 +29,7 @@ public abstract class Picture : Element
 
     private protected Rect? OpaqueWith(Texture? texture)
     {
-        bool isOpaque = (Color * StateTint).A >= 1 && (Fill?.IsOpaque ?? true)
+        bool isOpaque = (Fill?.IsOpaque ?? true)
             && (texture is null || texture.Image.AlphaType == SKAlphaType.Opaque && Fit != PictureFit.Inside);
         if (!isOpaque) return null;
 

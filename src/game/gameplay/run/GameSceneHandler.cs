@@ -38,15 +38,16 @@ public sealed class GameSceneHandler : SceneHandler
         Utils.EventAsync(new SceneHandlerCompleteEvent(SceneType.Game));
         ResultWatchAdConfigData();
 
+        // Behind the loading picture, which came out of it and must not give way to it again.
+        var curtain = LoadingTransition.Instance!;
+        curtain.PlayIdleAnimaion();
+        curtain.PlayCloseAnimaion(null);
+
         for (int step = 0; step < maxLoadingStates; step++)
         {
             initProgressCallback?.Invoke(step * 100f / (maxLoadingStates + 1));
             yield return Wait.Seconds(StepSeconds);
         }
-        var curtain = LoadingTransition.Instance!;
-        curtain.PlayIdleAnimaion();
-        curtain.PlayCloseAnimaion(null);
-
         yield return Wait.Until(() => GameManager.Instance!.trackPlayer.trackManager.isInitialized);
         initProgressCallback?.Invoke(100);
         yield return Wait.Seconds(LoadingTransition.animationTime);

@@ -37,7 +37,7 @@ public sealed class HighlightStripHandler : Component
         node.MoveToBack();
         var handler = new HighlightStripHandler();
         handler.tint = node.AddChild("Tint").Stretch().Add(new CanvasGroup { Alpha = 0 });
-        handler.tint.Node.Add(new Image { Color = Palette.Night.WithAlpha(0.5f) });
+        handler.tint.Node.Add(new Image { Color = Palette.Night.WithAlpha(0.5f), FillsWindow = true });
         for (int strip = 0; strip < 3; strip++)
             handler.objects.Add(node.AddChild($"Lane{strip}").Stretch().Add(new LaneGlow { Strip = strip }).Hidden());
         var words = node.Glass("Message", 48).Place(Anchor.Top, 0, -560, 760, 116).Node;

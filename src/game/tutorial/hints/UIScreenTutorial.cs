@@ -99,7 +99,7 @@ public sealed class UIScreenTutorial : Component
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
         tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder, TakesPointer = !IsInPassing });
         var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, IsInPassing ? 0.35f : 0.86f), 0);
-        dark.CatchesPointer = true;
+        dark.CatchesPointer = dark.FillsWindow = true;
         entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
 
         var front = tutorialPanel.AddChild("Front").Stretch();

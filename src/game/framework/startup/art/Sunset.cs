@@ -30,6 +30,8 @@ public sealed class Sunset : Element
 
     public Func<double> Clock = () => Time.Now;
 
+    protected override Rect? OpaqueArea => Rect.Bounds;
+
     protected override void Draw(Painter painter, in Brush brush)
     {
         // It is made of many layers, which would shine through each other if each faded alone.

@@ -11,7 +11,7 @@ public sealed class CityLand : Scenery
             Shade.Vertical(560, Tone(0, 0.8f, 0.2f), Horizon, Tone(0.15f, 0.8f, 0.33f)));
         Wash(painter, [(Horizon, Tone(0.45f, 0.78f, 0.44f)), (1080, Tone(0.2f, 0.84f, 0.32f)), (Height, Tone(0, 0.84f, 0.16f))]);
         Grid(painter);
-        for (int i = 0; i < 22; i++)
+        for (var (i, end) = Row(25, 49); i < end; i++)
         {
             float length = Chance(i, 46, 60, 150) * (0.7f + 0.5f * Voice(i));
             painter.Glow(new(25 + i * 49 - Sway * 110, Horizon + 0.6f * length), new(15, length * 0.8f),
@@ -23,7 +23,7 @@ public sealed class CityLand : Scenery
     void Towers(Painter painter, int row, int count, float height, in Shade shade)
     {
         float pitch = (Width + 80) / count;
-        for (int i = 0; i < count; i++)
+        for (var (i, end) = Row(-40 + pitch / 2, pitch, reach: pitch); i < end; i++)
         {
             int seed = row * 50 + i;
             float x = -40 + (i + 0.5f) * pitch - Sway * (50 + 60 * row), half = pitch * Chance(seed, 40, 0.4f, 0.52f);
@@ -75,15 +75,18 @@ public sealed class CityLand : Scenery
         for (int i = 0; i < 14; i++)
         {
             float z = 1.1f + i - Maths.Repeat(Travel, 1) + 1, y = Horizon - 84 + 1265 / z;
-            painter.Line(new(0, y), new(Width, y), 1 + 4 / z,
+            painter.Line(new(Left, y), new(Right, y), 1 + 4 / z,
                 neon.Faded(Maths.InverseLerp(15, 5, z) * Maths.InverseLerp(1.1f, 2.6f, z)));
         }
-        for (int i = -8; i <= 8; i++)
+        int columns = Math.Max(8, (int)((Right - Middle) / 64));
+        for (int i = -columns; i <= columns; i++)
         {
             if (Math.Abs(i) < 3) continue;
             var far = new Vector2(Middle + i * 64 - Sway * 80, Horizon);
             var near = new Vector2(Middle + Math.Sign(i) * (Math.Abs(i) - 1.5f) * 440 - Sway * 800, 1700);
-            painter.Stroke([new(far, 1.5f, neon), new(near, 4, neon.Faded(0.4f))]);
+            // On to the picture's foot, which they reach beside it.
+            painter.Stroke([new(far, 1.5f, neon), new(near, 4, neon.Faded(0.4f)),
+                new(far + 1.3f * (near - far), 5, neon.Faded(0.2f))]);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class CitySky : Scenery
         Wash(painter, [(0, Tone(0, 0.84f, 0.16f)), (380, Tone(0.1f, 0.82f, 0.36f)), (640, Tone(0.5f, 0.76f, 0.6f)),
             (Horizon, Tone(1, 0.6f, 0.95f))]);
         Stars(painter, 70, 600);
-        for (int i = 0; i < 4; i++) Searchlight(painter, i);
+        for (var (i, end) = Row(90, 300); i < end; i++) Searchlight(painter, i);
 
         float radius = MoonRadius * (1 + 0.018f * Beat);
         var rim = Tone(0.8f, 0.26f, 1);
@@ -27,7 +27,8 @@ public sealed class CitySky : Scenery
     void Searchlight(Painter painter, int index)
     {
         var foot = new Vector2(90 + index * 300 - Sway * 60, Horizon);
-        var (sin, cos) = MathF.SinCos((index - 1.5f) * 0.14f + 0.36f * MathF.Sin(Clock * 0.5f + index * 2.1f));
+        float lean = 0.14f * Math.Clamp(index - 1.5f, -1.5f, 1.5f);
+        var (sin, cos) = MathF.SinCos(lean + 0.36f * MathF.Sin(Clock * 0.5f + index * 2.1f));
         var color = Tone(1, 0.35f, 1, 0.26f + 0.24f * Voice(index + 1));
         painter.Stroke([new(foot, 16, color), new(foot + new Vector2(sin, -cos) * 760, 170, color.Faded(0))], soft: true);
     }

@@ -12,7 +12,7 @@ public sealed class FestivalSky : Scenery
         Wash(painter, [(0, Tone(0, 0.86f, 0.19f)), (400, Tone(0.1f, 0.85f, 0.37f)), (660, Tone(0.45f, 0.8f, 0.56f)),
             (Horizon, Tone(0.9f, 0.72f, 0.9f))]);
         Stars(painter, 50, 560);
-        for (int i = 0; i < 3; i++) Firework(painter, i);
+        for (int i = 0, end = 3 + (int)(-Left / 300); i < end; i++) Firework(painter, i);
 
         float radius = FlowerRadius * (1 + 0.025f * Beat);
         Halo(painter, Light, 0.7f * radius, 2.5f, RunLook.Gold.Faded(0.6f + 0.2f * Bass));
@@ -22,7 +22,7 @@ public sealed class FestivalSky : Scenery
         Petals(painter, 14, 0.68f * radius, Clock * -0.09f, RunLook.Gold.Lit(1.3f), RunLook.Cream);
         painter.Round(Light, new(0.42f * radius),
             [new(0, Color.Hex(0xFFFBE6)), new(0.8f, RunLook.Cream), new(1, RunLook.Gold.Lit())]);
-        for (int i = 0; i < 12; i++) Lantern(painter, i);
+        for (int i = 0, end = 12 + (int)(-Left / 60); i < end; i++) Lantern(painter, i);
     }
 
     static void Petals(Painter painter, int count, float reach, float turn, Color tip, Color root)
@@ -42,8 +42,9 @@ public sealed class FestivalSky : Scenery
     {
         const int Rays = 18;
         float turns = Clock / FireworkSeconds + index / 3f, t = turns % 1;
-        int seed = (int)turns * 3 + index;
-        var center = new Vector2(Middle + (seed % 2 * 2 - 1) * Chance(seed, 70, 270, 440), Chance(seed, 71, 330, 560));
+        int seed = (int)turns * 3 + index + (index < 3 ? 0 : 1000 * index);
+        float aside = index < 3 ? Chance(seed, 70, 270, 440) : Chance(seed, 70, 600, Right - Middle);
+        var center = new Vector2(Middle + (seed % 2 * 2 - 1) * aside, Chance(seed, 71, 330, 560));
         var color = Hues.ToColor(Chance(seed, 72, 160, 420), 0.55f, 1).Faded(Math.Min(1, 2.2f * (1 - t)) * Math.Min(1, 20 * t));
         float reach = Chance(seed, 73, 110, 160) * (1 - MathF.Pow(1 - t, 4));
         var fall = new Vector2(0, 46 * t * t);
@@ -62,7 +63,8 @@ public sealed class FestivalSky : Scenery
     {
         float t = (Chance(index, 74) + Clock * Chance(index, 75, 0.012f, 0.024f)) % 1,
             size = Chance(index, 76, 9, 19) * (1 - 0.4f * t);
-        float x = Middle + (index % 2 * 2 - 1) * Chance(index, 77, 260, 510) + 18 * MathF.Sin(Clock * 0.5f + index) - Sway * 70;
+        float aside = index < 12 ? Chance(index, 77, 260, 510) : Chance(index, 77, 540, Right - Middle);
+        float x = Middle + (index % 2 * 2 - 1) * aside + 18 * MathF.Sin(Clock * 0.5f + index) - Sway * 70;
         var place = new Vector2(x, float.Lerp(Horizon, 200, t));
         float shine = Math.Min(1, 4 * (1 - t));
         painter.Glow(place, new(size * 3.4f), RunLook.Gold.Faded(shine * (0.3f + 0.3f * Voice(index))));

@@ -14,17 +14,17 @@ public sealed class Palace : Scenery
     protected override void Paint(Painter painter)
     {
         var stone = Shade.Vertical(560, Tone(0.05f, 0.84f, 0.22f, Alpha), Horizon, Tone(0.3f, 0.82f, 0.36f, Alpha));
-        for (int i = 0; i < 10; i++)
+        for (int i = 0, end = 10 + 2 * (int)MathF.Ceiling(-Left / 82); i < end; i++)
         {
-            int place = i / 2;
+            int place = i / 2, size = place < 5 ? place : 1 + (int)(4 * Chance(place, 85));
             float x = Middle + (i % 2 * 2 - 1) * (180 + place * 82) - Sway * 100;
             bool isTower = (place + Style) % 2 == 1;
-            float half = isTower ? 15 : 36 + place * 5, height = (isTower ? 96 : 44) + place * Chance(place, 80 + Style, 18, 34);
+            float half = isTower ? 15 : 36 + size * 5, height = (isTower ? 96 : 44) + size * Chance(place, 80 + Style, 18, 34);
             Building(painter, new(x, Horizon - height), half, stone);
             Arches(painter, i, new(x, Horizon - height), isTower ? 1 : 3, half);
         }
-        painter.Box(0, Horizon - 30, Width, Horizon + 1, stone);
-        for (int i = 0; i < 45; i++)
+        painter.Box(Left, Horizon - 30, Right, Horizon + 1, stone);
+        for (var (i, end) = Row(-10, 25, reach: 30); i < end; i++)
             painter.Stamp(Prizes.Spark, new(i * 25 - 10 - Sway * 100, Horizon - 31), new(11),
                 RunLook.Gold.Lit().Faded(Alpha * (0.55f + 0.45f * Voice(i))));
     }

@@ -11,6 +11,10 @@ public abstract class Roadside : Scenery
     // A stretch is taken away when its origin is one and a half lengths behind: its far end must have passed by then.
     const float Lead = 0.4f * Length;
 
+    /// <summary>Where more is seen than the picture, as many things stand in each of these rows, one behind the other.</summary>
+    const int FurtherRows = 3;
+    const float RowDistance = 1.7f;
+
     /// <summary>Things on each side of one stretch.</summary>
     protected abstract int Count { get; }
 
@@ -29,9 +33,14 @@ public abstract class Roadside : Scenery
             if (presence == 0 || z < -1) continue;
 
             float scale = Focal / (z + EyeDistance);
-            var foot = new Vector2(Middle + side * (HalfRoadAtHorizon + (0.45f + Distance(seed)) * scale) - Sway * scale,
-                Horizon - 50 + EyeHeight * scale);
-            if (Math.Abs(foot.X - Middle) < Middle + 0.7f * scale) PaintThing(painter, new(foot, scale, side, seed, presence));
+            for (int row = Left < 0 ? FurtherRows : 0; row >= 0; row--)
+            {
+                int look = seed + 2 * Count * row;
+                float away = 0.45f + Distance(look) + row * RowDistance;
+                var foot = new Vector2(Middle + side * (HalfRoadAtHorizon + away * scale) - Sway * scale,
+                    Horizon - 50 + EyeHeight * scale);
+                if (IsSeen(foot.X, 0.7f * scale)) PaintThing(painter, new(foot, scale, side, look, presence));
+            }
         }
     }
 

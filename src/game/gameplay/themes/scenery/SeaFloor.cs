@@ -17,7 +17,7 @@ public sealed class SeaFloor : Scenery
     {
         Hills(painter, 11, 190, 62, 50, Shade.Vertical(680, Tone(0.1f, 0.88f, 0.45f), Horizon, Tone(0.4f, 0.8f, 0.6f)));
         var reef = Tone(0, 0.9f, 0.31f);
-        for (int i = 0; i < 22; i++) Weed(painter, i, reef);
+        for (int i = 0, end = 22 + 2 * (int)(-Left / 31); i < end; i++) Weed(painter, i, reef);
         Hills(painter, 4, 92, 48, 110, reef);
         Wash(painter, [(Horizon, Tone(0.3f, 0.86f, 0.47f)), (1120, Tone(0.05f, 0.9f, 0.33f)), (Height, Tone(0, 0.9f, 0.14f))]);
         Glints(painter, 56, 560, Tone(0.5f, 0.5f, 1, 0.42f));
@@ -26,7 +26,8 @@ public sealed class SeaFloor : Scenery
 
     void Weed(Painter painter, int index, Color color)
     {
-        float away = 210 + index / 2 * 31, height = Chance(index, 60, 0.5f, 1) * (away * 0.42f + 26 * Voice(index));
+        float away = 210 + index / 2 * 31;
+        float height = Chance(index, 60, 0.5f, 1) * (Math.Min(away, 540) * 0.42f + 26 * Voice(index));
         Span<StrokePoint> blade = stackalloc StrokePoint[6];
         for (int i = 0; i < blade.Length; i++)
         {

@@ -9,7 +9,7 @@ public sealed class SeaWater : Scenery
     {
         Wash(painter, [(0, Tone(0, 0.9f, 0.3f)), (380, Tone(0.1f, 0.9f, 0.46f)), (660, Tone(0.35f, 0.84f, 0.62f)),
             (Horizon, Tone(0.65f, 0.68f, 0.8f))]);
-        for (int i = 0; i < 5; i++)
+        for (var (i, end) = Row(170, 215); i < end; i++)
         {
             var top = new Vector2(170 + i * 215 + 30 * MathF.Sin(Clock * 0.3f + i), -20);
             var color = Tone(0.2f, 0.45f, 1, 0.15f + 0.14f * Voice(i + 2));
@@ -17,13 +17,14 @@ public sealed class SeaWater : Scenery
                 soft: true);
         }
 
-        Whale(painter, new(Width + 300 - Maths.Repeat(Clock * 17 + 420, Width + 800), 500 + 14 * MathF.Sin(Clock * 0.4f)));
+        Whale(painter, new(Right + 300 - Maths.Repeat(Clock * 17 + 420, Right - Left + 800), 500 + 14 * MathF.Sin(Clock * 0.4f)));
         for (int i = 0; i < 30; i++) Fish(painter, i);
         painter.Glow(Light, new(430, 380), Color.Hex(0xD98CFF, 0.7f + 0.3f * Bass));
         Jellyfish.Draw(painter, Light + new Vector2(0, 25), BellRadius, Color.Hex(0xF75FC6), Beat, Clock);
-        for (int i = 0; i < 4; i++)
+        for (int i = 0, end = 4 + 2 * (int)(-Left / 230); i < end; i++)
         {
-            var place = new Vector2(i < 2 ? 90 + i * 110 : 760 + (i - 1) * 115,
+            float x = i < 2 ? 90 + i * 110 : i < 4 ? 760 + (i - 1) * 115 : Middle + (i % 2 * 2 - 1) * (i / 2 * 230 + 210);
+            var place = new Vector2(x,
                 520 + i % 2 * 110 + 24 * MathF.Sin(Clock * 0.6f + i * 2));
             Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Tone(0.55f + 0.15f * i, 0.45f, 1).Faded(0.8f), Voice(i + 1),
                 Clock + i);
@@ -46,12 +47,17 @@ public sealed class SeaWater : Scenery
     void Fish(Painter painter, int index)
     {
         float way = index % 2 * 2 - 1, size = Chance(index, 52, 9, 15);
-        float x = Maths.Repeat(way * Clock * 42 + Chance(index, 53) * 260 + (way > 0 ? 260 : 1050), Width + 500) - 250;
-        var place = new Vector2(x - Sway * 60, (way > 0 ? 660 : 500) + Chance(index, 54, -44, 44) + 26 * MathF.Sin(x / 130));
+        const float Pitch = Width + 500, Reach = 250;
+        float start = way * Clock * 42 + Chance(index, 53) * 260 + (way > 0 ? 260 : 1050) - Reach;
         var color = Tone(0.7f, 0.4f, 1, 0.4f + 0.4f * Voice(index));
         var along = new Vector2(way * size, 0);
-        painter.Stroke([new(place + along, 1, color), new(place + along * 0.3f, size * 0.75f, color),
-            new(place - along * 0.8f, 2, color),
-            new(place - along * 1.4f + new Vector2(0, 2 * MathF.Sin(Clock * 9 + index)), size * 0.7f, color)]);
+        for (var (i, end) = Row(start, Pitch, Reach); i < end; i++)
+        {
+            float x = start + i * Pitch;
+            var place = new Vector2(x - Sway * 60, (way > 0 ? 660 : 500) + Chance(index, 54, -44, 44) + 26 * MathF.Sin(x / 130));
+            painter.Stroke([new(place + along, 1, color), new(place + along * 0.3f, size * 0.75f, color),
+                new(place - along * 0.8f, 2, color),
+                new(place - along * 1.4f + new Vector2(0, 2 * MathF.Sin(Clock * 9 + index)), size * 0.7f, color)]);
+        }
     }
 }

@@ -24,14 +24,18 @@ public sealed class SunsetSky : Scenery
 
     void Cloud(Painter painter, int index)
     {
-        float length = Chance(index, 30, 170, 300), y = 430 + index * 52;
-        float x = Maths.Repeat(index * 590 + Clock * Chance(index, 31, 5, 12) - Sway * 50, Width + 500) - 250;
+        const float Pitch = Width + 500, Reach = 250;
+        float start = index * 590 + Clock * Chance(index, 31, 5, 12) - Sway * 50 - Reach;
+        for (var (i, end) = Row(start, Pitch, Reach); i < end; i++)
+        {
+            float length = Chance(index + 6 * i, 30, 170, 300), x = start + i * Pitch, y = 430 + index * 52;
 
-        // They thin out before the sun, where the far tiles must be seen.
-        var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f,
-            0.42f * Maths.InverseLerp(170, 380, Math.Abs(x - Middle)));
-        Capsule(painter, new(x, y), length, 12, color);
-        Capsule(painter, new(x + length * 0.22f, y - 24), length * 0.5f, 12, color);
+            // They thin out before the sun, where the far tiles must be seen.
+            var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f,
+                0.42f * Maths.InverseLerp(170, 380, Math.Abs(x - Middle)));
+            Capsule(painter, new(x, y), length, 12, color);
+            Capsule(painter, new(x + length * 0.22f, y - 24), length * 0.5f, 12, color);
+        }
     }
 
     static void Capsule(Painter painter, Vector2 center, float length, float radius, Color color)
@@ -48,7 +52,7 @@ public sealed class SunsetSky : Scenery
 
     void Bird(Painter painter, int index)
     {
-        var place = new Vector2(Maths.Repeat(Clock * 34 + 260, 2 * Width) - 60 - index * 40,
+        var place = new Vector2(Left + Maths.Repeat(Clock * 34 + 260, Right - Left + Width) - 60 - index * 40,
             520 + (index % 2 * 2 - 1) * index * 11);
         float flap = 7 * MathF.Sin(Clock * 7 + index * 1.3f);
         var ink = Tone(0.05f, 0.8f, 0.27f);

@@ -15,7 +15,9 @@ public sealed class WaveStrip : Scenery
 
     protected override void Paint(Painter painter)
     {
-        Span<StrokePoint> ribbon = stackalloc StrokePoint[37];
+        const int Steps = 36;
+        int first = (int)MathF.Floor(Left * Steps / Width), last = (int)MathF.Ceiling(Right * Steps / Width);
+        Span<StrokePoint> ribbon = stackalloc StrokePoint[last - first + 1];
         for (int band = 0; band < BandNames.Length; band++)
         {
             float decibels = 20 * MathF.Log10(SharedMaterial!.GetFloat(BandNames[band]) + 1e-6f);
@@ -23,7 +25,7 @@ public sealed class WaveStrip : Scenery
             var color = Tone(1 - 0.35f * band, 0.5f, 1, Alpha * (0.5f + 0.5f * loudness));
             for (int i = 0; i < ribbon.Length; i++)
             {
-                float t = i / (ribbon.Length - 1f), phase = t * (7 + 3 * band) + Clock * (0.7f + 0.35f * band) + band * 2;
+                float t = (float)(first + i) / Steps, phase = t * (7 + 3 * band) + Clock * (0.7f + 0.35f * band) + band * 2;
                 ribbon[i] = new(new(t * Width, Level + Reach * (0.3f + 0.7f * loudness) * MathF.Sin(phase) * (1 - 0.2f * band)),
                     Reach * (0.4f + 0.25f * MathF.Sin(phase * 0.6f + 1)), color);
             }
