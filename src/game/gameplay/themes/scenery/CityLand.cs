@@ -29,7 +29,7 @@ public sealed class CityLand : Scenery
             float x = -40 + (i + 0.5f) * pitch - Sway * (50 + 60 * row), half = pitch * Chance(seed, 40, 0.4f, 0.52f);
 
             // Low in the middle, so that the moon and the far tiles stay in sight.
-            float top = Horizon - height * Chance(seed, 41, 0.58f, 1.08f)
+            float top = Horizon - height * Rise(x) * Chance(seed, 41, 0.58f, 1.08f)
                 * Maths.Lerp(0.24f, 1, (Math.Abs(x - Middle) - 90) / 330);
             painter.Fill([new(x - half, top), new(x + half, top), new(x + half, Horizon + 2), new(x - half, Horizon + 2)], shade);
             Roof(painter, seed, new(x, top), half, shade);

@@ -16,10 +16,12 @@ public sealed class Palace : Scenery
         var stone = Shade.Vertical(560, Tone(0.05f, 0.84f, 0.22f, Alpha), Horizon, Tone(0.3f, 0.82f, 0.36f, Alpha));
         for (int i = 0, end = 10 + 2 * (int)MathF.Ceiling(-Left / 82); i < end; i++)
         {
-            int place = i / 2, size = place < 5 ? place : 1 + (int)(4 * Chance(place, 85));
+            // Within the picture they rise evenly on both sides, beyond it they stand as it comes.
+            int place = i / 2, look = place < 5 ? place : i, size = place < 5 ? place : 1 + (int)(4 * Chance(i, 85));
             float x = Middle + (i % 2 * 2 - 1) * (180 + place * 82) - Sway * 100;
-            bool isTower = (place + Style) % 2 == 1;
-            float half = isTower ? 15 : 36 + size * 5, height = (isTower ? 96 : 44) + size * Chance(place, 80 + Style, 18, 34);
+            bool isTower = place < 5 ? (place + Style) % 2 == 1 : Chance(i, 86 + Style) < 0.4f;
+            float half = isTower ? 15 : 36 + size * 5;
+            float height = ((isTower ? 96 : 44) + size * Chance(look, 80 + Style, 18, 34)) * Rise(x);
             Building(painter, new(x, Horizon - height), half, stone);
             Arches(painter, i, new(x, Horizon - height), isTower ? 1 : 3, half);
         }

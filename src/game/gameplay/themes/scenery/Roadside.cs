@@ -11,9 +11,12 @@ public abstract class Roadside : Scenery
     // A stretch is taken away when its origin is one and a half lengths behind: its far end must have passed by then.
     const float Lead = 0.4f * Length;
 
-    /// <summary>Where more is seen than the picture, as many things stand in each of these rows, one behind the other.</summary>
+    /// <summary>
+    /// Where one sees more than the picture, the things stand in further rows, so far apart. These have gaps, and every other one
+    /// is shifted, so that nobody sees rows.
+    /// </summary>
     const int FurtherRows = 3;
-    const float RowDistance = 1.7f;
+    const float RowDistance = 1.7f, Gaps = 0.35f;
 
     /// <summary>Things on each side of one stretch.</summary>
     protected abstract int Count { get; }
@@ -28,7 +31,7 @@ public abstract class Roadside : Scenery
     {
         for (int seed = 2 * Count - 1; seed >= 0; seed--)
         {
-            float z = Node.Position.Z + Lead + Length * seed / (2 * Count), side = seed % 2 * 2 - 1;
+            float z = Node.Position.Z + Lead + Length * seed / (2 * Count);
             float presence = Maths.InverseLerp(0.9f * Length, 0.6f * Length, z);
             if (presence == 0 || z < -1) continue;
 
@@ -36,7 +39,8 @@ public abstract class Roadside : Scenery
             for (int row = Left < 0 ? FurtherRows : 0; row >= 0; row--)
             {
                 int look = seed + 2 * Count * row;
-                float away = 0.45f + Distance(look) + row * RowDistance;
+                if (row > 0 && Chance(look, 23) < Gaps) continue;
+                float side = (seed + row) % 2 * 2 - 1, away = 0.45f + Distance(look) + row * RowDistance;
                 var foot = new Vector2(Middle + side * (HalfRoadAtHorizon + away * scale) - Sway * scale,
                     Horizon - 50 + EyeHeight * scale);
                 if (IsSeen(foot.X, 0.7f * scale)) PaintThing(painter, new(foot, scale, side, look, presence));

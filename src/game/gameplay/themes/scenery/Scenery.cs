@@ -72,6 +72,10 @@ public abstract class Scenery : Drawable
 
     protected static float Chance(int index, int salt, float least, float most) => float.Lerp(least, most, Chance(index, salt));
 
+    /// <summary>How high the land rises towards the edges of a wide window, where it frames the road: 1 within the picture.</summary>
+    protected static float Rise(float x) =>
+        float.Lerp(1, 1.7f, Ease.InOutSine.At(Maths.InverseLerp(Middle, 3.5f * Middle, Math.Abs(x - Middle))));
+
     /// <summary>
     /// The numbers of those that are seen in an endless row. Number 0 has its middle at the start, and each reaches so far to
     /// both sides.
@@ -134,7 +138,7 @@ public abstract class Scenery : Drawable
                 + 0.15f * MathF.Sin(along * 2.3f + Chance(seed, 2) * 7);
 
             // They part in the middle, where the road passes.
-            skyline[i] = new(x, Horizon - height * rise * (1 - 0.6f * MathF.Exp(-MathF.Pow((x - Middle) / 260, 2))));
+            skyline[i] = new(x, Horizon - height * rise * Rise(x) * (1 - 0.6f * MathF.Exp(-MathF.Pow((x - Middle) / 260, 2))));
         }
         painter.Ridge(skyline, Horizon + 1, shade);
     }

@@ -27,7 +27,7 @@ public sealed class SeaFloor : Scenery
     void Weed(Painter painter, int index, Color color)
     {
         float away = 210 + index / 2 * 31;
-        float height = Chance(index, 60, 0.5f, 1) * (Math.Min(away, 540) * 0.42f + 26 * Voice(index));
+        float height = Chance(index, 60, 0.5f, 1) * (Math.Min(away, Middle) * Rise(Middle + away) * 0.42f + 26 * Voice(index));
         Span<StrokePoint> blade = stackalloc StrokePoint[6];
         for (int i = 0; i < blade.Length; i++)
         {

@@ -21,14 +21,18 @@ public sealed class SeaWater : Scenery
         for (int i = 0; i < 30; i++) Fish(painter, i);
         painter.Glow(Light, new(430, 380), Color.Hex(0xD98CFF, 0.7f + 0.3f * Bass));
         Jellyfish.Draw(painter, Light + new Vector2(0, 25), BellRadius, Color.Hex(0xF75FC6), Beat, Clock);
-        for (int i = 0, end = 4 + 2 * (int)(-Left / 230); i < end; i++)
-        {
-            float x = i < 2 ? 90 + i * 110 : i < 4 ? 760 + (i - 1) * 115 : Middle + (i % 2 * 2 - 1) * (i / 2 * 230 + 210);
-            var place = new Vector2(x,
-                520 + i % 2 * 110 + 24 * MathF.Sin(Clock * 0.6f + i * 2));
-            Jellyfish.Draw(painter, place, Chance(i, 51, 26, 44), Tone(0.55f + 0.15f * i, 0.45f, 1).Faded(0.8f), Voice(i + 1),
-                Clock + i);
-        }
+        for (int i = 0, end = 4 + 2 * (int)(-Left / 330); i < end; i++) Follower(painter, i);
+    }
+
+    /// <summary>A small jellyfish. Four have their places in the picture; beyond it they are strewn, the largest at the edges.</summary>
+    void Follower(Painter painter, int index)
+    {
+        var place = index < 4
+            ? new Vector2(index < 2 ? 90 + index * 110 : 760 + (index - 1) * 115, 520 + index % 2 * 110)
+            : new(Middle + (index % 2 * 2 - 1) * (index / 2 * 330 + Chance(index, 55, -60, 140)), Chance(index, 56, 330, 640));
+        Jellyfish.Draw(painter, place + new Vector2(0, 24 * MathF.Sin(Clock * 0.6f + index * 2)),
+            Chance(index, 51, 26, 44) * Rise(place.X), Tone(0.55f + 0.15f * (index % 4), 0.45f, 1).Faded(0.8f), Voice(index + 1),
+            Clock + index);
     }
 
     void Whale(Painter painter, Vector2 nose)

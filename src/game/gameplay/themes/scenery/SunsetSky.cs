@@ -25,10 +25,11 @@ public sealed class SunsetSky : Scenery
     void Cloud(Painter painter, int index)
     {
         const float Pitch = Width + 500, Reach = 250;
-        float start = index * 590 + Clock * Chance(index, 31, 5, 12) - Sway * 50 - Reach;
+        float start = index * 590 % Pitch + Clock * Chance(index, 31, 5, 12) - Sway * 50 - Reach;
         for (var (i, end) = Row(start, Pitch, Reach); i < end; i++)
         {
-            float length = Chance(index + 6 * i, 30, 170, 300), x = start + i * Pitch, y = 430 + index * 52;
+            // No two of them lie at the same height.
+            float length = Chance(index + 6 * i, 30, 170, 300), x = start + i * Pitch, y = 430 + index * 52 + 38 * MathF.Sin(2.4f * i);
 
             // They thin out before the sun, where the far tiles must be seen.
             var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f,
