@@ -59,7 +59,6 @@ public static class GameScene
         set.Add<GameManager>();
 
         var camera = RunLook.AddCamera(set.AddChild("Main Camera"));
-        camera.FillsWindow = true;
         camera.Node.Add<CameraTransition>();
         camera.Node.Add<SmoothCameraFollow>();
         camera.Node.Add<RideCamera>();

@@ -28,7 +28,13 @@ public static class RunLook
         node.Tag = Camera.MainTag;
         node.LocalPosition = new(0, 1.05f, -1.1f);
         node.LocalAngles = new(20, 0, 0);
-        return node.Add(new Camera { FieldOfView = 75, Background = Night, LayerMask = ~(1 << Layers.Interface | 1 << TileDemo.Layer) });
+        return node.Add(new Camera
+        {
+            FieldOfView = 75,
+            Background = Night,
+            LayerMask = ~(1 << Layers.Interface | 1 << TileDemo.Layer),
+            FillsWindow = true,
+        });
     }
 
     /// <summary>The hue at full brightness and candy strength: a song's second colour is often too dark to land on.</summary>

@@ -5,6 +5,9 @@ namespace Quillon;
 /// <summary>The game's four themes, and the templates that they are made of.</summary>
 public static class Themes
 {
+    /// <summary>The sky and land of a sunset.</summary>
+    public const string Evening = "/Themes/Sunset/Background";
+
     const string RoadName = "/Themes/Road";
 
     static readonly Look[] Looks =

@@ -28,7 +28,7 @@ public sealed class TutorialFTUEScreen : Component
         var dark = node.AddChild("Tint").Stretch();
         float[] darkness = [0.85f, 0.8f, 0.3f, 0];
         var fill = ShapeFill.Vertical([.. darkness.Select(Color.White.WithAlpha)]);
-        dark.Add(new Image { Color = Palette.Night, Fill = fill });
+        dark.Add(new Image { Color = Palette.Night, Fill = fill, FillsWindow = true });
         return node.Add(new TutorialFTUEScreen { tint = dark.Add(new CanvasGroup { Alpha = 0 }) });
     }
 

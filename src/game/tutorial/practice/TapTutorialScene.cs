@@ -6,9 +6,6 @@ namespace Quillon;
 /// <summary>The scene of the tapping practice: the run's road in the evening, without a run.</summary>
 public static class TapTutorialScene
 {
-    /// <summary>What the picture shows above the road's end, as a share of its height.</summary>
-    const float Sky = 0.27f;
-
     const int TilesAtOnce = 4;
 
     public static void Register() =>
@@ -17,34 +14,14 @@ public static class TapTutorialScene
     static void Build()
     {
         new Node("TapTutorialSceneHandler").Add(new TapTutorialSceneHandler { gameState = GameConsts.GameState.InGame });
-        BuildEvening();
 
         var world = new Node("World");
-        RunLook.AddCamera(world.AddChild("Main Camera")).Clear = false;
+        RunLook.AddCamera(world.AddChild("Main Camera"));
+        Content.Load<Template>(TrackThemeManager.Bundle + Themes.Evening)!.Make(world);
         var tint = new Material { Color = Palette.Sky };
         world.AddChild("Road").Add(new Road { SharedMaterial = tint, SortingOrder = DrawOrder.Road });
         List<PracticeTile> tiles = [.. Enumerable.Range(0, TilesAtOnce).Select(_ => PracticeTile.AddTo(world, tint))];
         BuildInterface(tiles);
-    }
-
-    static void BuildEvening()
-    {
-        var eye = new Node("SkyCamera").Add(new Camera { Depth = -10, LayerMask = 0 });
-        var root = new Node("Evening").Add(new Canvas { Camera = eye }).Node;
-        var sky = Filled(root, "Sky", Color.Hex(0x170B3C), Color.Hex(0x5E1E88), Color.Hex(0xFF8A62));
-        (sky.Rect.AnchorMin, sky.Rect.AnchorMax) = (new(0, 1 - Sky), Vector2.One);
-        var sun = root.Box("Sun", Color.Hex(0xFFD98A), Picture.Round);
-        sun.Node.Rect.Set(new(0.5f, 1 - Sky), new(0.5f, 1 - Sky), new(0.5f), new(0, 50), new(380));
-        (sun.ShadowColor, sun.ShadowBlur) = (Color.Hex(0xFF8A5C, 0.7f), 160);
-        var ground = Filled(root, "Ground", Color.Hex(0x64207A), Color.Hex(0x2B1060), Palette.Night);
-        (ground.Rect.AnchorMin, ground.Rect.AnchorMax) = (Vector2.Zero, new(1, 1 - Sky));
-    }
-
-    static Node Filled(Node root, string name, params Color[] colors)
-    {
-        var box = root.Box(name, Color.White, 0);
-        box.Fill = ShapeFill.Vertical(colors);
-        return box.Node;
     }
 
     static void BuildInterface(List<PracticeTile> tiles)
