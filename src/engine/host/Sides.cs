@@ -40,7 +40,7 @@ internal sealed unsafe class Sides
     uint[] pixels = [];
     Fit fit;
     int frame, calm;
-    float cover = 1;
+    float cover = 1, dusk = 1;
 
     /// <summary>False while the light still has to follow the picture, even if that stands still.</summary>
     public bool IsSettled { get; private set; }
@@ -60,8 +60,9 @@ internal sealed unsafe class Sides
     /// <param name="follows">Whether the light goes on its way, as it does while the picture moves.</param>
     public void Fill(SKSurface window, Fit wanted, float beside, bool follows)
     {
-        // What they saw before they gave way is long past.
+        // What they saw before they gave way is long past. If the world is gone at once, they begin as bright as it was.
         bool isNew = fit != wanted || cover == 0;
+        if (cover == 0 && beside == 0) (dusk, calm) = (0, 0);
         (fit, cover) = (wanted, 1 - beside);
         IsSettled = true;
         if (!AreThere) return;
@@ -73,6 +74,7 @@ internal sealed unsafe class Sides
             if (frame == 0) calm = Distance < Unnoticed ? calm + 1 : 0;
             IsSettled = frame == 0 && calm >= Rest;
             for (int i = 0; i < seen.Length; i++) shown[i] += (seen[i] - shown[i]) * (isNew ? 1 : Pace);
+            dusk += (1 - dusk) * Pace;
         }
 
         var (area, size) = (fit.Area, fit.Surface);
@@ -120,7 +122,7 @@ internal sealed unsafe class Sides
             for (int column = 0; column < Columns; column++)
             {
                 float down = (float)row / (Rows - 1), away = (float)column / (Columns - 1);
-                var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(Near, Far, away);
+                var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(Vector3.One, Vector3.Lerp(Near, Far, away), dusk);
                 painter.Vertex(corner + along * down + outwards * away, new Color(light.X, light.Y, light.Z, cover));
             }
         }

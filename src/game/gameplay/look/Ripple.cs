@@ -43,7 +43,7 @@ public sealed class Ripple : Drawable
     {
         float width = TileSlab.WidthOf(Kind == Form.Tile ? TileShape.Normal : TileShape.Wide);
         var area = new Rect(-width / 2, travelWhenShown - (pulse?.Travel ?? 0) - TileSlab.Length / 2, width, TileSlab.Length);
-        if (area.Bottom - spread < RunLook.RoadStart - 0.3f) return;
+        if (area.Bottom - spread < RunLook.RoadStart - 0.15f) return;
 
         Span<Vector2> room = stackalloc Vector2[Outlines.Room];
         painter.Fill(Outlines.Rounded(room, own, area, TileSlab.Corner, 0, Outlines.MostCornerPoints),

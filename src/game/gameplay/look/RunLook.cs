@@ -11,8 +11,8 @@ public static class RunLook
     /// <summary>The tiles' faces are at height 0; the road lies under their feet.</summary>
     public const float RoadLevel = -0.05f;
 
-    /// <summary>Depths at which the road leaves the picture at the bottom, and fades into the sky.</summary>
-    public const float RoadStart = -0.75f, RoadEnd = 10;
+    /// <summary>Depths at which the road has left even the widest view at the bottom, and fades into the sky.</summary>
+    public const float RoadStart = -0.9f, RoadEnd = 10;
 
     const float BallHue = 22;
 
