@@ -5,6 +5,12 @@ public sealed class Corals : Roadside
 {
     protected override int Count => 8;
 
+    protected override void PaintLight(Painter painter, in Spot spot)
+    {
+        if (spot.Seed % 3 != 0)
+            painter.Glow(spot.At(0, 0.16f), new Vector2(0.46f, 0.36f) * spot.Scale, ColorOf(spot).Faded(0.22f + 0.25f * Voice(spot.Seed)));
+    }
+
     protected override void PaintThing(Painter painter, in Spot spot)
     {
         if (spot.Seed % 3 == 0) Kelp(painter, spot);
@@ -32,13 +38,14 @@ public sealed class Corals : Roadside
         }
     }
 
+    Color ColorOf(in Spot anemone) =>
+        (anemone.Seed % 3 == 1 ? Tone(1, 0.6f, 1) : Hues.ToColor(Chance(anemone.Seed, 62, 310, 380), 0.58f, 1)).Faded(anemone.Presence);
+
     void Anemone(Painter painter, in Spot spot)
     {
         const int Arms = 7;
-        var color = spot.Seed % 3 == 1 ? Tone(1, 0.6f, 1) : Hues.ToColor(Chance(spot.Seed, 62, 310, 380), 0.58f, 1);
-        color = color.Faded(spot.Presence);
+        var color = ColorOf(spot);
         float level = Voice(spot.Seed), length = 0.3f + 0.04f * level;
-        painter.Glow(spot.At(0, 0.16f), new Vector2(0.46f, 0.36f) * spot.Scale, color.Faded(0.22f + 0.25f * level));
         Span<StrokePoint> arm = stackalloc StrokePoint[spot.IsNear ? 5 : 2];
         for (int a = 0; a < Arms; a++)
         {

@@ -22,7 +22,11 @@ public sealed class FestivalSky : Scenery
         Petals(painter, 14, 0.68f * radius, Clock * -0.09f, RunLook.Gold.Lit(1.3f), RunLook.Cream);
         painter.Round(Light, new(0.42f * radius),
             [new(0, Color.Hex(0xFFFBE6)), new(0.8f, RunLook.Cream), new(1, RunLook.Gold.Lit())]);
-        for (int i = 0, end = 12 + (int)(-Left / 60); i < end; i++) Lantern(painter, i);
+
+        // First the light of all: that is a picture, and changes between pictures and figures are dear.
+        int lanterns = 12 + (int)(-Left / 60);
+        for (int i = 0; i < lanterns; i++) Lantern(painter, i, light: true);
+        for (int i = 0; i < lanterns; i++) Lantern(painter, i, light: false);
     }
 
     static void Petals(Painter painter, int count, float reach, float turn, Color tip, Color root)
@@ -59,7 +63,7 @@ public sealed class FestivalSky : Scenery
         foreach (var tip in tips) painter.Stamp(Prizes.Spark, tip, new(15), color.Lit());
     }
 
-    void Lantern(Painter painter, int index)
+    void Lantern(Painter painter, int index, bool light)
     {
         float t = (Chance(index, 74) + Clock * Chance(index, 75, 0.012f, 0.024f)) % 1,
             size = Chance(index, 76, 9, 19) * (1 - 0.4f * t);
@@ -67,8 +71,8 @@ public sealed class FestivalSky : Scenery
         float x = Middle + (index % 2 * 2 - 1) * aside + 18 * MathF.Sin(Clock * 0.5f + index) - Sway * 70;
         var place = new Vector2(x, float.Lerp(Horizon, 200, t));
         float shine = Math.Min(1, 4 * (1 - t));
-        painter.Glow(place, new(size * 3.4f), RunLook.Gold.Faded(shine * (0.3f + 0.3f * Voice(index))));
-        painter.Figure(place, size,
+        if (light) painter.Glow(place, new(size * 3.4f), RunLook.Gold.Faded(shine * (0.3f + 0.3f * Voice(index))));
+        else painter.Figure(place, size,
             [new(-0.55f, 1), new(-0.85f, -0.6f), new(-0.5f, -1.1f), new(0.5f, -1.1f), new(0.85f, -0.6f), new(0.55f, 1)],
             Shade.Vertical(place.Y - size, Color.Hex(0xFF7A3D, shine), place.Y + size, RunLook.Cream.Faded(shine)));
     }

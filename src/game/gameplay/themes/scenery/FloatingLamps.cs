@@ -7,12 +7,17 @@ public sealed class FloatingLamps : Roadside
 
     protected override float Distance(int seed) => Chance(seed, 20, 0.14f, 0.95f);
 
+    protected override void PaintLight(Painter painter, in Spot spot)
+    {
+        var gold = RunLook.Gold.Faded(spot.Presence);
+        painter.Glow(spot.At(0, -0.06f), new Vector2(0.3f, 0.13f) * spot.Scale, gold.Faded(0.36f));
+        painter.Glow(spot.At(0, 0.15f), new Vector2(0.3f + 0.06f * Beat) * spot.Scale, gold.Faded(0.42f));
+    }
+
     protected override void PaintThing(Painter painter, in Spot spot)
     {
         var afloat = spot with { Foot = spot.At(0, 0.008f * MathF.Sin(Clock * 2 + spot.Seed)) };
         var gold = RunLook.Gold.Faded(spot.Presence);
-        painter.Glow(spot.At(0, -0.06f), new Vector2(0.3f, 0.13f) * spot.Scale, gold.Faded(0.36f));
-        painter.Glow(spot.At(0, 0.15f), new Vector2(0.3f + 0.06f * Beat) * spot.Scale, gold.Faded(0.42f));
         if (spot.Seed % 3 == 0) Lotus(painter, afloat);
         else Bowl(painter, afloat);
 

@@ -24,10 +24,22 @@ public abstract class Roadside : Scenery
     /// <summary>Draws one thing, which stands on the land.</summary>
     protected abstract void PaintThing(Painter painter, in Spot spot);
 
+    /// <summary>
+    /// Draws the light around a thing. That of all things comes first: each change between light, which is a picture, and plain
+    /// figures costs as much as hundreds of triangles.
+    /// </summary>
+    protected virtual void PaintLight(Painter painter, in Spot spot) { }
+
     /// <summary>How far a thing stands from the road's edge.</summary>
     protected virtual float Distance(int seed) => Chance(seed, 20, 0.3f, 1.1f);
 
     protected sealed override void Paint(Painter painter)
+    {
+        Paint(painter, light: true);
+        Paint(painter, light: false);
+    }
+
+    void Paint(Painter painter, bool light)
     {
         for (int seed = 2 * Count - 1; seed >= 0; seed--)
         {
@@ -43,7 +55,10 @@ public abstract class Roadside : Scenery
                 float side = (seed + row) % 2 * 2 - 1, away = 0.45f + Distance(look) + row * RowDistance;
                 var foot = new Vector2(Middle + side * (HalfRoadAtHorizon + away * scale) - Sway * scale,
                     Horizon - 50 + EyeHeight * scale);
-                if (IsSeen(foot.X, 0.7f * scale)) PaintThing(painter, new(foot, scale, side, look, presence));
+                if (!IsSeen(foot.X, 0.7f * scale)) continue;
+                var spot = new Spot(foot, scale, side, look, presence);
+                if (light) PaintLight(painter, spot);
+                else PaintThing(painter, spot);
             }
         }
     }
