@@ -193,6 +193,7 @@ public static unsafe partial class Window
         Handle = SDL_CreateWindow(options.Title, height * Screen.Width / Screen.Height, height, kind
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (IsOpen) RefusedRequests.Survive(Handle);
         return IsOpen && SDL_SetWindowMinimumSize(Handle, LeastHeight * Screen.Width / Screen.Height, LeastHeight);
     }
 
