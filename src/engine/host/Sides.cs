@@ -116,13 +116,14 @@ internal sealed unsafe class Sides
     void Draw(int side, Vector2 corner, Vector2 outwards, Vector2 along)
     {
         const int Rows = Along * Steps + 1, Columns = Away * Steps + 1;
+        var (near, far) = (Vector3.Lerp(Vector3.One, Near, dusk), Vector3.Lerp(Vector3.One, Far, dusk));
         int first = painter.Start(Rows * Columns, 2 * (Rows - 1) * (Columns - 1));
         for (int row = 0; row < Rows; row++)
         {
             for (int column = 0; column < Columns; column++)
             {
                 float down = (float)row / (Rows - 1), away = (float)column / (Columns - 1);
-                var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(Vector3.One, Vector3.Lerp(Near, Far, away), dusk);
+                var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(near, far, away);
                 painter.Vertex(corner + along * down + outwards * away, new Color(light.X, light.Y, light.Z, cover));
             }
         }

@@ -42,6 +42,7 @@ public class WindowShapeJourney
                 Console.WriteLine($"{Mark}{Clock.timer} {place.X} {place.Y} {seen.X} {seen.Y} {Score} {landings}");
             }
         }));
-        return [.. log.Split('\n').Where(line => line.StartsWith(Mark)).SelectMany(line => line[Mark.Length..].Split(' ')).Select(double.Parse)];
+        var lines = log.Split('\n').Where(line => line.StartsWith(Mark));
+        return [.. lines.SelectMany(line => line[Mark.Length..].Split(' ')).Select(double.Parse)];
     }
 }

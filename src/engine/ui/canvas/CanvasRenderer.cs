@@ -66,8 +66,9 @@ internal static class CanvasRenderer
 
     static Rect Widened(in DrawList.Item item)
     {
-        float left = (Renderer.Left - item.Matrix.M31) / item.Matrix.M11, right = (Renderer.Right - item.Matrix.M31) / item.Matrix.M11;
-        return Rect.Between(item.Box.Min with { X = left }, item.Box.Max with { X = right });
+        var (start, scale) = (item.Matrix.M31, item.Matrix.M11);
+        return Rect.Between(item.Box.Min with { X = (Renderer.Left - start) / scale },
+            item.Box.Max with { X = (Renderer.Right - start) / scale });
     }
 
     /// <summary>Draws a mesh, particles or another thing of the world as seen squarely from the front of its canvas.</summary>

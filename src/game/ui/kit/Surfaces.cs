@@ -32,8 +32,8 @@ public static class Surfaces
             .Add(new RawImage { Fill = Evening(PlumLight, height / Screen.Height), Texture = Fading });
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
-    public static Image Scrim(this Node parent, string name = "Scrim") =>
-        parent.AddChild(name).Stretch().Add(new Image { Color = Color.Hex(0x0A041F, 0.78f), CatchesPointer = true, FillsWindow = true });
+    public static Image Scrim(this Node parent, string name = "Scrim") => parent.AddChild(name).Stretch()
+        .Add(new Image { Color = Color.Hex(0x0A041F, 0.78f), CatchesPointer = true, FillsWindow = true });
 
     /// <summary>A plain rounded box; <see cref="Picture.Round"/> makes its ends fully round.</summary>
     public static Shape Box(this Node parent, string name, Color color, float radius) =>

@@ -7,13 +7,14 @@ public sealed class Corals : Roadside
 
     protected override void PaintLight(Painter painter, in Spot spot)
     {
-        if (spot.Seed % 3 != 0)
-            painter.Glow(spot.At(0, 0.16f), new Vector2(0.46f, 0.36f) * spot.Scale, ColorOf(spot).Faded(0.22f + 0.25f * Voice(spot.Seed)));
+        if (IsKelp(spot)) return;
+        painter.Glow(spot.At(0, 0.16f), new Vector2(0.46f, 0.36f) * spot.Scale,
+            ColorOf(spot).Faded(0.22f + 0.25f * Voice(spot.Seed)));
     }
 
     protected override void PaintThing(Painter painter, in Spot spot)
     {
-        if (spot.Seed % 3 == 0) Kelp(painter, spot);
+        if (IsKelp(spot)) Kelp(painter, spot);
         else Anemone(painter, spot);
         var rock = Tone(0, 0.88f, 0.2f, spot.Presence);
         painter.Round(spot.Foot, new Vector2(0.17f, 0.055f) * spot.Scale,
@@ -38,8 +39,13 @@ public sealed class Corals : Roadside
         }
     }
 
-    Color ColorOf(in Spot anemone) =>
-        (anemone.Seed % 3 == 1 ? Tone(1, 0.6f, 1) : Hues.ToColor(Chance(anemone.Seed, 62, 310, 380), 0.58f, 1)).Faded(anemone.Presence);
+    static bool IsKelp(in Spot spot) => spot.Seed % 3 == 0;
+
+    Color ColorOf(in Spot anemone)
+    {
+        var color = anemone.Seed % 3 == 1 ? Tone(1, 0.6f, 1) : Hues.ToColor(Chance(anemone.Seed, 62, 310, 380), 0.58f, 1);
+        return color.Faded(anemone.Presence);
+    }
 
     void Anemone(Painter painter, in Spot spot)
     {

@@ -72,7 +72,7 @@ public abstract class Scenery : Drawable
 
     protected static float Chance(int index, int salt, float least, float most) => float.Lerp(least, most, Chance(index, salt));
 
-    /// <summary>How high the land rises towards the edges of a wide window, where it frames the road: 1 within the picture.</summary>
+    /// <summary>How much higher the land rises towards the edges of a wide window, to frame the road: 1 within the picture.</summary>
     protected static float Rise(float x) =>
         float.Lerp(1, 1.7f, Ease.InOutSine.At(Maths.InverseLerp(Middle, 3.5f * Middle, Math.Abs(x - Middle))));
 

@@ -24,7 +24,7 @@ public sealed class SeaWater : Scenery
         for (int i = 0, end = 4 + 2 * (int)(-Left / 330); i < end; i++) Follower(painter, i);
     }
 
-    /// <summary>A small jellyfish. Four have their places in the picture; beyond it they are strewn, the largest at the edges.</summary>
+    /// <summary>A small jellyfish. Four have places in the picture; beyond it they are strewn, the largest at the edges.</summary>
     void Follower(Painter painter, int index)
     {
         var place = index < 4

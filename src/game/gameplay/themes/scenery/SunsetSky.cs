@@ -29,7 +29,8 @@ public sealed class SunsetSky : Scenery
         for (var (i, end) = Row(start, Pitch, Reach); i < end; i++)
         {
             // No two of them lie at the same height.
-            float length = Chance(index + 6 * i, 30, 170, 300), x = start + i * Pitch, y = 430 + index * 52 + 38 * MathF.Sin(2.4f * i);
+            float length = Chance(index + 6 * i, 30, 170, 300);
+            float x = start + i * Pitch, y = 430 + index * 52 + 38 * MathF.Sin(2.4f * i);
 
             // They thin out before the sun, where the far tiles must be seen.
             var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f,
