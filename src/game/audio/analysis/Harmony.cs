@@ -1,4 +1,4 @@
-/// <summary>Which notes sound, whatever their octave. Where they change, a chord begins, and chords begin on beats.</summary>
+/// <summary>Which notes sound, whatever their octave.</summary>
 sealed class Harmony
 {
     const int Notes = 12;
@@ -41,20 +41,22 @@ sealed class Harmony
         }
     }
 
-    /// <summary>How unlike the notes after a moment are to those before it, from 0 to 1.</summary>
-    /// <param name="frame">The moment.</param>
-    /// <param name="reach">How many frames on either side count.</param>
-    public double ChangeAt(double frame, double reach)
+    /// <summary>How loud each note is on average from one frame to another.</summary>
+    public float[] Between(double from, double to)
     {
-        int middle = (int)Math.Round(frame), from = middle - (int)reach, to = middle + (int)reach;
-        if (from < 0 || to >= sums.Length / Notes) return 0;
-        double both = 0, before = 1e-9, after = 1e-9;
-        for (int note = 0; note < Notes; note++)
+        int last = Math.Clamp((int)to, 1, sums.Length / Notes - 1), first = Math.Clamp((int)from, 0, last - 1);
+        return [.. Enumerable.Range(0, Notes).Select(note => (float)((sums[last * Notes + note] - sums[first * Notes + note]) / (last - first)))];
+    }
+
+    /// <summary>The share of the sound that the three loudest notes of each half second make up. Speech and noise hold no notes.</summary>
+    public double Clarity
+    {
+        get
         {
-            double was = sums[middle * Notes + note] - sums[from * Notes + note];
-            double comes = sums[to * Notes + note] - sums[middle * Notes + note];
-            (both, before, after) = (both + was * comes, before + was * was, after + comes * comes);
+            const int Reach = Onsets.Rate / 2;
+            return Enumerable.Range(0, sums.Length / Notes / Reach).Select(half => Between(half * Reach, (half + 1) * Reach))
+                .Where(notes => notes.Sum() > 0).Select(notes => notes.OrderDescending().Take(3).Sum() / notes.Sum())
+                .DefaultIfEmpty().Average();
         }
-        return 1 - both / Math.Sqrt(before * after);
     }
 }

@@ -1,57 +1,94 @@
-/// <summary>Tells which of the even pulses in the music is its beat.</summary>
-sealed class Metre(Onsets heard, float[] on, float[] off)
+/// <summary>
+/// Tells which places on the pulse are the beats. Every length and every start is tried, and the one taken that sounds most like
+/// beats.
+/// </summary>
+sealed class Metre(Onsets heard, Accents accents, int namedTempo)
 {
-    /// <summary>Of slower beats each may be a whole bar of a waltz, in frames.</summary>
-    const double SlowestStep = 60.0 * Onsets.Rate / 70;
+    /// <summary>Frames from beat to beat: the tempos that a track can have.</summary>
+    const double Shortest = 60 * Onsets.Rate / (BPMCalc.MAX_BPM + 0.5), Longest = 60 * Onsets.Rate / (BPMCalc.MIN_BPM - 0.5);
 
-    /// <summary>What tells a beat: that chords change on it, that low notes begin, and that anything does.</summary>
-    const double Change = 1.5, Low = 0.5, Any = 0.25;
+    /// <summary>Beats to a step of the pulse, or steps to a beat; also three for two, and four for three.</summary>
+    static readonly double[] Ratios = [1 / 3.0, 1 / 2.0, 2 / 3.0, 3 / 4.0, 1, 4 / 3.0, 3 / 2.0, 2, 8 / 3.0, 3, 4, 6];
 
-    /// <summary>By so much another place must tell more, or the beats stay where they were found.</summary>
-    const double ClearlyBetter = 0.3;
+    /// <summary>So many starts are tried within a beat, which holds the halves, thirds and quarters.</summary>
+    const int Starts = 12;
 
-    /// <summary>A fast waltz is found a bar at a time. Its other beats lie at the thirds, where little begins otherwise.</summary>
-    public double[] InThree(double[] beats)
+    const int FewestBeats = 8;
+
+    /// <summary>More than this tells no more, as where there are only clicks.</summary>
+    const double Loudest = 3;
+
+    /// <summary>An attack so many times stronger than the average is the first note.</summary>
+    const float FirstNote = 2;
+
+    /// <summary>What it is worth that the file names this tempo, give or take a share. It decides between half and double.</summary>
+    const double WorthOfName = 3, NameTolerance = 0.03;
+
+    readonly int firstNote = FirstAbove(heard.Attack, FirstNote * heard.Attack.Average());
+
+    /// <summary>The beats' frames, ascending; none if there are too few.</summary>
+    public double[] Beats(Pulse pulse)
     {
-        if (StepOf(beats) < SlowestStep) return beats;
-        double thirds = Math.Min(Heard(1 / 3.0), Heard(2 / 3.0));
-        if (thirds < Heard(0.5) - 0.1 || thirds < Math.Min(Heard(0.25), Heard(0.75)) + 0.1) return beats;
-        return [.. beats.Zip(beats.Skip(1)).SelectMany(pair =>
-            Enumerable.Range(0, 3).Select(third => double.Lerp(pair.First, pair.Second, third / 3.0))), beats[^1]];
-
-        double Heard(double share) => beats.Zip(beats.Skip(1)).Average(pair =>
+        (double best, double[] beats) = (double.MinValue, []);
+        foreach (double ratio in Ratios.Where(ratio => ratio * pulse.Step is > Shortest and < Longest))
         {
-            double place = double.Lerp(pair.First, pair.Second, share);
-            return Enumerable.Range(-1, 8).Average(frame => BeatSearch.At(on, (float)place + frame));
-        });
+            for (int start = 0; start < Starts; start++)
+            {
+                double[] tried = [.. Places(pulse, pulse.First + ratio * start / Starts, ratio)];
+                if (tried.Length >= FewestBeats && Worth(tried, ratio * pulse.Step) is var worth && worth > best)
+                    (best, beats) = (worth, tried);
+            }
+        }
+        return beats;
+    }
+
+    IEnumerable<double> Places(Pulse pulse, double start, double ratio)
+    {
+        for (double mark = start - ratio; mark <= pulse.Last + ratio / 2; mark += ratio)
+            if (mark > pulse.First - ratio / 2 && pulse.FrameOf(mark) is var frame && frame >= 0 && frame < accents.Beat.Length - 1)
+                yield return frame;
     }
 
     /// <summary>
-    /// Syncopated music hides its beats, since more begins between them. Where chords and low notes clearly say otherwise, all beats
-    /// move by a half or a quarter of their step.
+    /// How much places sound like beats. The weights were fitted to 130 pieces whose beats are known; without any of the traits
+    /// fewer come out right.
     /// </summary>
-    public double[] OnTheBeat(double[] beats)
+    double Worth(double[] places, double length)
     {
-        double[][] places = [.. Enumerable.Range(0, 4).Select(quarter => (double[])
-            [.. beats.Zip(beats.Skip(1), (before, next) => double.Lerp(before, next, quarter / 4.0))])];
-        double step = StepOf(beats);
-        var changes = Shares(place => heard.Harmony.ChangeAt(place, 0.9 * step));
-        var lows = Shares(place => Highest(heard.Kick, place, reach: 3));
-        double[] worth = [.. places.Select((each, quarter) => Change * changes[quarter] + Low * lows[quarter]
-            + Any * each.Average(place => Highest(on, place, reach: 1) + 0.4 * Highest(off, place - step / 2, reach: 1)))];
+        double[] beats = Heard(accents.Beat, 0, 1), kicks = Heard(accents.Kick, 0, 3), snares = Heard(accents.Snare, 0, 3);
+        double[] drums = [.. snares.Zip(kicks, (snare, kick) => snare - kick)];
+        double fromFirstNote = places.Min(place => Math.Abs(place - firstNote)) / length;
+        double named = Math.Abs(60 * Onsets.Rate / length / Math.Max(1, namedTempo) - 1) < NameTolerance ? WorthOfName : 0;
 
-        int best = Array.IndexOf(worth, worth.Max());
-        return worth[best] > worth[0] + ClearlyBetter ? places[best] : beats;
+        return 2.1 * beats.Average()                                    // Much begins on them,
+            + 0.4 * beats.Order().ElementAt(beats.Length / 4)           // not only on every second;
+            + 1.2 * Heard(accents.Any, 1 / 2.0, 1).Average()            // and halfway to the next,
+            - 2.4 * Heard(accents.Beat, 1 / 3.0, 1).Average()           // but not after a third.
+            + 1.3 * (kicks.Average() - Heard(accents.Kick, 1 / 2.0, 3).Average()) // Low notes prefer them to the halves,
+            + 1.6 * (Enumerable.Range(0, 4).Max(first => Every(4, first, kicks)) - kicks.Average()) // most where a bar begins.
+            + 0.6 * Math.Abs(Every(2, 0, drums) - Every(2, 1, drums))   // Kick and snare take turns.
+            + 1.6 * Math.Cos(Math.Tau * fromFirstNote)                   // Most songs begin on a beat.
+            - 3.8 * Math.Log2(length)                                   // If all else is alike, people count the faster ones.
+            + named;
 
-        double[] Shares(Func<double, double> measure)
-        {
-            double[] found = [.. places.Select(each => each.Average(measure))];
-            return [.. found.Select(value => value / (found.Average() + 1e-9))];
-        }
+        double[] Heard(float[] curve, double share, int reach) => [.. places.Select(place => Highest(curve, place + share * length, reach))];
     }
 
-    static double StepOf(double[] beats) => (beats[^1] - beats[0]) / (beats.Length - 1);
+    static int FirstAbove(float[] curve, float height) => Array.FindIndex(curve, value => value > height);
 
-    static double Highest(float[] curve, double place, int reach) =>
-        Enumerable.Range(-reach, 2 * reach + 1).Max(frame => Math.Max(0, BeatSearch.At(curve, (float)place + frame)));
+    static double Every(int count, int first, double[] values)
+    {
+        (double sum, int counted) = (0, 0);
+        for (int i = first; i < values.Length; i += count) (sum, counted) = (sum + values[i], counted + 1);
+        return sum / Math.Max(1, counted);
+    }
+
+    static double Highest(float[] curve, double place, int reach)
+    {
+        int middle = (int)Math.Round(place);
+        double highest = double.MinValue;
+        for (int frame = middle - reach; frame <= middle + reach; frame++)
+            highest = Math.Max(highest, frame >= 0 && frame < curve.Length ? curve[frame] : 0);
+        return Math.Min(Loudest, highest);
+    }
 }

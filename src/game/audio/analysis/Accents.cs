@@ -1,0 +1,54 @@
+/// <summary>
+/// How far what begins stands out from the ten seconds on either side, frame by frame, so that quiet passages count as much as loud
+/// ones. The unit is the usual spread.
+/// </summary>
+sealed class Accents
+{
+    const int Reach = 10 * Onsets.Rate;
+
+    public Accents(Onsets heard)
+    {
+        (Any, Kick, Snare) = (Flattened(heard.Rise), Flattened(heard.Kick), Flattened(heard.Snare));
+        float[] bass = Flattened(heard.Bass), growth = Flattened(heard.Growth);
+        Beat = [.. Any.Select((any, t) => 0.54f * any + 0.14f * bass[t] + 0.07f * Kick[t] + 0.25f * growth[t])];
+    }
+
+    /// <summary>What marks a beat: most of all that much begins together, and low notes more than others.</summary>
+    public float[] Beat { get; }
+
+    public float[] Any { get; }
+    public float[] Kick { get; }
+    public float[] Snare { get; }
+
+    /// <summary>The curve's height between two frames; 0 beyond its ends.</summary>
+    public static float At(float[] curve, float frame)
+    {
+        int before = (int)MathF.Floor(frame);
+        if (before < 0 || before >= curve.Length - 1) return 0;
+        return Maths.Lerp(curve[before], curve[before + 1], frame - before);
+    }
+
+    static float[] Flattened(float[] curve)
+    {
+        double[] sums = new double[curve.Length + 1], squares = new double[curve.Length + 1];
+        for (int t = 0; t < curve.Length; t++)
+        {
+            sums[t + 1] = sums[t] + curve[t];
+            squares[t + 1] = squares[t] + curve[t] * curve[t];
+        }
+        float whole = Spread(0, curve.Length);
+        var flat = new float[curve.Length];
+        for (int t = 0; t < curve.Length; t++)
+        {
+            int from = Math.Max(0, t - Reach), to = Math.Min(curve.Length, t + Reach);
+            flat[t] = (curve[t] - (float)((sums[to] - sums[from]) / (to - from))) / (Spread(from, to) + 0.2f * whole + 1e-6f);
+        }
+        return flat;
+
+        float Spread(int from, int to)
+        {
+            double mean = (sums[to] - sums[from]) / (to - from);
+            return (float)Math.Sqrt(Math.Max(0, (squares[to] - squares[from]) / (to - from) - mean * mean));
+        }
+    }
+}

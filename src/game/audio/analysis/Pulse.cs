@@ -1,0 +1,88 @@
+/// <summary>
+/// The time that the music keeps, as a ruler. Machines and players with a click keep an even one, and drift only slowly: the beats
+/// that were found tell it exactly, even if some lie between the real ones. Others play freely; there the beats themselves are the
+/// marks.
+/// </summary>
+sealed class Pulse
+{
+    const int Rate = Onsets.Rate;
+
+    /// <summary>The step of an even pulse, in frames: from a sixteenth to the slowest beat.</summary>
+    const double Shortest = 12.5, Longest = 110;
+
+    /// <summary>All parts of a pulse fit as well as the pulse. A shorter step must fit better by this factor.</summary>
+    const double ClearlyBetter = 1.01;
+
+    /// <summary>How well the beats around a moment keep to the step, from 0 to 1. Speech, noise and free playing reach 0.56.</summary>
+    const double Even = 0.58;
+
+    /// <summary>So many frames around a moment tell its drift; where they hold little, the whole song's steps go on.</summary>
+    const double DriftsWithin = 6 * Rate, WeightOfTheWhole = 0.15;
+
+    readonly double[] found;
+    readonly double step, phase;
+
+    /// <summary>For each second, by how many steps the music is late.</summary>
+    readonly double[] drift;
+
+    /// <param name="found">The beats that were found, in frames.</param>
+    /// <param name="frames">The clip's length.</param>
+    public Pulse(double[] found, int frames)
+    {
+        this.found = found;
+        step = BestStep();
+        var whole = Sum(step, _ => 1) / found.Length;
+        phase = whole.Phase / Math.Tau * step;
+        drift = new double[frames / Rate + 2];
+        List<double> fits = [];
+        double late = 0;
+        for (int second = 0; second < drift.Length; second++)
+        {
+            double Closeness(double beat) => Math.Exp(-0.5 * Math.Pow((beat - second * Rate) / DriftsWithin, 2));
+            var here = Sum(step, Closeness) / (found.Sum(Closeness) + 1e-9);
+            double turn = ((here + WeightOfTheWhole * whole) / whole).Phase / Math.Tau;
+            late = drift[second] = turn + Math.Round(late - turn);
+            if (second * Rate >= found[0] && second * Rate <= found[^1]) fits.Add(here.Magnitude);
+        }
+        IsEven = fits.Count > 0 && fits.Average() >= Even;
+    }
+
+    public bool IsEven { get; }
+
+    /// <summary>Frames from mark to mark.</summary>
+    public double Step => IsEven ? step : (found[^1] - found[0]) / (found.Length - 1);
+
+    /// <summary>The marks next to the first and the last beat that was found.</summary>
+    public double First => IsEven ? Math.Round((found[0] - phase) / step) : 0;
+    public double Last => IsEven ? Math.Round((found[^1] - phase) / step) : found.Length - 1;
+
+    /// <summary>The frame of a mark, or of a place between two.</summary>
+    public double FrameOf(double mark)
+    {
+        if (!IsEven)
+        {
+            int before = Math.Clamp((int)Math.Floor(mark), 0, found.Length - 2);
+            return double.Lerp(found[before], found[before + 1], mark - before);
+        }
+        double frame = phase + mark * step, second = Math.Clamp(frame / Rate, 0, drift.Length - 1.001);
+        return frame + step * double.Lerp(drift[(int)second], drift[(int)second + 1], second - (int)second);
+    }
+
+    double BestStep()
+    {
+        (double best, double found) = (0, Longest);
+        double length = this.found[^1] - this.found[0];
+        for (double tried = Longest; tried > Shortest; tried -= 0.3 * tried * tried / length)
+            if (Sum(tried, _ => 1).Magnitude is var fit && fit > ClearlyBetter * best) (best, found) = (fit, tried);
+
+        return Enumerable.Range(-30, 61).Select(i => found * (1 + i * 0.02 * found / length)).MaxBy(tried => Sum(tried, _ => 1).Magnitude);
+    }
+
+    /// <summary>Each beat as a hand on a clock that goes round once a step: where they agree, the sum is long.</summary>
+    Complex Sum(double length, Func<double, double> weight)
+    {
+        Complex sum = 0;
+        foreach (double beat in found) sum += Complex.FromPolarCoordinates(weight(beat), Math.Tau * beat / length);
+        return sum;
+    }
+}
