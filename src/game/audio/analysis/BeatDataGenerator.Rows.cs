@@ -12,8 +12,11 @@ public sealed partial class BeatDataGenerator
     /// <summary>So many beats at the start are placed freely, however close they lie.</summary>
     const int FreeBeats = 6;
 
-    /// <summary>The share of the song over which the track widens.</summary>
-    const float Widening = 0.75f;
+    /// <summary>The share of the song over which the track widens; of a long one so many beats count, or its start would be dull.</summary>
+    const float Widening = 0.75f, LongestWidening = 160;
+
+    /// <summary>How far the next row may lie after a second. A hand gets to the next lane, a third of the road, in 0.3 s.</summary>
+    const float Reach = 1.1f;
 
     const int FirstWideRow = 20, WideRows = 4;
 
@@ -34,7 +37,7 @@ public sealed partial class BeatDataGenerator
         {
             app = TrackDocument.Mark,
             dafaultTemp = bpm,
-            startPosition = pattern.startPosition,
+            startPosition = (float)Math.Max(Start, pattern.startPosition),
             rowPatterns = [stage],
         };
 
@@ -58,16 +61,26 @@ public sealed partial class BeatDataGenerator
     List<PatternData> LayRows()
     {
         List<PatternData> rows = [];
-        float anchor = 0;
+        var shares = new float?[waveform.Length];
+        float anchor = 0, last = 0, widening = Widening * Math.Min(LongestWidening, beatpositions.LastOrDefault());
         for (int k = 0; k < beatpositions.Count; k++)
         {
             float beat = beatpositions[k];
             if (beat <= LeadIn) continue;
-            float limit = Maths.Lerp(Constants.TILE_OFFSET_MIN, Constants.TILE_OFFSET_MAX, beat / (Widening * beatpositions[^1]));
-            bool isClose = k >= FreeBeats && beat - beatpositions[k - 1] <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
-            if (!isClose) anchor = Dice.Range(-limit, limit);
-            float offset = isClose ? anchor + Dice.Range(-Constants.NEAR_TILE_OFFSET, Constants.NEAR_TILE_OFFSET) : anchor;
-            rows.Add(new PatternData { beatNo = beat, tileData = [0, Normal, 0], additionalData = [0, 0, 0], offset = offset });
+            float limit = Maths.Lerp(Constants.TILE_OFFSET_MIN, Constants.TILE_OFFSET_MAX, beat / widening);
+
+            // A part that comes again leads the same way again.
+            float drawn = Dice.Range(-1f, 1f), share = shares[OriginalOf(frames[k])] ?? drawn;
+            shares[frames[k]] = share;
+
+            // What lies between two beats stays near the first. The next beat leads on, or quick music could be won by holding still.
+            bool isClose = k >= FreeBeats && !IsBeat(frames[k])
+                && beat - beatpositions[k - 1] <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
+            if (!isClose) anchor = share * limit;
+            float offset = isClose ? anchor + share * Constants.NEAR_TILE_OFFSET : anchor;
+            float reach = k == 0 ? limit : Reach * (waveform[frames[k]].duration - waveform[frames[k - 1]].duration);
+            last = Math.Clamp(offset, last - reach, last + reach);
+            rows.Add(new PatternData { beatNo = beat, tileData = [0, Normal, 0], additionalData = [0, 0, 0], offset = last });
         }
         return rows;
     }

@@ -14,12 +14,14 @@ public sealed class HeardBeats
 
     readonly double[] seconds;
     readonly float[] attacks;
+    readonly int[] originals;
 
     HeardBeats(AudioClip clip, Action<float>? progress, int namedTempo)
     {
         var onsets = new Onsets(clip, progress);
         seconds = new BeatSearch(onsets, namedTempo).Find();
-        attacks = onsets.Attack;
+        attacks = onsets.Growth;
+        originals = Repeats.Originals(onsets, [.. seconds.Select(second => second * Onsets.Rate)]);
         if (Math.Abs(Tempo / Math.Max(1, namedTempo) - 1) < SameTempo) NamedTempo = namedTempo;
     }
 
@@ -55,6 +57,9 @@ public sealed class HeardBeats
         int before = Math.Clamp((int)Math.Floor(beat), 0, Count - 2);
         return double.Lerp(seconds[before], seconds[before + 1], beat - before);
     }
+
+    /// <summary>The earlier beat of which this one is a repetition, as in a refrain that comes again; else itself.</summary>
+    public int OriginalOf(int beat) => originals[beat];
 
     /// <summary>How hard something begins at a moment.</summary>
     public float AttackAt(double second)

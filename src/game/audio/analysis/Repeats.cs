@@ -1,52 +1,60 @@
 /// <summary>
-/// Makes what sounds alike look alike. A chorus never comes back quite the same, but the hand recognises it, and wants its tiles at
-/// the same moments.
+/// Finds the parts of a song that come again, as a refrain does. The hand recognises them, and wants its tiles at the same moments.
 /// </summary>
-sealed class Repeats(AudioFrameData[] waveform, int cutsPerBeat)
+static class Repeats
 {
-    /// <summary>Beats that must resemble each other for their first to count as the same.</summary>
-    const int Span = 4;
+    /// <summary>Beats that a part has at least, and beats until its return. What comes back sooner is the groove.</summary>
+    const int Shortest = 16, Soonest = 32;
 
-    const float Alike = 0.9f;
+    /// <summary>How alike the two must be, from 0 to 1. A louder return, or one with more players, is a new part.</summary>
+    const float Alike = 0.88f;
 
-    /// <summary>Gives every beat the accents that its likes have on average, at its own loudness.</summary>
-    public void Align()
+    /// <summary>Places in a beat at which the attacks are compared.</summary>
+    const int Places = 4;
+
+    /// <summary>For each beat the earlier one that sounds like it, or itself.</summary>
+    /// <param name="heard">The music.</param>
+    /// <param name="beats">The beats' frames.</param>
+    public static int[] Originals(Onsets heard, double[] beats)
     {
-        int beats = waveform.Length / cutsPerBeat - Span;
-        float[] levels = [.. Enumerable.Range(0, Math.Max(0, beats)).Select(LevelOf)];
-        List<Group> groups = [];
-        for (int beat = 0; beat < beats; beat++)
+        int[] originals = [.. Enumerable.Range(0, beats.Length)];
+        float[][] notes = ToUsualLength([.. beats.Zip(beats.Skip(1), heard.Harmony.Between)]);
+        float[][] attacks = ToUsualLength([.. beats.Zip(beats.Skip(1), (from, to) => Attacks(heard.Rise, from, to))]);
+        var best = new float[beats.Length];
+        for (int later = Soonest; later <= notes.Length - Shortest; later++)
         {
-            float[] shape = ShapeOf(beat);
-            var group = groups.Where(group => Likeness(group.Shape, shape) >= Alike).MaxBy(group => Likeness(group.Shape, shape));
-            if (group is null) groups.Add(new Group(shape, [beat]));
-            else group.Beats.Add(beat);
-        }
-
-        foreach (var (_, alike) in groups)
-        {
-            for (int cut = 0; cut < cutsPerBeat; cut++)
+            float sum = 0;
+            var likeness = new float[notes.Length];
+            for (int beat = later; beat < notes.Length; beat++)
             {
-                float accent = alike.Average(beat => waveform[beat * cutsPerBeat + cut].amplitude / levels[beat]);
-                foreach (int beat in alike)
-                    waveform[beat * cutsPerBeat + cut] =
-                        waveform[beat * cutsPerBeat + cut] with { amplitude = accent * levels[beat] };
+                likeness[beat] = (Likeness(notes[beat], notes[beat - later]) + Likeness(attacks[beat], attacks[beat - later])) / 2;
+                sum += likeness[beat] - (beat - Shortest >= later ? likeness[beat - Shortest] : 0);
+                float mean = sum / Shortest;
+                if (beat - later < Shortest - 1 || mean < Alike) continue;
+                for (int each = beat - Shortest + 1; each <= beat; each++)
+                    if (mean > best[each]) (best[each], originals[each]) = (mean, each - later);
             }
         }
+        return originals;
     }
 
-    float LevelOf(int beat) =>
-        waveform.Skip(beat * cutsPerBeat).Take(Span * cutsPerBeat).Average(frame => frame.amplitude) + 1e-6f;
-
-    /// <summary>The accents from the beat on, as a direction.</summary>
-    float[] ShapeOf(int beat)
+    static float[] Attacks(float[] curve, double from, double to) => [.. Enumerable.Range(0, Places).Select(place =>
     {
-        float[] shape = [.. waveform.Skip(beat * cutsPerBeat).Take(Span * cutsPerBeat).Select(frame => frame.amplitude)];
-        float length = MathF.Sqrt(shape.Sum(accent => accent * accent)) + 1e-6f;
-        return [.. shape.Select(accent => accent / length)];
+        int frame = (int)double.Lerp(from, to, (double)place / Places);
+        return curve[Math.Max(0, frame - 2)..Math.Min(curve.Length, frame + 4)].DefaultIfEmpty().Max();
+    })];
+
+    static float[][] ToUsualLength(float[][] all)
+    {
+        float usual = MathF.Sqrt(all.Select(each => each.Sum(value => value * value)).DefaultIfEmpty().Average()) + 1e-6f;
+        return [.. all.Select(each => (float[])[.. each.Select(value => value / usual)])];
     }
 
-    sealed record Group(float[] Shape, List<int> Beats);
-
-    static float Likeness(float[] a, float[] b) => a.Zip(b).Sum(pair => pair.First * pair.Second);
+    /// <summary>1 for the same, 0 for nothing in common; also less for the same at another loudness.</summary>
+    static float Likeness(float[] a, float[] b)
+    {
+        float apart = 0, both = 1e-6f;
+        for (int i = 0; i < a.Length; i++) (apart, both) = (apart + (a[i] - b[i]) * (a[i] - b[i]), both + a[i] * a[i] + b[i] * b[i]);
+        return 1 - apart / both;
+    }
 }
