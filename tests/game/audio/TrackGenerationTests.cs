@@ -50,6 +50,38 @@ public class TrackGenerationTests
     });
 
     [Fact]
+    public void A_part_that_comes_again_gets_its_rows_again_and_silence_gets_none() => Isolated.Run(() =>
+    {
+        // Ten seconds of nothing, then a verse, a refrain and the verse, each of 32 beats with off-beats of its own.
+        const int Silence = 10, Part = 32;
+        float[][] offbeats = [[3.5f, 6.5f], [0.5f, 4.5f], [3.5f, 6.5f]];
+        var beats = Enumerable.Range(0, 3 * Part).SelectMany(beat =>
+            offbeats[beat / Part].Where(off => (int)off == beat % 8).Select(_ => beat + 0.5f).Append(beat));
+        var clip = Clicks.At(beats.Select(beat => (Silence + beat / 2.0, 0.7f)), Silence + 3 * Part / 2.0 + 5);
+
+        var track = new BeatDataGenerator().FallBackBeatGeneration(clip, new TilePattern(), null, 120);
+
+        var rows = track.FirstStage!.patterns;
+        float first = rows[0].beatNo;
+        Assert.Equal(Silence, track.startPosition + first / 2, 0.02);
+        Assert.InRange(first, 3, 4);
+        Assert.Equal(beats.Order(), rows.Select(row => row.beatNo - first));
+    });
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(176)]
+    public void Nobody_wins_by_holding_still(int tempo) => Isolated.Run(() =>
+    {
+        var rows = new BeatDataGenerator().FallBackBeatGeneration(Clicks.Track(tempo, 120), new TilePattern(), null,
+            BPMCalc.AnalyzeBpm(Clicks.Track(tempo, 120))).FirstStage!.patterns;
+
+        // A tile is a third of the road wide, and offsets count in roads. The track begins easily.
+        for (int i = 30; i + 30 < rows.Count; i++)
+            Assert.True(rows.Skip(i).Take(30).Max(row => row.offset) - rows.Skip(i).Take(30).Min(row => row.offset) > 1 / 3f);
+    });
+
+    [Fact]
     public void The_track_widens_and_gets_its_special_tiles() => Isolated.Run(() =>
     {
         var rows = new BeatDataGenerator().FallBackBeatGeneration(Clicks.Track(120, 51.1), new TilePattern(), null, 120)

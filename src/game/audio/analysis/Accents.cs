@@ -6,11 +6,16 @@ sealed class Accents
 {
     const int Reach = 10 * Onsets.Rate;
 
+    /// <summary>The first attack so many times as hard as the average is the first note.</summary>
+    const float HardEnough = 2;
+
     public Accents(Onsets heard)
     {
         (Any, Kick, Snare) = (Flattened(heard.Rise), Flattened(heard.Kick), Flattened(heard.Snare));
         float[] bass = Flattened(heard.Bass), growth = Flattened(heard.Growth);
         Beat = [.. Any.Select((any, t) => 0.54f * any + 0.14f * bass[t] + 0.07f * Kick[t] + 0.25f * growth[t])];
+        float hard = HardEnough * heard.Growth.Average();
+        FirstNote = Array.FindIndex(heard.Growth, attack => attack > hard);
     }
 
     /// <summary>What marks a beat: most of all that much begins together, and low notes more than others.</summary>
@@ -19,6 +24,9 @@ sealed class Accents
     public float[] Any { get; }
     public float[] Kick { get; }
     public float[] Snare { get; }
+
+    /// <summary>Its frame.</summary>
+    public int FirstNote { get; }
 
     /// <summary>The curve's height between two frames; 0 beyond its ends.</summary>
     public static float At(float[] curve, float frame)

@@ -37,7 +37,7 @@ public sealed partial class BeatDataGenerator
         {
             app = TrackDocument.Mark,
             dafaultTemp = bpm,
-            startPosition = (float)Math.Max(Start, pattern.startPosition),
+            startPosition = (float)start,
             rowPatterns = [stage],
         };
 
@@ -70,15 +70,15 @@ public sealed partial class BeatDataGenerator
             float limit = Maths.Lerp(Constants.TILE_OFFSET_MIN, Constants.TILE_OFFSET_MAX, beat / widening);
 
             // A part that comes again leads the same way again.
-            float drawn = Dice.Range(-1f, 1f), share = shares[OriginalOf(frames[k])] ?? drawn;
-            shares[frames[k]] = share;
+            float drawn = Dice.Range(-1f, 1f), share = shares[OriginalOf(accepted[k])] ?? drawn;
+            shares[accepted[k]] = share;
 
             // What lies between two beats stays near the first. The next beat leads on, or quick music could be won by holding still.
-            bool isClose = k >= FreeBeats && !IsBeat(frames[k])
+            bool isClose = k >= FreeBeats && !IsBeat(accepted[k])
                 && beat - beatpositions[k - 1] <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
             if (!isClose) anchor = share * limit;
             float offset = isClose ? anchor + share * Constants.NEAR_TILE_OFFSET : anchor;
-            float reach = k == 0 ? limit : Reach * (waveform[frames[k]].duration - waveform[frames[k - 1]].duration);
+            float reach = k == 0 ? limit : Reach * (waveform[accepted[k]].duration - waveform[accepted[k - 1]].duration);
             last = Math.Clamp(offset, last - reach, last + reach);
             rows.Add(new PatternData { beatNo = beat, tileData = [0, Normal, 0], additionalData = [0, 0, 0], offset = last });
         }

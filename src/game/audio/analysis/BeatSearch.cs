@@ -21,10 +21,13 @@ sealed class BeatSearch
     /// <summary>An attack is seen so many seconds later than it is heard.</summary>
     const double Lateness = 0.009;
 
-    const int FewestBeats = 8;
+    public const int FewestBeats = 8;
 
-    /// <summary>In free playing, attacks so strong or notes so clear are music: speech and noise have up to 2.4 and 0.37.</summary>
-    const double StrongBeats = 2.6, ClearNotes = 0.375;
+    /// <summary>
+    /// Without an even pulse, attacks so strong or notes so clear are music. Speech has up to 2.4 and 0.37, noise 2 and 0.33: better a
+    /// track for some speech than none for a song.
+    /// </summary>
+    const double StrongBeats = 2.6, ClearNotes = 0.355;
 
     readonly Onsets heard;
     readonly Accents accents;
@@ -46,7 +49,7 @@ sealed class BeatSearch
         var pulse = new Pulse(found, on.Length);
         if (!pulse.IsEven && heard.Harmony.Clarity < ClearNotes && found.Average(beat => Accents.At(on, (float)beat)) < StrongBeats)
             return [];
-        return [.. new Metre(heard, accents, namedTempo).Beats(pulse).Select(frame => frame / Rate - Lateness)];
+        return [.. new Metre(accents, namedTempo).Beats(pulse).Select(frame => frame / Rate - Lateness)];
     }
 
     /// <summary>

@@ -2,7 +2,7 @@
 /// Tells which places on the pulse are the beats. Every length and every start is tried, and the one taken that sounds most like
 /// beats.
 /// </summary>
-sealed class Metre(Onsets heard, Accents accents, int namedTempo)
+sealed class Metre(Accents accents, int namedTempo)
 {
     /// <summary>Frames from beat to beat: the tempos that a track can have.</summary>
     const double Shortest = 60 * Onsets.Rate / (BPMCalc.MAX_BPM + 0.5), Longest = 60 * Onsets.Rate / (BPMCalc.MIN_BPM - 0.5);
@@ -13,18 +13,11 @@ sealed class Metre(Onsets heard, Accents accents, int namedTempo)
     /// <summary>So many starts are tried within a beat, which holds the halves, thirds and quarters.</summary>
     const int Starts = 12;
 
-    const int FewestBeats = 8;
-
     /// <summary>More than this tells no more, as where there are only clicks.</summary>
     const double Loudest = 3;
 
-    /// <summary>An attack so many times stronger than the average is the first note.</summary>
-    const float FirstNote = 2;
-
     /// <summary>What it is worth that the file names this tempo, give or take a share. It decides between half and double.</summary>
     const double WorthOfName = 3, NameTolerance = 0.03;
-
-    readonly int firstNote = FirstAbove(heard.Attack, FirstNote * heard.Attack.Average());
 
     /// <summary>The beats' frames, ascending; none if there are too few.</summary>
     public double[] Beats(Pulse pulse)
@@ -35,7 +28,7 @@ sealed class Metre(Onsets heard, Accents accents, int namedTempo)
             for (int start = 0; start < Starts; start++)
             {
                 double[] tried = [.. Places(pulse, pulse.First + ratio * start / Starts, ratio)];
-                if (tried.Length >= FewestBeats && Worth(tried, ratio * pulse.Step) is var worth && worth > best)
+                if (tried.Length >= BeatSearch.FewestBeats && Worth(tried, ratio * pulse.Step, pulse.UsualBeat) is var worth && worth > best)
                     (best, beats) = (worth, tried);
             }
         }
@@ -50,31 +43,30 @@ sealed class Metre(Onsets heard, Accents accents, int namedTempo)
     }
 
     /// <summary>
-    /// How much places sound like beats. The weights were fitted to 130 pieces whose beats are known; without any of the traits
-    /// fewer come out right.
+    /// How much places sound like beats. The weights were fitted to 138 pieces whose beats are known, and each trait makes more of
+    /// them come out right.
     /// </summary>
-    double Worth(double[] places, double length)
+    /// <param name="places">The frames.</param>
+    /// <param name="length">From one place to the next.</param>
+    /// <param name="usual">The same among the beats that were found.</param>
+    double Worth(double[] places, double length, double usual)
     {
-        double[] beats = Heard(accents.Beat, 0, 1), kicks = Heard(accents.Kick, 0, 3), snares = Heard(accents.Snare, 0, 3);
-        double[] drums = [.. snares.Zip(kicks, (snare, kick) => snare - kick)];
-        double fromFirstNote = places.Min(place => Math.Abs(place - firstNote)) / length;
-        double named = Math.Abs(60 * Onsets.Rate / length / Math.Max(1, namedTempo) - 1) < NameTolerance ? WorthOfName : 0;
+        double[] kicks = Heard(accents.Kick, 0, 3);
+        double toFirstNote = places.Min(place => Math.Abs(place - accents.FirstNote)) / length;
+        bool isNamed = namedTempo > 0 && Math.Abs(60 * Onsets.Rate / length / namedTempo - 1) < NameTolerance;
 
-        return 2.1 * beats.Average()                                    // Much begins on them,
-            + 0.4 * beats.Order().ElementAt(beats.Length / 4)           // not only on every second;
-            + 1.2 * Heard(accents.Any, 1 / 2.0, 1).Average()            // and halfway to the next,
-            - 2.4 * Heard(accents.Beat, 1 / 3.0, 1).Average()           // but not after a third.
-            + 1.3 * (kicks.Average() - Heard(accents.Kick, 1 / 2.0, 3).Average()) // Low notes prefer them to the halves,
-            + 1.6 * (Enumerable.Range(0, 4).Max(first => Every(4, first, kicks)) - kicks.Average()) // most where a bar begins.
-            + 0.6 * Math.Abs(Every(2, 0, drums) - Every(2, 1, drums))   // Kick and snare take turns.
-            + 1.6 * Math.Cos(Math.Tau * fromFirstNote)                   // Most songs begin on a beat.
-            - 3.8 * Math.Log2(length)                                   // If all else is alike, people count the faster ones.
-            + named;
+        return 2.3 * Heard(accents.Beat, 0, 1).Average()                           // Much begins on a beat,
+            + 1.3 * Heard(accents.Any, 1 / 2.0, 1).Average()                       // and something halfway to the next,
+            - 2.2 * Heard(accents.Beat, 1 / 3.0, 1).Average()                      // but little after a third.
+            + 1.3 * (kicks.Average() - Heard(accents.Kick, 1 / 2.0, 3).Average())  // Low notes prefer the beat to the half,
+            + 2.0 * (Enumerable.Range(0, 4).Max(first => Every(4, first, kicks)) - kicks.Average()) // and the bar's first beat most.
+            + 1.6 * Math.Cos(Math.Tau * toFirstNote)                               // Most songs begin on a beat.
+            - 2.4 * Math.Log2(length)                                              // If all is alike, people count the faster beat,
+            - 2.4 * Math.Abs(Math.Log2(length / usual))                            // or the one that was found.
+            + (isNamed ? WorthOfName : 0);
 
         double[] Heard(float[] curve, double share, int reach) => [.. places.Select(place => Highest(curve, place + share * length, reach))];
     }
-
-    static int FirstAbove(float[] curve, float height) => Array.FindIndex(curve, value => value > height);
 
     static double Every(int count, int first, double[] values)
     {

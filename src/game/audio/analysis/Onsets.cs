@@ -20,7 +20,7 @@ sealed class Onsets
     {
         int frames = (int)((long)clip.Frames * Rate / clip.Rate) + 1;
         (Rise, Bass, Kick) = (new float[frames], new float[frames], new float[frames]);
-        (Growth, Snare, Attack) = (new float[frames], new float[frames], new float[frames]);
+        (Growth, Snare) = (new float[frames], new float[frames]);
 
         int size = (int)BitOperations.RoundUpToPowerOf2((uint)(Window * clip.Rate));
         var edges = BandEdges(size, clip.Rate);
@@ -61,7 +61,6 @@ sealed class Onsets
                 float rise = MathF.Log((1 + now[band]) / (1 + was)), growth = MathF.Sqrt(now[band]) - MathF.Sqrt(was);
                 Rise[t] += rise;
                 Growth[t] += growth;
-                Attack[t] += now[band] - was;
                 if (band < sliding) Bass[t] += rise;
                 if (band < kick) Kick[t] += now[band] - was;
                 if (band >= snare && band < cymbal) Snare[t] += growth;
@@ -70,17 +69,18 @@ sealed class Onsets
         }
     }
 
-    /// <summary>How much began in all bands; in the low ones; and, counted by strength, in drums and cymbals.</summary>
+    /// <summary>How much began in all bands, each on its own scale; and in the low ones alone.</summary>
     public float[] Rise { get; }
     public float[] Bass { get; }
-    public float[] Kick { get; }
+
+    /// <summary>How hard all of it began together: what a player takes for an accent.</summary>
     public float[] Growth { get; }
+
+    /// <summary>The same in the bands of drums and of cymbals.</summary>
+    public float[] Kick { get; }
     public float[] Snare { get; }
 
     public Harmony Harmony { get; }
-
-    /// <summary>How hard all of it began together: what a player takes for an accent.</summary>
-    public float[] Attack { get; }
 
     /// <summary>The first bins of each band, and the end. Low bands are as wide as a bin.</summary>
     static int[] BandEdges(int size, int rate)

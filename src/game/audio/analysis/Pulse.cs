@@ -30,6 +30,7 @@ sealed class Pulse
     public Pulse(double[] found, int frames)
     {
         this.found = found;
+        UsualBeat = found.Zip(found.Skip(1), (before, now) => now - before).Order().ElementAt(found.Length / 2);
         step = BestStep();
         var whole = Sum(step, _ => 1) / found.Length;
         phase = whole.Phase / Math.Tau * step;
@@ -51,6 +52,9 @@ sealed class Pulse
 
     /// <summary>Frames from mark to mark.</summary>
     public double Step => IsEven ? step : (found[^1] - found[0]) / (found.Length - 1);
+
+    /// <summary>Frames from beat to beat, as most of them were found.</summary>
+    public double UsualBeat { get; }
 
     /// <summary>The marks next to the first and the last beat that was found.</summary>
     public double First => IsEven ? Math.Round((found[0] - phase) / step) : 0;

@@ -1,0 +1,113 @@
+using Quillon;
+
+public sealed partial class BeatDataGenerator
+{
+    /// <summary>A place gets no row if less begins there than this share of what begins around it, or of what does in the whole song.</summary>
+    const float Quietest = 0.35f, Silence = 0.18f;
+
+    /// <summary>So many other places sound within a passage of a row, before it or after it.</summary>
+    const int Company = 4;
+
+    /// <summary>Beats that are judged together, and how many rows they get between them: few in calm music, more in loud.</summary>
+    const int BeatsOfAPassage = 8, FewestBetween = 1, MostBetween = 5;
+
+    /// <summary>Rows a second that slow, loud music is filled up to. Quick music has as many by its beats alone.</summary>
+    const double MostRows = 2.6;
+
+    /// <summary>Seconds between two rows that a hand can still tell apart: half a beat at the quickest tempo.</summary>
+    const double ClosestRows = 0.185;
+
+    /// <summary>A beat can rest if less begins on it than this share of what its neighbours have.</summary>
+    const float Weak = 0.85f;
+
+    /// <summary>Seconds from the run's start to its first row, at least.</summary>
+    const double Approach = 1.5;
+
+    /// <summary>The beats of a passage after which a row leads on best, the best first. They decide where all places sound alike.</summary>
+    static readonly int[] Upbeats = [7, 3, 5, 1, 6, 2, 4, 0];
+
+    /// <summary>The frames of the accepted beats.</summary>
+    int[] accepted = [];
+
+    /// <summary>Accepts the whole beats on which something sounds, and in each passage the strongest places between them.</summary>
+    public void GetBeats()
+    {
+        float usual = Mean(0, waveform.Length);
+        bool[] sounds = [.. Enumerable.Range(0, waveform.Length).Select(frame => Sounds(frame, usual))];
+        sounds = [.. sounds.Select((each, frame) => each && HasCompany(frame, sounds))];
+
+        var isRow = new bool[waveform.Length];
+        for (int from = 0; from < waveform.Length; from += BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT)
+            FillPassage(from, usual, sounds, isRow);
+
+        accepted = [.. Enumerable.Range(0, waveform.Length).Where(frame => isRow[frame])];
+        SkipSilence();
+        var numberOf = Numbering();
+        beatpositions.AddRange(accepted.Select(frame => numberOf(waveform[frame].duration) + Constants.beat_sync));
+    }
+
+    void FillPassage(int from, float usual, bool[] sounds, bool[] isRow)
+    {
+        int length = Math.Min(BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT, waveform.Length - from);
+        float mean = Mean(from, length);
+
+        // What comes again gets its rows again, as far as it sounded the first time.
+        bool IsNew(int frame) => OriginalOf(frame) == frame || !sounds[OriginalOf(frame)];
+        int[] wanted = [.. Enumerable.Range(from, length).Where(frame => sounds[frame] && (IsNew(frame) || isRow[OriginalOf(frame)]))];
+        int[] beats = [.. wanted.Where(IsBeat)];
+        int[] between = [.. wanted.Where(frame => !IsBeat(frame) && IsApart(frame))
+            .OrderBy(IsNew)
+            .ThenByDescending(frame => MathF.Round(4 * waveform[frame].amplitude / mean))
+            .ThenBy(frame => Array.IndexOf(Upbeats, (frame - from) / Constants.NUMBER_CUTS_PER_BEAT))
+            .Take(RowsIn(from, length, mean / usual) - beats.Length)];
+        foreach (int frame in (int[])[.. beats, .. between]) isRow[frame] = true;
+
+        // Where nothing sounds between the beats, the weakest of them rests.
+        if (between.Length > 0 || beats.Length < BeatsOfAPassage) return;
+        int weakest = beats.MinBy(frame => waveform[frame].amplitude);
+        if (waveform[weakest].amplitude < Weak * beats.Average(frame => waveform[frame].amplitude)) isRow[weakest] = false;
+    }
+
+    /// <summary>Whether enough begins here for a row. Between beats it must stand out more.</summary>
+    bool Sounds(int frame, float usual)
+    {
+        float around = Mean(frame, Constants.NUMBER_CUTS_PER_BEAT * Constants.SAMPLE_SIZE_IN_DOZIR);
+        float least = Quietest * (IsBeat(frame) ? 1 : Constants.averagemultiplier) * around;
+        return waveform[frame].amplitude >= least && waveform[frame].amplitude > Silence * usual;
+    }
+
+    /// <summary>A wave of the sea before the music is no row, but the first note is, and the last.</summary>
+    static bool HasCompany(int frame, bool[] sounds)
+    {
+        int reach = BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT;
+        int before = sounds.AsSpan(Math.Max(0, frame - reach)..frame).Count(true);
+        int after = sounds.AsSpan((frame + 1)..Math.Min(sounds.Length, frame + 1 + reach)).Count(true);
+        return Math.Max(before, after) >= Company;
+    }
+
+    /// <param name="from">The first frame.</param>
+    /// <param name="length">How many frames.</param>
+    /// <param name="loudness">1 is usual in this song. A quarter less gets the fewest rows, a quarter more the most.</param>
+    int RowsIn(int from, int length, float loudness)
+    {
+        double cutSeconds = (waveform[from + length - 1].duration - waveform[from].duration) / Math.Max(1, length - 1);
+        int passage = BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT;
+        float most = (float)Math.Clamp(MostRows * cutSeconds * passage - BeatsOfAPassage, FewestBetween, MostBetween);
+        return (int)MathF.Round((BeatsOfAPassage + Maths.Lerp(FewestBetween, most, 2 * loudness - 1.5f)) * length / passage);
+    }
+
+    bool IsApart(int frame) => frame > 0 && frame < waveform.Length - 1
+        && waveform[frame].beatNumber - waveform[frame - 1].beatNumber >= Constants.minimumGap
+        && waveform[frame].duration - waveform[frame - 1].duration >= ClosestRows
+        && waveform[frame + 1].duration - waveform[frame].duration >= ClosestRows;
+
+    /// <summary>Lets the run begin on a beat shortly before its first row, if that lies behind the template's start.</summary>
+    void SkipSilence()
+    {
+        if (accepted.Length == 0) return;
+        var first = waveform[accepted[0]];
+        double beat = Math.Floor(first.beatNumber);
+        while (SecondOf(beat) > first.duration - Approach) beat--;
+        start = Math.Max(start, SecondOf(beat));
+    }
+}
