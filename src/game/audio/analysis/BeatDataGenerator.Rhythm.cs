@@ -2,8 +2,15 @@ using Quillon;
 
 public sealed partial class BeatDataGenerator
 {
-    /// <summary>A place gets no row if less begins there than this share of what begins around it, or of what does in the whole song.</summary>
-    const float Quietest = 0.35f, Silence = 0.18f;
+    /// <summary>Less than this share of what begins around a place is too little for a row.</summary>
+    const float Quietest = 0.35f;
+
+    /// <summary>Less than this share of what begins at the song's usual place is silence, as after the last note.</summary>
+    const float Silence = 0.18f;
+
+    /// <summary>In a break even so little is enough for a row, once in so many beats.</summary>
+    const float Hush = 0.02f;
+    const int BeatsOfABreath = 4;
 
     /// <summary>So many other places sound within a passage of a row, before it or after it.</summary>
     const int Company = 4;
@@ -23,7 +30,7 @@ public sealed partial class BeatDataGenerator
     /// <summary>Seconds from the run's start to its first row, at least.</summary>
     const double Approach = 1.5;
 
-    /// <summary>The beats of a passage after which a row leads on best, the best first. They decide where all places sound alike.</summary>
+    /// <summary>Where places sound alike: the beats of a passage after which a row leads on best, the best first.</summary>
     static readonly int[] Upbeats = [7, 3, 5, 1, 6, 2, 4, 0];
 
     /// <summary>The frames of the accepted beats.</summary>
@@ -39,6 +46,7 @@ public sealed partial class BeatDataGenerator
         var isRow = new bool[waveform.Length];
         for (int from = 0; from < waveform.Length; from += BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT)
             FillPassage(from, usual, sounds, isRow);
+        FillBreaks(usual, isRow);
 
         accepted = [.. Enumerable.Range(0, waveform.Length).Where(frame => isRow[frame])];
         SkipSilence();
@@ -53,7 +61,8 @@ public sealed partial class BeatDataGenerator
 
         // What comes again gets its rows again, as far as it sounded the first time.
         bool IsNew(int frame) => OriginalOf(frame) == frame || !sounds[OriginalOf(frame)];
-        int[] wanted = [.. Enumerable.Range(from, length).Where(frame => sounds[frame] && (IsNew(frame) || isRow[OriginalOf(frame)]))];
+        int[] wanted = [.. Enumerable.Range(from, length).Where(frame => sounds[frame])
+            .Where(frame => IsNew(frame) || isRow[OriginalOf(frame)])];
         int[] beats = [.. wanted.Where(IsBeat)];
         int[] between = [.. wanted.Where(frame => !IsBeat(frame) && IsApart(frame))
             .OrderBy(IsNew)
@@ -66,6 +75,18 @@ public sealed partial class BeatDataGenerator
         if (between.Length > 0 || beats.Length < BeatsOfAPassage) return;
         int weakest = beats.MinBy(frame => waveform[frame].amplitude);
         if (waveform[weakest].amplitude < Weak * beats.Average(frame => waveform[frame].amplitude)) isRow[weakest] = false;
+    }
+
+    /// <summary>Soft sounds that come and go in the middle of a song leave the ball some tiles to rest on; silence does not.</summary>
+    void FillBreaks(float usual, bool[] isRow)
+    {
+        int last = Array.LastIndexOf(isRow, true), length = BeatsOfABreath * Constants.NUMBER_CUTS_PER_BEAT;
+        for (int from = Math.Max(0, Array.IndexOf(isRow, true)); from + length < last; from += length)
+        {
+            if (isRow.AsSpan(from, length).Contains(true)) continue;
+            int strongest = Enumerable.Range(from, length).Where(IsBeat).MaxBy(frame => waveform[frame].amplitude);
+            isRow[strongest] = waveform[strongest].amplitude > Hush * usual;
+        }
     }
 
     /// <summary>Whether enough begins here for a row. Between beats it must stand out more.</summary>

@@ -12,8 +12,11 @@ public sealed partial class BeatDataGenerator
     /// <summary>So many beats at the start are placed freely, however close they lie.</summary>
     const int FreeBeats = 6;
 
-    /// <summary>The share of the song over which the track widens; of a long one so many beats count, or its start would be dull.</summary>
-    const float Widening = 0.75f, LongestWidening = 160;
+    /// <summary>The share of the song over which the track widens.</summary>
+    const float Widening = 0.75f;
+
+    /// <summary>So many beats of a longer song count for that. Else a minute of it could be won by holding still.</summary>
+    const float LongestSong = 160;
 
     /// <summary>How far the next row may lie after a second. A hand gets to the next lane, a third of the road, in 0.3 s.</summary>
     const float Reach = 1.1f;
@@ -62,7 +65,7 @@ public sealed partial class BeatDataGenerator
     {
         List<PatternData> rows = [];
         var shares = new float?[waveform.Length];
-        float anchor = 0, last = 0, widening = Widening * Math.Min(LongestWidening, beatpositions.LastOrDefault());
+        float anchor = 0, last = 0, widening = Widening * Math.Min(LongestSong, beatpositions.LastOrDefault());
         for (int k = 0; k < beatpositions.Count; k++)
         {
             float beat = beatpositions[k];

@@ -45,10 +45,13 @@ sealed class Harmony
     public float[] Between(double from, double to)
     {
         int last = Math.Clamp((int)to, 1, sums.Length / Notes - 1), first = Math.Clamp((int)from, 0, last - 1);
-        return [.. Enumerable.Range(0, Notes).Select(note => (float)((sums[last * Notes + note] - sums[first * Notes + note]) / (last - first)))];
+        return [.. Enumerable.Range(0, Notes).Select(note => sums[last * Notes + note] - sums[first * Notes + note])
+            .Select(sum => (float)(sum / (last - first)))];
     }
 
-    /// <summary>The share of the sound that the three loudest notes of each half second make up. Speech and noise hold no notes.</summary>
+    /// <summary>
+    /// The share of the sound that the three loudest notes make up, half a second at a time. All twelve alike, as in noise, give 0.25.
+    /// </summary>
     public double Clarity
     {
         get

@@ -28,8 +28,9 @@ sealed class Metre(Accents accents, int namedTempo)
             for (int start = 0; start < Starts; start++)
             {
                 double[] tried = [.. Places(pulse, pulse.First + ratio * start / Starts, ratio)];
-                if (tried.Length >= BeatSearch.FewestBeats && Worth(tried, ratio * pulse.Step, pulse.UsualBeat) is var worth && worth > best)
-                    (best, beats) = (worth, tried);
+                if (tried.Length < BeatSearch.FewestBeats) continue;
+                double worth = Worth(tried, ratio * pulse.Step, pulse.UsualBeat);
+                if (worth > best) (best, beats) = (worth, tried);
             }
         }
         return beats;
@@ -65,7 +66,8 @@ sealed class Metre(Accents accents, int namedTempo)
             - 2.4 * Math.Abs(Math.Log2(length / usual))                            // or the one that was found.
             + (isNamed ? WorthOfName : 0);
 
-        double[] Heard(float[] curve, double share, int reach) => [.. places.Select(place => Highest(curve, place + share * length, reach))];
+        double[] Heard(float[] curve, double share, int reach) =>
+            [.. places.Select(place => Highest(curve, place + share * length, reach))];
     }
 
     static double Every(int count, int first, double[] values)

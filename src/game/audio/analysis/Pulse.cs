@@ -72,14 +72,18 @@ sealed class Pulse
         return frame + step * double.Lerp(drift[(int)second], drift[(int)second + 1], second - (int)second);
     }
 
+    /// <summary>
+    /// The fit of the right step rises within its square divided by the length. Three tries in that width find it, finer ones its top.
+    /// </summary>
     double BestStep()
     {
-        (double best, double found) = (0, Longest);
-        double length = this.found[^1] - this.found[0];
+        (double best, double step) = (0, Longest);
+        double length = found[^1] - found[0];
         for (double tried = Longest; tried > Shortest; tried -= 0.3 * tried * tried / length)
-            if (Sum(tried, _ => 1).Magnitude is var fit && fit > ClearlyBetter * best) (best, found) = (fit, tried);
+            if (Fit(tried) is var fit && fit > ClearlyBetter * best) (best, step) = (fit, tried);
+        return Enumerable.Range(-30, 61).Select(i => step * (1 + i * 0.02 * step / length)).MaxBy(Fit);
 
-        return Enumerable.Range(-30, 61).Select(i => found * (1 + i * 0.02 * found / length)).MaxBy(tried => Sum(tried, _ => 1).Magnitude);
+        double Fit(double tried) => Sum(tried, _ => 1).Magnitude;
     }
 
     /// <summary>Each beat as a hand on a clock that goes round once a step: where they agree, the sum is long.</summary>

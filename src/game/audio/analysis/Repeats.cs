@@ -9,6 +9,9 @@ static class Repeats
     /// <summary>How alike the two must be, from 0 to 1. A louder return, or one with more players, is a new part.</summary>
     const float Alike = 0.88f;
 
+    /// <summary>Of two that are as alike, the later one is the original: else a groove would lead to the same few beats for minutes.</summary>
+    const float ClearlyMore = 0.03f;
+
     /// <summary>Places in a beat at which the attacks are compared.</summary>
     const int Places = 4;
 
@@ -32,7 +35,7 @@ static class Repeats
                 float mean = sum / Shortest;
                 if (beat - later < Shortest - 1 || mean < Alike) continue;
                 for (int each = beat - Shortest + 1; each <= beat; each++)
-                    if (mean > best[each]) (best[each], originals[each]) = (mean, each - later);
+                    if (mean > best[each] + ClearlyMore) (best[each], originals[each]) = (mean, each - later);
             }
         }
         return originals;
