@@ -28,8 +28,11 @@ internal sealed class TempoAndBeats : Measurement
             var clip = Content.Load<AudioClip>($"songs/{song["id"]}/high")!;
             var truth = Json.Read<TilePattern>(Content.Load<string>($"songs/{song["id"]}/track")!);
             var stage = truth.FirstStage!;
-            var found = new BeatDataGenerator().FallBackBeatGeneration(clip, truth, null, stage.tempo).FirstStage!.patterns
-                .Select(row => row.beatNo).ToHashSet();
+            var made = new BeatDataGenerator().FallBackBeatGeneration(clip, truth, null, stage.tempo);
+
+            // A made track may begin later, and count from there.
+            float skipped = (made.startPosition - truth.startPosition) * stage.tempo / 60;
+            var found = made.FirstStage!.patterns.Select(row => MathF.Round(2 * (row.beatNo + skipped)) / 2).ToHashSet();
             float[] wholeBeats = [.. stage.patterns.Select(row => row.beatNo).Where(float.IsInteger)];
             int others = stage.patterns.Count(row => !float.IsInteger(row.beatNo) && found.Contains(row.beatNo));
 

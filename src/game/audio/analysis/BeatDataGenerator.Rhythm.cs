@@ -30,13 +30,16 @@ public sealed partial class BeatDataGenerator
     /// <summary>Seconds from the run's start to its first row, at least.</summary>
     const double Approach = 1.5;
 
-    /// <summary>Where places sound alike: the beats of a passage after which a row leads on best, the best first.</summary>
+    /// <summary>New notes that stand out alike, in so many steps, are equals.</summary>
+    const int NoteSteps = 20;
+
+    /// <summary>Among equals: the beats of a passage after which a row leads on best, the best first.</summary>
     static readonly int[] Upbeats = [7, 3, 5, 1, 6, 2, 4, 0];
 
     /// <summary>The frames of the accepted beats.</summary>
     int[] accepted = [];
 
-    /// <summary>Accepts the whole beats on which something sounds, and in each passage the strongest places between them.</summary>
+    /// <summary>Accepts the whole beats on which something sounds, and in each passage places between them where notes begin.</summary>
     public void GetBeats()
     {
         float usual = Mean(0, waveform.Length);
@@ -66,7 +69,7 @@ public sealed partial class BeatDataGenerator
         int[] beats = [.. wanted.Where(IsBeat)];
         int[] between = [.. wanted.Where(frame => !IsBeat(frame) && IsApart(frame))
             .OrderBy(IsNew)
-            .ThenByDescending(frame => MathF.Round(4 * waveform[frame].amplitude / mean))
+            .ThenByDescending(frame => MathF.Round(NoteSteps * heard!.NoteAt(waveform[frame].duration)))
             .ThenBy(frame => Array.IndexOf(Upbeats, (frame - from) / Constants.NUMBER_CUTS_PER_BEAT))
             .Take(RowsIn(from, length, mean / usual) - beats.Length)];
         foreach (int frame in (int[])[.. beats, .. between]) isRow[frame] = true;

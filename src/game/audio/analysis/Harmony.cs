@@ -49,6 +49,14 @@ sealed class Harmony
             .Select(sum => (float)(sum / (last - first)))];
     }
 
+    /// <summary>The share of the sound around a frame that notes make up which were softer before it, or silent.</summary>
+    public float NewAt(double frame)
+    {
+        const int Reach = Onsets.Rate / 10;
+        float[] before = Between(frame - Reach, frame), after = Between(frame, frame + Reach);
+        return before.Zip(after, (was, comes) => Math.Max(0, comes - was)).Sum() / (before.Sum() + after.Sum() + 1e-6f);
+    }
+
     /// <summary>
     /// The share of the sound that the three loudest notes make up, half a second at a time. All twelve alike, as in noise, give 0.25.
     /// </summary>

@@ -14,13 +14,14 @@ public sealed class HeardBeats
 
     readonly double[] seconds;
     readonly float[] attacks;
+    readonly Harmony harmony;
     readonly int[] originals;
 
     HeardBeats(AudioClip clip, Action<float>? progress, int namedTempo)
     {
         var onsets = new Onsets(clip, progress);
         seconds = new BeatSearch(onsets, namedTempo).Find();
-        attacks = onsets.Growth;
+        (attacks, harmony) = (onsets.Growth, onsets.Harmony);
         originals = Repeats.Originals(onsets, [.. seconds.Select(second => second * Onsets.Rate)]);
         if (Math.Abs(Tempo / Math.Max(1, namedTempo) - 1) < SameTempo) NamedTempo = namedTempo;
     }
@@ -60,6 +61,9 @@ public sealed class HeardBeats
 
     /// <summary>The earlier beat of which this one is a repetition, as in a refrain that comes again; else itself.</summary>
     public int OriginalOf(int beat) => originals[beat];
+
+    /// <summary>How much a new note stands out at a moment, as those of the tune do.</summary>
+    public float NoteAt(double second) => harmony.NewAt(second * Onsets.Rate);
 
     /// <summary>How hard something begins at a moment.</summary>
     public float AttackAt(double second)
