@@ -7,6 +7,9 @@ public sealed class AudioSource : Component
 {
     readonly List<Voice> oneShots = [];
 
+    /// <summary>What has been stopped and still dies away. Nothing that happens to the source concerns it any more.</summary>
+    readonly List<Voice> leaving = [];
+
     /// <summary>The clip while it plays or is paused.</summary>
     Voice? voice;
     double restingPosition;
@@ -35,6 +38,15 @@ public sealed class AudioSource : Component
 
     public bool Loop { get; set => Change(ref field, value); }
 
+    /// <summary>Seconds in which the clip comes up whenever it begins or goes on.</summary>
+    public float FadeIn { get; set; }
+
+    /// <summary>
+    /// Seconds in which the clip dies away whenever it is stopped, paused or exchanged. It counts as silent from the first of
+    /// them on, and is still heard when the source has gone.
+    /// </summary>
+    public float FadeOut { get; set; }
+
     /// <summary>While such a source plays, frames take their length from the sound device, so the game cannot drift.</summary>
     public bool KeepsTime { get; set; }
 
@@ -56,7 +68,7 @@ public sealed class AudioSource : Component
 
     internal bool IsClipPlaying => voice is { Pitch: > 0 };
 
-    internal bool IsIdle => voice is null && oneShots.Count == 0;
+    internal bool IsIdle => voice is null && oneShots.Count == 0 && leaving.Count == 0;
 
     // Not ActiveAndEnabled: a neighbour's wake hook may play a source that has yet to wake.
     bool CanSound => Enabled && Node.ActiveInHierarchy && !IsDestroyed;
@@ -65,7 +77,8 @@ public sealed class AudioSource : Component
     public void Play()
     {
         if (Clip == null || !CanSound) return;
-        voice = new Voice(Clip.Sound, Audio.Now, Position, Pitch, 1, Loop);
+        var fade = voice is { Pitch: > 0 } playing ? playing.Fade : Fade.In(Audio.Now, FadeIn);
+        voice = new Voice(Clip.Sound, Audio.Now, Position, Pitch, 1, Loop, fade);
         Audio.Join(this);
     }
 
@@ -79,10 +92,18 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Holds all that plays now. One-shots that come later are heard.</summary>
-    public void Pause() => Retime(running: 0, paused: 0);
+    public void Pause()
+    {
+        LetFade();
+        Retime(running: 0, paused: 0);
+    }
 
     /// <summary>Lets go on what was paused; a stopped source stays stopped.</summary>
-    public void Resume() => Retime(running: Pitch, paused: Pitch);
+    public void Resume()
+    {
+        if (voice is { Pitch: 0 } paused) voice = paused with { Fade = Fade.In(Audio.Now, FadeIn) };
+        Retime(running: Pitch, paused: Pitch);
+    }
 
     /// <summary>Ends clip and one-shots, and returns to 0.</summary>
     public void Stop()
@@ -114,6 +135,7 @@ public sealed class AudioSource : Component
     {
         if (voice is { } playing && (Clip == null || playing.IsOverAt(Audio.Now))) StopClip();
         oneShots.RemoveAll(static shot => shot.IsOverAt(Audio.Now));
+        leaving.RemoveAll(static sound => sound.IsOverAt(Audio.Now));
         freshOneShots = Math.Min(freshOneShots, oneShots.Count);
     }
 
@@ -124,6 +146,7 @@ public sealed class AudioSource : Component
             shot = shot with { Since = Math.Max(shot.Since, earliest) };
         freshOneShots = 0;
 
+        voices.AddRange(leaving);
         if (Mute) return;
         if (voice is { } playing) voices.Add(playing with { Gain = Volume });
         foreach (var shot in oneShots) voices.Add(shot with { Gain = shot.Gain * Volume });
@@ -131,8 +154,15 @@ public sealed class AudioSource : Component
 
     static float Bounded(float value, float least, float most) => float.IsNaN(value) ? 1 : Math.Clamp(value, least, most);
 
+    void LetFade()
+    {
+        if (FadeOut > 0 && !Mute && voice is { Pitch: > 0 } playing)
+            leaving.Add(playing with { Gain = Volume, Fade = playing.Fade.Out(Audio.Now, FadeOut) });
+    }
+
     void StopClip()
     {
+        LetFade();
         voice = null;
         restingPosition = 0;
         Audio.NoteChange();

@@ -6,7 +6,7 @@ namespace Kite;
 /// One sound on its way: at the moment <paramref name="Since"/> of <see cref="Audio.Now"/> it stands at <paramref name="Offset"/>
 /// seconds. It keeps no running state, so any stretch of it can be mixed, and mixed again, and nothing adds up to a drift.
 /// </summary>
-readonly record struct Voice(Pcm Sound, double Since, double Offset, double Pitch, float Gain, bool Loops)
+readonly record struct Voice(Pcm Sound, double Since, double Offset, double Pitch, float Gain, bool Loops, Fade Fade = default)
 {
     public double PositionAt(double moment)
     {
@@ -14,7 +14,7 @@ readonly record struct Voice(Pcm Sound, double Since, double Offset, double Pitc
         return Loops && position > 0 ? position % Sound.Seconds : position;
     }
 
-    public bool IsOverAt(double moment) => !Loops && PositionAt(moment) >= Sound.Seconds;
+    public bool IsOverAt(double moment) => (!Loops && PositionAt(moment) >= Sound.Seconds) || Fade.IsOutAt(moment);
 
     /// <summary>The same sound going on from this moment at another pitch; at pitch 0 it is paused.</summary>
     public Voice From(double moment, double pitch) => this with { Since = moment, Offset = PositionAt(moment), Pitch = pitch };
@@ -27,16 +27,16 @@ readonly record struct Voice(Pcm Sound, double Since, double Offset, double Pitc
         if (Pitch == 0 || Gain == 0 || length == 0) return;
         short[] samples = Sound.Samples;
         double place = PositionAt(moment) * Sound.Rate, stride = Pitch * Sound.Rate / rate;
-        float gain = Gain / Pcm.FullScale;
+        float gain = Gain / Pcm.FullScale, level = gain * Fade.At(moment), step = gain * Fade.Slope / rate;
         bool loops = Loops;
 
-        for (int i = 0; i < frames.Length; i++, place += stride)
+        for (int i = 0; i < frames.Length; i++, place += stride, level = Math.Clamp(level + step, 0, gain))
         {
             if (place < 0) continue;
             if (place >= length && !loops) return;
             if (place >= length) place %= length;
             int at = (int)place;
-            frames[i] += gain * (at > 0 && at + 2 < length
+            frames[i] += level * (at > 0 && at + 2 < length
                 ? Between(Inner(at - 1), Inner(at), Inner(at + 1), Inner(at + 2), (float)(place - at))
                 : Between(Edge(at - 1), Edge(at), Edge(at + 1), Edge(at + 2), (float)(place - at)));
         }

@@ -75,6 +75,41 @@ public class AudioSourceTests
         Assert.InRange(left.Zip(left.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.025);
     });
 
+    [Fact]
+    public void A_fading_source_gives_way_softly_even_when_it_is_gone() => Isolated.Run(() =>
+    {
+        var speaker = new Speaker();
+        static AudioClip Steady() => new("steady", Pcm.From([.. Enumerable.Repeat(0.4f, 48000)], 1, 48000));
+        var source = Source(Steady());
+        (source.Loop, source.FadeIn, source.FadeOut) = (true, 0.1f, 0.4f);
+        void Expect(float level, double after)
+        {
+            Step(after);
+            Assert.Equal(level, speaker.Now.X, 0.03);
+        }
+
+        source.Play();
+        Expect(0.2f, after: 0.05);
+        Expect(0.4f, after: 0.1);
+
+        // The new one comes while the old one goes.
+        source.Clip = Steady();
+        Assert.False(source.IsPlaying);
+        source.Play();
+        Expect(0.4f + 0.3f, after: 0.1);
+        Expect(0.4f, after: 0.4);
+
+        source.Pause();
+        Expect(0.2f, after: 0.2);
+        source.Resume();
+        Expect(0.4f + 0.1f, after: 0.1);
+        Expect(0.4f, after: 0.2);
+
+        source.Node.Destroy();
+        Expect(0.2f, after: 0.2);
+        Expect(0, after: 0.3);
+    });
+
     [Theory]
     [InlineData(22050, 1f)]
     [InlineData(44100, 0.5f)]
