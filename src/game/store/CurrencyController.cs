@@ -15,9 +15,8 @@ public sealed class CurrencyController : Component
         return pill;
     }
 
-    protected override void OnWake() => Lyr.UI.UIUtil.AddButtonListener(Node.Get<Button>()!, button =>
+    protected override void OnWake() => Node.Get<Button>()!.Reacts(-1, () =>
     {
-        Utils.EventAsync(new UIEvent(-1, button.Node.Name, button.Node.Position));
         if (Scenes.ActiveName != nameof(SceneType.MainMenu))
         {
             GameHUDScreen.Instance?.onInsuficentGemInGamePlay?.Invoke();

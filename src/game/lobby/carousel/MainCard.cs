@@ -50,7 +50,6 @@ public class MainCard : Component
     /// <summary>Starts a run of the song that is heard, if the player has it.</summary>
     public virtual void PlaySong()
     {
-        Utils.EventSync(new UIEvent(-1, maincardButton.Node.Name, maincardButton.Node.Position));
         HapticFeedback.Perform(HapticFeedback.Type.VIRTUAL_KEY);
         if (SongCard.playbuttonclickForMainCard || Constants.currentPreviewSong is not { } song) return;
         if (IsPlayable(song)) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
@@ -59,7 +58,7 @@ public class MainCard : Component
     protected override void OnWake()
     {
         Utils.EM.AddListener<SetSongCardTextureEvent>(SetTexture);
-        UIUtil.AddButtonListener(maincardButton, _ => PlaySong());
+        maincardButton.Reacts(-1, PlaySong);
     }
 
     protected override void OnDestroyed() => Utils.EM.RemoveListener<SetSongCardTextureEvent>(SetTexture);

@@ -7,11 +7,13 @@ namespace Quillon;
 static class CardButtons
 {
     /// <summary>
-    /// Makes this the only thing that a press does. It is also told on the bus, since tutorials wait for it.
+    /// Makes this the only thing that a press does, also on a screen that wires its buttons later. It is told on the bus, since
+    /// tutorials wait for it, and the click sounds.
     /// </summary>
     /// <param name="screen">−1 for buttons that play, 0 for others.</param>
     public static void Reacts(this Button button, int screen, Action react)
     {
+        button.Node.GetOrAdd<OwnReaction>();
         button.OnClick.RemoveAll();
         UIUtil.AddButtonListener(button, pressed =>
         {
@@ -19,4 +21,9 @@ static class CardButtons
             react();
         });
     }
+
+    /// <summary>Whether the button is none of its screen's business.</summary>
+    public static bool ReactsItself(this Button button) => button.Node.Get<OwnReaction>() is not null;
+
+    sealed class OwnReaction : Component;
 }

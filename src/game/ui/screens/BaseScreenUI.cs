@@ -1,5 +1,6 @@
 using Lyr.Events;
 using Lyr.GameEvents;
+using Quillon;
 
 namespace Lyr.UI;
 
@@ -149,7 +150,8 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
     /// </summary>
     protected void Wire(Node part)
     {
-        foreach (var button in part.AllInChildren<Button>()) UIUtil.AddButtonListener(button, OnClick);
+        foreach (var button in part.AllInChildren<Button>())
+            if (!button.ReactsItself()) UIUtil.AddButtonListener(button, OnClick);
         foreach (var toggle in part.AllInChildren<Toggle>()) Wire(toggle);
         foreach (var view in part.AllInChildren<ScrollView>()) view.OnValueChanged.Add(_ => OnScrollValueChanged(view));
     }
