@@ -20,7 +20,8 @@ public static class Flight
 
         int count = Math.Min(amount, Most);
         counter.Await(count);
-        return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node, () => Land(icon, counter));
+        int landed = 0;
+        return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node, () => Land(icon, counter, ++landed == 1 || landed == count));
     }
 
     /// <summary>The same towards anything that is filled with such things.</summary>
@@ -55,10 +56,12 @@ public static class Flight
         return seconds;
     }
 
-    static void Land(string icon, BalanceCounter counter)
+    /// <param name="isHeard">Each has a run of notes, and eight of them at once are a din: the first and the last ring.</param>
+    static void Land(string icon, BalanceCounter counter, bool isHeard)
     {
         if (counter == null || !counter.ActiveAndEnabled) return;
         counter.Arrive();
+        if (!isHeard) return;
         if (icon == "coin") Utils.EventAsync(new CoinsCollectedEvent());
         else Utils.EventAsync(new DiamondsCollectEvent());
     }
