@@ -53,6 +53,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>Something is being bought, or its answer is still waited for.</summary>
     public static bool IsAnyUnderWay => UnderWay.Count > 0;
 
+    /// <summary>A song that costs something is heard with the press, all else when it is the player's.</summary>
+    bool RingsAtOnce => SongId is not null && currency != CurrencyType.AD;
+
     /// <summary>The answer took so long that nothing may start by itself any more.</summary>
     public bool IsLate => Time.Real - reportedAt > LongestPatience;
 
@@ -161,7 +164,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     void Report()
     {
-        if (SongId is not null && currency != CurrencyType.AD) Utils.EventAsync(new SongPurchasedEvent());
+        if (RingsAtOnce) Utils.EventAsync(new SongPurchasedEvent());
         reportedAt = Time.Real;
         var report = new StorePurchaseProductRequest
         {
@@ -193,8 +196,13 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (player != AppNetController.Getuserid) return;
         UserStates.Change<UserProfileState>(TakePrice);
         RefreshBalances();
-        if (seller != null) Sold?.Invoke(answer);
-        else APIManager.instance?.SendSongCollectionRequest();
+        if (seller == null)
+        {
+            APIManager.instance?.SendSongCollectionRequest();
+            return;
+        }
+        if (!RingsAtOnce) Utils.EventAsync(new UnlockItemEvent());
+        Sold?.Invoke(answer);
     }
 
     void Fail(SaleEnd end)

@@ -1,5 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon;
+using Quillon.AppEvents;
 using Quillon.UI;
 
 public sealed partial class EventEndDialog
@@ -57,6 +58,7 @@ public sealed partial class EventEndDialog
         }
         congratulationsTxt.Show("ID_EVENTS_ENDCONGRATULATION");
         rays.Node.Active = confetti.Active = true;
+        Utils.EventAsync(new UnlockItemEvent());
         rank_txt.Node.Add<CountingNumber>().Show(0);
         rank_txt.Node.Get<CountingNumber>()!.Show(rank);
 

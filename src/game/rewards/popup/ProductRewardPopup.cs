@@ -45,6 +45,7 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
         if (RewardPart == RewardPart.Single) ShowSingle(rewards[0]);
         else Fill(multipleRewardList, productRewardScroll, rewards);
         Node.Active = confetti.Active = true;
+        Utils.EventAsync(new UnlockItemEvent());
         Run(FadeIn());
     }
 

@@ -1,5 +1,6 @@
 using Lyr.UI;
 using Quillon;
+using Quillon.AppEvents;
 
 public sealed partial class SurpriseRewardUIScreen
 {
@@ -106,6 +107,7 @@ public sealed partial class SurpriseRewardUIScreen
         ShowToday(answer.rewardClaimCount, answer.maxRewardClaimCount);
         lockImage.ScaleTo(0, 0.25f).Eased(Ease.InBack);
         rays.Node.Active = gotIt.Node.Active = true;
+        Utils.EventAsync(new UnlockItemEvent());
         adCompletionSection.Node.Active = adCountLeft.Node.Active = false;
         (gotIt.Node.Name, string caption) = currentRewardData.productType switch
         {

@@ -1,4 +1,5 @@
 using Quillon;
+using Quillon.AppEvents;
 
 /// <summary>A tournament is over: the player's place, and the stars that it brings.</summary>
 public sealed class Venueclaimreward : Component
@@ -73,6 +74,7 @@ public sealed class Venueclaimreward : Component
         amount.Show("ID_REWARD_ARG", stars);
         claim.Node.Active = false;
         confetti.Node.Active = true;
+        Utils.EventAsync(new UnlockItemEvent());
         After(ThanksSeconds, venueScreen.SendVenueRequestToServer);
     }
 }
