@@ -12,6 +12,11 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
     const float Enough = 0.9f;
 
     const float FadeSeconds = 0.15f;
+
+    /// <summary>The game's theme, under pictures of the game. The player has not come for it, so it is softer than a song.</summary>
+    const string Theme = "sounds/music/BG1";
+
+    const float ThemeLevel = 0.5f, ThemeFade = 0.25f;
     const int NoScreen = -1;
 
     public Button closeBtn = null!, urlBtn = null!, skipBtn = null!;
@@ -27,6 +32,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
     int secondsLeft;
     bool isPlaying, isLeaving, isSkipped;
     Standstill? standstill;
+    AudioSource music = null!;
 
     /// <summary>The key leaves an ad in whichever way is open, and until there is one it does nothing.</summary>
     public void OnBackKeyPressed()
@@ -50,12 +56,22 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
     {
         if (!isPlaying || isLeaving) return;
         (isLeaving, this.isSkipped) = (true, isSkipped);
+        music.Stop();
     }
 
     // Not by way of the press animation, which is as still as the rest of the game.
     protected override void OnWake()
     {
         Node.KeepAcrossScenes();
+        music = Node.Add(new AudioSource
+        {
+            Loop = true,
+            Volume = ThemeLevel * Constants.MusicVolume,
+            FadeIn = ThemeFade,
+            FadeOut = ThemeFade,
+        });
+        if (Content.FileOf<AudioClip>(Theme) is { } file)
+            Background.Run(() => AudioClip.FromFile(file), done => music.Clip = done.Result);
         closeBtn.OnClick.Add(() => Press(closeBtn, isSkipped: false));
         skipBtn.OnClick.Add(() => Press(skipBtn, isSkipped: true));
         urlBtn.OnClick.Add(() => Device.OpenAddress(openURL));
@@ -71,6 +87,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
             Fade();
             return;
         }
+        if (!music.IsPlaying) music.Play();
 
         age += Time.UnscaledDelta;
         videoplayer.Show(age);
