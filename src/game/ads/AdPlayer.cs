@@ -13,7 +13,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
 
     const float FadeSeconds = 0.15f;
 
-    /// <summary>The game's theme, under pictures of the game. The player has not come for it, so it is softer than a song.</summary>
+    /// <summary>The game's own theme. Nobody has come to hear it, so it is softer than a song.</summary>
     const string Theme = "sounds/music/BG1";
 
     const float ThemeLevel = 0.5f, ThemeFade = 0.25f;

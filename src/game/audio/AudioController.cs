@@ -15,9 +15,6 @@ public sealed partial class AudioController : Component
     AudioClip? currentClip;
     float startPosition, headSetDelay;
 
-    /// <summary>A pause has cut off the song of the results, where no clock starts it again.</summary>
-    bool isCutOff;
-
     public AudioSource audioSource => field ??= Node.GetOrAdd<AudioSource>();
 
     /// <summary>The song was paused and has not been played since.</summary>
@@ -103,6 +100,14 @@ public sealed partial class AudioController : Component
         if (Offset != before) audioSource.Position += Offset - before;
     }
 
+    /// <summary>Plays a song after the run, as music: it goes on while the player is on his way elsewhere.</summary>
+    public static void PlayAsMusic(AudioClip? clip)
+    {
+        if (clip == null) return;
+        Utils.EventAsync(new SetMusicClip(clip));
+        Utils.EventAsync(new SetMusicStateEvent(isPaused: false, timer: 0));
+    }
+
     public IEnumerator SongCompleted()
     {
         audioSource.Volume = 0;
@@ -142,24 +147,14 @@ public sealed partial class AudioController : Component
             (audioSource.Volume, audioSource.Mute) = (setting.val, setting.val == 0);
     }
 
-    void OnDeviceChanged() => ReloadAudioClip(onstart: false);
+    void OnDeviceChanged()
+    {
+        if (gm is not { gameMode: GameModes.Completed }) ReloadAudioClip(onstart: false);
+    }
 
     void PauseAudio(GamePausedEvent pause)
     {
-        if (!pause.isPaused)
-        {
-            GoOnUnderResults();
-            return;
-        }
-        isCutOff |= gm is { gameMode: GameModes.Completed } && audioSource.IsPlaying;
-        PauseSong();
-    }
-
-    void GoOnUnderResults()
-    {
-        if (!isCutOff || GetAudioClip() == null) return;
-        isCutOff = false;
-        ResumeSong();
+        if (pause.isPaused) PauseSong();
     }
 
     void FirstimeLAunch(FirstimeLAunchedEvent launched) => audioSource.Mute = Constants.MusicVolume == 0;
@@ -170,7 +165,6 @@ public sealed partial class AudioController : Component
         if (IsDestroyed) return;
         Exchange(clip);
         AllowResume(true);
-        GoOnUnderResults();
     }
 
     void Exchange(AudioClip? clip)

@@ -1,28 +1,38 @@
 using System.Collections;
 using Lyr;
+using Lyr.Audio;
 using Lyr.GameEvents;
 using Quillon.AppEvents;
 using static Lyr.AudioChannelType;
 
 namespace Quillon;
 
-// The start-up music: from the intro until the menu has loaded, the server's choice once that is stored.
+// All music outside of runs comes from one channel, so that each piece gives way to the next. It begins with the start-up music:
+// the server's choice once that is stored. The menu's first song takes its place.
 public sealed partial class SFXController
 {
-    const float bgmStoppingTime = 0.2f;
+    const float FadeIn = 0.1f, FadeOut = 0.25f;
+
+    /// <summary>The start-up music comes up below the logo's last chord.</summary>
+    const float StartUpFadeIn = 0.8f;
 
     /// <summary>The start-up music plays at this share of the music setting.</summary>
     const float StartUpLevel = 0.5f;
 
     AudioClip? bgclip;
     string? cachebgmurl;
+
+    /// <summary>The menu has loaded, and no start-up music begins any more.</summary>
     bool isBGStopeed;
+
+    AudioSource? MusicSource => (audioSystem as AudioSystem)?.GetAudioSource(Music);
 
     void ListenForMusic(EventManager bus, bool on)
     {
         bus.Listen<LoadSceneEvent>(OnSceneWanted, on);
         bus.Listen<LoadingCompleteEvent>(OnLoadingComplete, on);
         bus.Listen<UnregisteraudioconfigEvent>(OnLobbyShown, on);
+        bus.Listen<GetMusicSourceEvent>(OnMusicWanted, on);
         bus.Listen<SetMusicClip>(OnMusicClip, on);
         bus.Listen<SetMusicStateEvent>(OnMusicState, on);
     }
@@ -70,30 +80,26 @@ public sealed partial class SFXController
     void SetUpMusic(AudioClip? downloaded)
     {
         if (downloaded != null) bgclip = downloaded;
-        if (!Constants.IsMainMenuLoaded && !isBGStopeed)
-        {
-            if (bgclip != null) audioSystem?.PlayClip(Music, bgclip, loop: true);
-            else audioSystem?.Play(Music, (int)MusicType.BG1, loop: true);
-        }
-        audioSystem?.SetVolume(Music, Constants.MusicVolume * StartUpLevel);
         SetEffectsVolume(Constants.SFXVolume);
+        if (Constants.IsMainMenuLoaded || isBGStopeed) return;
+        MusicSource?.FadeIn = StartUpFadeIn;
+        audioSystem?.SetVolume(Music, Constants.MusicVolume * StartUpLevel);
+        if (bgclip != null) audioSystem?.PlayClip(Music, bgclip, loop: true);
+        else audioSystem?.Play(Music, (int)MusicType.BG1, loop: true);
     }
 
-    void OnLoadingComplete(LoadingCompleteEvent loading)
-    {
-        if (!loading.isLoadingCompleted) return;
-        Calls.After(bgmStoppingTime, () =>
-        {
-            isBGStopeed = true;
-            audioSystem?.Stop(Music);
-            audioSystem?.SetVolume(Music, Constants.MusicVolume);
-        });
-    }
+    void OnLoadingComplete(LoadingCompleteEvent loading) => isBGStopeed |= loading.isLoadingCompleted;
 
     void OnLobbyShown(UnregisteraudioconfigEvent shown) => Audio.DeviceChanged -= FetchMusic;
 
+    void OnMusicWanted(GetMusicSourceEvent wanted)
+    {
+        if (MusicSource is { } source) wanted.callback(source);
+    }
+
     void OnMusicClip(SetMusicClip music)
     {
+        MusicSource?.FadeIn = FadeIn;
         audioSystem?.PlayClip(Music, music.clip, loop: true);
         audioSystem?.Pause(Music);
         audioSystem?.SetVolume(Music, Constants.MusicVolume);

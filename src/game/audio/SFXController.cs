@@ -33,8 +33,13 @@ public sealed partial class SFXController : Lyr.AudioController
 
     public override void Initialize() => LoadPlayList("uiprefabs", PlayListPath, loaded =>
     {
-        if (loaded) SetEffectsVolume(Constants.SFXVolume);
-        else Log.Error("Unable to load audio playlist");
+        if (!loaded)
+        {
+            Log.Error("Unable to load audio playlist");
+            return;
+        }
+        SetEffectsVolume(Constants.SFXVolume);
+        MusicSource?.FadeOut = FadeOut;
     });
 
     public void PlaySFX(SFXType sound) => audioSystem?.Play(SFX, (int)sound);

@@ -52,6 +52,9 @@ public sealed record UnregisteraudioconfigEvent : GameEvent;
 
 public sealed record StopAudioChannel(AudioChannelType audioChannel) : GameEvent;
 
+/// <summary>Answered at once with the source of all music that is not a run's. It outlives the scenes.</summary>
+public sealed record GetMusicSourceEvent(Action<AudioSource> callback) : GameEvent;
+
 /// <summary>Puts a clip on the music channel, paused at its start.</summary>
 public sealed record SetMusicClip(AudioClip? clip) : GameEvent;
 

@@ -60,20 +60,20 @@ public class SoundEffectTests
     {
         using var folder = Begin();
         Expect(0, new SetMusicClip(Steady(MusicLevel)));
-        Expect(MusicLevel, new SetMusicStateEvent(isPaused: false, 0));
+        Expect(MusicLevel, new SetMusicStateEvent(isPaused: false, 0), seconds: 0.3);
 
         // The pause panel's buttons click although all else is held.
-        Expect(0, new GamePausedEvent(true, true));
+        Expect(0, new GamePausedEvent(true, true), seconds: 0.3);
         Expect(Level(SFXType.ButtonClick_1), new UIEvent(1, "Resume"));
         Expect(MusicLevel, new GamePausedEvent(false, true), seconds: 0.3);
 
         // A run that goes on tells so by a message of its own.
-        Expect(0, new GamePausedEvent(true, true));
-        Expect(MusicLevel, new GameResumeEvent(true, true));
+        Expect(0, new GamePausedEvent(true, true), seconds: 0.3);
+        Expect(MusicLevel, new GameResumeEvent(true, true), seconds: 0.3);
 
         (Constants.MusicVolume, Constants.SFXVolume) = (0.5f, 0.25f);
         Expect(0.5f * MusicLevel + 0.25f * Level(SpecialType.Streak), new UpdateStreakEvent(0));
-        Expect(0, new LoadingCompleteEvent(true), seconds: 0.3);
+        Expect(0, new StopAudioChannel(AudioChannelType.Music), seconds: 0.3);
     });
 
     [Fact]

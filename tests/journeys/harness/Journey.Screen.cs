@@ -1,8 +1,11 @@
 namespace Quillon.Journeys;
 
-// The player's eyes and fingers. Places are pixels of the 1080 × 1920 picture, from its bottom left.
+// The player's eyes, ears and fingers. Places are pixels of the 1080 × 1920 picture, from its bottom left.
 public sealed partial class Journey
 {
+    /// <summary>The source of all music that is not a run's.</summary>
+    public AudioSource Music => Find("AudioSystem").Get<AudioSource>()!;
+
     /// <summary>What all shown labels say, also those behind a popup.</summary>
     public IEnumerable<string> Texts =>
         Scenes.FindAll<Label>().Where(label => label.Enabled && label.Text != "").Select(label => label.Text);

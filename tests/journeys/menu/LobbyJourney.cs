@@ -9,14 +9,15 @@ namespace Quillon.Journeys.Touring;
 /// <summary>What a player sees, hears and does in the lobby.</summary>
 public sealed class LobbyJourney
 {
-    static AudioSource Speaker => HUDScreenUI.instance!.Node.Get<AudioSource>()!;
+    static AudioSource Speaker => HUDScreenUI.instance!.audioSource;
 
     static Button Play(Journey game) => game.Find("Play").Get<Button>()!;
 
     /// <summary>The song whose card stands in the middle, once it plays.</summary>
     static string Front(Journey game)
     {
-        game.Until(() => Play(game).Interactable && Speaker.IsPlaying);
+        game.Until(() => Play(game).Interactable && Speaker is { IsPlaying: true, Clip.Name: var heard }
+            && heard == MainMenuUIScreen.instance!.songDetail?.songId);
         string song = Speaker.Clip!.Name;
         game.Until(() => Math.Abs(game.Find($"Card{song}").ScreenBox().Center.X - 540) < 1, seconds: 1);
         return song;

@@ -38,11 +38,11 @@ public sealed class ResultsJourney
         Assert.Equal(OnTheServer().Balance(Goods.Coins), game.Shown("Results/Coins"));
         Assert.InRange(game.Find("ScoreBar").Get<UI.Kit.Bar>()!.Value, 0.8f, 1);
         Assert.False(game.Shows("GameHUD"));
-        game.Until(() => Playing.Run.audioController.audioSource is { IsPlaying: true, Volume: > 0 }, 5);
+        game.Until(() => game.Music is { IsPlaying: true, Volume: > 0 }, 5);
         foreach (Action disturb in (Action[])[game.Blink, () => Audio.Use(new SteppedOutput())])
         {
             disturb();
-            game.Until(() => Playing.Run.audioController.audioSource.IsPlaying, 10);
+            game.Until(() => game.Music.IsPlaying, 10);
         }
 
         // A worse run takes nothing away, and rings for no star that was won before.
@@ -91,9 +91,8 @@ public sealed class ResultsJourney
         card.Hear.Press();
         game.Until(() => card.Preview.State == PlayState.playing);
         game.Wait(2);
-        var heard = Playing.Run.audioController.audioSource;
-        Assert.True(heard is { IsPlaying: true, Volume: > 0 });
-        Assert.Equal(2, heard.Position, 0.1);
+        Assert.True(game.Music is { IsPlaying: true, Volume: > 0 });
+        Assert.Equal(2, game.Music.Position, 0.1);
     }));
 
     [Theory]

@@ -138,7 +138,7 @@ public class DownloadJourney
     }));
 
     [Fact]
-    public void The_start_up_music_plays_until_the_menu_and_is_the_servers_from_the_second_start_on()
+    public void The_start_up_music_plays_until_the_menus_and_is_the_servers_from_the_second_start_on()
     {
         using var folder = new TempFolder();
         foreach (bool isFirstStart in new[] { true, false })
@@ -147,13 +147,16 @@ public class DownloadJourney
             {
                 // Each frame waits for all decoding, or on a busy machine the menu would be there before the music.
                 Headless.Patience = 30_000;
-                var music = game.Find("AudioSystem").Get<AudioSource>()!;
+                var music = game.Music;
                 game.Until(() => music.IsPlaying);
                 Assert.Equal(isFirstStart, music.Clip!.Name == "BG1");
                 Assert.Equal(0.5f, music.Volume);
 
-                game.ReachMenu();
-                game.Until(() => !music.IsPlaying, seconds: 5);
+                game.Until(() =>
+                {
+                    Assert.True(music.IsPlaying || Constants.IsMainMenuLoaded);
+                    return music is { IsPlaying: true, Clip.Name: "101", Volume: 1 };
+                });
                 game.Until(() => !Background.IsBusy);
                 Assert.Single(Directory.GetFiles(Path.Combine(Device.DataFolder, "Bgm")));
             }, new() { Folder = folder.Path }));

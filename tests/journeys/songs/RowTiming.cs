@@ -20,7 +20,7 @@ public sealed class RowTiming
     /// <summary>Made before the journey's first frame. The clock tells when the present frame is seen.</summary>
     public RowTiming(Func<double> clock)
     {
-        Content.Register("uiprefabs/AudioPlaylist", () => new AudioPlayList([new("Music", []), new("SFX", [null])]));
+        Content.Register("uiprefabs/AudioPlaylist", () => new AudioPlayList([new("Music", [null]), new("SFX", [null])]));
         Engine.At(Phase.EndOfFrame, () => Look(clock()));
     }
 

@@ -3,10 +3,7 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>
-/// The menu's ear: it knows which song is heard, and sends its cover to the lobby's main card. Before there is a lobby, as on the
-/// screen of the first songs, it also plays the songs; later the shell does so, and both together would play each one twice.
-/// </summary>
+/// <summary>The menu's ear: it knows which song is heard, and sends its cover to the lobby's main card.</summary>
 public sealed class AudioSpect : Component
 {
     const string ImportedMark = "UUS", CoverFolder = "/SongCollectionSongImages/";
@@ -21,15 +18,23 @@ public sealed class AudioSpect : Component
 
     readonly float[] m_audioSpectrum = new float[64];
 
-    public AudioSource AudioSource => field ??= Node.GetOrAdd<AudioSource>();
+    /// <summary>The source of all music that is not a run's.</summary>
+    public AudioSource AudioSource = null!;
 
     /// <summary>The card whose song was played last.</summary>
     public ISong? LastCell { get; private set; }
 
     /// <summary>What is heard in this frame, from the lowest band on.</summary>
-    public ReadOnlySpan<float> spectrumValues => m_audioSpectrum;
+    public ReadOnlySpan<float> spectrumValues
+    {
+        get
+        {
+            AudioSource.ReadSpectrum(m_audioSpectrum);
+            return m_audioSpectrum;
+        }
+    }
 
-    public float spectrumValue => m_audioSpectrum[0] * 1000;
+    public float spectrumValue => spectrumValues[0] * 1000;
 
     /// <summary>The cover that was sent last, for a card that has shown up since.</summary>
     public Texture? Cover { get; private set; }
@@ -65,26 +70,15 @@ public sealed class AudioSpect : Component
     protected override void OnWake()
     {
         Instance = this;
+        Utils.EventAsync(new GetMusicSourceEvent(source => AudioSource = source));
         Utils.EM.AddListener<SetCurrentSongEvent>(SetCurrentSong);
-    }
-
-    protected override void OnStep()
-    {
-        if (AudioSource.IsPlaying) AudioSource.ReadSpectrum(m_audioSpectrum);
     }
 
     protected override void OnDisabled() => Utils.EM.RemoveListener<SetCurrentSongEvent>(SetCurrentSong);
 
     void SetCurrentSong(SetCurrentSongEvent message)
     {
-        if (message.currentsong is not { songId: { } id } song) return;
-        if (Constants.IsTutorialCompleted) Note(song);
-        else Run(APIManager.instance.GetSongURLS(id, clip =>
-        {
-            if (clip == null || AudioSource == null) return;
-            AudioSource.Clip = clip;
-            AudioSource.Play();
-        }));
+        if (Constants.IsTutorialCompleted && message.currentsong is { songId: not null } song) Note(song);
     }
 
     IEnumerator ShowCover(Texture cover)

@@ -7,6 +7,9 @@ namespace Quillon;
 /// <summary>The first scene: the logo plays while the controllers start and the configuration comes.</summary>
 public static class SplashScene
 {
+    /// <summary>The logo's last chord rings out over the menu, which a known player may reach before.</summary>
+    const float LastChordSeconds = 1;
+
     public static void Register() => Scenes.Register(nameof(SceneType.Splash), (int)SceneType.Splash, Build);
 
     static void Build()
@@ -20,7 +23,7 @@ public static class SplashScene
         var logo = new Node("Logo");
         logo.Add(new Canvas { Order = CanvasOrders.Logo, TakesPointer = false });
         logo.AddChild("Picture").Stretch().Add<Logo>();
-        logo.Add<AudioSource>();
+        logo.Add(new AudioSource { FadeOut = LastChordSeconds });
         logo.Add<SplashLogoHandler>();
 
         picture.Add(

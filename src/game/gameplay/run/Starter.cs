@@ -63,6 +63,9 @@ public sealed class Starter : Component
     void StartGame()
     {
         GameHUDScreen.OnGameStart?.Invoke();
+
+        // What the menu played has been heard until now, and makes room for the countdown and the run's own song.
+        Utils.EventAsync(new StopAudioChannel(AudioChannelType.Music));
         left!.Tile.Node.Destroy();
         right!.Tile.Node.Destroy();
         left = right = null;

@@ -142,9 +142,10 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         yield return Wait.Seconds(SongDelay);
 
         // Another song may be heard from its card by now.
-        if (gm.audioController.audioSource.IsPlaying) yield break;
-        gm.audioController.SetTime(0);
-        gm.audioController.PlaySong();
+        Utils.EventAsync(new GetMusicSourceEvent(music =>
+        {
+            if (!music.IsPlaying) Quillon.AudioController.PlayAsMusic(gm.audioController.GetAudioClip());
+        }));
     }
 
     /// <summary>Meanwhile the score's bar glows.</summary>

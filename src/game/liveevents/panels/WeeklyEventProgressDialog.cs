@@ -56,9 +56,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
 
         // What was heard here gives way to the lobby's music.
-        if (songHolder.AllInChildren<SongPreview>().Find(song => song.State != PlayState.idle) is not { } heard) return;
-        heard.Stop();
-        HUDScreenUI.instance.OrNull()?.ResetAudio();
+        songHolder.AllInChildren<SongPreview>().Find(song => song.State != PlayState.idle)?.Stop();
     }
 
     protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();

@@ -54,6 +54,7 @@ public sealed partial class HUDScreenUI
     {
         // Screens that the back key leaves by itself are not asked for.
         Open(message.screenId);
+        if (ispreviewsong) ResetAudio();
         var screen = (MainMenuScreenType)message.screenId;
         ShowFor(screen);
         if (Constants.IsMainMenuLoaded) ScreenNotifier.SetCurrentScreen(ScreenNotifier.NameOf(screen));

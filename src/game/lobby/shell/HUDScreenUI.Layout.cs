@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon.AppEvents;
 using Quillon.UI;
 
 namespace Quillon;
@@ -26,7 +27,7 @@ public sealed partial class HUDScreenUI
         var top = TopHUD.Build(frame).Hidden();
         var node = frame.AddChild("HUD").Stretch();
         var shell = new HUDScreenUI { screenID = MainMenuScreenType.ScreenControlPanel, alwaysVisible = true, topHUD = top };
-        shell.audioSource = node.Add(new AudioSource { Loop = true });
+        Utils.EventAsync(new GetMusicSourceEvent(source => shell.audioSource = source));
         node.Add(new AudioSpectrum { audioSource = shell.audioSource });
         shell.AddBar(node);
         shell.AddDownload(node);

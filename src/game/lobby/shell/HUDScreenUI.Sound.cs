@@ -1,9 +1,9 @@
-using Lyr.GameEvents.Save;
 using Quillon.AppEvents;
 
 namespace Quillon;
 
-// The lobby's one source of music: the current song, or the preview of the song that the player looks at.
+// What the menu plays: the current song, or the preview of the song that the player looks at. It goes on behind the curtain until
+// the player begins the run.
 public sealed partial class HUDScreenUI
 {
     /// <summary>Seconds between a new clip and its first sound: the player may be passing by.</summary>
@@ -11,7 +11,7 @@ public sealed partial class HUDScreenUI
 
     const float ReloadDelay = 0.5f;
 
-    /// <summary>What plays is the preview of <see cref="previewsong"/>. Whoever starts one sets both.</summary>
+    /// <summary>What plays is the preview of <see cref="previewsong"/>.</summary>
     public bool ispreviewsong;
 
     public SongDetails? previewsong;
@@ -20,6 +20,9 @@ public sealed partial class HUDScreenUI
     public string? _previewCurrentSongId;
 
     public string? lastPlayedSongName;
+
+    /// <summary>What is about to take the place of what plays.</summary>
+    AudioClip? next;
 
     /// <summary>Set while the sound is calibrated: the music stays silent.</summary>
     public bool Dontcheckaudioconfiguration;
@@ -34,23 +37,33 @@ public sealed partial class HUDScreenUI
         lastPlayedSongName = clip.Name.Split('.')[0];
         if (!isPreview) Resetpreviewsong();
         ShowLoadingBar(false);
-        if (audioSource.Clip == clip && audioSource.IsPlaying) return;
-        audioSource.Clip = clip;
         CancelCalls(StartMusic);
+        if (audioSource.Clip == clip && audioSource.IsPlaying) return;
+        next = clip;
         After(delayTime, StartMusic);
     }
 
-    /// <summary>
-    /// Ends a preview and goes back to the lobby's music, the current song, unless a run is about to begin with its own.
-    /// </summary>
+    /// <summary>Plays a song that the player looks at, in place of what plays.</summary>
+    public void Preview(SongDetails song, AudioClip? clip)
+    {
+        if (clip == null) return;
+        (ispreviewsong, previewsong) = (true, song);
+        SetAudio(clip, isPreview: true);
+    }
+
+    /// <summary>Ends a preview and goes back to the lobby's music, the current song, unless a run is about to begin.</summary>
     public void ResetAudio()
     {
         Resetpreviewsong();
+        CancelCalls(StartMusic);
+        if (Constants.isGamePlayBtnClicked) return;
         SongDetails? song = null;
         Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
+        if (audioSource.IsPlaying && audioSource.Clip?.Name == song?.songId) return;
+        StopAudio();
 
         // One that is not on the device is fetched by the lobby when it opens.
-        if (Constants.isGamePlayBtnClicked || song is null || !APIManager.instance.GetClipStatus(song.songId)) return;
+        if (song is null || !APIManager.instance.GetClipStatus(song.songId)) return;
         APIManager.instance.Run(APIManager.instance.GetSongURLS(song.songId, clip =>
         {
             // The player may listen to the next preview by now.
@@ -96,7 +109,8 @@ public sealed partial class HUDScreenUI
             // Another song may have been chosen while this one was on its way.
             if (clip == null || audioSource == null || audioSource.Clip != null) return;
             if (!ispreviewsong) Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
-            SetAudio(clip, isPreview: true);
+            next = clip;
+            StartMusic();
             audioSource.Position = position;
         }, songurl: song.jsonURL));
     }
@@ -105,12 +119,9 @@ public sealed partial class HUDScreenUI
 
     void StartMusic()
     {
-        if (!Dontcheckaudioconfiguration && !audioSource.IsPlaying) audioSource.Play();
-    }
-
-    void OnVolumeChanged(SaveManagerEventFloat setting)
-    {
-        if (setting.IsSet && setting.keyName == Constants.MusicVolumeKey) audioSource.Volume = setting.val;
+        Utils.EventAsync(new SetMusicClip(next));
+        next = null;
+        if (!Dontcheckaudioconfiguration) audioSource.Play();
     }
 
     void Onaudioconfigchanged()

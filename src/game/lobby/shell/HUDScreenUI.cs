@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.GameEvents;
-using Lyr.GameEvents.Save;
 using Lyr.UI;
 using Quillon.AppEvents;
 
@@ -44,7 +43,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     {
         base.Initialize();
         instance = this;
-        audioSource.Volume = Constants.MusicVolume;
     }
 
     public override void OnClick(Button button)
@@ -128,7 +126,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 
     void Listen(bool on)
     {
-        Utils.EM.Listen<SaveManagerEventFloat>(OnVolumeChanged, on);
         Utils.EM.Listen<LoadingCompleteEvent>(SceneLoadCompleted, on);
         Utils.EM.Listen<MainScreenBackHacked>(GoToPreviousScreen, on);
         Utils.EM.Listen<UIManagerScreenChanged>(UpdateHudButtonToState, on);

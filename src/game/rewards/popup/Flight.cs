@@ -21,7 +21,8 @@ public static class Flight
         int count = Math.Min(amount, Most);
         counter.Await(count);
         int landed = 0;
-        return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node, () => Land(icon, counter, ++landed == 1 || landed == count));
+        return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node,
+            () => Land(icon, counter, isHeard: ++landed == 1 || landed == count));
     }
 
     /// <summary>The same towards anything that is filled with such things.</summary>

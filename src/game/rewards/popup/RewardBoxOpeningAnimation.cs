@@ -34,6 +34,11 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
         songName.ShowTitleOf(song);
         singerName.Text = song.singerName ?? "";
         if (cover != null) songCover.ShowCover(cover);
+        if (HUDScreenUI.instance.OrNull() is { } shell)
+        {
+            Run(APIManager.instance.GetSongURLS(
+                song.songId, clip => shell.Preview(song, clip), songurl: song.jsonURL, quiet: true));
+        }
         Run(Open());
     }
 

@@ -111,7 +111,6 @@ public sealed class VenueStarted : Component
             Constants.ShowNotAvailable(null);
             return;
         }
-        ScreenController.instance!.StopAudio();
         isStarting = SongPlay.Start(selectedSong, isTournament: true, onOpened: () => Spend(energyReq));
     }
 

@@ -181,11 +181,7 @@ public sealed partial class Lobbysongcard : Component
             }
             ShowEquilizerPlayAnim();
             Utils.EventAsync(new SetCurrentSongEvent(song));
-            if (shell is not null)
-            {
-                (shell.ispreviewsong, shell.previewsong) = (true, song);
-                shell.SetAudio(clip, isPreview: true);
-            }
+            shell?.Preview(song, clip);
             Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
             loaded(true);
         }

@@ -28,7 +28,6 @@ public static class SongPlay
         Utils.EventAsync(new SetCurrentSongEvent(song));
         if (IsImported(song)) UserStates.Change<CurrentSongState>(recent => recent.setCustomSongDetails(song));
         else GameManager.UpdateCurrentSongState(song);
-        HUDScreenUI.instance.OrNull()?.StopAudio();
         if (Constants.isTutorialToMain) Constants.isTutorialToMain = false;
         APIManager.instance.HoldCurrentSongPoster(song);
         return APIManager.instance.PlayGame(isTutorial: true, onOpened, isTournament: isTournament);

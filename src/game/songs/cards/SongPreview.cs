@@ -5,7 +5,7 @@ namespace Quillon;
 
 /// <summary>
 /// Lets a song be heard from its card. Whatever the kinds of card, one preview plays at a time; it goes on when its card is
-/// scrolled away.
+/// scrolled away, and until another song is there.
 /// </summary>
 public sealed class SongPreview : Component
 {
@@ -46,7 +46,7 @@ public sealed class SongPreview : Component
             return;
         }
 
-        if (last != null) last.Stop();
+        if (last != null) last.Forget();
         last = this;
         HUDScreenUI.instance.OrNull()?._previewCurrentSongId = Song.songId;
         Utils.EventAsync(new FileSelectEvent());
@@ -54,26 +54,24 @@ public sealed class SongPreview : Component
         Run(Fetch(Song, heard));
     }
 
+    /// <summary>The music of before comes back: the lobby's song, or after a run that of the run.</summary>
     public void Stop()
     {
         Forget();
         if (last != this) return;
         last = null;
-        if (HUDScreenUI.instance.OrNull() is { } shell) shell.StopAudio();
-        else RunMusic?.Stop();
+        if (HUDScreenUI.instance.OrNull() is { } shell) shell.ResetAudio();
+        else if (GameManager.Instance.OrNull() is { } run) AudioController.PlayAsMusic(run.audioController.GetAudioClip());
     }
 
     protected override void OnDisabled() => Forget();
-
-    /// <summary>After a run there is no lobby, and its song gives way.</summary>
-    static AudioSource? RunMusic => GameManager.Instance.OrNull()?.audioController.audioSource;
 
     IEnumerator Fetch(SongDetails song, Action<AudioClip>? heard)
     {
         yield return OwnSongs.IsOwn(song.songId)
             ? APIManager.instance.GetSongURLS(song.songId, Start, quiet: true)
             : APIManager.instance.GetSongStreamSong(song.songId!, Start, share => Show(State, share));
-        if (State == PlayState.loading) Show(PlayState.idle);
+        if (State == PlayState.loading) Stop();
 
         void Start(AudioClip? clip)
         {
@@ -88,15 +86,10 @@ public sealed class SongPreview : Component
         Show(PlayState.playing, 1);
         if (HUDScreenUI.instance.OrNull() is { } shell)
         {
-            (shell.ispreviewsong, shell.previewsong) = (true, song);
-            shell.SetAudio(clip, isPreview: true);
+            shell.Preview(song, clip);
             AudioSpect.Instance.OrNull()?.Note(song);
         }
-        else if (RunMusic is { } music)
-        {
-            (music.Clip, music.Loop, music.Volume) = (clip, true, Constants.MusicVolume);
-            music.Play();
-        }
+        else AudioController.PlayAsMusic(clip);
         Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
         UniversalSongcard.Onsongselect?.Invoke(true, song);
     }

@@ -35,7 +35,6 @@ public sealed partial class UniversalSongcard
         APIManager.instance.CurrentSongCover = cachesongcover;
         SongSelectionUIScreen.Setasmainsong(songDetails, this);
         ReportVisit(EventScreen.MiniCard);
-        HUDScreenUI.instance.OrNull()?.StopAudio();
     }
 
     /// <summary>Plays the song from the lobby, once waiting rewards have been seen to.</summary>

@@ -48,7 +48,7 @@ public sealed partial class SongStorePopup : Component
 
     protected override void OnWake()
     {
-        foreach (var price in prices) Lyr.UI.UIUtil.AddButtonListener(price.Button!, SetCurrencyBuyTransaction);
+        foreach (var price in prices) price.Button!.Reacts(0, () => SetCurrencyBuyTransaction(price.Button!));
         Lyr.UI.UIUtil.AddButtonListener(getSlot, _ => LeaveForStore());
         dialog.Closed += OnClosed;
         soldPanel.Dialog.Closed += () => Bought?.Invoke();
@@ -87,7 +87,6 @@ public sealed partial class SongStorePopup : Component
 
     void SetCurrencyBuyTransaction(Button button)
     {
-        Utils.EventAsync(new UIEvent(0, button.Node.Name, button.Node.Position));
         if (card.OrNull() is { SongExpired: true })
         {
             CloseSongStorePopup();
@@ -159,6 +158,5 @@ public sealed partial class SongStorePopup : Component
         card.OrNull()?.TutorialSeletedImageStatus(false);
         card = null;
         preview.Stop();
-        HUDScreenUI.instance.OrNull()?.ResetAudio();
     }
 }

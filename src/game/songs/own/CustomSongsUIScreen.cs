@@ -22,9 +22,6 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
     AudioPickData? chosen;
     SongImport? import;
 
-    /// <summary>What the lobby played before the song that is being imported.</summary>
-    AudioClip? musicBefore;
-
     static HUDScreenUI? Shell => HUDScreenUI.instance.OrNull();
 
     public int GetItemCount() => shown.Count;
@@ -154,8 +151,9 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
 
     IEnumerator Import(SongImport running)
     {
-        yield return running.Run(Scenes.Find<CustomTrackGenerator>()!, ImportStrip.Parts, Hear);
-        if (running.Outcome != SongImport.End.Done && running.Loudness.Length > 0) Shell?.SetAudio(musicBefore, isPreview: true);
+        yield return running.Run(
+            Scenes.Find<CustomTrackGenerator>()!, ImportStrip.Parts, clip => Shell?.SetAudio(clip, isPreview: true));
+        if (running.Outcome != SongImport.End.Done) Shell?.ResetAudio();
         if (import != running) yield break;
 
         if (running.Outcome == SongImport.End.Done)
@@ -169,12 +167,6 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
         import = null;
         importPanel.Close();
         TellWhy(running);
-
-        void Hear(AudioClip clip)
-        {
-            musicBefore = Shell?.audioSource.Clip;
-            Shell?.SetAudio(clip, isPreview: true);
-        }
     }
 
     /// <summary>The panel was left: by the player, or because the import has ended.</summary>

@@ -46,10 +46,4 @@ public sealed partial class SongSelectionUIScreen
         if (current is null || songs is not [var first, ..] || OwnSongs.IsOwn(current.songId)) return;
         if (!songs.Exists(song => song.songId == current.songId)) Utils.EventAsync(new SetCurrentSongEvent(first));
     }
-
-    /// <summary>Ends a preview: the lobby goes back to its own song.</summary>
-    static void ResetState()
-    {
-        if (HUDScreenUI.instance.OrNull() is { ispreviewsong: true } shell) shell.ResetAudio();
-    }
 }

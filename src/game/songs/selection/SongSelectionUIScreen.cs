@@ -84,7 +84,6 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         Wishlistupdated = null;
         storePopup.CloseSongStorePopup();
         RemoveEndedOffers();
-        ResetState();
     }
 
     void Listen(bool on)

@@ -115,7 +115,6 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         string[] tips = [Constants.TapTutorialKey, nameof(TutorialMode.HighlightPlay), nameof(TutorialMode.ToolTip)];
         foreach (string tip in tips) Prefs.SetInt(tip, 1);
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-        HUDScreenUI.instance.OrNull()?.StopAudio();
         Constants.CallUserSession(nameof(EventScreen.SongTutorialSkipped), canCallFireBaseEvent: true);
         SocialUtils.SendAnalytics(AnalyticEventType.af_tutorial_skip);
         if (carousel.Song is { } song) Utils.EventAsync(new SetCurrentSongEvent(song, ignore: true));

@@ -1,0 +1,79 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
+
+namespace Quillon.Journeys.Touring;
+
+/// <summary>What a player hears between two runs: one thing that leads into the next.</summary>
+public sealed class MusicJourney
+{
+    /// <summary>No pause in the songs themselves is as long.</summary>
+    const double LongestSilence = 0.3;
+
+    [Fact]
+    public void Music_leads_from_the_logo_to_the_run_and_from_the_results_to_the_next() => Isolated.Run(() => Journey.Play(game =>
+    {
+        // Each frame waits for all decoding, or a busy machine would be heard.
+        Headless.Patience = 30_000;
+        double silence = 0, longest = 0;
+        var speaker = new SteppedOutput();
+        speaker.Played += frames =>
+        {
+            bool isSilent = true;
+            foreach (var frame in frames) isSilent &= MathF.Abs(frame.X) < 0.001f;
+            silence = isSilent ? silence + (double)frames.Length / speaker.Rate : 0;
+            longest = Math.Max(longest, silence);
+        };
+        game.Wait(0.5);
+        Audio.Use(speaker);
+
+        game.SettleInMenu();
+        game.Drag("Carousel", new Vector2(-200, 0));
+        game.Wait(2);
+        game.LeaveBy("Play");
+        game.ReachScene(SceneType.Game);
+        game.Wait(2);
+        Assert.InRange(longest, 0, LongestSilence);
+
+        var player = game.StartRun();
+        Assert.False(game.Music.IsPlaying);
+        game.Quit(player);
+        game.Until(() => game.Music.IsPlaying);
+        game.Wait(0.5);
+        longest = 0;
+        game.LeaveBy("Retrybutton");
+        game.ReachScene(SceneType.Game);
+        Assert.InRange(longest, 0, LongestSilence);
+    }));
+
+    [Fact]
+    public void After_a_preview_the_lobbys_song_comes_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Until(() => game.Music is { IsPlaying: true, Clip.Name: "101" });
+        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        Action[] endings = [() => game.Tap("Row102/Art"), () => game.Tap("Store_grp")];
+        foreach (var end in endings)
+        {
+            game.Tap("Row102/Art");
+            game.Until(() => game.Music is { IsPlaying: true, Clip.Name: "102" });
+            game.Wait(1);
+            end();
+            game.Until(() => game.Music is { IsPlaying: true, Clip.Name: "101" }, 5);
+        }
+    }));
+
+    [Fact]
+    public void A_press_clicks_once() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        List<string> clicks = [];
+        Utils.EM.AddListener<UIEvent>(click => clicks.Add(click.buttonName));
+        game.Tap("Goals");
+        game.Tap("GoalsSheet/DailyMission");
+        game.Tap("D1");
+        game.Wait(1);
+        Assert.Equal(["Goals", "DailyMission", "D1"], clicks);
+    }));
+}
