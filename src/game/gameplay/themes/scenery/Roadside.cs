@@ -11,6 +11,9 @@ public abstract class Roadside : Scenery
     // A stretch is taken away when its origin is one and a half lengths behind: its far end must have passed by then.
     const float Lead = 0.4f * Length;
 
+    // What passes the eye leaves the picture by its side, but a very wide one not in time: there it fades.
+    const float Leaving = -1, Gone = -1.6f;
+
     /// <summary>
     /// Where one sees more than the picture, the things stand in further rows, so far apart. These have gaps, and every other one
     /// is shifted, so that nobody sees rows.
@@ -44,8 +47,8 @@ public abstract class Roadside : Scenery
         for (int seed = 2 * Count - 1; seed >= 0; seed--)
         {
             float z = Node.Position.Z + Lead + Length * seed / (2 * Count);
-            float presence = Maths.InverseLerp(0.9f * Length, 0.6f * Length, z);
-            if (presence == 0 || z < -1) continue;
+            float presence = Math.Min(Maths.InverseLerp(0.9f * Length, 0.6f * Length, z), Maths.InverseLerp(Gone, Leaving, z));
+            if (presence == 0) continue;
 
             float scale = Focal / (z + EyeDistance);
             for (int row = Left < 0 ? FurtherRows : 0; row >= 0; row--)

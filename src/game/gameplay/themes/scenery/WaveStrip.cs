@@ -22,7 +22,10 @@ public sealed class WaveStrip : Scenery
         {
             float decibels = 20 * MathF.Log10(SharedMaterial!.GetFloat(BandNames[band]) + 1e-6f);
             float loudness = Maths.InverseLerp(band == 0 ? -45 : -70, band == 0 ? -12 : -36, decibels);
-            var color = Tone(1 - 0.35f * band, 0.5f, 1, Alpha * (0.5f + 0.5f * loudness));
+
+            // In silence they would lie across the picture as straight lines.
+            float strength = Math.Min(0.5f + 0.5f * loudness, 3 * loudness);
+            var color = Tone(1 - 0.35f * band, 0.5f, 1, Alpha * strength);
             for (int i = 0; i < ribbon.Length; i++)
             {
                 float t = (float)(first + i) / Steps, phase = t * (7 + 3 * band) + Clock * (0.7f + 0.35f * band) + band * 2;
