@@ -40,8 +40,8 @@ public sealed class CatalogueTests : IDisposable
         Assert.Equal(tutorial.Where(song => song.tutorialSong).Select(song => song.songId), tabs["My Songs"][0].songIds!);
         Assert.NotEmpty(tutorial);
 
-        // Only the song of the day may have a price of its own.
-        Assert.InRange(prices.Count(price => price.priceMap!.Keys.Any(currency => price.salePriceMap![currency] != -1)), 0, 1);
+        // Only the song of the day, and one that an event gives away, may have a price of its own.
+        Assert.InRange(prices.Count(price => price.priceMap!.Keys.Any(currency => price.salePriceMap![currency] != -1)), 0, 2);
     }
 
     [Fact]

@@ -274,7 +274,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void A_tournament_is_entered_played_and_paid_in_stars_the_day_after()
+    public void A_tournament_is_entered_played_and_pays_its_first_places_the_day_after()
     {
         var rule = TestServer.Economy.Tournament;
         Assert.False(Details().HasResponseSucceeded);
@@ -283,7 +283,8 @@ public sealed class EventTests : IDisposable
         int id = details.tournamentId;
         player.IsRefused(new TournamentBeginRequest { tournamentId = id + 1 });
         player.Do(new TournamentBeginRequest { tournamentId = id });
-        Play(0, 400);
+        int most = TestServer.Economy.FindSong(details.songList![0].songId)!.MaxScore;
+        Play(0, most);
         Play(0, 100);
         var claim = new ClaimTournamentRewardRequest { tournamentId = id };
         player.IsRefused(claim);
@@ -296,7 +297,8 @@ public sealed class EventTests : IDisposable
         var board = player.Get<TournamentPlayerLeaderboardResponse>(new TournamentPlayerLeaderboardRequest { tournamentId = id });
         Assert.True(board.leaderboardInfo!.Count > 5);
         var own = board.leaderboardInfo.Single(row => row.userId == player.UserId);
-        Assert.Equal((450, rule.Prizes[^1]), (own.points, own.stars));
+        Assert.Equal((most + 50, rule.Prizes[0]), (own.points, own.stars));
+        Assert.Equal([.. rule.Prizes, 0], board.leaderboardInfo.Take(rule.Prizes.Length + 1).Select(row => row.stars));
         Assert.True(Details().isClaimRewardPending);
         player.Earns(own.stars, claim, Goods.Stars);
         player.Earns(0, claim, Goods.Stars);

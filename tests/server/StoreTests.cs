@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon.Server.Tests;
 
 public sealed class StoreTests : IDisposable
@@ -145,6 +147,7 @@ public sealed class StoreTests : IDisposable
     public void A_bundle_is_not_sold_to_who_has_a_song_of_it()
     {
         const int Chest = 3401;
+        while (!Products.Any(product => product.productId == Chest)) server.Now += TimeSpan.FromDays(7);
         var other = server.Player();
         server.Give(other, Goods.Gems, 1000);
         player.Do(Order(Chest));
@@ -155,6 +158,63 @@ public sealed class StoreTests : IDisposable
             Assert.DoesNotContain(buyer.Get<StoreResponse>(new StoreRequest()).products!, product => product.productId == Chest);
             buyer.IsRefused(Order(Chest));
         });
+    }
+
+    [Fact]
+    public void What_a_race_gives_away_costs_nothing_and_is_in_no_bundle_or_chest()
+    {
+        HashSet<string> given = [];
+        for (int week = 0; week < 12; week++, server.Now += TimeSpan.FromDays(7))
+        {
+            var buyer = server.Player();
+            server.Edit(buyer, stored => (stored.Level, stored.Balances[Goods.Gems]) = (Economy.Store.SlotsFromLevel, 1000));
+            var race = buyer.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData!
+                .Single(live => live.eventType == $"{EventKind.WeeklyEvent}");
+            var gift = Economy.FindSong(race.taskGroups![0].tasks![0].freeSongIds)!;
+            given.Add(gift.Id);
+
+            var shelves = buyer.Get<StoreResponse>(new StoreRequest()).products!;
+            Assert.DoesNotContain(shelves.SelectMany(product => product.combos ?? []), part => part.productId == gift.ProductId);
+            Assert.All(shelves.Where(product => product.attributesMap?.GetValueOrDefault("songId") == gift.Id), IsFree);
+            var card = buyer.Get<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [gift.Id] })
+                .songsProductInfoList!.Single();
+            Assert.Equal((0, long.Parse(race.eventEndTime!)), (card.salePriceMap![Price.Gems], card.endTimeStamp));
+            var chests = buyer.Get<MusicLibraryResponse>(new MusicLibraryRequest()).chestDetails!;
+            Assert.All(chests, chest => Assert.NotEqual(gift.Id, buyer.Get<PurchaseProductResponse>(
+                new PurchaseProductRequest { productId = chest.productId, txnStatus = "SUCCESS" }).songDetail!.songId));
+
+            // It takes neither gems nor a slot, and is the player's like any other.
+            buyer.Earns(0, Order(gift.ProductId));
+            Assert.True(buyer.Progress(gift).isOwned);
+        }
+        Assert.True(given.Count > 1);
+
+        static void IsFree(ProductInfo product) => Assert.Equal(0, product.salePriceMap![Price.Gems]);
+    }
+
+    [Fact]
+    public void Only_what_the_players_level_allows_is_in_the_librarys_chests()
+    {
+        server.Edit(player, stored =>
+        {
+            foreach (var song in Economy.Songs.Where(song => Economy.LevelOf(song) == 0)) stored.Song(song.Id).Owned = true;
+        });
+        Assert.Empty(Chests());
+        server.Edit(player, stored => stored.Level = Economy.Journey.Length);
+        Assert.Equal(Economy.Store.LibraryChests.Length, Chests().Count);
+
+        List<ChestDetails> Chests() => player.Get<MusicLibraryResponse>(new MusicLibraryRequest()).chestDetails!;
+    }
+
+    [Fact]
+    public void Who_has_all_songs_is_sold_no_slots()
+    {
+        Assert.Contains(Products, HasSlot);
+        server.Edit(player, stored => Economy.Songs.ToList().ForEach(song => stored.Song(song.Id).Owned = true));
+        Assert.DoesNotContain(Products, HasSlot);
+
+        static bool HasSlot(ProductInfo product) => product.productType == ProductType.SONGSLOT
+            || product.combos?.Exists(part => part.productType == ProductType.SONGSLOT) == true;
     }
 
     [Fact]
@@ -243,8 +303,9 @@ public sealed class StoreTests : IDisposable
         server.Give(player, Goods.Coins, pack.price);
         Assert.All(library.chestDetails, each => Assert.All(
             player.Get<SongsCollectionResponse>(new SongsCollectionRequest()).songs!["All Songs"].SelectMany(section => section.songItem!)
-                .Where(song => song.tags!.Split(',').Contains(each.chestGenre!.ToLowerInvariant())),
-            song => Assert.InRange(each.price, 1, Sale(song.productInfo!) - 1)));
+                .Where(song => song.isSongUnlocked && song.tags!.Split(',').Contains(each.chestGenre!.ToLowerInvariant()))
+                .Select(song => Sale(song.productInfo!)).Where(price => price > 0),
+            price => Assert.InRange(each.price, 1, price - 1)));
 
         player.Earns(-featured.productDetails!.price, Buy(featured.productDetails, featured.songDetails!.songId));
         player.Earns(pack.quantity, Buy(pack));

@@ -88,16 +88,16 @@ static class Cases
         }
     }
 
-    /// <summary>The song that a box or chest of the category would give now: the easiest to unlock of those not owned.</summary>
-    public static Song? NextSongOf(Call call, string category) => SongsLeftIn(call, category).MinBy(call.Economy.LevelOf);
-
     /// <summary>One that the player wishes for, or else the easiest to unlock. None is left for who owns them all.</summary>
-    static Song? NextSong(Call call) =>
-        OwnSongs.Wished(call).Concat(call.Economy.Songs.OrderBy(call.Economy.LevelOf))
-            .FirstOrDefault(song => !call.Player.Owns(song.Id));
+    static Song? NextSong(Call call) => OwnSongs.Wished(call).Concat(SongsLeft(call)).FirstOrDefault();
 
-    public static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
-        call.Economy.Songs.Where(song => song.Categories.Contains(category) && !call.Player.Owns(song.Id));
+    /// <summary>The songs that a box of the category may give, the easiest to unlock first.</summary>
+    static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
+        SongsLeft(call).Where(song => song.Categories.Contains(category));
+
+    // What an event gives away would be a poor prize.
+    static IEnumerable<Song> SongsLeft(Call call) => call.Economy.Songs.OrderBy(call.Economy.LevelOf)
+        .Where(song => !call.Player.Owns(song.Id) && call.GiverOf(song) == null);
 
     static CaseRule RuleOf(Call call, Case held) => call.Economy.Rewards.Cases.Rotation(held.Id - 1, 1)[0];
 
@@ -128,13 +128,13 @@ static class Cases
     static Song? AddCards(Call call, int count, OpenRewardResponse answer)
     {
         var cards = call.Player.Cards;
-        var open = call.Economy.Categories.Where(category => NextSongOf(call, category) != null);
+        var open = call.Economy.Categories.Where(category => SongsLeftIn(call, category).Any());
         if (open.MaxBy(cards.GetValueOrDefault) is not { } box) return null;
 
         answer.cardsInfo.Add(new RewardCardsInfo { cardGenre = box, count = count });
         int full = Math.DivRem(cards.GetValueOrDefault(box) + count, call.Economy.Rewards.CardsPerBox, out int left);
         cards[box] = left;
-        return full > 0 ? NextSongOf(call, box) : null;
+        return full > 0 ? SongsLeftIn(call, box).First() : null;
     }
 
     static LobbyRewardsConfig Describe(Call call, Case held)

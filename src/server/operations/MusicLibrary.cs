@@ -44,18 +44,21 @@ static class MusicLibrary
 
         foreach (var chest in call.Economy.Store.LibraryChests)
         {
-            if (Cases.NextSongOf(call, chest.Category) is not { } song) continue;
-            int cheapest = Cases.SongsLeftIn(call, chest.Category).Min(each => Offers.Of(call, each).Cost(Price.Gems)!.Value);
+            var songs = Offers.SongsForSale(call)
+                .Where(song => song.Categories.Contains(chest.Category) && call.GiverOf(song) == null).ToList();
+            if (songs.MinBy(CostOf) is not { } song) continue;
             yield return Offers.Usual(call, song) with
             {
                 Id = chest.Id,
                 Type = ProductType.CHEST,
                 Title = chest.Category,
-                Price = Price.Of(Price.Gems, cheapest * chest.Percent / 100),
+                Price = Price.Of(Price.Gems, CostOf(song) * chest.Percent / 100),
             };
         }
         foreach (var pack in call.Economy.Store.LibraryPacks)
             yield return new(pack.Id, ProductType.GEMS, "", Goods.Of(Goods.Gems, pack.Gems), Price.Of(Price.Coins, pack.Coins));
+
+        int CostOf(Song song) => Offers.Of(call, song).Cost(Price.Gems)!.Value;
     }
 
     static ChestDetails Describe(Offer offer)

@@ -18,6 +18,7 @@ static class Offers
         .. Featured(call) is { } featured ? [featured] : Array.Empty<Offer>(),
         .. from shelf in call.Economy.Store.Shelves
            from product in shelf.Products
+           where IsOfUse(call, product.Gives)
            let powerup = call.Economy.Store.Powerups.FirstOrDefault(each => each.Name == product.Title)
            select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
            {
@@ -28,14 +29,27 @@ static class Offers
            },
     ];
 
+    /// <summary>Nobody pays for a song that he can have for nothing, nor for a slot when no song is left to fill it.</summary>
+    public static bool IsOfUse(Call call, Goods goods) => goods.Keys.All(key => Goods.Split(key) switch
+    {
+        (Goods.Song, var id) => call.GiverOf(call.Song(id)) == null,
+        (Goods.Slots, _) => call.Economy.Songs.Any(song => !call.Player.Owns(song.Id)),
+        _ => true,
+    });
+
     public static Offer? Find(Call call, int id) => call.Economy.Songs.FirstOrDefault(song => song.ProductId == id) is { } song
         ? Of(call, song)
         : InStore(call).FirstOrDefault(offer => offer.Id == id);
 
-    /// <summary>As the catalogue sells the song now: that of the day for its own price, wherever the player finds it.</summary>
-    public static Offer Of(Call call, Song song) => Featured(call) is { } featured && featured.Song == song
-        ? Usual(call, song) with { Sale = featured.Sale, Ends = featured.Ends }
-        : Usual(call, song);
+    /// <summary>As the catalogue sells the song now, wherever the player finds it: what an event gives away costs nothing.</summary>
+    public static Offer Of(Call call, Song song)
+    {
+        var usual = Usual(call, song);
+        if (call.GiverOf(song) is { } giver) return OnSale(usual, 0, giver.End) with { Price = InGems(usual) };
+        return song == SongOfTheDay(call)
+            ? OnSale(usual, call.Economy.Store.FeaturedPercent, Call.StartOf(call.Today + 1))
+            : usual;
+    }
 
     public static Offer Usual(Call call, Song song) =>
         new(song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty])
@@ -52,17 +66,15 @@ static class Offers
     /// <summary>The song of the day: the same for everybody, cheaper, and to be had at any level.</summary>
     public static Offer? Featured(Call call)
     {
-        if (call.Economy.Songs.Where(song => !song.Beginner).ToList().Rotation(call.Today, 1) is not [var song]) return null;
+        if (SongOfTheDay(call) is not { } song) return null;
 
-        var offer = Usual(call, song);
-        int gems = offer.Price[Price.Gems];
+        var offer = Of(call, song);
         return offer with
         {
             Id = FeaturedId,
             Type = ProductType.FEATURED,
             Card = "FeaturedSongItem",
-            Price = Price.Of(Price.Gems, gems),
-            Sale = Price.Of(Price.Gems, gems * call.Economy.Store.FeaturedPercent / 100),
+            Price = InGems(offer),
             Ends = Call.StartOf(call.Today + 1),
         };
     }
@@ -76,4 +88,12 @@ static class Offers
         (part.quantity, part.incrValTxt, part.priceMap, part.salePriceMap) = (amount, null, [], []);
         return part;
     }
+
+    static Song? SongOfTheDay(Call call) =>
+        call.Economy.Songs.Where(song => !song.Beginner).ToList().Rotation(call.Today, 1).FirstOrDefault();
+
+    static Offer OnSale(Offer usual, int percent, DateTimeOffset ends) =>
+        usual with { Sale = Price.Of(Price.Gems, usual.Price[Price.Gems] * percent / 100), Ends = ends };
+
+    static Price InGems(Offer offer) => Price.Of(Price.Gems, offer.Price[Price.Gems]);
 }

@@ -14,6 +14,11 @@ static class SongRecords
     public static bool IsUnlocked(this Call call, Song song) =>
         call.Player.Owns(song.Id) || call.Player.Level >= call.Economy.LevelOf(song);
 
+    /// <summary>The event that gives the song to the player as long as it runs: nobody should pay for it meanwhile.</summary>
+    public static LiveEvent? GiverOf(this Call call, Song song) => call.ProgressOn(song).Owned
+        ? null
+        : LiveEvent.Running(call).FirstOrDefault(live => live.GiftFor(call) == song);
+
     public static SongMetaDetails Meta(this Call call, Song song)
     {
         int level = call.Economy.LevelOf(song);

@@ -8,7 +8,7 @@ static class Surprise
     [Answers(Packet.ResultWatchAdRewardConfig)]
     public static ResultWatchAdRewardConfigResponse Show(Call call) => new()
     {
-        resultScreenRewards = [.. Track(call).Select(each => each.Reward)],
+        resultScreenRewards = [.. Track(call).Where(each => Offers.IsOfUse(call, each.Goods)).Select(each => each.Reward)],
         defaultReward = new ResultScreenReward { productId = "0", productType = nameof(ProductType.GEMS) },
         fallbackRewardQty = call.Economy.Rewards.Surprise.Gems,
     };

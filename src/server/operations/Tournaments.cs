@@ -113,11 +113,7 @@ static class Tournaments
             ? $"Tournaments open at {call.Economy.Tournament.Stars} stars."
         : null;
 
-    static int PrizeFor(Call call, int rank)
-    {
-        int[] prizes = call.Economy.Tournament.Prizes;
-        return rank == 0 ? 0 : prizes[Math.Min(rank, prizes.Length) - 1];
-    }
+    static int PrizeFor(Call call, int rank) => call.Economy.Tournament.Prizes.ElementAtOrDefault(rank - 1);
 
     static DateTimeOffset Opening(Call call) => Call.StartOf(call.Today).AddHours(call.Economy.Tournament.RestHours);
 
