@@ -103,6 +103,19 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_for_a_case_that_opened_by_itself_meanwhile_comes_back()
+    {
+        while (Cases[1].unlockTs == "") player.Play(Beginners, stars: 3);
+        var rule = Rules.Cases[1];
+        server.Now += TimeSpan.FromHours(rule.Hours) - TimeSpan.FromSeconds(1);
+        player.Do(new DeductDiamondsRequest(Cases[1].diamondsToUnlock));
+        server.Now += TimeSpan.FromSeconds(1);
+
+        player.Earns(rule.Price, new RewardUnlockedModeRequest { rewardId = Cases[1].rewardId, unlockedMode = "GEMS" });
+        player.Earns(rule.Diamonds, new OpenRewardReqest { rewardId = Cases[1].rewardId, unlockMode = "GEMS" });
+    }
+
+    [Fact]
     public void A_case_without_cards_always_holds_a_song_or_its_worth()
     {
         int number = Array.FindIndex(Rules.Cases, rule => rule.Cards == 0);

@@ -134,6 +134,7 @@ public sealed class StoreTests : IDisposable
         }
 
         Assert.Equal((0, 0), (Allowed(3001), Allowed(ForSale.ProductId)));
+        Assert.DoesNotContain(Products, product => product.productId == 3001);
         player.Do(Ad(3001));
         player.IsRefused(Order(3001, Price.Ads));
         Assert.True(Allowed(0) > 0);

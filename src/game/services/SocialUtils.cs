@@ -15,4 +15,14 @@ public static class SocialUtils
         Constants.ShowError(new UIPopUPEvent("Id_Pop_aAdFailed", "Id_Pop_Noadsavailable", callback), InfoIconType.TryAgainLater);
         APIManager.instance.OrNull()?.CallPotentialIssue("VideoAd Failed", "NO ADS AVAILABLE-NO LocalAds Available to show");
     }
+
+    /// <summary>Says why no video can be watched: those of the day are used up, or there is none at the moment.</summary>
+    /// <param name="answer">The server's word on how many are left.</param>
+    public static void ShowNoVideo(UserWatchAdResponse? answer, Action? callback = null)
+    {
+        var (title, message) = answer is { HasResponseSucceeded: true, remaingAdCount: <= 0 }
+            ? ("ID_POP_ADDLIMITREACHTITLE", "ID_POP_ADDLIMITREACHDESC")
+            : ("Id_Pop_fails", "ID_POP_NOADSAVAILABLE");
+        Constants.ShowError(new UIPopUPEvent(title, message, callback), InfoIconType.TryAgainLater);
+    }
 }

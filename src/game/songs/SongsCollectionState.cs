@@ -88,6 +88,10 @@ public sealed partial class SongsCollectionState : UserBaseState
     public bool IsOwned(string id) =>
         songsSections.GetValueOrDefault(Constants.MySongs) is [{ songIds: { } own }, ..] && own.Contains(id);
 
+    /// <summary>Also true while nothing is known of the catalogue.</summary>
+    public bool HasSongsToGet => songsSections.GetValueOrDefault(Constants.AllSongs) is not [_, ..] others
+        || others.Exists(section => section.songIds is [_, ..]);
+
     public UserSongProgressInfo? GetSongProgessWithSongID(string? id) => userSongsData.GetValueOrDefault(id ?? "");
 
     /// <summary>

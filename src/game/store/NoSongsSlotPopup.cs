@@ -7,8 +7,9 @@ using Quillon;
 /// <summary>Tells that there is no room for another song.</summary>
 public static class NoSongsSlotPopup
 {
-    /// <summary>From a level on, every song from the catalogue takes a slot.</summary>
-    public static bool CountsSlots => UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel;
+    /// <summary>From a level on, every song from the catalogue takes a slot, as long as there is one to get.</summary>
+    public static bool CountsSlots => UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel
+        && UserStates.Read<SongsCollectionState>().HasSongsToGet;
 
     /// <summary>Whether the song takes a slot when it is bought. What is on offer for a while, as the song of the day is, does not.</summary>
     public static bool Concerns(SongItem song) => CountsSlots && song.productInfo is not { endTimeStamp: > 0 };

@@ -134,7 +134,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             (int)GamePacketType.ValidateWatchAd, $"{VideosAreFor}", product.productId, SongId, "", "", "");
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
-            if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) Fail(SaleEnd.NoVideo);
+            if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) Fail(SaleEnd.NoVideo, answer);
             else LocalAdInfoManager.ShowRewardVideo($"{VideosAreFor}", OnVideo, product.productId, SongId, null);
         });
     }
@@ -205,7 +205,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         Sold?.Invoke(answer);
     }
 
-    void Fail(SaleEnd end)
+    /// <param name="videos">What the server said of the videos that are left, if that was the reason.</param>
+    void Fail(SaleEnd end, UserWatchAdResponse? videos = null)
     {
         Release();
         if (seller == null) return;
@@ -215,12 +216,16 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             TooLittle();
             return;
         }
+        if (end == SaleEnd.NoVideo)
+        {
+            SocialUtils.ShowNoVideo(videos, FailureRead);
+            return;
+        }
 
         var (popup, icon) = end switch
         {
             SaleEnd.TooLittle => (TooLittleOf(currency, FailureRead),
                 currency == CurrencyType.COINS ? InfoIconType.NoCoins : InfoIconType.NoDiamonds),
-            SaleEnd.NoVideo => (Popup("Id_Pop_fails", "ID_POP_NOADSAVAILABLE"), InfoIconType.TryAgainLater),
             SaleEnd.VideoFailed => (Popup("Id_Pop_Purchasefail", "Id_Pop_Watch Ad Failed"), InfoIconType.TryAgainLater),
             _ => (Popup("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull"), InfoIconType.PurchaseNotSuccessful),
         };

@@ -20,11 +20,12 @@ public sealed partial class StoreRedesignUI
         storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
     }
 
-    /// <summary>The sale itself has the balances fetched.</summary>
+    /// <summary>The sale itself has the balances fetched. It may have been the last of its kind, or the day's last video.</summary>
     void OnPurchaseSuccess()
     {
         storePurchasePanel.OnClose();
         successPanel.Show(wanted.Picture, wanted.Name, wanted.Icon, wanted.Amount);
+        FetchCatalogue(OnStoreResponse);
     }
 
     /// <summary>The cards may be older than the server's prices, which it then does not sell for.</summary>

@@ -89,16 +89,11 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         TopHUD.OnUpdateTopHUD?.Invoke();
         Constants.CallUserSession(nameof(EventScreen.Store), canCallFireBaseEvent: true);
         if (!IsInMenu) ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
-        if (UserStates.Read<StoreState>().products is [_, ..] stored)
-        {
-            OnStoreResponse(stored);
-            if (stored.Any(HasEnded)) FetchCatalogue(OnStoreResponse);
-        }
-        else
-        {
-            waiting.Active = true;
-            FetchCatalogue(OnStoreResponse);
-        }
+        if (UserStates.Read<StoreState>().products is [_, ..] stored) OnStoreResponse(stored);
+        else waiting.Active = true;
+
+        // What is on offer changes with the day, and with what the player has got elsewhere.
+        FetchCatalogue(OnStoreResponse);
     }
 
     protected override void OnDisabled()

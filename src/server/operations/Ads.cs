@@ -48,6 +48,10 @@ static class Ads
         return new() { localAdsList = ads };
     }
 
+    /// <summary>Whether another ad can be watched for it today, or one was and waits for its goods.</summary>
+    public static bool CanStillPayFor(Call call, Offer offer) =>
+        Left(call, offer) > 0 || call.Player.Payments.AdsByProduct.ContainsKey(offer.Id);
+
     static int Left(Call call, Offer? offer)
     {
         int left = call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched);

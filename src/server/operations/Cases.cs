@@ -117,10 +117,16 @@ static class Cases
             nameof(UnlockMode.WATCHAD) => UnlockMode.WATCHAD,
             _ => UnlockMode.TIMER,
         };
-        if (call.Now >= OpeningOf(call, held)) return;
+        int price = RuleOf(call, held).Price;
+        if (call.Now >= OpeningOf(call, held))
+        {
+            // It may have opened by itself while the player was paying.
+            if (held.UnlockedBy == UnlockMode.GEMS) call.GiveBackPrepaid(price);
+            return;
+        }
 
         Refusal.Unless(held.UnlockedBy != UnlockMode.TIMER, "This case's time has not come.");
-        if (held.UnlockedBy == UnlockMode.GEMS) call.TakePrepaid(RuleOf(call, held).Price);
+        if (held.UnlockedBy == UnlockMode.GEMS) call.TakePrepaid(price);
         else call.TakeAds();
     }
 

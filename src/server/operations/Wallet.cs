@@ -53,6 +53,14 @@ static class Wallet
         call.Player.Payments.Gems -= gems;
     }
 
+    /// <summary>Hands back what was deducted for a claim that costs nothing any more.</summary>
+    public static void GiveBackPrepaid(this Call call, int gems)
+    {
+        int paid = gems - call.LeftToPay(gems);
+        call.Player.Payments.Gems -= paid;
+        call.Grant(Goods.Of(Goods.Gems, paid));
+    }
+
     /// <summary>Uses the ads reported for the product; the last of them may have been reported without it.</summary>
     public static void TakeAds(this Call call, int count = 1, int product = 0)
     {

@@ -363,7 +363,7 @@ public sealed class ResultsJourney
         while (Ad<UserWatchAdResponse>(GamePacketType.ValidateWatchAd).remaingAdCount > 0)
             Ad<IBaseResponseDefination>(GamePacketType.WatchedAd);
         game.Tap("SurpriseBtn");
-        game.UntilSeen("There’s no video right now");
+        game.UntilSeen("Come back tomorrow!");
         game.PressBack();
         game.Wait(1);
         Assert.False(game.Shows("Clock") || game.Shows("SurpriseBtn"));

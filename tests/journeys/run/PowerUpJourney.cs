@@ -123,14 +123,52 @@ public class PowerUpJourney
         game.ReachMenu();
     }));
 
+    [Fact]
+    public void They_help_in_a_song_of_the_players_own_too() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PutMusic("01 track.mp3", "101", "Mine", "Me");
+        game.SettleInMenu();
+        Buy(game, BronzeShield, BronzeBooster);
+        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        game.Tap("UploadBtn");
+        game.Tap("askPermissionBtn");
+        game.UntilSeen("Mine");
+        game.Tap("File0/ImportBtn");
+        game.Wait(0.6);
+        game.Tap("ContinueImport");
+        game.ReachScene(SceneType.Game);
+
+        game.Tap("Shield1");
+        game.Tap("activateButton");
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 2);
+        player.Release();
+        game.Tap("UseBooster");
+        player.Press();
+        game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() > 0);
+        player.Release();
+        game.PressBack();
+        game.Wait(0.5);
+        game.Tap("Quit");
+        game.Find("nextBtn");
+        game.Wait(1);
+        var profile = game.AskLive<UserDetails>(new UserProfileRequest()).userBalance!;
+        Assert.Equal((0, 0), (profile["POWERUP_1"], profile["POWERUP_5"]));
+    }));
+
     /// <summary>Buys these, and starts a run as far as the choice of a shield.</summary>
     static void PlayWith(Journey game, params int[] products)
+    {
+        Buy(game, products);
+        game.AskForSong("101");
+        game.ReachScene(SceneType.Game);
+    }
+
+    static void Buy(Journey game, params int[] products)
     {
         foreach (int product in products)
             game.Ask<StorePurchaseProductResponse>(
                 new StorePurchaseProductRequest { productId = product, currencyType = "GEMS", txnStatus = "SUCCESS" });
         Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;
-        game.AskForSong("101");
-        game.ReachScene(SceneType.Game);
     }
 }

@@ -263,7 +263,7 @@ public class SongSelectionJourney
     }));
 
     [Fact]
-    public void Who_has_every_song_is_led_to_no_empty_tab() => Isolated.Run(() => Journey.Play(game =>
+    public void Who_has_every_song_hears_no_more_of_slots() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         game.WinStars(9);
@@ -274,10 +274,10 @@ public class SongSelectionJourney
         MainMenuUIScreen.instance!.UpdateSongDetails();
         game.Until(() => SongCards.Catalogue.TrueForAll(song => song.owned));
         game.Tap("SongColl_grp");
-        game.Tap("SongSlotScrollPanel");
+        game.Find("Song 101");
         game.Wait(1);
         game.Picture("songs-every");
-        Assert.Equal((false, true), (game.Shows("All Songs"), game.Shows("Song 101")));
+        Assert.False(game.Shows("All Songs") || game.Shows("SongSlotScrollPanel"));
     }));
 
     [Fact]

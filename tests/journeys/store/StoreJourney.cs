@@ -161,9 +161,12 @@ public class StoreJourney
     public void An_old_price_is_refused_and_replaced_not_charged_in_silence() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        UserStates.Change<StoreState>(store =>
-            store.products.First(product => product.productId == 3106).priceMap!["GEMS"] = 1);
         game.Tap("Store_grp");
+        game.Find("3106/GEMS");
+
+        // The store has asked for today's prices by then.
+        game.Wait(1);
+        game.Find("3106").Get<StoreItem>()!.productInfo.priceMap!["GEMS"] = 1;
         game.Tap("3106/GEMS");
         game.Tap("ContinueBtn");
         game.UntilSeen("Purchase failed");

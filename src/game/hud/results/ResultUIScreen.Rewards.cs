@@ -72,7 +72,7 @@ public sealed partial class ResultUIScreen
             }
             if (answer is { HasResponseSucceeded: true }) lastVideoDay = Today;
             Watch(false);
-            Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
+            SocialUtils.ShowNoVideo(answer);
         }, AnswerPatience));
 
         void OnVideo(statusType status)

@@ -50,7 +50,7 @@ public sealed partial class MainMenuUIScreen
             else if (answer is not { HasResponseSucceeded: true })
                 Constants.ShowNetworkError(null, answer);
             else
-                Constants.ShowError(new UIPopUPEvent("Id_Pop_fails", "ID_POP_NOADSAVAILABLE"), InfoIconType.TryAgainLater);
+                SocialUtils.ShowNoVideo(answer);
         });
     }
 

@@ -18,7 +18,7 @@ public sealed partial class MainMenuUIScreen
     readonly Dictionary<string, List<SongCardModel>> filterChacheSongsPair = [];
     List<SongCardModel> songsList = [];
     string lastKey = All;
-    int songSlot, userVenue;
+    int songSlot;
     SongMasteryLeaderboard? leaderboard;
 
     TabStrip Filters => customRecyclableScroll.languageScroller.InChildren<TabStrip>()!;
@@ -102,9 +102,8 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Shows how many songs the player can still get, once his level knows of that.</summary>
     void SetSongCardsCount()
     {
-        var profile = UserStates.Read<UserProfileState>();
-        (songSlot, userVenue) = (profile.SongSlot, profile.userVenue);
-        bool isShown = Constants.isSongSlotDisplay && userVenue >= Constants.slotCount_DisplayUnlockLevel;
+        songSlot = UserStates.Read<UserProfileState>().SongSlot;
+        bool isShown = Constants.isSongSlotDisplay && NoSongsSlotPopup.CountsSlots;
         slots.Node.Active = isShown;
         slots.Label.Text = $"{songSlot}";
         slots.Ground.Color = songSlot < 1 ? Palette.Pink : Palette.DarkGlass;

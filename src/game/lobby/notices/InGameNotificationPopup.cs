@@ -126,7 +126,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             if (answer is not { HasResponseSucceeded: true }) TryAgain(answer, () => WatchAdButtonAction(buttonId));
             else if (answer is { isCoolDownPeriodOver: true, remaingAdCount: >= 1 } && LocalAdInfoManager.HasAds)
                 WatchVideoAd(buttonId);
-            else TellOfNoVideo();
+            else SocialUtils.ShowNoVideo(answer);
         });
     }
 
@@ -238,9 +238,6 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             else if (status == statusType.localAdfail) SetBusy(false);
         }, productId: 0);
     }
-
-    static void TellOfNoVideo() =>
-        Constants.ShowError(new UIPopUPEvent("Id_Pop_fails", "ID_POP_NOADSAVAILABLE"), InfoIconType.TryAgainLater);
 
     /// <summary>Says what went wrong, and tries once more. A message that fails twice would keep the player for ever.</summary>
     void TryAgain(IBaseResponseDefination? answer, Action action)

@@ -49,7 +49,7 @@ public sealed partial class RewardManager
                 return;
             }
             Release(slot);
-            Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
+            SocialUtils.ShowNoVideo(answer);
         });
     }
 

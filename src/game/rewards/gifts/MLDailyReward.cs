@@ -17,6 +17,9 @@ public sealed class MLDailyReward : Component
     /// <summary>A video was watched to its end, but the line had gone. The gems are claimed once the server has heard of it.</summary>
     bool hasWatchedAd;
 
+    /// <summary>What the server last said of the videos that are left.</summary>
+    UserWatchAdResponse? videos;
+
     public static MLDailyReward AddTo(Node parent)
     {
         var row = parent.Plate("DailyGems").Place(Anchor.Centre, 0, 0, 1000, Height).Node;
@@ -101,6 +104,7 @@ public sealed class MLDailyReward : Component
         };
         Constants.CallApi<UserWatchAdResponse>(question, answer =>
         {
+            videos = answer;
             if (this != null) callback(answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds);
         });
     }
@@ -163,7 +167,7 @@ public sealed class MLDailyReward : Component
     {
         SetClaiming(false);
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
-        else Constants.ShowError(new("Id_Pop_fails", "ID_POP_NOADSAVAILABLE", null), InfoIconType.TryAgainLater);
+        else SocialUtils.ShowNoVideo(videos);
         if (ActiveAndEnabled && !hasWatchedAd) Refresh();
     }
 

@@ -25,7 +25,8 @@ public sealed class VenueLBItem : Component
     {
         player.AssignData(place);
         player.Row.Detail.Show("ID_VENUE_SONGPLACES", string.Join(" · ", place.allRanks ?? []));
-        rewardObtained.Text = $"{place.stars}";
+        star.Node.Active = place.stars > 0;
+        rewardObtained.Text = place.stars > 0 ? $"{place.stars}" : "";
         rewardObtained.Color = star.Color = player.Row.Score.Color;
     }
 }

@@ -75,7 +75,7 @@ public sealed class VenueStarted : Component
         if (own is { leaderboardRank: > 0 })
         {
             place.Title.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
-            place.Detail.Show("ID_VENUE_PRIZE", own.stars);
+            place.Detail.Show(own.stars > 0 ? "ID_VENUE_PRIZE" : "ID_VENUE_NOPRIZE", own.stars);
         }
         else
         {

@@ -43,7 +43,7 @@ public sealed class Venueclaimreward : Component
         {
             if (this == null || !ActiveAndEnabled || places is null || OverallLeaderBoard.OwnPlace(places) is not { } own) return;
             rank.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
-            amount.Show("ID_REWARD_ARG", own.stars);
+            ShowPrize(own.stars);
         });
     }
 
@@ -69,12 +69,20 @@ public sealed class Venueclaimreward : Component
     void Rewardcallback(int stars)
     {
         if (!ActiveAndEnabled) return;
-        Flight.Start("star", stars, star.Node);
+        if (stars > 0) Flight.Start("star", stars, star.Node);
         title.Show("ID_VENUE_THANKS");
-        amount.Show("ID_REWARD_ARG", stars);
+        ShowPrize(stars);
         claim.Node.Active = false;
         confetti.Node.Active = true;
         Utils.EventAsync(new UnlockItemEvent());
         After(ThanksSeconds, venueScreen.SendVenueRequestToServer);
+    }
+
+    /// <summary>Only the first places win stars.</summary>
+    void ShowPrize(int stars)
+    {
+        star.Color = Palette.Gold.WithAlpha(stars > 0 ? 1 : 0.25f);
+        amount.Show(stars > 0 ? "ID_REWARD_ARG" : "", stars);
+        claim.Show(stars > 0 ? "ID_REWARDS_CLAIM" : "ID_CONTINUE");
     }
 }

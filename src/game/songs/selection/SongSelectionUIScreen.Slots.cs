@@ -10,7 +10,7 @@ public sealed partial class SongSelectionUIScreen
     void SetSongCardsCount()
     {
         var profile = UserStates.Read<UserProfileState>();
-        slots.Node.Active = Constants.isSongSlotDisplay && profile.userVenue >= Constants.slotCount_DisplayUnlockLevel;
+        slots.Node.Active = Constants.isSongSlotDisplay && NoSongsSlotPopup.CountsSlots;
         slots.Ground.Color = profile.SongSlot < 1 ? Palette.Pink : Palette.DarkGlass;
     }
 
