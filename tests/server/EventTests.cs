@@ -260,7 +260,7 @@ public sealed class EventTests : IDisposable
         const int SongsADay = 8;
         var run = Result(song, economy.FlawlessScore(song) * 4 / 5);
         (run.perfectPlusCount, run.perfectCount, run.isSongCompletelyPlayed) = (song.Rows * 4 / 5, song.Rows / 5, true);
-        var aSong = Statistics.Of(run, newStars: 0, gems: 5);
+        var aSong = Statistics.Of(run, newStars: 0, gems: economy.Scoring.Collectables["GEMS"] / 2);
         foreach (var live in byId.Values.Where(live => live.Rule.Days > 0))
         {
             double days = live.Traits.Panel switch

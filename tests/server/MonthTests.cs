@@ -1,49 +1,60 @@
+using System.Globalization;
 using Xunit.Abstractions;
 
 namespace Quillon.Server.Tests;
 
 /// <summary>
-/// Lets two players live through a month of the economy, by the server's own rules: one who plays a quarter of an hour a day,
-/// and one who plays a whole one. Its table helps to weigh prices and rewards:
+/// Three players live through the same weeks by the server's own rules: one who only comes for what is free, one who plays a quarter
+/// of an hour a day, and one who plays an hour. The table that this prints stands in the economy's README:
 /// <c>dotnet test tests/server --filter MonthTests --logger "console;verbosity=detailed"</c>.
 /// </summary>
 public sealed class MonthTests(ITestOutputHelper output)
 {
-    const int Days = 30;
+    const int Month = 30, Week = 7;
 
-    /// <summary>Saving for one thing longer than this is no fun.</summary>
-    const int LongestSaving = 9;
+    /// <summary>Nobody who plays an hour a day has all that there is before this one is over.</summary>
+    const int LastWish = 25;
 
-    /// <summary>Nobody needs more gems than the dearest thing costs.</summary>
-    const int MostInHand = 2500;
+    static readonly int[] Shown = [1, 2, 3, 5, 7, 10, 14, 18, 22, 26, Month];
 
-    [Theory]
-    [InlineData("average", 15, 1, 0.4, 1.0, 30)]
-    [InlineData("keen", 60, 3, 0.6, 1.3, 25)]
-    public void There_is_always_something_in_reach(
-        string name, int minutes, int sessions, double first, double best, int wishesLast)
+    [Fact]
+    public async Task Playing_pays_best_and_always_has_a_next_wish_in_reach()
     {
-        using var server = new TestServer();
-        var player = new SimulatedPlayer(server, minutes / sessions, first, best);
-        output.WriteLine($"{name}: day, stars, level, songs, balls, gems earned, gems in hand, next wish");
-        int saving = 0;
-        for (int day = 1; day <= Days; day++)
-        {
-            int before = player.Bought.Count;
-            for (int session = 0; session < sessions; session++)
-            {
-                player.Play(watchesAll: sessions > 1);
-                server.Now += TimeSpan.FromHours(5);
-            }
-            server.Now += TimeSpan.FromHours(24 - 5 * sessions);
-            output.WriteLine(player.Report(day));
+        Evening[][] lives = await Task.WhenAll(new[] { (0, 1), (15, 1), (60, 3) }.Select(each => Task.Run(() => Live(each.Item1, each.Item2))));
+        output.WriteLine("| Day | Only takes what is free | Plays 15 minutes a day | Plays an hour a day |\n|---|---|---|---|");
+        foreach (int day in Shown) output.WriteLine($"| {day} | {string.Join(" | ", lives.Select(life => life[day - 1]))} |");
 
-            saving = player.Bought.Count > before ? 0 : saving + 1;
-            if (day > wishesLast) continue;
-            Assert.True(player.HasWish, $"Nothing is left on day {day}.");
-            Assert.True(saving <= LongestSaving, $"On day {day} the player has saved for {saving} days.");
+        var (idle, casual, keen) = (lives[0], lives[1], lives[2]);
+        Assert.InRange(idle[Month - 1].Worth, 1, casual[Month - 1].Worth / 2);
+        Assert.All(Enumerable.Range(1, Month), day => Assert.True(BuysWithinAWeekOf(casual, day), $"15 minutes a day, day {day}"));
+        Assert.All(Enumerable.Range(1, LastWish), day => Assert.True(BuysWithinAWeekOf(keen, day), $"An hour a day, day {day}"));
+    }
+
+    static bool BuysWithinAWeekOf(Evening[] life, int day) => life[day - 1 + Week].Bought > life[day - 1].Bought;
+
+    static Evening[] Live(int minutes, int visits)
+    {
+        using var server = new TestServer(options => options with { HasResidents = true });
+        var player = new SimulatedPlayer(server);
+        return [.. Enumerable.Range(0, Month + Week).Select(_ => Live(server, player, (double)minutes / visits, visits))];
+    }
+
+    static Evening Live(TestServer server, SimulatedPlayer player, double minutes, int visits)
+    {
+        var morning = server.Now;
+        for (int visit = 0; visit < visits; visit++)
+        {
+            server.Now = morning.AddHours(5 * visit);
+            player.Visit(minutes);
         }
-        output.WriteLine(string.Join(", ", player.Bought));
-        Assert.InRange(player.Gems, 0, MostInHand);
+        server.Now = morning.AddDays(1);
+        return new(player.Songs, player.Balls, player.Worth, player.Bought, player.Wish);
+    }
+
+    /// <summary>How a player stands at the end of a day.</summary>
+    sealed record Evening(int Songs, int Balls, long Worth, int Bought, (string Name, int Price)? Wish)
+    {
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+            $"{Songs} songs, {Balls} balls, {Worth:N0} gems; {(Wish is var (name, price) ? $"{name} for {price:N0}" : "nothing left")}");
     }
 }

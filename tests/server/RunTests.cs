@@ -97,7 +97,7 @@ public sealed class RunTests : IDisposable
         player.Earns(1, last);
 
         Assert.Equal((0, 0), (player.Balance("POWERUP_1"), player.Balance("POWERUP_2")));
-        player.Earns(5, Result(Beginners, gems: 5));
+        player.Earns(GemsOnTrack, Result(Beginners, gems: GemsOnTrack));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class GiftsJourney
         game.Until(() => !game.Shows("Clock"));
         game.Wait(2);
         game.RestoreConnection();
-        game.Until(() => Gems == gems + 4 * gift + 2 * daily, 30);
+        game.Until(() => Gems == gems + (Rules.Gift.AdsPerDay + 1) * gift + 2 * daily, 30);
         game.Until(() => !game.Shows("CollectFree") && !game.Shows("ClaimDaily"));
         game.Wait(1);
         game.Picture("gifts-waiting");

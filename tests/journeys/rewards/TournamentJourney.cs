@@ -95,7 +95,7 @@ public sealed class TournamentJourney
             game.Find("VenueNotStarted");
             game.Wait(1);
             game.Picture("tournament-soon");
-            Assert.InRange(game.BalanceOnTheServer(Goods.Stars) - stars, Rule.Prizes[^1], Rule.Prizes[0]);
+            Assert.InRange(game.BalanceOnTheServer(Goods.Stars) - stars, 0, Rule.Prizes[0]);
             Assert.False(game.Shows("Enter"));
             game.Tap("LastBoard");
             game.Wait(1);

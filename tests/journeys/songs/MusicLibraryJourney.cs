@@ -34,10 +34,11 @@ public class MusicLibraryJourney
         game.PressBack();
         game.Wait(0.5);
 
-        game.WinCoins(450);
+        var pack = new Economy(ContentFiles.FindFolder()).Store.LibraryPacks[0];
+        game.WinCoins(pack.Coins);
         long coins = game.BalanceOnTheServer(Goods.Coins);
         Buy("GemBox4");
-        Assert.Equal((110, coins - 450), (game.BalanceOnTheServer(), game.BalanceOnTheServer(Goods.Coins)));
+        Assert.Equal((100 + pack.Gems, coins - pack.Coins), (game.BalanceOnTheServer(), game.BalanceOnTheServer(Goods.Coins)));
         Assert.Equal(playing, CurrentSong);
 
         var song = UserStates.Read<SongsCollectionState>();

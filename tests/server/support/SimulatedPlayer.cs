@@ -3,189 +3,290 @@ using Lyr.LiveEvents;
 namespace Quillon.Server.Tests;
 
 /// <summary>
-/// Plays for some minutes at a time, gets better at each song, takes what is free, and buys what it wishes for most.
+/// Gets better with every run, takes what is free, watches every video that pays, and spends all that he has on what he can
+/// have for least. He knows only what the server tells a game.
 /// </summary>
-/// <param name="server">Its clock is moved by the caller.</param>
-/// <param name="minutes">The length of a session.</param>
-/// <param name="first">How much of a song the first run on it gets through.</param>
-/// <param name="best">The same after much practice; above 1 it ends well even on a bad day.</param>
-internal sealed class SimulatedPlayer(TestServer server, int minutes, double first, double best)
+/// <param name="server">Playing moves its clock.</param>
+internal sealed class SimulatedPlayer(TestServer server)
 {
-    /// <summary>A song with the way there and back.</summary>
-    const double MinutesPerRun = 1.8;
+    /// <summary>A round of a song, and the way from its end to the next.</summary>
+    const double MinutesPerRound = 1.3, MinutesBetween = 0.5;
 
-    /// <summary>Runs until half of what can be learnt of a song is learnt.</summary>
-    const double HalfLearnt = 4;
+    /// <summary>How much of a song the first run gets through, and one after much practice: it goes on in a further round.</summary>
+    const double FirstReach = 0.4, BestReach = 1.3;
 
-    const int BronzeBooster = 3105, PinchOfGems = 3001, SongSlot = 3201;
+    /// <summary>The share of the tiles' middles that is hit at first and after much practice.</summary>
+    const double FirstAim = 0.5, BestAim = 0.9;
+
+    /// <summary>Runs until half of what can be learnt is learnt. Those on other songs help a little.</summary>
+    const double HalfLearnt = 10, HelpOfOthers = 0.05;
 
     readonly GameLine player = server.Player();
     readonly Random random = new(1);
     readonly Dictionary<string, int> runs = [];
-    List<EventPostProgress> everyTask = [];
-    long earned;
 
     static Economy Economy => TestServer.Economy;
 
-    /// <summary>Songs, the slots that they needed, and balls, in turn.</summary>
-    public List<string> Bought { get; } = [];
+    /// <summary>How many songs and balls he has bought.</summary>
+    public int Bought { get; private set; }
 
-    /// <summary>Something is left to be bought.</summary>
-    public bool HasWish => Wishes().Any();
+    /// <summary>The next thing to save for, with its price in gems. Null when nothing is left.</summary>
+    public (string Name, int Price)? Wish => Wishes().FirstOrDefault() is { } wish ? (wish.Name, wish.Price) : null;
 
-    public long Gems => player.Balance();
+    public int Songs => Known().Values.Count(song => song.isOwned);
 
-    bool NeedsSlot => player.Profile() is var profile && profile.userVenue >= Economy.Store.SlotsFromLevel
-        && profile.userBalance![Goods.Slots] == 0;
+    public int Balls => OwnedBalls().Length;
 
-    public void Play(bool watchesAll)
+    /// <summary>All that he has, in gems: what the store asks for it, and those in hand.</summary>
+    public long Worth
     {
-        TakeGifts(watchesAll);
-        everyTask = EveryTask();
-        var owned = OwnedSongs();
-        for (double left = minutes; left > 0; left -= MinutesPerRun) Run(owned[random.Next(owned.Count)]);
+        get
+        {
+            var (songs, balls) = (Known(), OwnedBalls());
+            return player.Balance()
+                + Economy.Songs.Where(song => !song.Beginner && songs[song.Id].isOwned)
+                    .Sum(song => Economy.Store.SongPrices[song.Difficulty][Price.Gems])
+                + Economy.Products.Where(product => balls.Contains($"{product.Id}"))
+                    .Sum(ball => ball.Price.GetValueOrDefault(Price.Gems));
+        }
+    }
+
+    /// <summary>One visit. Without minutes to play he starts a song all the same, for the videos behind it.</summary>
+    public void Visit(double minutes)
+    {
+        TakeGifts();
+        var tasks = TakePartInEvents();
+        Queue<string> asked = new(tasks.SelectMany(task => task.optionalIds!.Split(',')).Where(id => id != ""));
+        if (minutes == 0) player.Do(Moves.Result(Moves.Beginners, score: 0));
+        while (minutes > 0) minutes -= Play(NextSong(asked), tasks);
+        WatchVideos();
         TakeRewards();
-        Buy();
+        Spend();
     }
 
-    /// <summary>One line of a table.</summary>
-    public string Report(int day)
+    /// <summary>The songs that events ask for come first, and then those that have stars to give.</summary>
+    Song NextSong(Queue<string> asked)
     {
-        var profile = player.Profile();
-        var wish = Wishes().FirstOrDefault();
-        var (stars, gems) = (profile.userBalance![Goods.Stars], profile.userBalance[Goods.Gems]);
-        return $"{day,3} {stars,4} {profile.userVenue,3} {OwnedSongs().Count,4} {OwnedBalls().Count,3} {earned,6} {gems,6}"
-            + $"  {wish.Name} {wish.Price}";
+        var known = Known();
+        var owned = Economy.Songs.Where(song => known[song.Id].isOwned).ToList();
+        while (asked.TryDequeue(out string? id))
+            if (owned.Find(song => song.Id == id) is { } song) return song;
+        var unfinished = owned.FindAll(song => known[song.Id].starsEarned < RunLimits.Stars);
+        var choice = unfinished.Count > 0 ? unfinished : owned;
+        return choice[random.Next(choice.Count)];
     }
 
-    void Run(Song song)
+    /// <summary>Returns the minutes that it took.</summary>
+    double Play(Song song, List<EventPostProgress> tasks)
     {
-        // Every third run needs a second try, and every fifth is to be a record.
-        if (random.Next(3) == 0)
-        {
-            int price = int.Parse(Economy.Globals["FIRST_MISS_DIAMONDS"]);
-            player.Ask<EmptyResponse>(new DeductDiamondsRequest(price) { attributes = [new("scene", "GamePlayContinue")] });
-        }
-        if (random.Next(5) == 0) player.Ask<EmptyResponse>(Moves.Order(BronzeBooster));
-
-        int run = runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
+        var before = player.Progress(song);
+        double practice = runs.GetValueOrDefault(song.Id) + HelpOfOthers * runs.Values.Sum();
+        runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
+        double learnt = 1 - Math.Pow(0.5, practice / HalfLearnt), aim = double.Lerp(FirstAim, BestAim, learnt);
         double hard = song.Difficulty switch { "EASY" => 1.1, "NORMAL" => 1, _ => 0.9 };
-        double luck = 0.85 + 0.3 * random.NextDouble();
-        double reach = Math.Min(1, hard * luck * (best - (best - first) * Math.Pow(0.5, (run - 1) / HalfLearnt)));
+        double reach = hard * (0.85 + 0.3 * random.NextDouble()) * double.Lerp(FirstReach, BestReach, learnt);
 
-        // A star lies at the end of each third of a song.
-        var result = Moves.Result(song, (int)(reach * reach * first * song.MaxScore), (int)(3 * reach),
-            (int)(Economy.Scoring.Collectables[Price.Gems] * reach));
+        // A second try is worth its gems when it may bring a star.
+        if (reach < 1 && (int)(RunLimits.Stars * reach) >= before.starsEarned && TryAgain()) reach += 0.3 * random.NextDouble();
+        // Only a song that was played to its end before goes on.
+        if (before.completelyPlayedCount == 0) reach = Math.Min(1, reach);
+
+        var result = Moves.Result(song, (int)(Economy.FlawlessScore(song) * reach * aim),
+            Math.Min(RunLimits.Stars, (int)(RunLimits.Stars * reach)), (int)(Economy.Scoring.Collectables[Price.Gems] * reach));
         result.isSongCompletelyPlayed = reach >= 1;
-        result.perfectPlusCount = (int)(reach * first * song.Rows);
-        result.completedStages = (int)(3 * reach);
-        Gain(result);
-        player.Do(new PostProgressRequest { eventPostProgresses = everyTask });
+        result.perfectPlusCount = (int)(song.Rows * reach * aim);
+        result.perfectCount = (int)(song.Rows * reach) - result.perfectPlusCount;
+        result.completedStages = (int)(Economy.Scoring.Stages.Length * Math.Min(1, reach));
+        result.attributes = [new("numberOfRounds", $"{Math.Ceiling(reach)}")];
+
+        double minutes = reach * MinutesPerRound + MinutesBetween;
+        server.Now += TimeSpan.FromMinutes(minutes);
+        player.Do(result);
+        player.Do(new PostProgressRequest { eventPostProgresses = tasks });
+        return minutes;
     }
 
-    /// <summary>The server counts no more than a run has achieved, so the game may claim any amount.</summary>
-    List<EventPostProgress> EveryTask() =>
-    [
-        .. from live in player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData
-           where live.eventStatus == EventStatus.ACTIVE
-           from task in live.taskGroups![0].tasks!
-           select new EventPostProgress
-           {
-               eventID = live.eventId, taskID = task.taskId, progress = new() { [task.element!] = "1000000" },
-           },
-    ];
-
-    void TakeGifts(bool watchesAll)
+    bool TryAgain() => player.Ask<EmptyResponse>(new DeductDiamondsRequest(int.Parse(Economy.Globals["FIRST_MISS_DIAMONDS"]))
     {
-        Gain(new CollectLobbyRewardsRequest { attributes = [new("TIMER", null)] });
-        Gain(new CollectDailyDiamonds());
-        for (int video = 0; video < (watchesAll ? 3 : 1); video++)
+        attributes = [new("scene", "GamePlayContinue")],
+    }).HasResponseSucceeded;
+
+    /// <summary>
+    /// Enters what runs, which may give a song away, and returns all tasks. The server counts no more than a run has achieved,
+    /// so the game may claim any amount.
+    /// </summary>
+    List<EventPostProgress> TakePartInEvents()
+    {
+        foreach (var live in Active()) player.Do(new JoinEventRequest { eventId = live.eventId });
+        return
+        [
+            .. from live in Active()
+               from task in live.taskGroups!.SelectMany(each => each.tasks!)
+               select new EventPostProgress
+               {
+                   eventID = live.eventId, taskID = task.taskId, optionalIds = task.optionalIds,
+                   progress = new() { [task.element!] = "1000000" },
+               },
+        ];
+
+        IEnumerable<LiveEventData> Active() => player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest())
+            .liveEventsData!.Where(live => live.eventStatus == EventStatus.ACTIVE);
+    }
+
+    void TakeGifts()
+    {
+        player.Ask<EmptyResponse>(new CollectLobbyRewardsRequest { attributes = [new("TIMER", null)] });
+        player.Ask<EmptyResponse>(new CollectDailyDiamonds());
+    }
+
+    /// <summary>Those of the gifts, of the store, and of the surprise after a song.</summary>
+    void WatchVideos()
+    {
+        while (Left(new UserWatchAdRequest { adType = "DAILYREWARD" }) > 0)
+            Watch(new CollectLobbyRewardsRequest { attributes = [new("WATCHAD", null)] });
+        while (Left(new UserWatchAdRequest { adType = "DAILYREWARD", attributes = [new("DAILYDIAMONDS", null)] }) > 0)
+            Watch(new CollectDailyDiamonds());
+        while (ForAds().FirstOrDefault() is { } product && Left(new UserWatchAdRequest { id = product.productId }) > 0)
         {
-            player.Ask<EmptyResponse>(Moves.Ad());
-            Gain(new CollectLobbyRewardsRequest { attributes = [new("WATCHAD", null)] });
+            player.Do(Moves.Ad(product.productId));
+            if (product.priceMap![Price.Ads] == 1) player.Ask<EmptyResponse>(Moves.Order(product.productId, Price.Ads));
         }
-        for (int video = 0; video < (watchesAll ? int.MaxValue : 1) && MayWatchForGems(); video++)
+        while (player.Get<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest()) is var surprise)
         {
-            player.Do(Moves.Ad(PinchOfGems));
-            Gain(Moves.Order(PinchOfGems, Price.Ads));
+            for (int video = 0; video < Economy.Rewards.Surprise.Ads; video++) Watch(new ResultWatchAdRewardRequest());
+            var reward = surprise.resultScreenRewards.FirstOrDefault();
+            var claim = new ClaimResultWatchAdRewardRequest
+            {
+                productId = reward?.productId,
+                productType = reward?.productType,
+                isFallBackRreward = reward == null,
+            };
+            if (!player.Ask<EmptyResponse>(claim).HasResponseSucceeded) break;
+        }
+
+        int Left(UserWatchAdRequest question) => player.Get<UserWatchAdResponse>(question).remaingAdCount;
+        void Watch(IBaseRequestDefination claim)
+        {
+            player.Do(Moves.Ad());
+            player.Ask<EmptyResponse>(claim);
         }
     }
 
-    bool MayWatchForGems() =>
-        player.Get<UserWatchAdResponse>(new UserWatchAdRequest { id = PinchOfGems }).remaingAdCount > 0;
+    /// <summary>What a video a day buys best: songs, then balls, then a few gems.</summary>
+    IEnumerable<ProductInfo> ForAds() =>
+        from product in Products()
+        where product.priceMap!.GetValueOrDefault(Price.Ads) > 0
+            && (product.productType is ProductType.GEMS or ProductType.BALL || product.productType == ProductType.SONG && !NeedsSlot())
+        orderby product.productType == ProductType.SONG descending, product.productType == ProductType.BALL descending,
+            product.priceMap![Price.Ads]
+        select product;
 
     void TakeRewards()
     {
         var cases = player.Get<CurrentRewardResponse>(new CurrentRewardRequest()).lobbyRewardsConfigs!;
         foreach (var held in cases.Where(held => held.rewardStatus == RewardStatus.CLAIM))
-            Gain(new OpenRewardReqest { rewardId = held.rewardId, unlockMode = "TIMER" });
+            player.Do(new OpenRewardReqest { rewardId = held.rewardId, unlockMode = "TIMER" });
 
         var levels = player.Get<JourneyResponse>(new JourneyRequest()).journeyList!;
         foreach (var box in levels.SelectMany(level => level.rewardBoxesList!))
-            if (box is { reached: true, collected: false }) Gain(new JourneyRewardCollectRequest { journeyId = box.journeyId });
+            if (box is { reached: true, collected: false }) player.Do(new JourneyRewardCollectRequest { journeyId = box.journeyId });
 
-        var live = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData ?? [];
-        var rewards = player.Get<UserEventRewardsResponse>(new UserEventRewardsRequest([.. live.Select(each => each.eventId!)]));
-        var ready = rewards.userEventRewardsMap!.Values.SelectMany(map => map.Values).SelectMany(list => list)
-            .Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED).Select(reward => reward.eventRewardId).ToList();
-        if (ready.Count > 0) Gain(new ClaimPendingRewardsRequest(ready));
+        var ready = EventRewards().Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED);
+        player.Do(new ClaimPendingRewardsRequest([.. ready.Select(reward => reward.eventRewardId)]));
+        var live = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData!;
         foreach (var ended in live.Where(each => each.eventStatus != EventStatus.ACTIVE))
         {
-            Gain(new CollectEventLeaderBoardReward { EventId = ended.eventId });
-            Gain(new UserEventsInfoRequest { eventId = ended.eventId, eventEndScreenSeen = true });
+            player.Ask<EmptyResponse>(new CollectEventLeaderBoardReward { EventId = ended.eventId });
+            player.Do(new UserEventsInfoRequest { eventId = ended.eventId, eventEndScreenSeen = true });
         }
     }
 
-    void Buy()
+    List<EventRewardsPojo> EventRewards() =>
+    [
+        .. player.Get<UserEventRewardsResponse>(new UserEventRewardsRequest()).userEventRewardsMap!
+            .Values.SelectMany(tracks => tracks.Values).SelectMany(rewards => rewards),
+    ];
+
+    void Spend()
     {
-        while (Wishes().FirstOrDefault() is { Name: not null } wish && player.Balance() >= wish.Price)
+        while (Wishes().FirstOrDefault() is { } wish && Raise(wish.Price))
         {
-            if (wish.Song is not null && NeedsSlot)
-            {
-                player.Do(Moves.Order(SongSlot));
-                Bought.Add("slot");
-            }
-            player.Do(Moves.Order(wish.Id, song: wish.Song));
-            Bought.Add($"{wish.Name} {wish.Price}");
+            if (wish.TakesSlot && NeedsSlot()) player.Do(Moves.Order(Slot.productId));
+            player.Do(wish.Order);
+            Bought++;
         }
     }
 
-    /// <summary>Songs first, then balls, the cheapest of each first. A song may need a slot besides.</summary>
-    IEnumerable<(string Name, int Id, int Price, string? Song)> Wishes()
+    /// <summary>Whether he can pay so many gems; coins are changed for what is missing, and for all that the largest pack takes.</summary>
+    bool Raise(int gems)
     {
-        int level = player.Profile().userVenue;
-        int slot = NeedsSlot ? Offered(ProductType.SONGSLOT).Single(product => product.Id == SongSlot).Price[Price.Gems] : 0;
-        var songs = OwnedSongs();
-        var balls = OwnedBalls();
-        var wantedSongs =
-            from song in Economy.Songs
-            where !songs.Contains(song) && Economy.LevelOf(song) <= level
-            let price = Economy.Store.SongPrices[song.Difficulty][Price.Gems] + slot
-            orderby price
-            select (song.Title, song.ProductId, price, (string?)song.Id);
-        var wantedBalls =
-            from ball in Offered(ProductType.BALL)
-            let price = ball.Price.GetValueOrDefault(Price.Gems)
-            where price > 0 && !balls.Contains($"{ball.Id}")
-            orderby price
-            select (ball.Title, ball.Id, price, (string?)null);
-        return wantedSongs.Concat(wantedBalls);
+        var packs = Packs().OrderBy(pack => (double)pack.Coins / pack.Gems).ToList();
+        while (player.Balance(Goods.Coins) >= packs[0].Coins) player.Do(packs[0].Order);
+
+        long missing = gems - player.Balance(), coins = player.Balance(Goods.Coins);
+        List<IBaseRequestDefination> orders = [];
+        foreach (var pack in packs)
+        {
+            for (; missing > 0 && coins >= pack.Coins; missing -= pack.Gems, coins -= pack.Coins) orders.Add(pack.Order);
+        }
+        if (missing > 0) return false;
+        orders.ForEach(player.Do);
+        return true;
     }
 
-    static ProductRule[] Offered(ProductType type) => Economy.Store.Shelves.Single(shelf => shelf.Type == type).Products;
+    IEnumerable<(int Gems, int Coins, IBaseRequestDefination Order)> Packs() =>
+    [
+        .. from pack in player.Get<MusicLibraryResponse>(new MusicLibraryRequest()).productDetails
+           select (pack.quantity, pack.price, Order(pack)),
+        .. from pack in Products()
+           where pack.productType == ProductType.GEMS && pack.priceMap!.ContainsKey(Price.Coins)
+           select ((int)pack.quantity, Cost(pack, Price.Coins), Order(pack, Price.Coins)),
+    ];
 
-    List<Song> OwnedSongs()
+    /// <summary>What is bought once, that which costs least for each song or ball first. A song may need a slot besides.</summary>
+    IEnumerable<Deal> Wishes()
     {
-        var known = player.Get<UserSongsProgressResponse>(new UserSongsProgressRequest()).userSongsDataMap!;
-        return [.. Economy.Songs.Where(song => known.GetValueOrDefault(song.Id)?.isOwned == true)];
+        var library = player.Get<MusicLibraryResponse>(new MusicLibraryRequest());
+        int slot = NeedsSlot() ? Cost(Slot, Price.Gems) : 0;
+        var fromStore =
+            from product in Products()
+            where product.productType is ProductType.SONG or ProductType.FEATURED or ProductType.CHEST or ProductType.BALL
+                && product.priceMap!.ContainsKey(Price.Gems)
+            let takesSlot = product.productType == ProductType.SONG
+            let pieces = product.combos?.Count(part => part.productType == ProductType.SONG) ?? 1
+            select new Deal(
+                product.title!, Cost(product, Price.Gems) + (takesSlot ? slot : 0), pieces, takesSlot, Order(product));
+        var chests = library.chestDetails!.Select(
+            chest => new Deal($"{chest.title} chest", chest.price, 1, TakesSlot: false, Order(chest)));
+        return fromStore.Concat(chests).OrderBy(deal => (double)deal.Price / deal.Pieces);
     }
 
-    List<string> OwnedBalls() => [.. (player.Profile().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "").Split(',')];
+    ProductInfo Slot => Products().First(product => product.productType == ProductType.SONGSLOT);
 
-    void Gain(Lyr.Net.Transactions.IBaseRequestDefination request)
+    bool NeedsSlot() => player.Profile() is var profile && profile.userVenue >= Economy.Store.SlotsFromLevel
+        && profile.userBalance![Goods.Slots] == 0;
+
+    /// <summary>All that both shelves offer. Owned balls stand there too, for their looks.</summary>
+    IEnumerable<ProductInfo> Products()
     {
-        long before = player.Balance();
-        player.Ask<EmptyResponse>(request);
-        earned += Math.Max(0, player.Balance() - before);
+        string[] balls = OwnedBalls();
+        return new[] { StoreType.Store, StoreType.SongStore }
+            .SelectMany(type => player.Get<StoreResponse>(new StoreRequest((int)type)).products!)
+            .DistinctBy(product => product.productId).Where(product => !balls.Contains($"{product.productId}"));
     }
+
+    static int Cost(ProductInfo product, string currency) =>
+        product.salePriceMap![currency] is >= 0 and var sale ? sale : product.priceMap![currency];
+
+    static StorePurchaseProductRequest Order(ProductInfo product, string currency = Price.Gems) =>
+        Moves.Order(product.productId, currency, product.attributesMap?.GetValueOrDefault("songId"));
+
+    static PurchaseProductRequest Order(ProductDetails product) => new() { productId = product.productId, txnStatus = "SUCCESS" };
+
+    Dictionary<string, UserSongProgressInfo> Known() =>
+        player.Get<UserSongsProgressResponse>(new UserSongsProgressRequest()).userSongsDataMap!;
+
+    string[] OwnedBalls() => (player.Profile().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "").Split(',');
+
+    sealed record Deal(string Name, int Price, int Pieces, bool TakesSlot, IBaseRequestDefination Order);
 }
