@@ -45,7 +45,7 @@ public static partial class Constants
         return findNext ? Ladder.NextMedal(medals, score) : Ladder.Medal(medals, score);
     }
 
-    /// <summary>The speed steps of the endless rounds.</summary>
+    /// <summary>The speed steps of the endless rounds. Songs of the type "NORMAL" get faster as hard ones do.</summary>
     public static float[] GetTrackSpeedValueBasedOnSongType(string? type) => type?.ToUpperInvariant() switch
     {
         "EASY" => easy_Endless_trackSpeed,
