@@ -24,6 +24,8 @@ sealed record PowerupRule(int Id, string Tier, PowerupKind Type, int Strength, i
 {
     public string Name => $"{Tier} {char.ToUpperInvariant($"{Type}"[0])}{$"{Type}"[1..]}";
 
+    public string TextId => $"ID_ECONOMY_{Tier}_{Type}".ToUpperInvariant();
+
     public string Key => Goods.Key(Goods.Powerup, Id);
 }
 
@@ -71,7 +73,7 @@ sealed record DiscoveryRules(Dictionary<string, string[]> Albums, Dictionary<str
 }
 
 sealed record TournamentRule(
-    int Stars, int Songs, int[] Prizes, int RestHours, int Energy, int MinutesPerEnergy, int OwnedSongEnergy, int OtherSongEnergy);
+    int Stars, int Songs, int[] Prizes, int RestHours, int MinutesPerEnergy, int OwnedSongEnergy, int OtherSongEnergy);
 
 sealed record MessageRules(NotificationRule[] Notifications, NewsRule[] News, EmojiRule[] Emojis);
 

@@ -27,8 +27,8 @@ static class Tournaments
             isTournamentGamePlayStars = true,
             energyConfig = new TournamentEnergyConfig
             {
-                energy = rule.Energy,
-                maxEnergy = rule.Energy,
+                energy = TournamentEnergy.Most,
+                maxEnergy = TournamentEnergy.Most,
                 energyCollectTime = rule.MinutesPerEnergy,
                 ownedSongEnergy = rule.OwnedSongEnergy,
                 unownedSongEnergy = rule.OtherSongEnergy,

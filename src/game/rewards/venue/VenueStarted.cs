@@ -5,7 +5,7 @@ namespace Quillon;
 /// <summary>What stands below the songs while the player takes part: energy, own place, and play.</summary>
 public sealed class VenueStarted : Component
 {
-    const int maxEnergyAllowed = 5;
+    const int maxEnergyAllowed = TournamentEnergy.Most;
     const string EnergyKey = "CurrentEnergy", HasPlayedKey = "HasParticipated";
 
     /// <summary>When the refilling of the next mark began. Not set while all are full.</summary>
