@@ -15,7 +15,6 @@ public static class Statistics
         [MAX_SCORE] = run.scoreEarned,
         [STARS] = newStars,
         [DIAMONDS_EARNED] = gems,
-        [COINS] = run.collectables.GetValueOrDefault("Coins"),
         [PERFECT_TILES] = run.perfectPlusCount,
 
         // Whoever hits the middle has also landed close to it.
