@@ -269,7 +269,7 @@ public sealed class EventTests : IDisposable
                 EventPanel.Tiers => live.Tasks.Sum(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
                 _ => live.Tasks.Max(task => (double)task.Target / aSong[task.Counts]) / SongsADay,
             };
-            Assert.True(days <= live.Rule.Days, $"{live.Id} takes {days:0.0} days.");
+            Assert.True(days <= live.Days, $"{live.Id} takes {days:0.0} days.");
         }
     }
 

@@ -15,6 +15,10 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     public int StartDay => Rule.FirstDayOf(Turn);
     public DateTimeOffset Start => Call.StartOf(StartDay);
     public DateTimeOffset End => Rule.EndOf(Turn);
+
+    /// <summary>How long it runs.</summary>
+    public int Days => (End - Start).Days;
+
     public bool HasBoard => Rule.Places != null;
     public EventTraits Traits => Rule.Type.Traits();
 

@@ -55,7 +55,7 @@ static class Rivals
         for (int runs = (int)(MostRuns * Math.Pow(zeal, 2) * (0.5 + turn.NextDouble())); runs >= 0; runs--)
         {
             int song = turn.Next(songs.Count);
-            double days = turn.Next(live.Rule.Days) + HourOfPlay(turn);
+            double days = turn.Next(live.Days) + HourOfPlay(turn);
             double quality = QualityOf(turn, skill);
             if (live.Start.AddDays(days) > call.Now) continue;
 
