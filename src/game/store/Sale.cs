@@ -66,12 +66,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             : PriceOf(product.priceMap, product.salePriceMap, currency);
 
     /// <summary>The same for what has no price but by currency, as songs do.</summary>
-    public static int? PriceOf(Dictionary<string, int>? prices, Dictionary<string, int>? salePrices, CurrencyType currency)
-    {
-        if (prices?.TryGetValue($"{currency}", out int price) != true) return null;
-        int sale = salePrices?.GetValueOrDefault($"{currency}", -1) ?? -1;
-        return sale >= 0 ? Math.Min(sale, price) : price;
-    }
+    public static int? PriceOf(Dictionary<string, int>? prices, Dictionary<string, int>? salePrices, CurrencyType currency) =>
+        Prices.Now(prices, salePrices, $"{currency}");
 
     /// <summary>Whether the player has ordered this, and it is not settled yet.</summary>
     public static bool IsUnderWay(ProductInfo product) => UnderWay.Contains((AppNetController.Getuserid, product.productId));

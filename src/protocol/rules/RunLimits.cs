@@ -5,6 +5,9 @@ public static class RunLimits
 {
     public const int Stars = 3;
 
+    /// <summary>What a round without a miss brings. With the strongest booster it would be the maximum.</summary>
+    public static float ScoreWithoutBooster(float maximum, float strongestBooster) => maximum / Math.Max(1, strongestBooster);
+
     /// <summary>What each further round adds to a song's maximum score.</summary>
     public static float ScoreOfFurtherRound(float maximum, float multiplier) => maximum * multiplier;
 

@@ -4,9 +4,9 @@ namespace Quillon;
 public static class SongRecord
 {
     /// <summary>A worse run takes nothing away.</summary>
-    public static void Keep(this SongDetails song, UpdateScoreRequest run)
-    {
-        song.starsEarned = Math.Max(song.starsEarned, run.starsEarned);
-        song.bestScore = Math.Max(song.bestScore, run.scoreEarned);
-    }
+    public static (int Stars, int Best) After(UpdateScoreRequest run, int stars, int best) =>
+        (Math.Max(stars, run.starsEarned), Math.Max(best, run.scoreEarned));
+
+    public static void Keep(this SongDetails song, UpdateScoreRequest run) =>
+        (song.starsEarned, song.bestScore) = After(run, song.starsEarned, song.bestScore);
 }

@@ -80,8 +80,7 @@ sealed partial class Economy
     public IEnumerable<string> BalanceKeys =>
         [Goods.Gems, Goods.Coins, Goods.Stars, Goods.Slots, .. Store.Powerups.Select(powerup => powerup.Key)];
 
-    /// <summary>What a round without a miss brings. With boosters it can be a song's maximum.</summary>
-    public int FlawlessScore(Song song) => song.MaxScore / StrongestBooster;
+    public int FlawlessScore(Song song) => (int)RunLimits.ScoreWithoutBooster(song.MaxScore, StrongestBooster);
 
     public Song? FindSong(string? id) => songsById.GetValueOrDefault(id ?? "");
 

@@ -1,12 +1,13 @@
 namespace Quillon.Server;
 
 /// <summary>An event of the economy, and its calendar.</summary>
+/// <param name="Days">A turn begins every so many days; with 0 there is one for ever. How long it runs, says its end.</param>
 sealed record EventRule(
     string Key, EventKind Type, int Days, OccasionRule[] Occasions, GroupRule[]? Groups = null, PassRule? Pass = null,
     PlaceRule[]? Places = null)
 {
-    /// <summary>The first Monday of 1970: turns count from here, so that weeks begin on a Monday.</summary>
-    const int FirstDay = 4;
+    /// <summary>Turns count from here, so that those of a week are the player's weeks.</summary>
+    const int FirstDay = Weeks.FirstMonday;
 
     static readonly DateTimeOffset Never = new(2100, 1, 1, 0, 0, 0, TimeSpan.Zero);
 

@@ -129,12 +129,12 @@ static class Runs
     {
         var (player, landings) = (call.Player, call.Player.Landings);
         var progress = player.Song(report.songId!);
-        int newStars = Math.Max(0, report.starsEarned - progress.Stars);
+        int before = progress.Stars;
+        (progress.Stars, progress.Best) = SongRecord.After(report, progress.Stars, progress.Best);
+        int newStars = progress.Stars - before;
 
         progress.Plays++;
         progress.CompletePlays += report.isSongCompletelyPlayed ? 1 : 0;
-        progress.Stars += newStars;
-        progress.Best = Math.Max(progress.Best, report.scoreEarned);
         progress.Total += report.scoreEarned;
 
         landings.Perfect += report.perfectPlusCount;

@@ -163,8 +163,8 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     {
         int score = currentGameScoreData.currentScore;
 
-        // The song's maximum takes the strongest booster; against that even a flawless run would fill only a corner of the bar.
-        float reachable = Math.Max(1, Constants.songMaxScore / Math.Max(1, Constants.MaxBoosterMultiplier));
+        // Against the song's maximum even a flawless run would fill only a corner of the bar.
+        float reachable = Math.Max(1, RunLimits.ScoreWithoutBooster(Constants.songMaxScore, Constants.MaxBoosterMultiplier));
         float fill = score == 0 ? 0 : Math.Clamp(score / reachable, LeastFill, 1);
         for (float time = 0; time < 1;)
         {

@@ -8,9 +8,6 @@ namespace Quillon;
 /// </summary>
 public static class DailyMissions
 {
-    /// <summary>The first of January 1970 was a Thursday, and weeks begin on Mondays.</summary>
-    const int DaysBeforeFirstMonday = 4;
-
     /// <summary>From 0 for Monday.</summary>
     public static int Today => DaysSinceMonday(out _);
 
@@ -71,7 +68,7 @@ public static class DailyMissions
 
     static int DaysSinceMonday(out int week)
     {
-        int day = (NetworkUtils.Getglobaltime.ToUniversalTime() - DateTime.UnixEpoch).Days - DaysBeforeFirstMonday;
+        int day = (NetworkUtils.Getglobaltime.ToUniversalTime() - DateTime.UnixEpoch).Days - Weeks.FirstMonday;
         week = day / 7;
         return day % 7;
     }
