@@ -17,14 +17,12 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
     /// <summary>The row of the text table that names it; a product's own row when nothing else does.</summary>
     public string? Name { get; init; }
 
-    /// <summary>How strong a power-up is, as its card tells it.</summary>
-    public string? Strength { get; init; }
+    /// <summary>The power-up that is sold, if it is one. Its card has the name from there, and tells how strong it is.</summary>
+    public PowerupRule? Powerup { get; init; }
 
     public DateTimeOffset? Ends { get; init; }
 
-    /// <summary>No price travels with a purchase, so this is the rule that the game's cards follow too.</summary>
-    public int? Cost(string currency) =>
-        !Price.TryGetValue(currency, out int price) ? null : SaleIn(currency) >= 0 ? Math.Min(SaleIn(currency), price) : price;
+    public int? Cost(string currency) => Prices.Now(Price, Sale, currency);
 
     /// <summary>Songs, balls and passes are bought once.</summary>
     public bool IsOwnedBy(Player player) => Pass?.StateOf(player).HasPass ?? Gives.Keys.All(player.Has);
@@ -43,10 +41,10 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             productId = Id,
             productType = Type,
             title = Title,
-            titleKey = Name ?? $"ID_PRODUCT_{Id}",
-            description = Song?.Composer ?? Pass?.About ?? (Strength == null ? "" : Title),
+            titleKey = Name ?? Powerup?.TextId ?? $"ID_PRODUCT_{Id}",
+            description = Song?.Composer ?? Pass?.About ?? Powerup?.Name ?? "",
             descriptionKey = Song == null ? $"ID_PRODUCTTYPE_{Type}_DES" : null,
-            incrValTxt = Strength,
+            incrValTxt = Powerup == null ? null : string.Format(Powerup.Type.Traits().Card, Powerup.Strength),
             quantity = Gives.Count == 1 ? Gives.Values.First() : 1,
             priceMap = prices,
             salePriceMap = Price.Keys.ToDictionary(currency => currency, SaleIn),

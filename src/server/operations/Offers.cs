@@ -19,13 +19,11 @@ static class Offers
         .. from shelf in call.Economy.Store.Shelves
            from product in shelf.Products
            where IsOfUse(call, product.Gives)
-           let powerup = call.Economy.Store.Powerups.FirstOrDefault(each => each.Name == product.Title)
            select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
            {
                Sale = product.Sale,
                Picture = product.Colors == null ? Drawings.PathOf(product.Icon!) : Pictures.PathOf("ball", product.Colors),
-               Name = powerup == null ? null : $"ID_ECONOMY_{product.Title.ToUpperInvariant().Replace(' ', '_')}",
-               Strength = powerup == null ? null : string.Format(powerup.Type.Traits().Card, powerup.Strength),
+               Powerup = call.Economy.Store.Powerups.FirstOrDefault(each => product.Gives.Keys.SequenceEqual([each.Key])),
            },
     ];
 

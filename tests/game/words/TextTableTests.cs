@@ -37,8 +37,13 @@ public class TextTableTests
         var catalogue = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "songs", "catalogue.json")));
         var songs = catalogue["songs"]!.SelectMany(song => (string[])[$"ID_{song["id"]}_SN", $"ID_{song["difficulty"]}"]);
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
-        var products = Economy("store.jsonc").SelectTokens("shelves[*]").Where(shelf => !$"{shelf["type"]}".EndsWith("POWERUP"))
-            .SelectMany(shelf => shelf["products"]!).Select(product => $"ID_PRODUCT_{product["id"]}");
+        var shelves = Economy("store.jsonc")["shelves"]!.Select(shelf => $"ID_PRODUCTTYPE_{shelf["type"]}")
+            .SelectMany(type => (string[])[type, $"{type}_DES"]);
+
+        // What gives nothing but a power-up is called like it.
+        var products = Economy("store.jsonc").SelectTokens("shelves[*].products[*]")
+            .Where(product => product["gives"]!.Cast<JProperty>().ToList() is not [{ Name: var only }] || !only.StartsWith("POWERUP_"))
+            .Select(product => $"ID_PRODUCT_{product["id"]}");
         var powerups = Economy("store.jsonc")["powerups"]!.Select(powerup => $"ID_ECONOMY_{powerup["tier"]}_{powerup["type"]}");
         var occasions = Economy("events.jsonc").SelectTokens("events[*].occasions[*].text")
             .SelectMany(text => (string[])[$"ID_EVENT_{text}", $"ID_EVENT_{text}_ABOUT"]);
@@ -46,7 +51,7 @@ public class TextTableTests
             .Concat(Missions.Week.SelectMany(day => day).Select(mission => $"{mission.Counts}"))
             .Select(counts => $"ID_TASK_{counts}");
 
-        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. products, .. powerups, .. occasions, .. tasks])
+        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. shelves, .. products, .. powerups, .. occasions, .. tasks])
             .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));
         Faults.None(Ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => $"{same.Key} has two rows in {Table}."));
         Faults.None(Ids.Where(id => id != id.ToUpperInvariant()).Select(id => $"{id} is not in capitals in {Table}."));
