@@ -48,7 +48,8 @@ public sealed class StoreTests : IDisposable
         }
 
         var profile = player.Profile();
-        Assert.All(Economy.Store.Powerups, powerup => Assert.True(profile.userBalance![powerup.Key] > 0));
+        Assert.Empty(Economy.Store.Powerups.Where(powerup => profile.userBalance![powerup.Key] == 0)
+            .Select(powerup => $"No product gives {powerup.Key}, the {powerup.Name}."));
         Assert.Contains("2002", profile.userNonAccumulatedProduct!["BALL"].Split(','));
         Assert.DoesNotContain(Products, product => product.productType is ProductType.PASS or ProductType.FEATURED);
     }

@@ -11,7 +11,10 @@ public enum PowerupKind
 }
 
 /// <summary>What the player sees of a kind of power-ups.</summary>
-/// <param name="IsTakenAlong">It is chosen before the run. The others are pressed in it.</param>
+/// <param name="IsTakenAlong">
+/// It is chosen before the run. The others are pressed in it, where only one is offered: of those that the player has, the one
+/// that multiplies the score most.
+/// </param>
 /// <param name="Icon">One of the drawings in <c>content/icons</c>.</param>
 /// <param name="Card">How its card in the store tells how strong it is.</param>
 /// <param name="Title">Stands above the choice before the run, as an id of the text table.</param>
