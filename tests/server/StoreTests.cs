@@ -55,6 +55,14 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_powerups_card_says_which_it_is_and_how_strong()
+    {
+        var cards = Products.Where(product => product.productType is ProductType.SCOREPOWERUP or ProductType.SHIELDPOWERUP)
+            .ToDictionary(product => product.titleKey!, product => product.incrValTxt);
+        Assert.Equal(("4X", "×3"), (cards["ID_ECONOMY_GOLD_BOOSTER"], cards["ID_ECONOMY_GOLD_SHIELD"]));
+    }
+
+    [Fact]
     public void What_a_game_may_not_claim_is_refused()
     {
         var calledOff = Order(ForSale.ProductId);
