@@ -88,7 +88,7 @@ public sealed partial class InGameNotificationPopup
         words.Show(text, ProfanityFilter.NameForOthers(plain));
     }
 
-    // The action of a button that cannot be taken back comes a moment after the press.
+    // Some actions come a moment after the press. Until then no other button may contradict it.
     void AddButton(GameNotificationData message, ButtonData data, bool isMain)
     {
         string name = data.name ?? "", price = message.priceType ?? "";
@@ -98,15 +98,19 @@ public sealed partial class InGameNotificationPopup
             : data.type == Collect || isMain ? buttons.PrimaryButton(name, name, takesVideo ? "film-slate" : null)
             : buttons.SecondaryButton(name, name);
         button.Sized(-1, data.type == Collect || isMain ? 160 : 136);
-        button.OnClick.Add(() => OnButtonClick(data.type));
+        button.OnClick.Add(() =>
+        {
+            SetBusy(true);
+            OnButtonClick(data.type);
+        });
         if (takesGems) button.OnClick.Add(() => CollectUsingDiamonds(data.buttonId));
-        else if (data.type == Collect && !takesVideo) button.OnClick.Add(() => ClaimRewardByBtnid(data.buttonId));
+        else if (data.type == Collect && !takesVideo) button.OnClick.Add(() => SendAcknowledgementToServer(data.buttonId));
         else Constants.AddButtonListnerWithPunchAnimation(button, _ => Act());
 
         void Act()
         {
             if (takesVideo) WatchAdButtonAction(data.buttonId);
-            else if (data.type is Ok or Cancel) SendAcknowledgementToServer(data.buttonId);
+            else if (data.type == Ok) SendAcknowledgementToServer(data.buttonId);
             else CancelButtonAction();
         }
     }
@@ -139,7 +143,7 @@ public sealed partial class InGameNotificationPopup
         if (Node.ActiveInHierarchy) Node.Close();
     }
 
-    /// <summary>While an answer is awaited, nothing can be pressed.</summary>
+    /// <summary>From a press until its end, nothing else can be pressed.</summary>
     void SetBusy(bool busy)
     {
         processingRequest = busy;

@@ -31,7 +31,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>The address that opens when the message closes.</summary>
     string? redirectUrl;
 
-    /// <summary>An answer or a video is awaited.</summary>
+    /// <summary>The player has decided, and what follows has not ended yet.</summary>
     bool processingRequest;
 
     /// <summary>What was asked for the present message has failed once already.</summary>
@@ -65,7 +65,9 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>The same as its quietest button.</summary>
     public void OnBackKeyPressed()
     {
-        if (!processingRequest) CancelButtonAction();
+        if (processingRequest) return;
+        SetBusy(true);
+        CancelButtonAction();
     }
 
     /// <summary>Looks up whether buttons of this type lead to a page, which opens when the message has closed.</summary>
@@ -80,16 +82,20 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
 
     public void SendAcknowledgementToServer(int buttonId)
     {
-        currentNotificationData?.clickedButtonId = buttonId;
-        if (NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled) ClaimReward();
-        else Constants.ShowNotAvailable(CloseButtonAction, "Id_Pop_SelectedFeaturenotavailableoffline");
+        if (IsOnline()) ClaimRewardByBtnid(buttonId);
     }
 
-    public void ClaimRewardByBtnid(int buttonId) => SendAcknowledgementToServer(buttonId);
+    /// <summary>Claims what is paid for. Should the line have gone, the claim waits in the queue behind the payment.</summary>
+    public void ClaimRewardByBtnid(int buttonId)
+    {
+        currentNotificationData?.clickedButtonId = buttonId;
+        ClaimReward();
+    }
 
-    /// <summary>Deducts the price first. The server remembers it, should the claim get lost.</summary>
+    /// <summary>Deducts the price first. The server remembers it, should the game end before the claim.</summary>
     public void CollectUsingDiamonds(int buttonId)
     {
+        if (!IsOnline()) return;
         var message = currentNotificationData!;
         if (UserStates.Read<UserProfileState>().Diamonds < message.price)
         {
@@ -104,7 +110,6 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             return;
         }
 
-        SetBusy(true);
         var request = new DeductDiamondsRequest(message.price) { attributes = [new("scene", "NotificationSongPurchase")] };
         if (message.song?.songId is { } song) request.attributes.Insert(0, new("songId", song));
         Constants.CallApi<IBaseResponseDefination>(request, answer =>
@@ -116,7 +121,6 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
 
     public void WatchAdButtonAction(int buttonId)
     {
-        if (processingRequest) return;
         SetBusy(true);
         var request = new UserWatchAdRequest(
             (int)GamePacketType.ValidateWatchAd, nameof(AdType.INGAMENOTIFICATION), 0, "", "", "", "");
@@ -196,7 +200,6 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     void ClaimReward()
     {
         if (currentNotificationData is not { } message) return;
-        SetBusy(true);
         Constants.CallApi<ClaimNotificationRewardResponse>(new ClaimNotificationRewardRequest
         {
             notificationId = message.notificationId,
@@ -206,6 +209,11 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             if (answer is not { HasResponseSucceeded: true })
             {
                 TryAgain(answer, ClaimReward);
+                return;
+            }
+            if (answer.isOffline && message.rewardType != NotificationRewardType.NONE)
+            {
+                Constants.ShowNotAvailable(CloseButtonAction, "ID_STORE_SETTLING");
                 return;
             }
             if (message.rewardProduct is { } money && answer.rewards is { Count: > 0 } && money.IsMoney())
@@ -242,11 +250,17 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>Says what went wrong, and tries once more. A message that fails twice would keep the player for ever.</summary>
     void TryAgain(IBaseResponseDefination? answer, Action action)
     {
-        SetBusy(false);
         var next = hasFailed ? CloseButtonAction : action;
         hasFailed = true;
         if (answer is { IsOffline: false }) Constants.ShowError(answer, next);
         else Constants.ShowNotAvailable(next);
+    }
+
+    bool IsOnline()
+    {
+        if (NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled) return true;
+        Constants.ShowNotAvailable(CloseButtonAction, "Id_Pop_SelectedFeaturenotavailableoffline");
+        return false;
     }
 
     static void End()
