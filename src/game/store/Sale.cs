@@ -21,6 +21,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     int price;
     double reportedAt;
 
+    /// <summary>Something is not under way any more, so that whoever offers it can be pressed again.</summary>
+    public static event Action? Settled;
+
     /// <summary>The song that is sold, if it is one.</summary>
     public string? SongId { get; init; }
 
@@ -100,7 +103,11 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     public void Start()
     {
-        if (!NetworkUtils.IsConnected)
+        if (IsUnderWay(product))
+        {
+            Failed?.Invoke(SaleEnd.UnderWay);
+        }
+        else if (!NetworkUtils.IsConnected)
         {
             Failed?.Invoke(SaleEnd.Offline);
             Constants.ShowNotAvailable(FailureRead);
@@ -109,12 +116,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         {
             Fail(SaleEnd.Refused);
         }
-        else if (!UnderWay.Add((player, product.productId)))
-        {
-            Failed?.Invoke(SaleEnd.UnderWay);
-        }
         else
         {
+            UnderWay.Add((player, product.productId));
             price = asked;
 
             // All videos may have been watched already, with the line gone at the end of the last one.
@@ -230,7 +234,10 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     UIPopUPEvent Popup(string title, string message) => new(title, message, FailureRead);
 
-    void Release() => UnderWay.Remove((player, product.productId));
+    void Release()
+    {
+        if (UnderWay.Remove((player, product.productId))) Settled?.Invoke();
+    }
 
     long BalanceOf(UserProfileState profile) => currency switch
     {

@@ -20,7 +20,6 @@ public sealed class SongCollectionSongCard : SongCard
     public override void SetSongCard(SongCardModel songCardData, Action<Texture?>? callback, int index)
     {
         base.SetSongCard(songCardData, callback, index);
-        Row.Buy.Button!.Wait(false);
         ShowOffer();
     }
 
@@ -48,6 +47,10 @@ public sealed class SongCollectionSongCard : SongCard
         Row.Buy.Button!.Reacts(-1, Buy);
     }
 
+    protected override void OnEnabled() => Sale.Settled += ShowOffer;
+
+    protected override void OnDisabled() => Sale.Settled -= ShowOffer;
+
     void Hear()
     {
         // By the time it plays, the card may have been filled with another song.
@@ -58,7 +61,7 @@ public sealed class SongCollectionSongCard : SongCard
 
     void ShowOffer()
     {
-        if (!Song.owned && songModel.Songitem is { } song) currency = Row.Buy.ShowOffer(song);
+        if (songModel.Songitem is { owned: false } song) currency = Row.Buy.ShowSale(song);
     }
 
     void Buy()
@@ -77,7 +80,6 @@ public sealed class SongCollectionSongCard : SongCard
         void Show()
         {
             if (songModel.Songitem != song) return;
-            Row.Buy.Button!.Wait(false);
             SetsongData(song);
             ShowOffer();
         }

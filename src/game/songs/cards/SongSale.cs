@@ -92,6 +92,14 @@ public static class SongSale
         return currency;
     }
 
+    /// <summary>The same on a button that buys at once: it waits while the song is being bought, from whichever card.</summary>
+    public static CurrencyType? ShowSale(this Price price, SongItem song)
+    {
+        var currency = price.ShowOffer(song);
+        price.Button!.Wait(currency is not null && Sale.IsUnderWay(song.productInfo!));
+        return currency;
+    }
+
     /// <summary>Tells the player from which level on he can have the song.</summary>
     public static void TellLevel(SongDetails song) => Constants.ShowError(
         new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"]),

@@ -46,6 +46,10 @@ public sealed class RecentSongButton : Component
         buy.Button!.Reacts(-1, Buy);
     }
 
+    protected override void OnEnabled() => Sale.Settled += ShowOffer;
+
+    protected override void OnDisabled() => Sale.Settled -= ShowOffer;
+
     void PlaySong()
     {
         if (!SongCard.playbuttonclickForMainCard) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
@@ -53,8 +57,7 @@ public sealed class RecentSongButton : Component
 
     void ShowOffer()
     {
-        buy.Button!.Wait(false);
-        currency = buy.ShowOffer(song);
+        currency = buy.ShowSale(song);
         buy.Button!.Place(Anchor.BottomRight, -14, 18, buy.OldAmount.Node.Active ? WidthOnSale : Width, 74);
     }
 

@@ -69,7 +69,7 @@ public sealed partial class SongStorePopup : Component
         var sold = Order.Where(currency => Sale.PriceOf(product.priceMap, product.salePriceMap, currency) is not null).ToArray();
         foreach (var (i, price) in prices.Index())
         {
-            price.Button!.Wait(false);
+            price.Button!.Wait(Sale.IsUnderWay(product));
             price.Node.Active = i < sold.Length;
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
