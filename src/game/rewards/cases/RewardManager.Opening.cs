@@ -72,7 +72,8 @@ public sealed partial class RewardManager
 
     void Openrewardrequest(NextRewardUI slot, UnlockMode mode)
     {
-        if (!IsOnline())
+        // What has been paid for is only late.
+        if (!IsOnline(mode == UnlockMode.TIMER ? "" : "ID_STORE_SETTLING"))
         {
             Release(slot);
             return;
@@ -111,9 +112,9 @@ public sealed partial class RewardManager
         if (slot != null) slot.Lock(false);
     }
 
-    static bool IsOnline()
+    static bool IsOnline(string elseSay = "")
     {
-        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null, elseSay);
         return NetworkUtils.IsConnected;
     }
 }
