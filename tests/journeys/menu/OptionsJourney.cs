@@ -68,6 +68,17 @@ public class OptionsJourney
             game.PressBack();
             game.Until(() => !game.Shows("InGameOptionPanel") && !Playing.Run.isPaused && Constants.enableUserInput, 3);
 
+            // The back key is faster than the gear, and closes what lies on top.
+            game.GoOn(player);
+            game.PressBack();
+            player.Release();
+            game.Until(() => game.Shows("Settingsbtn"));
+            game.Wait(0.5);
+            game.Tap(game.Find("Settingsbtn").ScreenBox().Center);
+            game.PressBack();
+            game.Wait(1);
+            Assert.Equal((false, false), (game.Shows("InGameOptionPanel"), Playing.Run.isPaused));
+
             game.GoOn(player);
             game.PressBack();
             player.Release();

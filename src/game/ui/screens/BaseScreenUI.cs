@@ -131,7 +131,7 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
         foreach (var button in buttons)
         {
             button.OnClick.RemoveAll();
-            UIUtil.AddButtonListener(button, OnClick);
+            UIUtil.AddButtonListener(button, React);
         }
     }
 
@@ -151,7 +151,7 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
     protected void Wire(Node part)
     {
         foreach (var button in part.AllInChildren<Button>())
-            if (!button.ReactsItself()) UIUtil.AddButtonListener(button, OnClick);
+            if (!button.ReactsItself()) UIUtil.AddButtonListener(button, React);
         foreach (var toggle in part.AllInChildren<Toggle>()) Wire(toggle);
         foreach (var view in part.AllInChildren<ScrollView>()) view.OnValueChanged.Add(_ => OnScrollValueChanged(view));
     }
@@ -169,6 +169,12 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
     {
         if (onClickCoolDownCounter > 0 && --onClickCoolDownCounter == 0) SetInteractable(true);
         if (requireAnimations) screenTransition?.Update(Node, canvasGroup);
+    }
+
+    /// <summary>A click's reaction comes late, and the back key may have closed the screen meanwhile.</summary>
+    void React(Button button)
+    {
+        if (ActiveAndEnabled) OnClick(button);
     }
 
     void Wire(Toggle toggle) => toggle.OnValueChanged.Add(isOn => OnValueChange(toggle, isOn));
