@@ -9,7 +9,7 @@ namespace Quillon.Journeys;
 public class MessagesJourney
 {
     /// <summary>All messages are due, and the lobby shows one as after every run.</summary>
-    static void Visit(Journey game)
+    internal static void Visit(Journey game)
     {
         game.SettleInMenu();
         // Newcomers are left alone until they have played.

@@ -4,6 +4,7 @@ using Lyr.Net;
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
+using Quillon.Server;
 
 namespace Quillon.Journeys.Net;
 
@@ -13,6 +14,9 @@ namespace Quillon.Journeys.Net;
 /// </summary>
 public class NothingHangsJourney
 {
+    /// <summary>How the stories begin that are about a message of the server. In the others none comes between.</summary>
+    const string Offer = "An offer in the lobby";
+
     /// <summary>Each begins in the lobby and leads back to the menu, by ways that a player has.</summary>
     static readonly Dictionary<string, Action<Journey, Relay>> Stories = new()
     {
@@ -112,6 +116,59 @@ public class NothingHangsJourney
             Assert.Equal((nameof(SceneType.MainMenu), MainMenuScreenType.SongSelectionPanel), (Scenes.ActiveName, Screen));
             MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.MainMenuPanel);
         },
+        ["The line goes with the answer to a purchase"] = (game, _) =>
+        {
+            var song = SongCards.ForSale(gems: 100);
+            long gems = Tour.OnTheServer().Balance(Goods.Gems);
+            game.OnTheLine = async (request, send) =>
+            {
+                await send();
+                if (request.Is(GamePacketType.PurchaseStoreProduct)) game.CutConnection();
+            };
+            game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
+            game.Tap($"Row{song.songId}/BuyBtn");
+            game.Until(() => !NetworkUtils.IsConnected);
+
+            // The list is filled anew, and still knows what has been ordered.
+            game.Wait(4);
+            MainMenuUIScreen.instance!.PopulateSongs();
+            game.Wait(0.5);
+            Assert.False(game.Find($"Row{song.songId}/BuyBtn").Get<Button>()!.Interactable);
+            game.OnTheLine = null;
+            game.RestoreConnection();
+            game.Until(() => UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
+            game.Until(() => !game.Shows($"Row{song.songId}/BuyBtn"));
+            Assert.Equal(gems - 100, Tour.OnTheServer().Balance(Goods.Gems));
+        },
+        [$"{Offer} is declined, and its price pressed at once"] = (game, _) =>
+        {
+            long gems = ShowOffer(game);
+            game.Tap("ID_NOT_NOW");
+            game.Tap(game.Find("ID_DAILYREWARD_COLLECT").ScreenBox().Center);
+            game.Until(() => !Constants.InGameNotificationActive);
+            game.Wait(1);
+            var player = Tour.OnTheServer();
+            Assert.Equal((gems, 0, 0), (player.Balance(Goods.Gems), player.Payments.Gems, player.Balance("POWERUP_2")));
+        },
+        [$"{Offer} is paid for when the line has just gone"] = (game, _) =>
+        {
+            long gems = ShowOffer(game);
+            game.CutConnection();
+            game.Tap("ID_DAILYREWARD_COLLECT");
+            game.UntilSeen("This takes a little longer. Play on: we’ll see to it.");
+            game.Wait(0.5);
+            game.Picture("net-offer-settling");
+            game.Tap("CloseBtn");
+            game.RestoreConnection();
+            game.UntilReplayed();
+            var player = Tour.OnTheServer();
+            Assert.Equal((gems - 20, 0, 3), (player.Balance(Goods.Gems), player.Payments.Gems, player.Balance("POWERUP_2")));
+            game.Until(() => UserStates.Read<UserProfileState>() is var own
+                && own.Diamonds == gems - 20 && own.GetUserProgress("POWERUP_2") == 3);
+
+            // With shields the next run would begin with a question.
+            SongCards.EditOnTheServer(player => player.Balances.Remove("POWERUP_2"));
+        },
         ["The offline time runs out during a run"] = (game, _) =>
         {
             Constants.OfflineTimeLimitVal = 600;
@@ -155,7 +212,17 @@ public class NothingHangsJourney
         game.UntilReplayed();
         game.LeaveBy("Play");
         game.StartRun();
-    }));
+    }, getsMessages: story.StartsWith(Offer)));
+
+    /// <summary>The lobby offers three shields for 20 gems.</summary>
+    static long ShowOffer(Journey game)
+    {
+        SongCards.EditOnTheServer(player => player.SeenNotifications = [1]);
+        MessagesJourney.Visit(game);
+        game.Until(() => game.Shows("ServerMessage"));
+        game.Wait(0.5);
+        return Tour.OnTheServer().Balance(Goods.Gems);
+    }
 
     static bool Is(Newtonsoft.Json.Linq.JObject request, GamePacketType type) => (int)request["packetType"]! == (int)type;
 

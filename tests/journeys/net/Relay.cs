@@ -17,14 +17,18 @@ sealed class Relay : IDisposable
     public string Node => $"http://{listener.LocalEndpoint}/processRequest";
 
     /// <summary>A game whose only node is a relay to its server.</summary>
-    public static void Play(Action<Journey, Relay> body)
+    public static void Play(Action<Journey, Relay> body, bool getsMessages = false)
     {
         using var relay = new Relay();
         Journey.Play(game =>
         {
             relay.LeadTo(game.Server.Address);
             body(game, relay);
-        }, new() { Server = server => server with { Configure = config => config.serverNodes = [relay.Node] } });
+        }, new()
+        {
+            GetsMessages = getsMessages,
+            Server = server => server with { Configure = config => config.serverNodes = [relay.Node] },
+        });
     }
 
     /// <summary>What happens to the answer, by the members of its request.</summary>
