@@ -243,7 +243,7 @@ public class OptionsJourney
         game.UntilSeen("Is the sound late?");
         game.Wait(0.4);
         game.Tap("YESButton");
-        game.UntilSeen("wireless headphones alone");
+        game.UntilSeen("only for your wireless headphones");
         game.Wait(0.4);
         game.Picture("options-sync-wireless");
         game.Tap("LetsSyncButton");

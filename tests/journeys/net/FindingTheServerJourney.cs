@@ -80,14 +80,14 @@ public class FindingTheServerJourney
     [Fact]
     public void An_old_version_is_sent_to_the_store_again_and_again() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.UntilSeen("Un-Supported Version");
+        game.UntilSeen("This version is too old");
         game.Wait(4);
         game.Picture("net-old-version");
         game.Tap("CloseBtn");
         game.Wait(1);
 
         Assert.Equal("https://example.org/store", Assert.Single(game.OpenedAddresses).AbsoluteUri);
-        Assert.True(game.Sees("Un-Supported Version"));
+        Assert.True(game.Sees("This version is too old"));
         Assert.Equal("Splash", Scenes.ActiveName);
     }, Configured(config => (config.minimumSupportAppVersion, config.UnsupportedApplyURL) = (111, "https://example.org/store"))));
 

@@ -204,7 +204,7 @@ public class FriendsJourney
 
         game.Tap("SentTab");
         game.Tap("CancelRequest");
-        game.UntilSeen("No open requests");
+        game.UntilSeen("No requests waiting");
         Assert.Empty(noor.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.receivedList!);
 
         void Type(string text)

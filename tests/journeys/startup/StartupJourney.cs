@@ -167,7 +167,7 @@ public class StartupJourney
     [Fact]
     public void Under_maintenance_the_splash_never_hands_over_and_its_button_quits() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.UntilSeen("We are under maintenance");
+        game.UntilSeen("We’re working on the game");
         game.Wait(10);
         Assert.Equal("Splash", Scenes.ActiveName);
         game.Tap(CloseButton);

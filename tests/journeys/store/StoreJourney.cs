@@ -86,7 +86,7 @@ public class StoreJourney
         };
         game.Tap("3106/GEMS");
         game.Tap("ContinueBtn");
-        game.UntilSeen("Play on");
+        game.UntilSeen("Keep playing");
         game.Wait(0.5);
         game.Picture("store-settling");
         game.PressBack();
