@@ -71,6 +71,21 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public async Task A_page_comes_in_the_readers_language_if_it_is_translated()
+    {
+        Directory.CreateDirectory(Path.Combine(content, "texts/Hindi"));
+        File.WriteAllText(Path.Combine(content, "texts/About.txt"), "About");
+        File.WriteAllText(Path.Combine(content, "texts/Terms.txt"), "Terms");
+        File.WriteAllText(Path.Combine(content, "texts/Hindi/Terms.txt"), "शर्तें");
+        using var server = Start();
+
+        Assert.Equal("शर्तें", await server.Http.GetStringAsync("/texts/Terms.txt?language=Hindi"));
+        Assert.Equal("About", await server.Http.GetStringAsync("/about?language=Hindi"));
+        foreach (string other in new[] { "", "?language=", "?language=English", "?language=..%2ftexts%2fHindi" })
+            Assert.Equal("Terms", await server.Http.GetStringAsync($"/texts/Terms.txt{other}"));
+    }
+
+    [Fact]
     public async Task Nothing_outside_the_content_folder_is_served()
     {
         File.WriteAllText(root.File("secret.txt"), "top secret");

@@ -74,7 +74,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
             Background.Run(() => AudioClip.FromFile(file), done => music.Clip = done.Result);
         closeBtn.OnClick.Add(() => Press(closeBtn, isSkipped: false));
         skipBtn.OnClick.Add(() => Press(skipBtn, isSkipped: true));
-        urlBtn.OnClick.Add(() => Device.OpenAddress(openURL));
+        urlBtn.OnClick.Add(() => WebPages.Open(openURL));
     }
 
     protected override void OnStep()

@@ -49,11 +49,11 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
             case "StoreBtn": Shell?.Open(MainMenuScreenType.Store, button); break;
             case "Close": Leave(); break;
             case "InGameCloseBtn": GoOnWithRun(); break;
-            case "RateUSBtn": Device.OpenAddress(Constants.rateUsUrl); break;
+            case "RateUSBtn": WebPages.Open(Constants.rateUsUrl); break;
             case "FAQBtn": OpenSoon(button, Constants.supportUrl); break;
             case "SupportMailButton": OpenSoon(button, $"mailto:{Constants.supportEmail}?subject=&body="); break;
-            case "SupportWebButton": OpenSoon(button, LegalPages.AddressOf("/about")); break;
-            case "PrivacyPolicyBtn": OpenSoon(button, LegalPages.AddressOf(LegalPages.Privacy)); break;
+            case "SupportWebButton": OpenSoon(button, "/about"); break;
+            case "PrivacyPolicyBtn": OpenSoon(button, LegalPages.Privacy); break;
             case "DeleteAccount": AskToDelete(); break;
             case "DoneBtn": ConfirmLanguage(); break;
             case "Feedback_Submit_btn": SendFeedback(); break;
@@ -152,7 +152,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
         button.AfterRealTime(OpeningDelay, () =>
         {
             button.Interactable = true;
-            Device.OpenAddress(address);
+            WebPages.Open(address);
         });
     }
 

@@ -34,6 +34,10 @@ static partial class ContentFiles
         return new FileInfo(full) is { Exists: true } file ? file : null;
     }
 
+    /// <summary>The file of the same name in a folder beside it that is named after the language.</summary>
+    public static FileInfo? FindTranslated(string folder, string path, string? language) =>
+        string.IsNullOrEmpty(language) ? null : Find(folder, path.Insert(path.LastIndexOf('/') + 1, $"{language}/"));
+
     public static string TypeOf(string name) => Path.GetExtension(name) switch
     {
         ".json" or ".jsonc" => "application/json",

@@ -10,7 +10,6 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
     : IHttpApplication<HttpContext>
 {
     const int LargestOperation = 1 << 20;
-    const string About = "Quillon is a rhythm game. This is its game server, which keeps your songs, scores and gems.";
 
     readonly AccountServices accounts = new(database);
 
@@ -27,7 +26,8 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
         {
             if (!Visitors.IsGame(context)) response.StatusCode = StatusCodes.Status403Forbidden;
             else if (HttpMethods.IsPost(request.Method)) await Post(context, path, host);
-            else if (HttpMethods.IsGet(request.Method) || HttpMethods.IsHead(request.Method)) await Get(response, path, host);
+            else if (HttpMethods.IsGet(request.Method) || HttpMethods.IsHead(request.Method))
+                await Get(response, path, host, request.Query["language"]);
             else response.StatusCode = StatusCodes.Status405MethodNotAllowed;
         }
         catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
@@ -43,7 +43,7 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
         }
     }
 
-    Task Get(HttpResponse response, string path, string host)
+    Task Get(HttpResponse response, string path, string host, string? language)
     {
         var now = options.Clock.GetUtcNow();
         switch (path)
@@ -57,7 +57,8 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
             case "/seconds":
                 return Send(response, $"{now.ToUnixTimeSeconds()}");
             case "" or "/about":
-                return Send(response, About);
+                path = "/texts/About.txt";
+                break;
         }
 
         if (path.Split('/') is ["", "accounts", var service, .. var rest])
@@ -65,7 +66,8 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
             object? known = rest is [] ? accounts.AccountsAt(service) : rest is ["records"] ? accounts.RecordsAt(service) : null;
             if (known is not null) return Send(response, Json.Write(known), "application/json");
         }
-        if (ContentFiles.Find(path.StartsWith(Uploads.PicturePath) ? options.DataFolder : content, path) is { } file)
+        string folder = path.StartsWith(Uploads.PicturePath) ? options.DataFolder : content;
+        if ((ContentFiles.FindTranslated(folder, path, language) ?? ContentFiles.Find(folder, path)) is { } file)
         {
             response.ContentType = ContentFiles.TypeOf(file.Name);
             response.ContentLength = file.Length;

@@ -29,7 +29,7 @@ public class OwnAdJourney
             if (way == "Link")
             {
                 game.Tap("Link");
-                Assert.EndsWith("/about", game.OpenedAddresses.Single().AbsoluteUri);
+                Assert.Equal("/about", game.OpenedAddresses.Single().AbsolutePath);
             }
             else if (way != "nothing")
             {

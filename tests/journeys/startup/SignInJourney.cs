@@ -25,7 +25,7 @@ public class SignInJourney
             Assert.False(game.Find("Accept").Get<Button>()!.Interactable);
             game.Tap("Links/Terms");
             game.Tap("Accept");
-            Assert.EndsWith("/texts/Terms.txt", Assert.Single(game.OpenedAddresses).AbsoluteUri);
+            Assert.Equal("/texts/Terms.txt?language=English", Assert.Single(game.OpenedAddresses).PathAndQuery);
 
             // The account is made, but the answer is lost, and then the power.
             bool isMade = false;

@@ -78,7 +78,7 @@ public sealed class BundleVersionChecker : Component
         if (kind != BundleVersionInfo.UpdateType.UPDATEINFO) yield break;
 
         yield return UntilMenuIsFree();
-        var question = new UIPopUPEvent(title, info.updateMessage, () => Device.OpenAddress(store), noEvent: null);
+        var question = new UIPopUPEvent(title, info.updateMessage, () => WebPages.Open(store), noEvent: null);
         Constants.ShowPopUPError(question, InfoIconType.QuillonLogo);
     }
 

@@ -153,7 +153,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         currentNotificationData = null;
         Hide();
         if (redirectUrl?.StartsWith(OwnLinks) == true) Links.Open(redirectUrl);
-        else if (redirectUrl is not null) Device.OpenAddress(redirectUrl);
+        else if (redirectUrl is not null) WebPages.Open(redirectUrl);
         redirectUrl = null;
         Calls.After(NextDelay, End);
     }

@@ -49,7 +49,7 @@ public sealed partial class AppNetController
     public static void ShowVersionErrorpopUp() =>
         ShowLastingPanel("Un-Supported Version", "Update to latest Version of App from Store", () =>
         {
-            Device.OpenAddress(Constants.UnsupportedApplyURL);
+            WebPages.Open(Constants.UnsupportedApplyURL);
             ShowVersionErrorpopUp();
         });
 

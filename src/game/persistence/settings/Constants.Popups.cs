@@ -118,7 +118,7 @@ public static partial class Constants
         void OpenStore()
         {
             isClosed = true;
-            Device.OpenAddress(playStoreUrl);
+            WebPages.Open(playStoreUrl);
             ShowUnsupportedPopup(title, message, playStoreUrl, appStoreUrl, delay: 1);
         }
     }

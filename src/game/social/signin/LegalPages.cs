@@ -17,16 +17,13 @@ static class LegalPages
         return row;
     }
 
-    /// <summary>Where the server has a page for the player's browser.</summary>
-    public static string AddressOf(string path) => new Uri(new Uri(AppNetController.config.configURL), path).AbsoluteUri;
-
     static void AddLink(Node row, string name, string caption, string path)
     {
         var words = row.Words(name, caption, TextStyle.Small.Sized(36).In(Palette.Sky));
         var link = words.Node.Pressable();
         link.OnClick.AddFixed(() =>
         {
-            Device.OpenAddress(AddressOf(path));
+            WebPages.Open(path);
             link.Interactable = false;
             link.AfterRealTime(Pause, () => link.Interactable = true);
         });
