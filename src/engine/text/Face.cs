@@ -83,7 +83,20 @@ sealed class Face
             pen += places[i].XAdvance;
         }
         AddLetters(letters, 0);
-        return new Word(this, text, letters, Builder.Build(), pen / unitsPerEm);
+        return new Word(this, text, letters, Builder.Build(), pen / unitsPerEm, InkOf(letters));
+    }
+
+    SKRect InkOf((ushort Glyph, SKPoint Place)[] letters)
+    {
+        var ink = SKRect.Empty;
+        foreach (var (glyph, place) in letters)
+        {
+            drawer.MeasureText([glyph], out var bounds);
+            if (bounds.IsEmpty) continue;
+            bounds.Offset(place);
+            ink = ink.IsEmpty ? bounds : SKRect.Union(ink, bounds);
+        }
+        return new SKRect(ink.Left / ShapedSize, ink.Top / ShapedSize, ink.Right / ShapedSize, ink.Bottom / ShapedSize);
     }
 
     void AddLetters((ushort Glyph, SKPoint Place)[] letters, float right)

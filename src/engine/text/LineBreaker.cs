@@ -20,6 +20,9 @@ sealed class LineBreaker
     float room, spacing, x;
     int lineStart;
 
+    /// <summary>Where the last line would end if no letter hung deeper than most.</summary>
+    float foot;
+
     record struct Line(int Start, float Baseline, float Bottom, float Width);
 
     public ReadOnlySpan<Piece> Placed => CollectionsMarshal.AsSpan(placed);
@@ -135,8 +138,17 @@ sealed class LineBreaker
         float size = empty ? sizeIfEmpty : 0, width = empty ? 0 : placed[^1].Right;
         foreach (var piece in Placed[lineStart..]) size = MathF.Max(size, piece.Lettering.Size);
 
-        float top = lines.Count == 0 ? 0 : Extent.Y + (spacing - LineHeight) * size;
-        lines.Add(new Line(lineStart, top + (LineHeight / 2 + Middle) * size, top + LineHeight * size, width));
+        // Letters that stand high or hang deep get as much room on both sides, so that a text stays in the middle of its box.
+        float half = LineHeight / 2 * size, reach = 0;
+        foreach (var piece in Placed[lineStart..])
+        {
+            var ink = TextPainter.InkOf(piece);
+            reach = MathF.Max(reach, MathF.Max(-ink.Top - Middle * size, ink.Bottom + Middle * size));
+        }
+
+        float middle = MathF.Max(lines.Count == 0 ? half : foot + spacing * size - half, Extent.Y + reach);
+        foot = middle + half;
+        lines.Add(new Line(lineStart, middle + Middle * size, MathF.Max(foot, middle + reach), width));
         Extent = new Vector2(MathF.Max(Extent.X, width), lines[^1].Bottom);
         (lineStart, x) = (placed.Count, 0);
     }

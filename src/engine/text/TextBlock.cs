@@ -107,9 +107,10 @@ sealed class TextBlock
             Fits = IsEmpty || (lines.FitsInto(size / Scale) && !lines.SplitAWord);
             if (Fits || !(Scale > smallest)) break;
         }
-        if (Fits && format.Wrap && lines.LineCount is > 1 and <= MostBalanced && format.Align.Fraction().X == 0.5f) Balance();
-        if (format.Ellipsis && lines.LineCount > 0 && !lines.FitsInto(size / Scale)) Cut(size / Scale);
-        lines.Align(size / Scale, format.Align.Fraction());
+        var room = size / Scale;
+        if (Fits && format.Wrap && lines.LineCount is > 1 and <= MostBalanced && format.Align.Fraction().X == 0.5f) Balance(room);
+        if (format.Ellipsis && lines.LineCount > 0 && !lines.FitsInto(room)) Cut(room);
+        lines.Align(room, format.Align.Fraction());
         if (quickChanges < Often) lines.Join();
     }
 
@@ -125,7 +126,7 @@ sealed class TextBlock
     /// <summary>
     /// Makes the lines as alike in length as their number allows: a centred text must not end in a single short word.
     /// </summary>
-    void Balance()
+    void Balance(Vector2 room)
     {
         int count = lines.LineCount;
         float width;
@@ -134,7 +135,7 @@ sealed class TextBlock
             width = lines.Extent.X;
             lines.Break(Pieces, width - 1, format);
         }
-        while (lines.LineCount == count && !lines.SplitAWord && lines.Extent.X < width);
+        while (lines.LineCount == count && !lines.SplitAWord && lines.Extent.X < width && lines.FitsInto(room));
         lines.Break(Pieces, width, format);
     }
 

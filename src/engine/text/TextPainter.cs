@@ -41,6 +41,15 @@ static class TextPainter
         return SKRect.Create(piece.X, piece.Baseline - LineBreaker.Middle * size - height / 2, piece.Width, height);
     }
 
+    /// <summary>What the piece really covers, which may be more or less.</summary>
+    public static SKRect InkOf(in Piece piece)
+    {
+        if (piece.Word is not { } word) return BoxOf(piece);
+        float size = piece.Lettering.Size;
+        return new SKRect(piece.X + word.Ink.Left * size, piece.Baseline + word.Ink.Top * size,
+            piece.X + word.Ink.Right * size, piece.Baseline + word.Ink.Bottom * size);
+    }
+
     static SKColor Faded(Color color, in Brush brush) => color.WithAlpha(color.A * brush.Color.Alpha / 255).ToSkia();
 
     static void DrawWord(Painter painter, in Piece piece, SKColor color)

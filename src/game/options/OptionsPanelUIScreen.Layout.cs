@@ -118,8 +118,7 @@ public sealed partial class OptionsPanelUIScreen
             "ID_SETTINGS_SENSITIVITY_DES").Sized(-1, SliderHeight);
         row.Arrow.Node.Active = false;
         row.Node.Find("Tile")!.Place(Anchor.TopLeft, 29, -26, 100, 100);
-        row.Title.Stretch(157, 28, 40, SliderHeight - 118);
-        row.Detail.Stretch(157, 80, 40, SliderHeight - 164);
+        row.Title.Node.Parent!.Stretch(157, 0, 40, SliderHeight - 152);
         sensitivitySlider = row.Node.Slider("SensitivitySlider").Band(Anchor.Bottom, 34, 88, 44);
         (sensitivitySlider.Min, sensitivitySlider.Max) = (LeastSensitivity, MostSensitivity);
         sensitivitySlider.OnValueChanged.AddFixed(OnSensitivity);

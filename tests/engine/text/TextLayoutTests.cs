@@ -21,6 +21,22 @@ public class TextLayoutTests
     static Piece PieceOf(TextBlock block, string word) => block.Placed.ToArray().Single(piece => piece.Word?.Text == word);
 
     [Fact]
+    public void Letters_that_hang_deep_push_the_next_line_down_and_leave_their_own_in_its_place() => Isolated.Run(() =>
+    {
+        var plain = Set("Privacy\nSettings", Plain).Placed;
+        Assert.Equal(Plain.LineSpacing * Plain.Size, plain[1].Baseline - plain[0].Baseline, 0.1f);
+        foreach (string text in (string[])["ప్రైవసీ\nసెట్టింగ్స్", "ಪ್ರೈವಸಿ\nಸೆಟ್ಟಿಂಗ್ಸ್"])
+        {
+            var deep = Set(text, Plain).Placed;
+            Assert.InRange(TextPainter.InkOf(deep[1]).Top - TextPainter.InkOf(deep[0]).Bottom, 0, 0.5f * Plain.Size);
+        }
+
+        var centred = Plain with { Align = Anchor.Centre };
+        float Baseline(string text) => Set(text, centred, height: 90).Placed[0].Baseline;
+        Assert.Equal(Baseline("Privacy"), Baseline("ప్రైవసీ"), 0.1f);
+    });
+
+    [Fact]
     public void Every_script_is_found_and_shaped_whatever_the_labels_own_font() => Isolated.Run(() =>
     {
         // Each is two consonants that melt into one sign, which is narrower than the two side by side.

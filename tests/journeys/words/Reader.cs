@@ -12,7 +12,7 @@ sealed class Reader(Journey game)
     /// <summary>In pixels of the picture, which a small window shows at half the size.</summary>
     const float LeastSize = 20;
 
-    /// <summary>How far texts may reach into each other: their boxes are larger than most letters.</summary>
+    /// <summary>How far words may reach into each other: their boxes are larger than their letters.</summary>
     const float Slack = 5;
 
     /// <summary>Less than that lets a text through.</summary>
@@ -29,9 +29,12 @@ sealed class Reader(Journey game)
     /// <summary>Each with the sight, the language and the label.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>A text, the box around its letters, and its turn in the order of drawing.</summary>
-    readonly record struct Shown(Label Label, Rect Ink, int Turn)
+    /// <summary>A text, the boxes around the letters of its words, and its turn in the order of drawing.</summary>
+    readonly record struct Shown(Label Label, Rect[][] Lines, int Turn)
     {
+        public Rect Ink { get; } = Lines.SelectMany(line => line).Aggregate((all, word) =>
+            Rect.Between(Vector2.Min(all.Min, word.Min), Vector2.Max(all.Max, word.Max)));
+
         public override string ToString() => $"{string.Join('/', Label.Node.Path.Split('/').TakeLast(3))} \"{Label.Text}\"";
     }
 
@@ -65,8 +68,9 @@ sealed class Reader(Journey game)
         foreach (var sheet in drawn.Sheets) order.AddRange(drawn.Items.Slice(sheet.First, sheet.Count));
 
         var texts = order.Index().Where(each => each.Item is { IsSeen: true, Alpha: > Solid, Thing: Label { IsBlank: false } })
-            .Select(each => new Shown((Label)each.Item.Thing, Ink((Label)each.Item.Thing).Through(each.Item.Matrix), each.Index))
-            .Where(text => drawn.VisibleIn(order[text.Turn].Clip).Contains(text.Ink.Center) && !IsHidden(text.Ink, text.Turn, order.Count))
+            .Select(each => new Shown((Label)each.Item.Thing, LinesOf((Label)each.Item.Thing, each.Item.Matrix), each.Index))
+            .Where(text => drawn.VisibleIn(order[text.Turn].Clip).Contains(text.Ink.Center)
+                && !IsHidden(text.Ink, text.Turn, order.Count))
             .ToList();
         foreach (var text in texts)
         {
@@ -82,8 +86,8 @@ sealed class Reader(Journey game)
                 && !(body.Contains(text.Ink.Min) && body.Contains(text.Ink.Max)))
                 yield return $"larger than its button: {text}";
             foreach (var other in texts)
-                if (other.Turn > text.Turn && Common(text.Ink, other.Ink) is { } place && !IsHidden(place, text.Turn, other.Turn))
-                    yield return $"in each other's way: {text} and {other}";
+                if (other.Turn >= text.Turn && Common(text, other) is { } place && !IsHidden(place, text.Turn, other.Turn))
+                    yield return $"in each other's way by {place.Height:0}: {text} and {other}";
         }
     }
 
@@ -100,26 +104,34 @@ sealed class Reader(Journey game)
         return false;
     }
 
+    /// <summary>Where words of two texts meet, or of two lines of one.</summary>
+    static Rect? Common(in Shown a, in Shown b)
+    {
+        if (Common(a.Ink, b.Ink) is null) return null;
+        foreach (var line in a.Lines)
+            foreach (var other in b.Lines.Where(other => other != line))
+                foreach (var word in line)
+                    foreach (var near in other)
+                        if (Common(word, near) is { } place) return place;
+        return null;
+    }
+
     static Rect? Common(Rect a, Rect b)
     {
         Vector2 min = Vector2.Max(a.Min, b.Min), max = Vector2.Min(a.Max, b.Max);
         return max.X - min.X > Slack && max.Y - min.Y > Slack ? Rect.Between(min, max) : null;
     }
 
-    /// <summary>From the foot of most letters to the head of most, in the label's own space.</summary>
-    static Rect Ink(Label label)
+    /// <summary>What the letters of each word cover, line by line.</summary>
+    static Rect[][] LinesOf(Label label, Matrix3x2 matrix)
     {
         var block = label.Arranged;
-        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (ref readonly var piece in block.Placed)
-        {
-            if (!piece.IsVisible) continue;
-            float size = piece.Lettering.Size;
-            min = Vector2.Min(min, new(piece.X, piece.Baseline - 0.7f * size));
-            max = Vector2.Max(max, new(piece.Right, piece.Baseline + 0.12f * size));
-        }
         var corner = new Vector2(label.Rect.Bounds.Left, label.Rect.Bounds.Top);
-        return Rect.Between(corner + new Vector2(min.X, -max.Y) * block.Scale, corner + new Vector2(max.X, -min.Y) * block.Scale);
+        return [.. block.Placed.ToArray().Where(piece => piece.IsVisible).GroupBy(piece => piece.Baseline)
+            .Select(line => line.Select(piece => BoxOf(TextPainter.InkOf(piece))).ToArray())];
+
+        Rect BoxOf(SKRect ink) => Rect.Between(corner + new Vector2(ink.Left, -ink.Bottom) * block.Scale,
+            corner + new Vector2(ink.Right, -ink.Top) * block.Scale).Through(matrix);
     }
 
     static void Draw(SKBitmap sheet, int place)

@@ -13,11 +13,12 @@ public sealed class ResultPlate : Component
     public static ResultPlate AddTo(Node parent, string name, string icon, Color color)
     {
         var node = parent.Glass(name, 56).Node;
+        var lines = node.TwoLines(122, 18);
         return node.Add(new ResultPlate
         {
             Icon = node.Icon("Icon", icon, 84, color).Place(Anchor.Left, 24),
-            Title = node.Words("Title", "", TextStyle.Name.Sized(38).Left).Stretch(122, 24, 18, 74),
-            Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left.Tagged).Stretch(122, 78, 18, 24),
+            Title = lines.Words("Title", "", TextStyle.Name.Sized(38).Left),
+            Detail = lines.Words("Detail", "", TextStyle.Small.Sized(32).Left.Tagged),
             Dot = node.Count("Dot"),
         });
     }

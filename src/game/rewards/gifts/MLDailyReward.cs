@@ -24,8 +24,9 @@ public sealed class MLDailyReward : Component
     {
         var row = parent.Plate("DailyGems").Place(Anchor.Centre, 0, 0, 1000, Height).Node;
         row.Icon("Icon", "diamonds-four", 96, Palette.Mint).Place(Anchor.Left, 40);
-        row.Words("Title", "ID_GIFTS_DAILY", TextStyle.Name.Left).Stretch(172, 30, 370, 74);
-        var detail = row.Words("Detail", "", TextStyle.Small.Sized(32).Left).Stretch(172, 88, 370, 30);
+        var lines = row.TwoLines(172, 370);
+        lines.Words("Title", "ID_GIFTS_DAILY", TextStyle.Name.Left);
+        var detail = lines.Words("Detail", "", TextStyle.Small.Sized(32).Left);
         var daily = row.Add(new MLDailyReward
         {
             detail = detail,

@@ -13,8 +13,7 @@ public sealed class LinkOffer : Component
         var strip = parent.OfferStrip(name, "user", "ID_LINK_TITLE", "ID_LINK_DES", "ID_SIGNIN_FACEBOOK", Candy.Gold);
         strip.Place(Anchor.Centre, 0, 0, 1000, Height);
         strip.Icon.Place(Anchor.TopLeft, 44, -28, 96, 96);
-        strip.Title.Stretch(170, 24, 40, Height - 86);
-        strip.Detail.Stretch(170, 84, 40, Height - 132);
+        strip.Title.Node.Parent!.Stretch(170, 0, 40, Height - 160);
         strip.Action.Node.Name = "FbLogin";
         var offer = strip.Node.Add(new LinkOffer
         {

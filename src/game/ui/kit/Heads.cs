@@ -58,7 +58,8 @@ public static class Heads
             Sign = sign,
             Picture = picture,
             Top = top.Add(new ScreenHead { Title = top.Words("Title", "", soft).Flex() }),
-            Title = node.Words("Title", title, TextStyle.Title.Left).Sized(TextWidth, -1),
+            // What stands below the head counts on its height, whatever hangs from the title.
+            Title = node.Words("Title", title, TextStyle.Title.Left).Sized(TextWidth, 84),
             Detail = node.Words("Detail", "", soft).Sized(TextWidth, -1).Hidden(),
         };
         var times = node.Row("Times", 16, Anchor.Left).Sized(-1, 68).Node;

@@ -25,6 +25,10 @@ public static class Rows
         return node.Add(row);
     }
 
+    /// <summary>Room in the middle of a row for a title and a small line below, which letters that hang deep push down.</summary>
+    public static Node TwoLines(this Node row, float left, float right) =>
+        row.Column("Lines", 3, Anchor.Left).Stretch(left, 0, right).Node;
+
     /// <summary>A row of a menu or of settings. The whole row is to be pressed, unless it has a switch.</summary>
     public static OptionRow OptionRow(this Node parent, string name, string icon, Candy candy, string title, string detail)
     {
@@ -32,11 +36,12 @@ public static class Rows
         var tile = node.Box("Tile", candy.Rim, 32).Place(Anchor.Left, 29, 0, 100, 100);
         tile.Node.Box("Face", Color.White, 32).Stretch(top: 3).Fill = candy.Face;
         var arrow = node.Icon("Arrow", "caret-right", 40, Palette.FaintText).Place(Anchor.Right, -38);
+        var lines = node.TwoLines(157, 200);
         return node.Add(new OptionRow
         {
             Icon = tile.Node.Icon("Icon", icon, 56),
-            Title = node.Words("Title", title, TextStyle.Name.Left).Stretch(157, 32, 200, 74),
-            Detail = node.Words("Detail", detail, TextStyle.Small.Sized(32).Left).Stretch(157, 84, 200, 36),
+            Title = lines.Words("Title", title, TextStyle.Name.Left),
+            Detail = lines.Words("Detail", detail, TextStyle.Small.Sized(32).Left),
             Arrow = arrow,
             Count = node.Count("Count", 66).Place(Anchor.Right, -118),
         });
@@ -70,11 +75,12 @@ public static class Rows
     {
         var node = parent.Panel(name, 68, OfferFill).Place(Anchor.Centre, 0, 0, 1000, 182).Node;
         var soft = TextStyle.Small.Sized(32).Left.In(Palette.Text.WithAlpha(0.8f));
+        var lines = node.TwoLines(180, 322);
         return node.Add(new OfferStrip
         {
             Icon = node.Icon("Icon", icon, 100, Palette.Gold).Place(Anchor.Left, 44),
-            Title = node.Words("Title", title, TextStyle.Name.Sized(46).Left).Stretch(180, 36, 322, 84),
-            Detail = node.Words("Detail", detail, soft).Stretch(180, 96, 322, 42),
+            Title = lines.Words("Title", title, TextStyle.Name.Sized(46).Left),
+            Detail = lines.Words("Detail", detail, soft),
             Action = node.CandyButton("Action", candy ?? Candy.Violet, action, null, TextStyle.Button.Sized(46))
                 .Place(Anchor.Right, -32, 0, 270, 118),
         });

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Quillon;
 
 /// <summary>
 /// Turns the marks of plain sentences into rich text: what follows "!" becomes a link, a word after "#" is underlined, what
@@ -30,7 +29,7 @@ public sealed partial class ServerTextChanges : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (boldAndUrlTxt?.LinkAt(pointer.Position) is { } link) WebPages.Open(link);
+        if (boldAndUrlTxt?.LinkAt(pointer.Position) is { } link) Device.OpenAddress(link);
     }
 
     protected override void OnStart()
