@@ -3,6 +3,7 @@ using Quillon;
 using Quillon.Art;
 using Quillon.Server;
 
+Messages.ReachConsole();
 if (Options.Read(args) is not { } options)
 {
     Console.WriteLine(Options.Usage);
@@ -10,6 +11,7 @@ if (Options.Read(args) is not { } options)
 }
 
 NativeHeap.Share();
+Messages.KeepIn(options.DataFolder);
 SoleInstance claim;
 try
 {
@@ -22,16 +24,19 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 {
     // The game that runs already comes to the front and opens the link.
     if (SoleInstance.Call(options.DataFolder, options.Link ?? "")) return 0;
-    Console.Error.WriteLine($"Quillon cannot use {options.DataFolder}. Is it running already? {error.Message}");
+    Journal.Error($"Quillon cannot use {options.DataFolder}. Is it running already? {error.Message}");
     return 1;
 }
 using var right = claim;
 if (options.Link is not null) Links.Open(options.Link);
 
 // The server gets going while the window opens.
-using var server = options.ConfigUrl is null ? GameServer.Start(new ServerOptions(options.ServerFolder)) : null;
+using var server = options.ConfigUrl is null ? StartServer() : null;
 var window = new WindowOptions("Quillon", Logo.Icon, options.Height, options.Software);
 return Window.Run(window, Start) ? 0 : 1;
+
+GameServer StartServer() =>
+    GameServer.Start(new ServerOptions(options.ServerFolder) { OnFault = fault => Journal.Error("The server", fault) });
 
 void Start()
 {
