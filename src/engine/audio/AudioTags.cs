@@ -21,7 +21,7 @@ public sealed record AudioTags(string Title, string Artist, string Album, int Te
         try
         {
             if (!Disk.HasContent(path)) return null;
-            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 0);
             return Read(file, path, withPicture);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

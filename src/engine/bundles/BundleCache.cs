@@ -24,7 +24,7 @@ public static class BundleCache
             bool isWhole = version <= uint.MaxValue || Bundle.HashOf(file) == version;
             if (!isWhole) Journal.Warning($"The bundle \"{name}\" has another content than its manifest says.");
             var bundle = isWhole ? Bundle.FromBytes(file, name) : null;
-            if (bundle is null && isKept) File.Delete(path!);
+            if (bundle is null && isKept) Disk.Delete(path!);
             if (bundle is not null && !isKept && path is not null) Keep(path, file);
             return bundle;
         });
@@ -34,7 +34,7 @@ public static class BundleCache
     public static void DropOthers(string name, UInt128 version)
     {
         foreach (var file in Kept().Where(file => file.Name.StartsWith($"{name}~", StringComparison.Ordinal)))
-            if (file.FullName != PathOf(name, version)) file.Delete();
+            if (file.FullName != PathOf(name, version)) Disk.Delete(file.FullName);
     }
 
     static IEnumerable<FileInfo> Kept() => new DirectoryInfo(Folder) is { Exists: true } folder ? folder.GetFiles("*~*") : [];
@@ -51,7 +51,7 @@ public static class BundleCache
             Disk.Replace(path, file);
             long total = 0;
             foreach (var kept in Kept().OrderByDescending(kept => kept.LastWriteTimeUtc))
-                if ((total += kept.Length) > MostBytes) kept.Delete();
+                if ((total += kept.Length) > MostBytes) Disk.Delete(kept.FullName);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

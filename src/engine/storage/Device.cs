@@ -20,6 +20,17 @@ public static class Device
     /// <summary>For files that may be lost at any time.</summary>
     public static string TempFolder => Directory.CreateDirectory(Path.Combine(DataFolder, "temp")).FullName;
 
+    /// <summary>
+    /// Puts a file into the folder for these and returns its path, which is another one while a viewer still holds the last file.
+    /// </summary>
+    public static string WriteTemp(string name, byte[] bytes)
+    {
+        string path = Path.Combine(TempFolder, name);
+        if (!Disk.Delete(path)) path = Path.Combine(TempFolder, $"{Guid.NewGuid():N}-{name}");
+        File.WriteAllBytes(path, bytes);
+        return path;
+    }
+
     /// <summary>Made once for the data folder and kept apart from the preferences, so that it survives their deletion.</summary>
     public static string Id => field ??= ReadOrMakeId();
 

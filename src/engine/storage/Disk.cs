@@ -1,8 +1,16 @@
+using System.Text.RegularExpressions;
+
 namespace Kite;
 
-/// <summary>Writing that a crash cannot leave half done.</summary>
-public static class Disk
+/// <summary>
+/// Writing that a crash cannot leave half done, and changing files that somebody reads. On Windows those can neither be replaced
+/// nor deleted, and every new file is read for a moment by a virus scanner.
+/// </summary>
+public static partial class Disk
 {
+    /// <summary>Milliseconds of the last of some pauses, each twice as long as the one before.</summary>
+    const int LongestPause = 64;
+
     /// <summary>
     /// Writes beside the file and then puts the result in its place; a private file is readable by this user only.
     /// A flushed one also outlasts a power cut.
@@ -21,13 +29,31 @@ public static class Disk
                 file.Write(bytes);
                 if (flush) file.Flush(flushToDisk: true);
             }
-            File.Move(draft, path, overwrite: true);
+            Move(draft, path);
         }
         catch
         {
             // On a full disk, its part of the file would be in the way of whatever is written next.
-            File.Delete(draft);
+            Delete(draft);
             throw;
+        }
+    }
+
+    /// <summary>Puts a finished file in its place, whatever was there.</summary>
+    public static void Move(string from, string to) => Patiently(() => File.Move(from, to, overwrite: true));
+
+    /// <summary>Whether the file is gone now. If not, the log says why.</summary>
+    public static bool Delete(string path)
+    {
+        try
+        {
+            if (Path.Exists(path)) Patiently(() => File.Delete(path));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Journal.Warning($"{path} cannot be deleted: {error.Message}");
+            return false;
         }
     }
 
@@ -37,17 +63,7 @@ public static class Disk
         // Folders that cannot be read are skipped.
         var everywhere = new EnumerationOptions { RecurseSubdirectories = true };
         using var pause = KeptFile.Copying.EnterScope();
-        foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", everywhere))
-        {
-            try
-            {
-                File.Delete(draft);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Journal.Warning($"{draft} cannot be deleted: {error.Message}");
-            }
-        }
+        foreach (string draft in Directory.EnumerateFiles(folder, "*.tmp", everywhere)) Delete(draft);
     }
 
     /// <summary>
@@ -63,5 +79,26 @@ public static class Disk
     /// <summary>Whether a name from outside can serve as a file's name without leading anywhere else.</summary>
     public static bool IsPlainName(string? name) =>
         name is { Length: > 0 and <= 200 } && name.Trim('.', ' ') == name
-        && !name.Any(letter => char.IsControl(letter) || "/\\:*?\"<>|".Contains(letter));
+        && !name.Any(letter => char.IsControl(letter) || "/\\:*?\"<>|".Contains(letter)) && !DeviceName().IsMatch(name);
+
+    /// <summary>Windows takes these for devices in every folder, whatever follows the dot.</summary>
+    [GeneratedRegex(@"^(con|prn|aux|nul|com\d|lpt\d) *(\.|$)", RegexOptions.IgnoreCase)]
+    private static partial Regex DeviceName();
+
+    static void Patiently(Action change)
+    {
+        for (int pause = 1; ; pause *= 2)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception error) when (OperatingSystem.IsWindows() && pause <= LongestPause
+                && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(pause);
+            }
+        }
+    }
 }

@@ -127,14 +127,8 @@ public static class KeptFile
         using var pause = Copying.EnterScope();
         lock (due) due.Remove(path);
         lock (unwritten) unwritten.Remove(path);
-        try
-        {
-            foreach (string suffix in new[] { "", CopySuffix, DamagedSuffix }) File.Delete(path + suffix);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Journal.Warning($"{Path.GetFileName(path)} cannot be deleted: {error.Message}");
-        }
+        // The copy first: alone, it would bring back what was deleted.
+        foreach (string suffix in new[] { CopySuffix, DamagedSuffix, "" }) Disk.Delete(path + suffix);
     }
 
     /// <summary>Returns when every file has its copy.</summary>
@@ -166,7 +160,7 @@ public static class KeptFile
     {
         try
         {
-            if (File.Exists(path)) File.Move(path, path + DamagedSuffix, overwrite: true);
+            if (File.Exists(path)) Disk.Move(path, path + DamagedSuffix);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -66,8 +66,8 @@ public sealed class LocalAdDownloader : Component
                 Log.Print($"Error downloading video: {request.Error}", LogFilter.Network);
                 yield break;
             }
-            Disk.Replace(PathOf(name), request.Bytes);
-            Log.Print($"Video downloaded to: {PathOf(name)}", LogFilter.Network);
+            if (Vault.TryReplace(PathOf(name), request.Bytes))
+                Log.Print($"Video downloaded to: {PathOf(name)}", LogFilter.Network);
         }
     }
 }

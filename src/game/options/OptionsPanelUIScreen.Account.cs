@@ -92,13 +92,13 @@ public sealed partial class OptionsPanelUIScreen
         {
             try
             {
-                if (entry is not DirectoryInfo { LinkTarget: null } folder)
+                if (entry is DirectoryInfo { LinkTarget: null } folder)
                 {
-                    entry.Delete();
-                    continue;
+                    PostDeletePresistence(folder, spared);
+                    if (!folder.EnumerateFileSystemInfos().Any()) folder.Delete();
                 }
-                PostDeletePresistence(folder, spared);
-                if (!folder.EnumerateFileSystemInfos().Any()) folder.Delete();
+                else if (entry is DirectoryInfo link) link.Delete();
+                else Disk.Delete(entry.FullName);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Kite;
 using Microsoft.AspNetCore.Http;
 
 namespace Quillon.Server;
@@ -51,6 +52,6 @@ sealed class Uploads(string dataFolder)
     void Remove(Card player, string path, string spared = "")
     {
         foreach (var old in Directory.CreateDirectory(dataFolder + path).GetFiles($"player{player.Number}-*"))
-            if (path + old.Name != spared) old.Delete();
+            if (path + old.Name != spared) Disk.Delete(old.FullName);
     }
 }

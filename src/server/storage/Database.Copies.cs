@@ -1,3 +1,4 @@
+using Kite;
 using Microsoft.Data.Sqlite;
 
 namespace Quillon.Server;
@@ -22,7 +23,7 @@ sealed partial class Database
         }
 
         string draft = copy + ".tmp";
-        File.Delete(draft);
+        Disk.Delete(draft);
         using (var source = Connect(file))
         using (var target = Connect(draft))
         {
@@ -36,7 +37,7 @@ sealed partial class Database
             }
             Execute(target, "PRAGMA journal_mode = DELETE");
         }
-        File.Move(draft, copy, overwrite: true);
+        Disk.Move(draft, copy);
         copiedChanges = changes;
     }
 
@@ -88,8 +89,8 @@ sealed partial class Database
         // A log that stayed behind would be played into the next file of this name.
         string damaged = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmssfff}.damaged";
         foreach (string part in new[] { "", "-wal" })
-            if (File.Exists(file + part)) File.Move(file + part, damaged + part);
-        File.Delete(file + "-shm");
+            if (File.Exists(file + part)) Disk.Move(file + part, damaged + part);
+        Disk.Delete(file + "-shm");
     }
 
     /// <summary>Also brings the tables up to date.</summary>

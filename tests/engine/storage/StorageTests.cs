@@ -104,6 +104,14 @@ public class StorageTests
     });
 
     [Fact]
+    public void Names_that_lead_elsewhere_on_any_system_are_refused()
+    {
+        string?[] names =
+            ["101", "console", "COM10", "a..b", "", null, "..", "../a", "a\\b", "a:b", "song.", " a", "a\0", "nul", "CON.txt", "Lpt1 .mp3"];
+        Assert.Equal(names[..4], names.Where(Disk.IsPlainName));
+    }
+
+    [Fact]
     public void Only_web_and_mail_addresses_are_opened() => Isolated.Run(() =>
     {
         Device.AddressOpener = _ => { };

@@ -124,7 +124,7 @@ public sealed class LogCollector : EngineLogger, IController
         {
             string[] paths = [.. day.Select(file => file.FullName)];
             ZipManager.ZipTextFiles(paths, ArchiveOf(day.Key), CompressionLevel.Optimal);
-            foreach (string path in paths) File.Delete(path);
+            foreach (string path in paths) Disk.Delete(path);
         }
     }
 
@@ -135,7 +135,7 @@ public sealed class LogCollector : EngineLogger, IController
         foreach (var file in new DirectoryInfo(directoryPath).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
         {
             float size = APIManager.GetSizeInMB(file.Length);
-            if (total >= Constants.logMaxDirectorySizeInMB - 1) file.Delete();
+            if (total >= Constants.logMaxDirectorySizeInMB - 1) Disk.Delete(file.FullName);
             total += size;
         }
     }

@@ -11,7 +11,7 @@ public static class ZipManager
         if (filePaths is null or []) return;
         string draft = $"{zipFilePath}.tmp";
         if (File.Exists(zipFilePath)) File.Copy(zipFilePath, draft, overwrite: true);
-        else File.Delete(draft);
+        else Disk.Delete(draft);
 
         using (var archive = ZipFile.Open(draft, ZipArchiveMode.Update))
         {
@@ -23,6 +23,6 @@ public static class ZipManager
                 else archive.CreateEntryFromFile(path, name, compresslevel);
             }
         }
-        File.Move(draft, zipFilePath, overwrite: true);
+        Disk.Move(draft, zipFilePath);
     }
 }

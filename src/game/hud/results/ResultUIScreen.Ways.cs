@@ -142,20 +142,15 @@ public sealed partial class ResultUIScreen
 
     IEnumerator ShareResultScreen()
     {
-        string path = Path.Combine(Device.TempFolder, "sharedImage.png");
         var picture = Screen.Capture();
         shutter.Alpha = 1;
         shutter.Node.Active = true;
         shutter.FadeTo(0, ShutterSeconds).OnComplete(() => shutter.Node.Active = false);
 
-        var writing = Background.Run(() =>
-        {
-            File.WriteAllBytes(path, picture.ToPng());
-            return path;
-        });
+        var writing = Background.Run(() => Device.WriteTemp("sharedImage.png", picture.ToPng()));
         yield return writing;
         picture.Destroy();
-        if (writing.IsCompletedSuccessfully) Device.ShareFile(path);
+        if (writing.IsCompletedSuccessfully) Device.ShareFile(writing.Result);
         else Log.Error($"The picture to share could not be stored: {writing.Exception?.GetBaseException().Message}");
     }
 

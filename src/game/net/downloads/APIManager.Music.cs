@@ -37,7 +37,7 @@ public sealed partial class APIManager
         request.Asset?.Destroy();
         yield return Background.Run(() =>
         {
-            if (Directory.Exists(MusicFolder)) Array.ForEach(Directory.GetFiles(MusicFolder), File.Delete);
+            foreach (string old in Directory.Exists(MusicFolder) ? Directory.GetFiles(MusicFolder) : []) Disk.Delete(old);
             return Vault.TryReplace(path, request.Bytes);
         });
     }

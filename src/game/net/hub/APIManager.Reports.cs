@@ -40,15 +40,8 @@ public sealed partial class APIManager
     {
         foreach (string path in paths)
         {
-            try
-            {
-                if (File.Exists(path)) File.Delete(path);
-                else Log.Warning($"File does not exist: {path}");
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Error($"Error deleting combined  file: {error.Message}");
-            }
+            if (!File.Exists(path)) Log.Warning($"File does not exist: {path}");
+            else if (!Disk.Delete(path)) Log.Error("Error deleting combined  file");
         }
     }
 

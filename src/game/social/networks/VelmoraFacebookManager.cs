@@ -27,17 +27,12 @@ public sealed class VelmoraFacebookManager : Component
     /// <summary>Opens the picture in the system's viewer, which can pass it on, and has its message ready to be pasted.</summary>
     public void PostImageData(Texture picture, string message, Action<bool>? callback)
     {
-        string path = Path.Combine(Device.TempFolder, "screenshot.png");
-        Background.Run(() =>
-        {
-            File.WriteAllBytes(path, picture.ToPng());
-            return path;
-        }, writing =>
+        Background.Run(() => Device.WriteTemp("screenshot.png", picture.ToPng()), writing =>
         {
             if (writing.IsCompletedSuccessfully)
             {
                 if (message != "") Clipboard.Text = message;
-                Device.ShareFile(path);
+                Device.ShareFile(writing.Result);
             }
             callback?.Invoke(writing.IsCompletedSuccessfully);
         });

@@ -11,6 +11,9 @@ public sealed class AudioPicker
     /// <summary>Links can lead in circles.</summary>
     const int DeepestFolder = 8;
 
+    /// <summary>How Windows marks files that it would first have to download, one by one, for their tags to be read.</summary>
+    const FileAttributes InTheCloud = FileAttributes.Offline | (FileAttributes)0x440000;
+
     public static AudioPicker Instance => field ??= new();
 
     /// <summary>Where music is looked for: the player's own folder, and what was added to it.</summary>
@@ -107,6 +110,7 @@ public sealed class AudioPicker
             RecurseSubdirectories = true,
             MaxRecursionDepth = DeepestFolder,
             MatchCasing = MatchCasing.CaseInsensitive,
+            AttributesToSkip = FileAttributes.Hidden | FileAttributes.System | InTheCloud,
         };
         return new DirectoryInfo(folder).EnumerateFiles("*.mp3", everywhere).OrderBy(file => file.FullName, StringComparer.CurrentCulture);
     }

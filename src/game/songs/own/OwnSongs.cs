@@ -65,17 +65,7 @@ public static class OwnSongs
             if (recent.customsong?.songId == songId) recent.customsong = null;
         });
         APIManager.instance.ReleaseAudioClip(APIManager.instance.clips.Find(clip => clip.Name == songId));
-        foreach (string path in FilesOf(songId))
-        {
-            try
-            {
-                File.Delete(path);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Journal.Warning($"{path} cannot be deleted: {error.Message}");
-            }
-        }
+        foreach (string path in FilesOf(songId)) Disk.Delete(path);
     }
 
     static string[] FilesOf(string songId) => [AudioPath(songId), CoverPath(songId), TrackPath(songId)];
