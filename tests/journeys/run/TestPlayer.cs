@@ -45,7 +45,7 @@ public sealed class TestPlayer
         if (!IsPressing) return;
 
         // A finger that was down before sets the run going too, from wherever the ball is by then.
-        if (Playing.Clock.CurrentState != MusicState.PLAY)
+        if (GameManager.Instance!.trackPlayer.CurrentState != MusicState.PLAY)
         {
             ballWhenPressed = Track.player!.Node.Position.X - (pointerX - Rest.X) * Track.player!.speed;
             return;
