@@ -18,7 +18,7 @@ sealed class Player : IDisposable
     static readonly string[] News =
     [
         "CloseBtn", "GotItLong", "GotItDouble", "Claim", "NotNow", "MedalAlert/Continue", "LevelUpPanel/Okay",
-        "TutorialUI(Clone)/Skip",
+        "ServerMessage/Buttons", "TutorialUI(Clone)/Skip",
     ];
 
     readonly string program, folder, name;

@@ -35,7 +35,11 @@ static class StartupHook
 
     static void Steer()
     {
-        if (GameManager.Instance.OrNull() is not { gameMode: GameModes.Playing } run) return;
+        if (GameManager.Instance.OrNull() is not { gameMode: GameModes.Playing, isPaused: false } run)
+        {
+            Hand.Release();
+            return;
+        }
         if (run.trackPlayer is { CurrentState: MusicState.PAUSE_ALLOW_INPUT, isGameBegin: true }) Hand.Press();
         Hand.Steer();
     }
