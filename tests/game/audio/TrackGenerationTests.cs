@@ -68,6 +68,18 @@ public class TrackGenerationTests
         Assert.Equal(beats.Order(), rows.Select(row => row.beatNo - first));
     });
 
+    [Fact]
+    public void The_run_begins_with_the_drums_before_the_song() => Isolated.Run(() =>
+    {
+        // Three hits in eight beats, and from the 34th beat on all of them.
+        var beats = Enumerable.Range(2, 128).Where(beat => beat >= 34 || beat % 8 is 0 or 2 or 4);
+        var clip = Clicks.At(beats.Select(beat => (beat / 2.0, 0.8f)), 70);
+
+        var track = new BeatDataGenerator().FallBackBeatGeneration(clip, new TilePattern(), null, 120);
+
+        Assert.Equal(1, track.startPosition + track.FirstStage!.patterns[0].beatNo / 2, 0.02);
+    });
+
     [Theory]
     [InlineData(100)]
     [InlineData(176)]

@@ -12,8 +12,11 @@ public sealed partial class BeatDataGenerator
     const float Hush = 0.02f;
     const int BeatsOfABreath = 4;
 
-    /// <summary>So many other places sound within a passage of a row, before it or after it.</summary>
-    const int Company = 4;
+    /// <summary>So many other places sound within a passage of a row, before it or after it. Drums alone may beat more seldom.</summary>
+    const int Company = 4, CompanyOfDrums = 3;
+
+    /// <summary>With this share of what begins at the song's usual place, a drum stands out from the waves of a sea.</summary>
+    const float DrumAlone = 0.3f;
 
     /// <summary>Beats that are judged together, and how many rows they get between them: few in calm music, more in loud.</summary>
     const int BeatsOfAPassage = 8, FewestBetween = 1, MostBetween = 5;
@@ -44,7 +47,7 @@ public sealed partial class BeatDataGenerator
     {
         float usual = Mean(0, waveform.Length);
         bool[] sounds = [.. Enumerable.Range(0, waveform.Length).Select(frame => Sounds(frame, usual))];
-        sounds = [.. sounds.Select((each, frame) => each && HasCompany(frame, sounds))];
+        sounds = [.. sounds.Select((each, frame) => each && HasCompany(frame, usual, sounds))];
 
         var isRow = new bool[waveform.Length];
         for (int from = 0; from < waveform.Length; from += BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT)
@@ -101,12 +104,12 @@ public sealed partial class BeatDataGenerator
     }
 
     /// <summary>A wave of the sea before the music is no row, but the first note is, and the last.</summary>
-    static bool HasCompany(int frame, bool[] sounds)
+    bool HasCompany(int frame, float usual, bool[] sounds)
     {
         int reach = BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT;
         int before = sounds.AsSpan(Math.Max(0, frame - reach)..frame).Count(true);
         int after = sounds.AsSpan((frame + 1)..Math.Min(sounds.Length, frame + 1 + reach)).Count(true);
-        return Math.Max(before, after) >= Company;
+        return Math.Max(before, after) >= (waveform[frame].amplitude > DrumAlone * usual ? CompanyOfDrums : Company);
     }
 
     /// <param name="from">The first frame.</param>
