@@ -80,17 +80,23 @@ public class TrackGenerationTests
         Assert.Equal(1, track.startPosition + track.FirstStage!.patterns[0].beatNo / 2, 0.02);
     });
 
-    [Theory]
-    [InlineData(100)]
-    [InlineData(176)]
-    public void Nobody_wins_by_holding_still(int tempo) => Isolated.Run(() =>
+    [Fact]
+    public void Nobody_wins_by_holding_still() => Isolated.Run(() =>
     {
-        var rows = new BeatDataGenerator().FallBackBeatGeneration(Clicks.Track(tempo, 120), new TilePattern(), null,
-            BPMCalc.AnalyzeBpm(Clicks.Track(tempo, 120))).FirstStage!.patterns;
+        // The last is a loop of few beats, and with this seed its first round leads nowhere.
+        var loop = Enumerable.Range(0, 315).Where(beat => beat < 34 || beat % 8 is 0 or 2 or 4);
+        (AudioClip Clip, int Seed)[] songs =
+            [(Clicks.Track(100, 120), 1), (Clicks.Track(176, 120), 1), (Clicks.At(loop.Select(beat => (beat / 2.0, 0.8f)), 160), 137)];
+        foreach (var (clip, seed) in songs)
+        {
+            Dice.Seed(seed);
+            var rows = new BeatDataGenerator().FallBackBeatGeneration(clip, new TilePattern(), null, BPMCalc.AnalyzeBpm(clip))
+                .FirstStage!.patterns;
 
-        // A tile is a third of the road wide, and offsets count in roads. The track begins easily.
-        for (int i = 30; i + 30 < rows.Count; i++)
-            Assert.True(rows.Skip(i).Take(30).Max(row => row.offset) - rows.Skip(i).Take(30).Min(row => row.offset) > 1 / 3f);
+            // Offsets count in roads, and a ball held still covers half of one. The track begins easily.
+            for (int i = 50; i + 40 < rows.Count; i++)
+                Assert.True(rows.Skip(i).Take(40).Max(row => row.offset) - rows.Skip(i).Take(40).Min(row => row.offset) > 0.505);
+        }
     });
 
     [Fact]

@@ -21,6 +21,10 @@ public sealed partial class BeatDataGenerator
     /// <summary>How far the next row may lie after a second. A hand gets to the next lane, a third of the road, in 0.3 s.</summary>
     const float Reach = 1.1f;
 
+    /// <summary>A ball held still gets tiles that lie so near to each other. After so many of them the track leads elsewhere.</summary>
+    const float HeldStill = 0.5f;
+    const int MostHeldStill = 16;
+
     const int FirstWideRow = 20, WideRows = 4;
 
     /// <summary>Builds the document of the beats that were accepted.</summary>
@@ -72,8 +76,8 @@ public sealed partial class BeatDataGenerator
             if (beat <= LeadIn) continue;
             float limit = Maths.Lerp(Constants.TILE_OFFSET_MIN, Constants.TILE_OFFSET_MAX, beat / widening);
 
-            // A part that comes again leads the same way again.
-            float drawn = Dice.Range(-1f, 1f), share = shares[OriginalOf(accepted[k])] ?? drawn;
+            // A part that comes again leads the same way again, unless that is no way at all.
+            float drawn = Dice.Range(-1f, 1f), share = (IsHeldStill(rows) ? null : shares[OriginalOf(accepted[k])]) ?? drawn;
             shares[accepted[k]] = share;
 
             // What lies between two beats stays near the first. The next beat leads on, or quick music could be won by holding still.
@@ -86,6 +90,12 @@ public sealed partial class BeatDataGenerator
             rows.Add(new PatternData { beatNo = beat, tileData = [0, Normal, 0], additionalData = [0, 0, 0], offset = last });
         }
         return rows;
+    }
+
+    static bool IsHeldStill(List<PatternData> rows)
+    {
+        float[] latest = [.. rows.TakeLast(MostHeldStill).Select(row => row.offset)];
+        return latest.Length == MostHeldStill && latest.Max() - latest.Min() <= HeldStill;
     }
 
     static void WidenSome(List<PatternData> rows)
