@@ -11,7 +11,7 @@ public class TrackGenerationTests
         {
             Assert.Equal(tempo, BPMCalc.AnalyzeBpm(Clicks.Track(tempo, 40, channels: 1)));
 
-            // Stereo is tried at half beats, where bare clicks fit half and twice their tempo as well.
+            // Bare clicks fit half and twice their tempo as well.
             Assert.Contains(BPMCalc.AnalyzeBpm(Clicks.Track(tempo, 40, channels: 2)), new[] { tempo, tempo / 2, tempo * 2 });
         }
         Assert.Equal(-1, BPMCalc.AnalyzeBpm(null));

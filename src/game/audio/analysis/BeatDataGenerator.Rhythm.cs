@@ -2,7 +2,7 @@ using Quillon;
 
 public sealed partial class BeatDataGenerator
 {
-    /// <summary>Less than this share of what begins around a place is too little for a row.</summary>
+    /// <summary>Less than this share of what begins in the two beats from a place on is too little for a row.</summary>
     const float Quietest = 0.35f;
 
     /// <summary>Less than this share of what begins at the song's usual place is silence, as after the last note.</summary>
