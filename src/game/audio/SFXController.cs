@@ -61,6 +61,7 @@ public sealed partial class SFXController : Lyr.AudioController
         bus.Listen<MileStoneHitMPFEvent>(Sound, on);
         bus.Listen<OnStarCollectedSFX>(Sound, on);
         bus.Listen<OnDiamondCollectedSFX>(Sound, on);
+        bus.Listen<CountedEvent>(Sound, on);
         bus.Listen<FileSelectEvent>(Sound, on);
         bus.Listen<UnlockItemEvent>(Sound, on);
         bus.Listen<SettingSyncAudioPlayEvent>(Sound, on);
@@ -100,6 +101,7 @@ public sealed partial class SFXController : Lyr.AudioController
             case MileStoneHitMPFEvent: PlaySpecial(SpecialType.Milestone); break;
             case OnStarCollectedSFX: PlaySpecial(SpecialType.OnStarCollected); break;
             case OnDiamondCollectedSFX: PlaySpecial(SpecialType.OnDiamondCollected); break;
+            case CountedEvent: PlaySFX(SFXType.BeatTap_1); break;
             case FileSelectEvent: PlaySpecial(SpecialType.SongSelect); break;
             case UnlockItemEvent: PlaySpecial(SpecialType.UnlockItem); break;
             case SettingSyncAudioPlayEvent tick: PlayTick(tick.Delay); break;

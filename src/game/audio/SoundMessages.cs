@@ -5,6 +5,9 @@ namespace Quillon.AppEvents;
 /// <summary>The ball has fallen off the track.</summary>
 public sealed record BallMissMPFEvent : GameEvent;
 
+/// <summary>A countdown shows its next number.</summary>
+public sealed record CountedEvent : GameEvent;
+
 /// <summary>A song was put on a button or a card.</summary>
 public sealed record FileSelectEvent : GameEvent;
 

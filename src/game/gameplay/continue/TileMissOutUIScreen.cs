@@ -191,8 +191,10 @@ public sealed partial class TileMissOutUIScreen : BaseScreenUI<GameScreenType>
         (missOutText.Active, TimePanel.Node.Active) = (false, true);
         while (waitTime > 0)
         {
+            float shown = MathF.Ceiling(waitTime);
             yield return null;
             SetWaitTime(waitTime - Time.Delta * countDownSpeed);
+            if (waitTime > 0 && MathF.Ceiling(waitTime) < shown) Utils.EventAsync(new CountedEvent());
         }
         isRewindTimerOut = true;
         yield return Wait.Seconds(Breath);

@@ -73,7 +73,8 @@ public sealed class Starter : Component
 
         if (Constants.IsTutorialCompleted && Constants.InGameCountDownRepeatValue < 1) StartGameNow();
         else After(Constants.IsTutorialCompleted ? CountdownSeconds : TutorialFTUEScreen.ReadySeconds, StartGameNow);
-        gm.After(Constants.IsTutorialCompleted ? 1 : 1.5f, () => Utils.EventAsync(new GameStartedEvent()));
+        float signal = Constants.IsTutorialCompleted ? 1 : TutorialFTUEScreen.ReadySeconds;
+        gm.After(signal, () => Utils.EventAsync(new GameStartedEvent()));
     }
 
     void StartGameNow()

@@ -1,5 +1,7 @@
 using System.Collections;
+using Lyr;
 using Quillon;
+using Quillon.AppEvents;
 
 public sealed partial class GameHUDScreen
 {
@@ -64,6 +66,7 @@ public sealed partial class GameHUDScreen
         for (int count = 3; count > 0; count--)
         {
             countDown.Show(count);
+            Utils.EventAsync(new CountedEvent());
             yield return Wait.Seconds(1);
         }
     }

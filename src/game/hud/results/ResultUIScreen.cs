@@ -107,6 +107,12 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         if (Constants.enableClearLocalFile) DebugOptions.ClearLocalFiles();
     }
 
+    // Another song may be heard from its card by now.
+    void PlaySong() => Utils.EventAsync(new GetMusicSourceEvent(music =>
+    {
+        if (!music.IsPlaying) Quillon.AudioController.PlayAsMusic(gm.audioController.GetAudioClip());
+    }));
+
     static bool EndTutorial()
     {
         bool isFirstRun = !Constants.IsTutorialCompleted;
@@ -125,6 +131,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
 
         // The event brings the sounds of the burst and of the score's way up, which both begin here.
         Utils.EventAsync(new ResultsVFXStartEvent(minimumScoreAcheived: DeservesConfetti));
+        if (!DeservesConfetti) PlaySong();
         confetti.Node.Active = DeservesConfetti && !Constants.IsLowEndDevice;
 
         // The track lies wholly covered, and would cost as much to draw as ever.
@@ -141,11 +148,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         AskForAd();
         yield return Wait.Seconds(SongDelay);
 
-        // Another song may be heard from its card by now.
-        Utils.EventAsync(new GetMusicSourceEvent(music =>
-        {
-            if (!music.IsPlaying) Quillon.AudioController.PlayAsMusic(gm.audioController.GetAudioClip());
-        }));
+        PlaySong();
     }
 
     /// <summary>Meanwhile the score's bar glows.</summary>

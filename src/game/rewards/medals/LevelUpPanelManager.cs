@@ -1,3 +1,6 @@
+using Lyr;
+using Quillon.AppEvents;
+
 /// <summary>Has each new level congratulated once, also over restarts.</summary>
 public sealed class LevelUpPanelManager
 {
@@ -23,6 +26,7 @@ public sealed class LevelUpPanelManager
         levelUpPopup.SetLevelUpPanel(level, infoMessage);
         levelUpPopup.Dialog.Closed += OnLevelUpPanelClosed;
         levelUpPopup.Dialog.Open();
+        Utils.EventAsync(new UnlockItemEvent());
     }
 
     /// <summary>Notes with which level an account was taken over, also if that is none: the next one is news.</summary>

@@ -1,4 +1,6 @@
+using Lyr;
 using Quillon;
+using Quillon.AppEvents;
 using Quillon.UI;
 
 /// <summary>Announces a better mastery medal: the old one small and grey, the new one large.</summary>
@@ -48,6 +50,7 @@ public sealed class MedalAlert : Component
         curMedalTxt.Show($"ID_MEDAL_{current.ToUpperInvariant()}");
         Constants.isMedalPopupActive = true;
         dialog.Open();
+        Utils.EventAsync(new UnlockItemEvent());
     }
 
     void ClosePanel()
