@@ -31,7 +31,7 @@ public sealed class EventScreensJourney
         game.Until(() => game.Shows("Events/Won"));
         game.Wait(0.5);
         game.Picture("event-won");
-        Assert.Equal("×40", game.TextOf("Events/Won/Reward/Text"));
+        Assert.Equal("×20", game.TextOf("Events/Won/Reward/Text"));
         PauseJourney.AssertFitsInEveryLanguage(game, "Won");
         game.Reload();
         game.ReachEvents();
@@ -44,7 +44,7 @@ public sealed class EventScreensJourney
         game.Tap("EventHelp/Ok");
 
         // The server pays, and its answer is lost on the way.
-        long coins = game.BalanceOnTheServer(Goods.Coins);
+        long gems = game.BalanceOnTheServer();
         bool isLost = false;
         game.OnTheLine = async (request, send) =>
         {
@@ -58,7 +58,7 @@ public sealed class EventScreensJourney
         game.Until(() => isLost);
         game.Claim();
         game.Until(() => game.Shows("Section1/Collected"));
-        Assert.Equal(coins + 40, game.BalanceOnTheServer(Goods.Coins));
+        Assert.Equal(gems + 20, game.BalanceOnTheServer());
         Back(game);
 
         // The next one is collected in the lobby.
@@ -76,7 +76,7 @@ public sealed class EventScreensJourney
         game.Picture("event-daily-taken");
         Assert.Equal(3, game.Find("DailyEvent_Content(Clone)").AllInChildren<DailySection>().Count(
             section => section.Reward!.rewardStatus == EventRewardStatus.CLAIMED));
-        Assert.True(game.BalanceOnTheServer(Goods.Coins) >= coins + 40 + 80);
+        Assert.True(game.BalanceOnTheServer() >= gems + 20 + 30 + 40);
         Back(game);
         Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
     }, Introduced));
@@ -156,7 +156,8 @@ public sealed class EventScreensJourney
     public void A_season_brings_one_reward_a_tier_and_two_with_the_pass() => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         game.ReachEvents();
-        while (Tiers()[0].TaskProgress < Tiers()[0].TaskTarget || game.BalanceOnTheServer() < PassPrice)
+        SongCards.EditOnTheServer(player => player.Balances[Goods.Gems] = PassPrice);
+        while (Tiers()[0].TaskProgress < Tiers()[0].TaskTarget)
         {
             game.PlayToMenu("101");
             game.ReachEvents();

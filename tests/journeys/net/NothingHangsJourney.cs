@@ -155,7 +155,7 @@ public class NothingHangsJourney
             long gems = ShowOffer(game);
             game.CutConnection();
             game.Tap("ID_DAILYREWARD_COLLECT");
-            game.UntilSeen("This takes a little longer. Play on: we’ll see to it.");
+            game.UntilSeen("This is taking a little longer. Keep playing, we’ll sort it out.");
             game.Wait(0.5);
             game.Picture("net-offer-settling");
             game.Tap("CloseBtn");

@@ -12,7 +12,12 @@ public class LedgerJourney
 {
     const int Players = 3;
 
-    static readonly int GemsInARun = new Economy(ContentFiles.FindFolder()).Scoring.Collectables["GEMS"];
+    const int Pouch = 3002;
+
+    static readonly Economy Rules = new(ContentFiles.FindFolder());
+    static readonly int GemsInARun = Rules.Scoring.Collectables["GEMS"];
+    static readonly int GemsInAPouch =
+        Rules.Store.Shelves.SelectMany(shelf => shelf.Products).First(product => product.Id == Pouch).Gives[Goods.Gems];
 
     /// <summary>For each player; set LEDGER_STEPS to let it run for longer.</summary>
     static int Steps => int.Parse(Environment.GetEnvironmentVariable("LEDGER_STEPS") ?? "40");
@@ -133,7 +138,7 @@ public class LedgerJourney
             bool? happened = dice.Next(3) switch
             {
                 0 => Play(dice.Next(GemsInARun + 1)),
-                1 => Buy(3002, CurrencyType.COINS, 40),
+                1 => Buy(Pouch, CurrencyType.COINS, GemsInAPouch),
                 _ => Buy(dice.Next(3101, 3109), CurrencyType.GEMS, null),
             };
             long now = Settled();
