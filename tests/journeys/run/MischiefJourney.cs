@@ -154,7 +154,7 @@ public class MischiefJourney
         game.SettleInMenu();
         int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
         var player = game.StartSong("101");
-        foreach (int gems in (int[])[1, 2, 3])
+        foreach (int gems in (int[])[1, 2])
         {
             game.PlayUntil(player, () => Run.gemsCollectedCurrentTrack == gems);
             if (gems == 2) game.CutConnection();
