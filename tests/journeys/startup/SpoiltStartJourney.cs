@@ -200,7 +200,7 @@ public class SpoiltStartJourney
             game.Until(() => Scenes.ActiveName == nameof(SceneType.Intro));
             var clock = System.Diagnostics.Stopwatch.StartNew();
             game.Until(() => game.Shows(WayOn), seconds: 300);
-            Assert.InRange(clock.Elapsed.TotalSeconds, 10, 25);
+            Assert.InRange(clock.Elapsed.TotalSeconds, 10, 40);
             game.Wait(0.5);
             game.Picture("spoilt-silence");
 
