@@ -8,6 +8,8 @@ namespace Quillon.Journeys;
 /// <summary>Gems are found and spent on second tries, while the line does what it likes.</summary>
 public sealed class MoneyJourney
 {
+    const int LevelGems = 10;
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -44,14 +46,17 @@ public sealed class MoneyJourney
             Disturb();
             game.LeaveBy("nextBtn");
             game.ReachMenu();
-            Assert.Equal(expected, UserStates.Read<UserProfileState>().Diamonds);
+
+            // A run may get as far as the first level, which gives gems of its own once the server knows.
+            Assert.Contains(UserStates.Read<UserProfileState>().Diamonds, (int[])[expected, expected + LevelGems]);
         }
 
         game.OnTheLine = null;
         game.RestoreConnection();
         game.UntilReplayed();
         game.UntilTheBalancesAreTheServers();
-        Assert.Equal(expected, Tour.OnTheServer().Balance(Goods.Gems));
+        var stored = Tour.OnTheServer();
+        Assert.Equal(expected + LevelGems * stored.Level, stored.Balance(Goods.Gems));
 
         void Disturb()
         {
