@@ -154,10 +154,10 @@ public class MischiefJourney
         game.SettleInMenu();
         int before = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
         var player = game.StartSong("101");
-        foreach (int gems in (int[])[1, 2])
+        game.PlayUntil(player, () => Run.gemsCollectedCurrentTrack == 1);
+        foreach (bool isCut in (bool[])[false, true])
         {
-            game.PlayUntil(player, () => Run.gemsCollectedCurrentTrack == gems);
-            if (gems == 2) game.CutConnection();
+            if (isCut) game.CutConnection();
             game.Blink();
             game.Blink();
             game.Tap("Resume");
