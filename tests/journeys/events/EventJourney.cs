@@ -189,7 +189,7 @@ public sealed class EventJourney
             game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2));
             clock.Now = midnight.AddSeconds(60);
             game.LeaveBy("Retrybutton");
-            game.Quit(game.PlayUntilGems(game.StartRun(), 2));
+            game.Quit(game.PlayUntilGems(game.StartRun(), 1));
             game.ReadResults();
             game.PressBack();
             game.ReachEvents();

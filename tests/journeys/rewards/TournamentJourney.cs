@@ -35,7 +35,7 @@ public sealed class TournamentJourney
             game.Picture("tournament-running");
 
             game.Tap("PlayTournament");
-            game.Quit(game.PlayUntilGems(game.StartRun(), 2));
+            game.Quit(game.PlayUntilGems(game.StartRun(), 1));
             game.ReadResults();
             game.LeaveBy("Retrybutton");
             game.Until(() => game.Sees("Rank "));
