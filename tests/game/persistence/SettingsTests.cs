@@ -101,6 +101,15 @@ public class SettingsTests
         Scenes.Find<UIPopupPanel>()!.ClosePopUp();
         Headless.StepSeconds(1);
         Assert.Equal((2, false), (retries, Constants.isOfflinePopupOpen));
+
+        // Both wait for the player, who reads it once.
+        Action sendAgain = () => retries++, signInAgain = () => retries += 10;
+        foreach (var waits in (Action[])[sendAgain, signInAgain, sendAgain])
+            Constants.ShowNoInternet("", "", waits, autoCallBack: false);
+        Headless.StepSeconds(0.5);
+        Assert.Single(Scenes.FindAll<UIPopupPanel>()).ClosePopUp();
+        Headless.StepSeconds(1);
+        Assert.Equal((13, false), (retries, Constants.isOfflinePopupOpen));
     }));
 
     [Fact]

@@ -11,7 +11,6 @@ public sealed partial class AppNetController
 
     int connectionRetryMaxCount = 3;
     float retryTimeGap = 1;
-    bool failedOfflinePopupOpen;
 
     /// <summary>"Connection lost" is shown, or about to be. What has had its tries waits for the player to close it.</summary>
     bool isLossTold;
@@ -110,17 +109,15 @@ public sealed partial class AppNetController
     void FailedPopupOffline()
     {
         APIManager.instance?.EnableLoadingRequestUI(false);
-        if (failedOfflinePopupOpen && Scenes.Find("NoNet(Clone)") != null) return;
+        Constants.ShowNoInternet("", "", ResendOnceBack, autoCallBack: false);
+    }
 
-        failedOfflinePopupOpen = true;
-        Constants.ShowNoInternet("", "", () =>
-        {
-            Utils.EventAsync(new UIEvent(-1, "close"));
-            failedOfflinePopupOpen = false;
+    void ResendOnceBack()
+    {
+        Utils.EventAsync(new UIEvent(-1, "close"));
 
-            // The monitor looks only every few seconds, and the player has just said that it is worth a try.
-            Run(NetworkUtils.Instance.ForceCheckInternet(() => Utils.EventAsync(new InvokeActionEvent(ResendAll, retryTimeGap))));
-        }, false);
+        // The monitor looks only every few seconds, and the player has just said that it is worth a try.
+        Run(NetworkUtils.Instance.ForceCheckInternet(() => Utils.EventAsync(new InvokeActionEvent(ResendAll, retryTimeGap))));
     }
 
     void ResendAll()

@@ -10,34 +10,40 @@ public static partial class Constants
     /// <summary>Seconds between a failure behind the open panel and its retry, which would otherwise spin.</summary>
     const float RetryPause = 1;
 
-    static UIPopupPanel? noInternetPanel;
+    static NoInternetReport? lastReport;
 
     /// <summary>A panel that went with its scene no longer counts.</summary>
-    public static bool isOfflinePopupOpen => noInternetPanel != null;
+    public static bool isOfflinePopupOpen => lastReport?.Panel != null;
 
     /// <summary>
     /// Shows the panel and runs the callback when it is closed. With <paramref name="autoCallBack"/>, a report that finds
-    /// a panel open shows no second one and runs its callback by itself.
+    /// a panel open shows no second one and runs its callback by itself. One that would say the same again joins the open panel.
     /// </summary>
-    /// <returns>The new panel, if there is one.</returns>
+    /// <returns>The panel that says it, if there is one.</returns>
     public static UIPopupPanel? ShowNoInternet(string? title, string? description, Action? callback, bool autoCallBack)
     {
+        (title, description) = (title ?? "", description ?? "");
         if (isOfflinePopupOpen && autoCallBack)
         {
             if (callback is not null) Calls.After(RetryPause, callback, realTime: true);
             return null;
         }
+        if (isOfflinePopupOpen && (lastReport!.Title, lastReport.Description) == (title, description))
+        {
+            lastReport.Closed = lastReport.Closed - callback + callback;
+            return lastReport.Panel;
+        }
         if (Content.Load<Template>(UIPopupPanel.NoInternetPath)?.Make().Get<UIPopupPanel>() is not { } panel) return null;
 
+        var report = lastReport = new(panel, title, description) { Closed = callback };
         bool translated = LocalizationManager.Instance.LocalizeDataLoaded && panel.CheckForLocalization();
-        if (string.IsNullOrEmpty(title)) title = translated ? "Id_Pop_NoInternet_Networkdisconnected" : "NETWORK DISCONNECTED!";
-        if (string.IsNullOrEmpty(description))
+        if (title == "") title = translated ? "Id_Pop_NoInternet_Networkdisconnected" : "NETWORK DISCONNECTED!";
+        if (description == "")
         {
             description = translated ? "Id_Pop_NoInternet_NetworkUnstable"
                 : "Network Unstable, Connection Lost or No Internet connection detected. "
                 + "Please make sure your device is connected to stable Wi-Fi or Data Connection.!";
         }
-        noInternetPanel = panel;
         panel.Setup_Extended(null, title, description, onYes: null, OnClose);
         return panel;
 
@@ -45,8 +51,14 @@ public static partial class Constants
         {
             Utils.EventAsync(new UIEvent(-1, "CloseBtn"));
             Utils.EventAsync(new OnClosePopUpEvent());
-            if (noInternetPanel == panel) noInternetPanel = null;
-            callback?.Invoke();
+            if (lastReport == report) lastReport = null;
+            report.Closed?.Invoke();
         }
+    }
+
+    sealed record NoInternetReport(UIPopupPanel Panel, string Title, string Description)
+    {
+        /// <summary>All who want to know that the player has closed the panel.</summary>
+        public Action? Closed { get; set; }
     }
 }
