@@ -62,30 +62,44 @@ public sealed class SoleInstance : IDisposable
 
     async Task Listen(string name, Action<string> called)
     {
-        while (!end.IsCancellationRequested)
+        try
         {
-            try
+            for (var pipe = Open(name); ;)
             {
-                await using var pipe = new NamedPipeServerStream(
-                    name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-                await pipe.WaitForConnectionAsync(end.Token);
+                await using var current = pipe;
+                await current.WaitForConnectionAsync(end.Token);
 
-                // A caller that says nothing must not keep the others waiting.
-                using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-                patience.CancelAfter(LinePatience);
-                byte[] line = new byte[LongestLine];
-                int length = await pipe.ReadAtLeastAsync(line, line.Length, throwOnEndOfStream: false, patience.Token);
-                called(Encoding.UTF8.GetString(line, 0, length));
+                // Before this one closes: between two pipes a caller would find nobody.
+                pipe = Open(name);
+                if (await LineFrom(current) is { } line) called(line);
             }
-            catch (OperationCanceledException)
-            {
-                // Either the program ends, or the next caller has his turn.
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Journal.Warning($"Later starts cannot reach this one: {error.Message}");
-                return;
-            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The program ends.
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Journal.Warning($"Later starts cannot reach this one: {error.Message}");
+        }
+    }
+
+    static NamedPipeServerStream Open(string name) => new(
+        name, PipeDirection.In, 2, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+
+    /// <returns>Null from a caller that says nothing, who must not keep the others waiting.</returns>
+    static async Task<string?> LineFrom(NamedPipeServerStream pipe)
+    {
+        try
+        {
+            using var patience = new CancellationTokenSource(LinePatience);
+            byte[] line = new byte[LongestLine];
+            int length = await pipe.ReadAtLeastAsync(line, line.Length, throwOnEndOfStream: false, patience.Token);
+            return Encoding.UTF8.GetString(line, 0, length);
+        }
+        catch (Exception error) when (error is IOException or OperationCanceledException)
+        {
+            return null;
         }
     }
 }
