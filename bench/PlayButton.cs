@@ -33,6 +33,11 @@ internal sealed class PlayButton : WindowMeasurement
         yield return ReachMenu();
         Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = Constants.IsSwipeTileTipCompleted = true;
 
+        // What the new player has in gems buys one song.
+        bool isBought = false;
+        AppNetController.CallApi(new UnlockSongRequest { songId = "102" }, answer => isBought = answer is { HasResponseSucceeded: true });
+        yield return Wait.Until(() => isBought);
+
         // On disk but not in memory, as a song is after a restart.
         var hub = APIManager.instance;
         var first = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("101")!;
