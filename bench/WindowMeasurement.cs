@@ -3,7 +3,8 @@ using System.Diagnostics;
 namespace Quillon.Bench;
 
 /// <summary>
-/// A measurement in a real window of 1080 × 1920. It needs a display of that height, which may be a virtual one.
+/// A measurement in a real window, of 1080 × 1920 if nothing else is said. It needs a display of that size, which may be a
+/// virtual one.
 /// </summary>
 internal abstract class WindowMeasurement : Measurement
 {
@@ -14,7 +15,8 @@ internal abstract class WindowMeasurement : Measurement
     }
 
     /// <summary>Opens the window, builds the scene, and measures so many frames; <paramref name="step"/> runs in each.</summary>
-    protected static List<Frame> Frames(int count, Action build, Action<int>? step = null)
+    protected static List<Frame> Frames(int count, Action build, Action<int>? step = null, int width = Screen.Width,
+        int height = Screen.Height)
     {
         List<Frame> frames = new(count);
         long start = 0, bytes = 0;
@@ -33,7 +35,7 @@ internal abstract class WindowMeasurement : Measurement
         // A game that is running already has its folder.
         var folder = Directory.CreateTempSubdirectory("quillon-bench");
         if (Time.Frame == 0) Device.DataFolder = folder.FullName;
-        bool opened = Window.Run(new WindowOptions("Measuring", Height: Screen.Height), build);
+        bool opened = Window.Run(new WindowOptions("Measuring", Height: height, Width: width), build);
         folder.Delete(recursive: true);
         return opened ? frames : throw new InvalidOperationException("This measurement needs a display.");
     }
@@ -48,9 +50,9 @@ internal abstract class WindowMeasurement : Measurement
         return server;
     }
 
-    protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1)
+    protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1, double medianLimit = 16)
     {
-        Report($"{what}: a frame, median", Median(frames.Select(frame => frame.Whole)), "ms", 16);
+        Report($"{what}: a frame, median", Median(frames.Select(frame => frame.Whole)), "ms", medianLimit);
         Report($"{what}: a frame, 99th percentile", Percentile(frames.Select(frame => frame.Whole), 99), "ms", 33);
         Report($"{what}: our code before drawing, median", Median(frames.Select(frame => frame.Own)), "ms", ownLimit);
     }

@@ -189,8 +189,9 @@ public static unsafe partial class Window
         if (height == 0)
             height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display) ? (int)(display.h * ShareOfDisplay) : 960;
 
+        int width = options.Width == 0 ? height * Screen.Width / Screen.Height : options.Width;
         isShown = takesText = false;
-        Handle = SDL_CreateWindow(options.Title, height * Screen.Width / Screen.Height, height, kind
+        Handle = SDL_CreateWindow(options.Title, width, height, kind
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (IsOpen) RefusedRequests.Survive(Handle);
