@@ -122,6 +122,7 @@ public static unsafe partial class Window
 
         // None of this is needed for the first picture, and all of it takes its time.
         Engine.Guarded(SetIcon);
+        presenter!.Rehearse();
         Audio.Open();
         using var logOut = QuitOn(PosixSignal.SIGTERM);
         using var interrupt = QuitOn(PosixSignal.SIGINT);

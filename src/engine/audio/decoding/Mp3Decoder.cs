@@ -16,6 +16,10 @@ static class Mp3Decoder
     const int RunUpFrames = 32;
 
     const int LeastFramesPerCore = 256;
+
+    /// <summary>The other half draws: where there is no graphics card, frames came late while a song was decoded.</summary>
+    static readonly int Cores = Math.Max(1, Environment.ProcessorCount / 2);
+
     const int FramesThatProveSync = 3;
 
     /// <summary>What the encoder noted in a first, silent frame: the number of frames, and the samples that it added.</summary>
@@ -32,7 +36,7 @@ static class Mp3Decoder
 
         long length = (long)frames.Count * first.SampleCount - note.Before - note.After;
         var sound = Pcm.Silence(Math.Max(0, length), first.Channels, first.SampleRate);
-        int parts = Math.Clamp(frames.Count / LeastFramesPerCore, 1, Math.Max(1, Environment.ProcessorCount - 1));
+        int parts = Math.Clamp(frames.Count / LeastFramesPerCore, 1, Cores);
         Parallel.For(0, parts, part =>
             DecodePart(frames, frames.Count * part / parts, frames.Count * (part + 1) / parts, note.Before, sound));
         return sound;
