@@ -27,6 +27,9 @@ public sealed partial class APIManager
     readonly DownloadThrottle imageDownloadQueue = new();
     readonly DownloadThrottle localImageDownloadQueue = new();
 
+    /// <summary>The frame in which the last picture reached its screens.</summary>
+    long frameOfLastPicture;
+
     /// <summary>The texture is the caller's own: it is kept neither in memory nor on the device.</summary>
     public IEnumerator DownloadImageWithoutCache(string? url, Action<Texture?> callback)
     {
@@ -185,6 +188,10 @@ public sealed partial class APIManager
             if (texture == null) Log.Print(request.Error, LogFilter.Network);
             else if (file is not null && !url.StartsWith("file:")) KeepFile(file, request.Bytes);
         }
+
+        // Drawing a picture for the first time copies it to the graphics card: five in one frame would hold it up.
+        while (texture != null && frameOfLastPicture == Time.Frame) yield return null;
+        frameOfLastPicture = Time.Frame;
         fetched(texture);
     }
 }
