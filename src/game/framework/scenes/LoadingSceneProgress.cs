@@ -30,7 +30,7 @@ public sealed class LoadingSceneProgress : Component
         Shown = Maths.Lerp(loadingBarProgress, totalLoadProgress / 100, progressTimer);
         loadingBarSlider?.Value = Shown;
         loadingImage?.FillAmount = Shown;
-        loadingBarText?.Text = $"{totalLoadProgress:0} %";
+        loadingBarText?.Text = $"{100 * Shown:0} %";
         progressUpdated = progressTimer >= 1;
     }
 

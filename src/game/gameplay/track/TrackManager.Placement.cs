@@ -12,10 +12,8 @@ public sealed partial class TrackManager
 
     public int StarShown { get; private set; }
 
-    /// <summary>
-    /// How much of the track has been placed, in per cent, counting the row that is being placed as still to come.
-    /// </summary>
-    float Percentage => currentRowSegment!.patterns.Count is > 1 and int waiting ? 100 - 100f * waiting / patternCount : 100;
+    /// <summary>How much of the track lies before one of its rows, in per cent. The last row completes it.</summary>
+    float PercentageBefore(int row) => row < patternCount - 1 ? 100f * row / patternCount : 100;
 
     public static long GetBeatViewID(int strip, float beat) => (long)Math.Round(beat * 100000.0) + strip * 100;
 
@@ -84,7 +82,7 @@ public sealed partial class TrackManager
     /// <summary>Gives a tile its stars, its stage marker or the round's number.</summary>
     void Mark(BeatView tile, PatternData row)
     {
-        float percentage = Percentage;
+        float percentage = PercentageBefore(patternCount - currentRowSegment!.patterns.Count);
         bool starIsDue = StarShown < _starscores.Count && percentage >= _starscores[StarShown];
         if (starIsDue) StarShown++;
 

@@ -24,6 +24,9 @@ public sealed partial class TrackManager
     /// <summary>The run's time at which the track is over, in seconds.</summary>
     public float tileEndTime;
 
+    /// <summary>When the ball comes to each tile with a star, in seconds of the run's time.</summary>
+    public float[] starTimes = [];
+
     public float firstSingleTileTime = float.MaxValue, firstDoubleTileTime = float.MaxValue;
     public float firstLongTileTime = float.MaxValue, firstSwipeTileTime = float.MaxValue;
     public bool hasLongTile, hasDoubleTap;
@@ -96,8 +99,10 @@ public sealed partial class TrackManager
         hasLongTile = rows.Exists(row => row.tileData.Exists(code => code > 1.5f));
 
         foreach (var row in rows) NoteFirstAppearance(row);
-        if (rows.FindLast(row => row.tileData.Exists(CarriesTheBall)) is { } end)
-            tileEndTime = TimeOf(end.beatNo + beatsAfterPerfect + Math.Max(end.tileData.Find(code => code > 0), 1) - 1);
+        if (rows.FindLast(row => row.tileData.Exists(CarriesTheBall)) is not { } end) return;
+        tileEndTime = TimeOf(end.beatNo + beatsAfterPerfect + Math.Max(end.tileData.Find(code => code > 0), 1) - 1);
+        starTimes = [.. _starscores.Select(share =>
+            TimeOf(rows.Where((row, i) => PercentageBefore(i) >= share && row.tileData.Exists(CarriesTheBall)).FirstOrDefault(end).beatNo))];
     }
 
     public float TimeOf(float beat) => beat / GetCurrentTempo() * 60;

@@ -4,6 +4,7 @@ using Quillon;
 public sealed partial class GameHUDScreen
 {
     const float RingSize = 148;
+    const float ProgressWidth = 620;
     const float PraiseSeconds = 0.45f;
 
     static readonly TextStyle Praise = TextStyle.Title.Sized(84);
@@ -40,14 +41,11 @@ public sealed partial class GameHUDScreen
 
     void AddProgress(Node screen)
     {
-        const float width = 620;
-        songProgress = screen.Bar("SongProgress").Place(Anchor.Top, -24, -70, width, 24);
+        songProgress = screen.Bar("SongProgress").Place(Anchor.Top, -24, -70, ProgressWidth, 24);
         songProgress.Node.Get<Shape>()!.Edged();
         progressStars = [Star(1), Star(2), Star(3)];
 
-        Image Star(int number) =>
-            songProgress.Node.Icon($"Star{number}", "star", 60, Palette.FaintText)
-                .Place(Anchor.Centre, width * (number / 3f - 0.5f) - 12, 2);
+        Image Star(int number) => songProgress.Node.Icon($"Star{number}", "star", 60, Palette.FaintText).Hidden();
     }
 
     void AddMultiplier(Node screen)

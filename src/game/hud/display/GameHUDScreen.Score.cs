@@ -1,4 +1,5 @@
 using Quillon;
+using Quillon.AppEvents;
 
 public sealed partial class GameHUDScreen
 {
@@ -70,6 +71,19 @@ public sealed partial class GameHUDScreen
         if (shownScore == targetScore) return;
         shownScore = Maths.MoveTowards(shownScore, targetScore, scorePerSecond * Time.Delta);
         scoreText.SetText(NumberDescriptor.ShortenValue(MathF.Round(shownScore), stackalloc char[NumberDescriptor.Room]));
+    }
+
+    /// <summary>Each star stands where the bar will be when the ball comes to its tile.</summary>
+    void PlaceStars(OnTrackInitialised message)
+    {
+        // The tiles of the very first run carry none.
+        if (!Constants.IsTutorialCompleted) return;
+        var clock = gm.trackPlayer;
+        foreach (var (star, time) in progressStars.Zip(clock.trackManager.starTimes))
+        {
+            star.Place(Anchor.Centre, ProgressWidth * (time / clock.GetTotalSongTime() - 0.5f), 2);
+            star.Node.Active = true;
+        }
     }
 
     void ShowProgress()

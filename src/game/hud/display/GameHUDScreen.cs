@@ -72,8 +72,6 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     {
         Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
         ShowBall();
-        // The tiles of the very first run carry none.
-        foreach (var star in progressStars) star.Node.Active = Constants.IsTutorialCompleted;
     }
 
     protected override void OnStep()
@@ -202,7 +200,11 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         inGameStorePanel?.Active = true;
     }
 
-    void Listen(bool on) => Utils.EM.Listen<StageCompletedEvent>(OnStageCompleted, on);
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<StageCompletedEvent>(OnStageCompleted, on);
+        Utils.EM.Listen<OnTrackInitialised>(PlaceStars, on);
+    }
 
     void OnStageCompleted(StageCompletedEvent message) => EnablePauseButton(false);
 

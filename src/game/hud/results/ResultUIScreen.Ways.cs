@@ -75,7 +75,6 @@ public sealed partial class ResultUIScreen
         Constants.ChangeMainSong(song);
         Constants.currentPreviewSong = song;
         Quillon.GameManager.UpdateCurrentSongState(song);
-        APIManager.instance.HoldCurrentSongPoster(song);
         Play(EventScreen.ResultsContinue);
     }
 

@@ -50,6 +50,7 @@ public sealed partial class APIManager
         }
 
         (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
+        HoldCurrentSongPoster(song);
         SaveManager.instance?.isVenueModePlayed = isTournament;
         MenuScreenUIController.EnableBlockerForSeconds(0);
         bool isImported = OwnSongs.IsOwn(song.songId);

@@ -29,7 +29,6 @@ public static class SongPlay
         if (IsImported(song)) UserStates.Change<CurrentSongState>(recent => recent.setCustomSongDetails(song));
         else GameManager.UpdateCurrentSongState(song);
         if (Constants.isTutorialToMain) Constants.isTutorialToMain = false;
-        APIManager.instance.HoldCurrentSongPoster(song);
         return APIManager.instance.PlayGame(isTutorial: true, onOpened, isTournament: isTournament);
     }
 

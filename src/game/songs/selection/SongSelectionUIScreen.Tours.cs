@@ -6,7 +6,7 @@ namespace Quillon;
 public sealed partial class SongSelectionUIScreen
 {
     // What the tables of the tours point at.
-    const string OwnTabTarget = "51840264-a379-4118-9c12-b93590c36385", OtherTabTarget = "51840264-a379-4118-9c12-b93590c36382",
+    const string OwnTabTarget = "51840264-a379-4118-9c12-b93590c36385", AllTabTarget = "51840264-a379-4118-9c12-b93590c36382",
         FirstSongsTarget = "1069a19e-2cad-4a0b-a881-7fb4e94be91c";
 
     const int TabsTour = (int)Constants.ToolTip.firsttimesongcollection, SongTour = (int)Constants.ToolTip.allsongs_collection;
@@ -29,8 +29,11 @@ public sealed partial class SongSelectionUIScreen
         if (!ActiveAndEnabled || storePopup.IsOpen || TutorialManager.IsRunning || due >= 0 && due != tour) return;
 
         if (tour == SongTour) Open(Constants.AllSongs);
-        foreach (var tab in tabs.Tabs)
-            Mark(tab.Button.Node, tab.Button.Node.Name == ownedsongstabname ? OwnTabTarget : OtherTabTarget);
+        foreach (var tab in tabs.Tabs.Select(tab => tab.Button.Node))
+        {
+            if (tab.Name == ownedsongstabname) Mark(tab, OwnTabTarget);
+            if (tab.Name == Constants.AllSongs) Mark(tab, AllTabTarget);
+        }
         if (page.FirstRow is { } row) Mark(row, FirstSongsTarget);
         Constants.SetToolTipEnable(tour);
         Constants.FetchTutorialsAndEvents(Constants.MySongs);

@@ -60,7 +60,6 @@ public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
         Prefs.SetText(FirstSongKey, song.songId!);
         Utils.EventAsync(new SetCurrentSongEvent(song, ignore: true));
         Utils.EventAsync(new Settutorialsongplayedevent(true));
-        APIManager.instance.HoldCurrentSongPoster(song);
         APIManager.instance.PlayGame(isTutorial: true);
     }
 
