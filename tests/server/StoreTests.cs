@@ -59,7 +59,7 @@ public sealed class StoreTests : IDisposable
     {
         var cards = Products.Where(product => product.productType is ProductType.SCOREPOWERUP or ProductType.SHIELDPOWERUP)
             .ToDictionary(product => product.titleKey!, product => product.incrValTxt);
-        Assert.Equal(("4X", "×3"), (cards["ID_ECONOMY_GOLD_BOOSTER"], cards["ID_ECONOMY_GOLD_SHIELD"]));
+        Assert.Equal(("4X", "3"), (cards["ID_ECONOMY_GOLD_BOOSTER"], cards["ID_ECONOMY_GOLD_SHIELD"]));
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public static class PowerupKinds
 {
     public static PowerupTraits Traits(this PowerupKind kind) => kind switch
     {
-        PowerupKind.shield => new(IsTakenAlong: true, "shield-check", "×{0}", "ID_PRODUCTTYPE_SHIELDPOWERUP", "ID_SHIELD_SAVES"),
+        PowerupKind.shield => new(IsTakenAlong: true, "shield-check", "{0}", "ID_PRODUCTTYPE_SHIELDPOWERUP", "ID_SHIELD_SAVES"),
         PowerupKind.booster => new(IsTakenAlong: false, "lightning", "{0}X"),
     };
 

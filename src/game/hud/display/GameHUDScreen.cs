@@ -27,6 +27,9 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     /// <summary>Leads to the balls, for as long as the run has not begun.</summary>
     public Node BallSelectionButton = null!;
 
+    /// <summary>Leads to the menu at once, for as long as there is no run to end.</summary>
+    Node backButton = null!;
+
     BallView usedBall = null!;
 
     /// <summary>Run by a purchase during the run for which gems are missing.</summary>
@@ -64,7 +67,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         Listen(on: true);
         InputHandler.TappedTileDetail += DisplayRangePopUp;
         if (Constants.IsTutorialCompleted) OnGameStart += ShowCountdown;
-        OnGameStart += HideBall;
+        OnGameStart += HideStartButtons;
         GameManager.Instance.OrNull()?.onMultiplierChanged += onMultiplierChanged;
     }
 
@@ -88,7 +91,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         Listen(on: false);
         InputHandler.TappedTileDetail -= DisplayRangePopUp;
         OnGameStart -= ShowCountdown;
-        OnGameStart -= HideBall;
+        OnGameStart -= HideStartButtons;
         GameManager.Instance.OrNull()?.onMultiplierChanged -= onMultiplierChanged;
     }
 
@@ -156,6 +159,9 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public void OnBackButton()
     {
         gm.Sendcompleterequesttoserver(hasAttribute: false, minimized: true, isCompleted: true);
+
+        // The loading screen shows the song on the way into a run only.
+        Constants.isGamePlayBtnClicked = false;
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true, 0));
     }
 
@@ -164,11 +170,11 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
     }
 
-    /// <summary>What a player needs only until the run begins: the hints for the start and the way to the balls.</summary>
+    /// <summary>What a player needs only until the run begins: the hints for the start, and the ways to the balls and back.</summary>
     public void ShowStartHelp(bool shown)
     {
         tutorialPanel?.Node.Active = shown;
-        BallSelectionButton.Active = shown && Constants.IsTutorialCompleted;
+        ShowStartButtons(shown);
     }
 
     /// <summary>The list of balls has closed.</summary>
@@ -189,10 +195,13 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     void ShowBall()
     {
         Utils.EventAsync(new GetCurrentBallProductEvents(ball => usedBall.Show(ball?.assetPath)));
-        BallSelectionButton.Active = Constants.IsTutorialCompleted;
+        ShowStartButtons(true);
     }
 
-    void HideBall() => BallSelectionButton.Active = false;
+    void ShowStartButtons(bool shown) =>
+        BallSelectionButton.Active = backButton.Active = shown && Constants.IsTutorialCompleted;
+
+    void HideStartButtons() => ShowStartButtons(false);
 
     void OpenStore()
     {

@@ -40,6 +40,7 @@ sealed class CardCasePopup : Component
         inside.Node.Active = !slot.HasSong || HUDScreenUI.Has(MainMenuScreenType.SongSelectionPanel);
         InstantUnlockHintText.Show(slot.IsFree ? "ID_CASE_FREE" : "ID_CASE_WAIT");
         ways.Assigndetails(slot);
+        CardCaseTimerText.Node.Active = !slot.IsFree;
         CardCaseTimerText.CountTo(slot.Opening!.Value, dialog.Close);
         dialog.Open();
     }

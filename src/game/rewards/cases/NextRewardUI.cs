@@ -103,6 +103,8 @@ public sealed class NextRewardUI : Component
     {
         countdown.Stop();
         var state = currentrewardstate;
+        // Nobody waits for what is free.
+        if (state == RewardStatus.UNLOCKED && IsFree) state = RewardStatus.CLAIM;
         cell.Icon.Color = state switch
         {
             RewardStatus.EMPTY => Palette.Unlit.WithAlpha(0.16f),

@@ -5,7 +5,7 @@ using Quillon.UI;
 public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
-    UITextLocalize infoText = null!, newText = null!;
+    UITextLocalize infoText = null!, songsText = null!, newText = null!;
     RawImage cover = null!;
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
@@ -22,6 +22,7 @@ public sealed class LevelUpPanel : Component
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
             infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
             cover = dialog.Card.Art("Cover", 52).Sized(240, 240),
+            songsText = dialog.Card.Words("Songs", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
         };
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
@@ -41,17 +42,13 @@ public sealed class LevelUpPanel : Component
         cover.Node.Active = song is not null;
         if (song is not null) cover.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
 
-        string[] brought = [.. Brought(step)];
-        newText.Node.Active = brought.Length > 0;
-        newText.Show("ID_LEVELUPPOP_NEW", string.Join(", ", brought));
-    }
+        // The level only opens its songs, and they have their price.
+        var titles = (step?.songs ?? []).Select(each => SongTitles.Shown(new SongDetails { songId = each.songId, songName = each.name }));
+        songsText.Node.Active = titles.Any();
+        songsText.Show("ID_LEVELUPPOP_SONGS", string.Join(", ", titles));
 
-    /// <summary>The names of the songs that can be had from the level on, and of what else it opens.</summary>
-    static IEnumerable<string> Brought(JourneyDetails? level)
-    {
-        foreach (var song in level?.songs ?? [])
-            yield return SongTitles.Shown(new SongDetails { songId = song.songId, songName = song.name });
-        if (level is { features.Length: > 0 })
-            yield return LocalizationManager.Instance.GetMultiLangText(level.features) ?? level.features;
+        string gift = step?.features ?? "";
+        newText.Node.Active = gift != "";
+        newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(gift) ?? gift);
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
         rewardInfoImage.Node.Active = !callingFromEndEventDialouge;
         reward.ShowPicture(rewardInfoImage, isWanted: () => rewards.Contains(reward));
         reward.ShowName(rewardNameTxt);
-        reward.ShowAmount(rewardinfoTxt);
+        reward.ShowWorth(rewardinfoTxt);
         seesinglePackageBtn.Node.Active = reward.IsPackage();
     }
 

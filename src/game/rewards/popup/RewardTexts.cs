@@ -33,6 +33,14 @@ public static class RewardTexts
     public static void ShowAmount(this RewardProductInfo reward, UITextLocalize text) =>
         text.Show(string.IsNullOrEmpty(reward.displayNameKey) ? "ID_REWARD_ARG" : "", $"{reward.ShownQuantity()}");
 
+    /// <summary>What a single shield is good for says more than that it is one.</summary>
+    public static void ShowWorth(this RewardProductInfo reward, UITextLocalize text)
+    {
+        int falls = UserStates.Read<PowerupState>().FallsSavedBy(reward.displayName);
+        if (falls > 0 && reward.quantity == 1) text.Show("ID_SHIELD_SAVES", falls);
+        else reward.ShowAmount(text);
+    }
+
     /// <summary>The drawing of its kind stands there until the reward's own picture has come, and stays when none comes.</summary>
     public static void ShowPicture(this RewardProductInfo reward, RawImage picture, Func<bool> isWanted)
     {

@@ -30,9 +30,15 @@ public sealed class StoreMultiplierItem : StoreItem
     protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
 }
 
-/// <summary>Shields of one tier.</summary>
+/// <summary>Shields of one tier, which differ in how many falls they take.</summary>
 public sealed class StoreShieldItem : StoreItem
 {
+    public override void SetInfo(ProductInfo product)
+    {
+        base.SetInfo(product);
+        if (product.incrValTxt is { } falls) Face.Header.Show("ID_SHIELD_SAVES", falls);
+    }
+
     protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
 }
 
