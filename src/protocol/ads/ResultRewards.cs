@@ -10,6 +10,8 @@ public sealed class ResultWatchAdRewardConfigResponse : BaseResponse<ResultWatch
     public List<ResultScreenReward> resultScreenRewards = [];
     public ResultScreenReward? defaultReward;
     public int fallbackRewardQty;
+    public int watchCount;
+    public int maxAdCount;
 }
 
 /// <summary>A surprise after a song.</summary>

@@ -11,6 +11,8 @@ static class Surprise
         resultScreenRewards = [.. Track(call).Where(each => Offers.IsOfUse(call, each.Goods)).Select(each => each.Reward)],
         defaultReward = new ResultScreenReward { productId = "0", productType = nameof(ProductType.GEMS) },
         fallbackRewardQty = call.Economy.Rewards.Surprise.Gems,
+        watchCount = call.Player.SurpriseAds,
+        maxAdCount = call.Economy.Rewards.Surprise.Ads,
     };
 
     [Applies(Packet.ResultWatchAdReward)]

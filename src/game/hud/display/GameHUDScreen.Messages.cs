@@ -53,13 +53,13 @@ public sealed partial class GameHUDScreen
     {
         if (Constants.InGameCountDownRepeatValue < 1) return;
         Constants.InGameCountDownRepeatValue--;
-        FocusTutorial(null, false, 0, ScoreMode.Null);
         Run(CountDown());
     }
 
-    /// <summary>"Get ready", then 3, 2, 1.</summary>
+    /// <summary>"Get ready", then 3, 2, 1. Whoever holds by then sees the run begin at once.</summary>
     internal IEnumerator CountDown()
     {
+        FocusTutorial(perfect, true, 1, ScoreMode.Null);
         yield return Wait.Seconds(0.5f);
         readyMessage.Show("ID_GET_READY");
         yield return Wait.Seconds(0.5f);

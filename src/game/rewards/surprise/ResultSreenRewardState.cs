@@ -11,8 +11,11 @@ public sealed class ResultSreenRewardState : UserBaseState
     public int watchAdCount, totalWatchAdCount, claimedRewards, totalRewards, gemsCount;
     public ResultScreenReward? lastClaimedRewardData = new();
 
-    public void ResultScreenRewardConfigData(ResultWatchAdRewardConfigResponse answer) =>
+    public void ResultScreenRewardConfigData(ResultWatchAdRewardConfigResponse answer)
+    {
         (rewards, defaultReward, gemsCount) = (answer.resultScreenRewards, answer.defaultReward, answer.fallbackRewardQty);
+        (watchAdCount, totalWatchAdCount) = (answer.watchCount, answer.maxAdCount);
+    }
 
     public void ResultAdRewardData(ResultWatchAdRewardResponse answer) =>
         (watchAdCount, totalWatchAdCount) = (answer.watchCount, answer.maxAdCount);

@@ -29,12 +29,14 @@ public sealed partial class UniversalSongcard
         var look = parent.Card(name, "", "");
         var node = look.Node;
         var edge = node.Box("Chosen", Color.Clear, 86).Edged(8, Color.White).Stretch(-6, -6, -6, -6).Hidden();
+        var top = node.Row("Top", 12, Anchor.Left).Band(Anchor.Top, -40, 56, 44).Node;
         var card = On(node.Add(new SongTile
         {
             Art = look.Art,
             Title = look.Title,
             Detail = look.Detail,
-            Badge = node.Badge("Badge", "", Color.White).Place(Anchor.TopLeft, 44, -40).Hidden(),
+            Badge = top.Badge("Badge", "", Color.White).Hidden(),
+            Stored = top.Icon("Stored", "download-simple", 40).Hidden(),
             Heart = node.Icon("Heart", "heart", 68).Place(Anchor.TopRight, -36, -34).Hidden(),
             Lock = node.Glass("Lock").Place(Anchor.TopRight, -36, -34, 72, 72).Hidden(),
             Medal = node.Icon("Medal", "medal", 72).Place(Anchor.BottomRight, -36, 120).Hidden(),

@@ -185,6 +185,7 @@ public sealed partial class UniversalSongcard : Component
         Tile.Clear();
         if (parts.HasFlag(Shows.Difficulty) && SongFace.DifficultyWord(songDetails) is { Length: > 0 } word)
             Tile.ShowBadge(word, ModColor());
+        Tile.Stored.Node.Active = isOwned && APIManager.instance.GetClipAvailablityStatus(songDetails);
         if (parts.HasFlag(Shows.Best))
             Tile.Detail.Show(songDetails.bestScore > 0 ? Constants.FormatNumbers(songDetails.bestScore) : "ID_LOBBY_NEWSONG");
         if (parts.HasFlag(Shows.Stars) && isOwned) Tile.ShowStars(songDetails.starsEarned);

@@ -48,7 +48,6 @@ public sealed class TutorialFTUEScreen : Component
         isCountDownTimerStarted = true;
         GameHUDScreen.OnGameStart -= ShowCountDownTimer;
         StopRoutines();
-        Hud.FocusTutorial(null, false, 0, ScoreMode.Null);
         Run(CountDown());
     }
 

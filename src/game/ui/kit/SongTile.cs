@@ -24,6 +24,9 @@ public sealed class SongTile : Component
     /// <summary>The difficulty, or until when a song can be had.</summary>
     public Pill Badge = null!;
 
+    /// <summary>Beside the badge: the song can be played without a connection.</summary>
+    public Image Stored = null!;
+
     public StarRow Stars = null!;
     public Image Medal = null!;
     public Price[] Prices = [];
@@ -43,7 +46,7 @@ public sealed class SongTile : Component
     /// <summary>Hides all but cover and name, before the tile is given to another song.</summary>
     public void Clear()
     {
-        Badge.Node.Active = Heart.Node.Active = Lock.Node.Active = Medal.Node.Active = Stars.Node.Active = false;
+        Badge.Node.Active = Stored.Node.Active = Heart.Node.Active = Lock.Node.Active = Medal.Node.Active = Stars.Node.Active = false;
         Detail.Show("");
         ShowPrices();
     }

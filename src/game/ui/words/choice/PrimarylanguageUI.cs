@@ -15,7 +15,6 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
 
     public Node gamelanguagecontainer = null!;
     public Node GameLanguageTab = null!;
-    public Label usernametext = null!;
     public Template _buttonprefab = null!;
     public Color selectedcolor, deselectedcolor;
     public Sprite? selectedsprite, deselectedsprite;
@@ -33,7 +32,6 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
 
     readonly List<string> allgamelanguages = [];
     readonly List<LanguageBTnitem> gamelanguagebuttons = [];
-    UITextLocalize? localizeusername;
 
     /// <summary>The screen is being left by the player's own choice.</summary>
     bool checkboolforcallback;
@@ -109,23 +107,12 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
         WelcomeScreenUI.GoToMenu();
     }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        localizeusername = usernametext.Node.Get<UITextLocalize>();
-    }
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
         canvasGroup.Alpha = 0;
         canvasGroup.FadeTo(1, FadeSeconds);
 
-        // A new player's profile is only fetched with the lobby.
-        string? name = UserStates.Read<UserProfileState>().userName;
-        if (string.IsNullOrEmpty(name)) name = AppNetController.GetuserName;
-        if (localizeusername != null) localizeusername.UpdateKeyword("ID_LANGSELECTION_HELLO", true, [name]);
-        else usernametext.Text = $"Hey {name}";
         Words.previouslang = CurrentGameLanguage = Words.GetCurrentLnaguage();
         ActivateGameLanguageScreen();
     }
