@@ -1,13 +1,15 @@
+using System.Collections;
 using Quillon.UI;
 
 namespace Quillon;
 
 /// <summary>
-/// The last picture of the scene that is being left, fading over the loading scene: of the scene itself nothing stays to fade.
+/// The last picture of a scene or screen that is being left, fading over what comes: of itself nothing stays to fade.
 /// </summary>
 public sealed class Afterimage : Component
 {
-    const float Seconds = 0.25f;
+    /// <summary>Of the fade, and what one frame can take of it at most.</summary>
+    const float Seconds = 0.25f, LongestStep = 0.04f;
 
     // As sharp as most windows. At full size it would be the moment in which the game holds most memory.
     const float Scale = 0.5f;
@@ -21,10 +23,26 @@ public sealed class Afterimage : Component
         root.Add(new Canvas { Order = CanvasOrders.Afterimage, TakesPointer = false });
         var picture = root.AddChild("Picture").Stretch().Add(new RawImage { Texture = Renderer.Capture(Scale) });
         root.Add(new Afterimage { picture = picture });
-
-        // Slow at first, since the loading scene is there only two frames later.
-        picture.FadeTo(0, Seconds).Eased(Ease.InOutQuad).OnComplete(root.Destroy);
     }
 
+    /// <summary>Takes away what covers a new scene or screen, whose first frames may each be longer than the whole fade.</summary>
+    public static IEnumerator Fade(Node cover)
+    {
+        var group = cover.GetOrAdd<CanvasGroup>();
+        for (float left = 1; left > 0; left -= Math.Min(Time.Delta, LongestStep) / Seconds)
+        {
+            group.Alpha = Ease.InOutQuad.At(left);
+            yield return null;
+        }
+    }
+
+    protected override void OnStart() => Run(Leave());
+
     protected override void OnDestroyed() => picture.Texture?.Destroy();
+
+    IEnumerator Leave()
+    {
+        yield return Run(Fade(Node));
+        Node.Destroy();
+    }
 }

@@ -1,7 +1,10 @@
+using System.Collections;
+using Quillon;
+
 /// <summary>The loading bar. Four fifths of it are the new scene's own loading, one fifth is the engine's load.</summary>
 public sealed class LoadingSceneProgress : Component
 {
-    const float Lingering = 0.3f;
+    const float Lingering = 0.1f;
 
     /// <summary>From here on a new target no longer restarts the easing, so the bar does not dawdle near its end.</summary>
     const float HurriesFrom = 0.6f;
@@ -48,13 +51,16 @@ public sealed class LoadingSceneProgress : Component
     }
 
     /// <summary>The bar is seen full for a moment, and then gives way to the scene behind it.</summary>
-    public void DestroyLoadingProgress()
-    {
-        Node.GetOrAdd<CanvasGroup>().FadeTo(0, Lingering / 2).Delayed(Lingering / 2);
-        Node.Destroy(Lingering);
-    }
+    public void DestroyLoadingProgress() => Run(GiveWay());
 
     public void SetDontDestroyOnLoad() => Node.KeepAcrossScenes();
+
+    IEnumerator GiveWay()
+    {
+        yield return Wait.Seconds(Lingering);
+        yield return Run(Afterimage.Fade(Node));
+        Node.Destroy();
+    }
 
     void SetTarget()
     {

@@ -22,7 +22,7 @@ public sealed partial class GameHUDScreen
         hud.BallSelectionButton = screen.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
         hud.BallSelectionButton.PivotAt(Anchor.Centre).Pressable();
         hud.usedBall = BallView.Build(hud.BallSelectionButton, "Ball", 74);
-        hud.backButton = screen.RoundButton("Back Button", "house", 108).Place(Anchor.TopLeft, Places.Margin, -340).Node;
+        hud.backButton = screen.RoundButton("Back Button", "house", 108).Place(Anchor.TopLeft, Places.Margin + 128, -190).Node;
         hud.AddCounter(CollectablesGenerator.Gems, null);
         hud.scoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -128, 170, 200);
         hud.AddProgress(screen);

@@ -27,7 +27,7 @@ public sealed class MileStoneChild : Component
             milestoneCompleted = tick,
             features = node.Words("Features", "", TextStyle.Name.Sized(42).Left).Band(Anchor.Top, -98, 56, Side),
             showSongsBtn = node.CandyButton("ShowSongs", Candy.Violet, "", "music-note", TextStyle.Number.Sized(34))
-                .Place(Anchor.BottomLeft, Side, 24, 262, 84),
+                .Place(Anchor.BottomLeft, Side, 24, Width - 2 * Side, 84),
         }).Hidden();
     }
 

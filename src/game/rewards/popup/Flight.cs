@@ -1,3 +1,4 @@
+using System.Collections;
 using Quillon.AppEvents;
 using Quillon.UI;
 
@@ -54,7 +55,15 @@ public static class Flight
         }
         float seconds = (count - 1) * Gap + BurstSeconds + FlySeconds;
         sky.Destroy(seconds + 0.5f);
+        sky.Get<Canvas>()!.Run(EndWith(to));
         return seconds;
+
+        // Over the next screen they would fly to nowhere.
+        IEnumerator EndWith(Node goal)
+        {
+            yield return Wait.Until(() => goal == null || !goal.ActiveInHierarchy);
+            sky.Active = false;
+        }
     }
 
     /// <param name="isHeard">Each has a run of notes, and eight of them at once are a din: the first and the last ring.</param>

@@ -72,12 +72,11 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
         else Utils.EventAsync(new SetCurrentSongEvent(currentSong));
         HUDScreenUI.instance.OrNull()?.EnableHudPanel(true);
         if (Constants.CanShowCoinTip == 0) Constants.CanShowCoinTip = 1;
+
+        // The chest fades over the lobby, and not over the screen where it was opened.
+        if (MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.MainMenuPanel)
+            Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
         Node.Get<CanvasGroup>()!.FadeTo(0, LeavingSeconds);
-        After(LeavingSeconds, () =>
-        {
-            if (MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.MainMenuPanel)
-                Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
-            Node.Destroy();
-        });
+        Node.Destroy(LeavingSeconds);
     }
 }

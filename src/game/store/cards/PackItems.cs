@@ -36,7 +36,7 @@ public sealed class StoreShieldItem : StoreItem
     public override void SetInfo(ProductInfo product)
     {
         base.SetInfo(product);
-        if (product.incrValTxt is { } falls) Face.Header.Show("ID_SHIELD_SAVES", falls);
+        if (product.incrValTxt is { } falls) Face.Header.Show("ID_SHIELD_TIMES", falls);
     }
 
     protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);

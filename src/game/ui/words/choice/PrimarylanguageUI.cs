@@ -10,7 +10,6 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
 {
     const string ConfirmButton = "GLNxt", SecondaryButton = "secNext";
     const string DefaultKind = "default";
-    const float FadeSeconds = 0.25f;
     const string SecondaryChosenKey = "LanguagesSelected";
 
     public Node gamelanguagecontainer = null!;
@@ -110,9 +109,6 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        canvasGroup.Alpha = 0;
-        canvasGroup.FadeTo(1, FadeSeconds);
-
         Words.previouslang = CurrentGameLanguage = Words.GetCurrentLnaguage();
         ActivateGameLanguageScreen();
     }
