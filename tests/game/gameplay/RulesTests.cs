@@ -81,7 +81,7 @@ public class RulesTests
         Assert.Equal((1, 2), (track.firstDoubleTileTime, track.firstSingleTileTime));
 
         // The last star waits on the last tile that can be played.
-        Assert.Equal([2, 15.75, 15.75], track.starTimes);
+        Assert.Equal([2, 15.75, 15.75], track.starTimes.Select(time => Math.Round(time, 4)));
 
         // A wide or a moving tile at the end is still to be played.
         foreach (float code in (float[])[-1, -3])

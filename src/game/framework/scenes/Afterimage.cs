@@ -8,8 +8,10 @@ namespace Quillon;
 /// </summary>
 public sealed class Afterimage : Component
 {
-    /// <summary>Of the fade, and what one frame can take of it at most.</summary>
-    const float Seconds = 0.25f, LongestStep = 0.04f;
+    const float Seconds = 0.25f;
+
+    /// <summary>The most of a fade that one frame can take.</summary>
+    const float LongestStep = 0.04f;
 
     // As sharp as most windows. At full size it would be the moment in which the game holds most memory.
     const float Scale = 0.5f;
@@ -26,10 +28,10 @@ public sealed class Afterimage : Component
     }
 
     /// <summary>Takes away what covers a new scene or screen, whose first frames may each be longer than the whole fade.</summary>
-    public static IEnumerator Fade(Node cover)
+    public static IEnumerator Fade(Node cover, float seconds)
     {
         var group = cover.GetOrAdd<CanvasGroup>();
-        for (float left = 1; left > 0; left -= Math.Min(Time.Delta, LongestStep) / Seconds)
+        for (float left = 1; left > 0; left -= Math.Min(Time.Delta, LongestStep) / seconds)
         {
             group.Alpha = Ease.InOutQuad.At(left);
             yield return null;
@@ -42,7 +44,7 @@ public sealed class Afterimage : Component
 
     IEnumerator Leave()
     {
-        yield return Run(Fade(Node));
+        yield return Run(Fade(Node, Seconds));
         Node.Destroy();
     }
 }

@@ -4,7 +4,7 @@ using Quillon;
 /// <summary>The loading bar. Four fifths of it are the new scene's own loading, one fifth is the engine's load.</summary>
 public sealed class LoadingSceneProgress : Component
 {
-    const float Lingering = 0.1f;
+    const float Lingering = 0.3f;
 
     /// <summary>From here on a new target no longer restarts the easing, so the bar does not dawdle near its end.</summary>
     const float HurriesFrom = 0.6f;
@@ -57,8 +57,8 @@ public sealed class LoadingSceneProgress : Component
 
     IEnumerator GiveWay()
     {
-        yield return Wait.Seconds(Lingering);
-        yield return Run(Afterimage.Fade(Node));
+        yield return Wait.Seconds(Lingering / 2);
+        yield return Run(Afterimage.Fade(Node, Lingering / 2));
         Node.Destroy();
     }
 
