@@ -307,6 +307,7 @@ public sealed class ResultsJourney
         game.Tap("ShareBtn");
         game.Until(() => game.OpenedAddresses.Count == 1 && File.Exists(game.OpenedAddresses[0].LocalPath));
 
+        Assert.Equal("0/3", game.TextOf("SurpriseBtn/Detail"));
         for (int video = 1; video <= 3; video++)
         {
             game.WatchVideo();
@@ -331,10 +332,11 @@ public sealed class ResultsJourney
         game.PressBack();
         game.Until(() => !game.Shows("Surprise"));
 
-        // A song bought from the row below plays at once.
-        game.Tap("MoreSongs/BuyBtn");
-        Assert.Equal("102", game.SongOfTheRun());
-        Assert.True(OnTheServer().Song("102").Owned);
+        // A song bought from the row below plays at once. Which one stands first, the day decides.
+        string first = game.Find("MoreSongs").InChildren<SongCollectionSongCard>()!.Node.Name["Row".Length..];
+        game.Tap($"Row{first}/BuyBtn");
+        Assert.Equal(first, game.SongOfTheRun());
+        Assert.True(OnTheServer().Song(first).Owned);
     }));
 
     [Fact]

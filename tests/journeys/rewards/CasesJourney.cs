@@ -134,6 +134,7 @@ public sealed class CasesJourney
             database.Save(player);
         }
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
+        Assert.Equal("Open", game.TextOf("Case1"));
         game.Tap("Case1");
         game.Find("CasePopup");
         game.Wait(0.5);

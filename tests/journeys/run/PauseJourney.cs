@@ -1,4 +1,5 @@
 using Quillon.AppEvents;
+using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
@@ -67,6 +68,19 @@ public class PauseJourney
         game.PressBack();
         Assert.False(game.Shows("PausePanel"));
         game.PlayUntil(game.StartRun(), () => Clock.timer > 3);
+    }));
+
+    [Fact]
+    public void A_run_that_has_not_begun_is_left_for_the_menu_at_once_and_not_booked() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong("101");
+        game.ReachStartTiles();
+        game.Tap("Back Button");
+        game.ReachMenu();
+        Assert.Equal(0, Tour.OnTheServer().Song("101").Plays);
+
+        game.StartSong("101");
+        Assert.False(game.Shows("Back Button"));
     }));
 
     [Fact]

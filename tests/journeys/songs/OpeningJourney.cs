@@ -25,9 +25,11 @@ public class OpeningJourney
             Constants.HeadSetDelayInSec = 0.1234f;
             SaveManager.instance!.tounamentid = 7;
             int opened = 0;
+            var formerCover = Hub.CurrentSongCover;
 
             Hub.PlayGame(OnComplete: () => opened++, isEventSong: true, eventId: "spring", isTournament: true);
             Assert.False(Hub.GetUpdateScoreResponseStatus);
+            Assert.NotSame(formerCover, Hub.CurrentSongCover);
             game.ReachStartTiles();
 
             Assert.Equal(1, opened);

@@ -17,6 +17,7 @@ public class SongSelectionJourney
         game.Find("Row");
         game.Wait(1.5);
         game.Picture("songs-mine");
+        Assert.True(game.Shows("Top/Stored"));
         game.Tap("All Songs");
         game.Wait(1.5);
         game.Picture("songs-all");
@@ -289,10 +290,13 @@ public class SongSelectionJourney
         game.RefreshProfile();
         game.AskForSong("101");
         game.Quit(game.StartRun());
-        string buy = $"MoreSongs/Row{SongCards.ForSale(gems: 100).songId}/BuyBtn";
-        game.Find(buy);
+        game.Find("MoreSongs/BuyBtn");
         game.Wait(1);
-        game.Tap(buy);
+
+        // The song of the day, which may stand first, needs no slot.
+        var usual = game.Find("MoreSongs").AllInChildren<SongCollectionSongCard>()
+            .Find(card => !card.Row.Buy.OldAmount.Node.Active)!;
+        game.Tap($"{usual.Node.Name}/BuyBtn");
         game.UntilSeen("Song slots full");
         game.Wait(0.5);
         game.Picture("results-no-slot");
@@ -348,10 +352,13 @@ public class SongSelectionJourney
         game.SettleInMenu();
         Constants.ToolTipData = "2002000000";
         game.Tap("SongColl_grp");
-        foreach (string text in (string[])["These are yours", "New songs are waiting", "Listen to it first"])
+        (string, string)[] steps =
+            [("These are yours", "My Songs"), ("New songs are waiting", "All Songs"), ("Listen to it first", "Row")];
+        foreach (var (text, lit) in steps)
         {
             game.UntilSeen(text);
             game.Wait(1);
+            Assert.NotNull(game.Find(lit).Get<Canvas>());
             game.Picture($"songs-tour-{text[..3]}");
             game.Tap(new Vector2(540, 300));
         }
