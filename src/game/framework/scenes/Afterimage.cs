@@ -27,7 +27,9 @@ public sealed class Afterimage : Component
         root.Add(new Afterimage { picture = picture });
     }
 
-    /// <summary>Takes away what covers a new scene or screen, whose first frames may each be longer than the whole fade.</summary>
+    /// <summary>
+    /// Takes away what covers a new scene or screen, whose first frames may each be longer than the whole fade.
+    /// </summary>
     public static IEnumerator Fade(Node cover, float seconds)
     {
         var group = cover.GetOrAdd<CanvasGroup>();

@@ -101,8 +101,10 @@ public sealed partial class TrackManager
         foreach (var row in rows) NoteFirstAppearance(row);
         if (rows.FindLast(row => row.tileData.Exists(CarriesTheBall)) is not { } end) return;
         tileEndTime = TimeOf(end.beatNo + beatsAfterPerfect + Math.Max(end.tileData.Find(code => code > 0), 1) - 1);
-        starTimes = [.. _starscores.Select(share =>
-            TimeOf(rows.Where((row, i) => PercentageBefore(i) >= share && row.tileData.Exists(CarriesTheBall)).FirstOrDefault(end).beatNo))];
+        starTimes = [.. _starscores.Select(share => TimeOf(FirstFrom(share).beatNo))];
+
+        PatternData FirstFrom(int percentage) => rows
+            .Where((row, i) => PercentageBefore(i) >= percentage && row.tileData.Exists(CarriesTheBall)).FirstOrDefault(end);
     }
 
     public float TimeOf(float beat) => beat / GetCurrentTempo() * 60;

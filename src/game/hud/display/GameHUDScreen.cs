@@ -170,7 +170,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
     }
 
-    /// <summary>What a player needs only until the run begins: the hints for the start, and the ways to the balls and back.</summary>
+    /// <summary>What a player needs only until the run begins: hints for the start, and the ways to the balls and back.</summary>
     public void ShowStartHelp(bool shown)
     {
         tutorialPanel?.Node.Active = shown;

@@ -43,12 +43,15 @@ public sealed class LevelUpPanel : Component
         if (song is not null) cover.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
 
         // The level only opens its songs, and they have their price.
-        var titles = (step?.songs ?? []).Select(each => SongTitles.Shown(new SongDetails { songId = each.songId, songName = each.name }));
-        songsText.Node.Active = titles.Any();
+        string[] titles = [.. (step?.songs ?? []).Select(TitleOf)];
+        songsText.Node.Active = titles.Length > 0;
         songsText.Show("ID_LEVELUPPOP_SONGS", string.Join(", ", titles));
 
         string gift = step?.features ?? "";
         newText.Node.Active = gift != "";
         newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(gift) ?? gift);
     }
+
+    static string TitleOf(JourneySongsDetails song) =>
+        SongTitles.Shown(new SongDetails { songId = song.songId, songName = song.name });
 }

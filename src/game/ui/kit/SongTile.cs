@@ -46,7 +46,8 @@ public sealed class SongTile : Component
     /// <summary>Hides all but cover and name, before the tile is given to another song.</summary>
     public void Clear()
     {
-        Badge.Node.Active = Stored.Node.Active = Heart.Node.Active = Lock.Node.Active = Medal.Node.Active = Stars.Node.Active = false;
+        Badge.Node.Active = Stored.Node.Active = Heart.Node.Active = false;
+        Lock.Node.Active = Medal.Node.Active = Stars.Node.Active = false;
         Detail.Show("");
         ShowPrices();
     }

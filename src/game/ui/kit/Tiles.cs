@@ -126,9 +126,9 @@ public static class Tiles
     static void AddMarks(this SongTile tile, float corner, float badgeHeight)
     {
         var node = tile.Node;
-        var top = node.Row("Top", 12, Anchor.Left).Place(Anchor.TopLeft, corner, -corner, node.Rect.Width - 2 * corner, badgeHeight);
-        tile.Badge = top.Node.Badge("Badge", "", Color.White, height: badgeHeight).Hidden();
-        tile.Stored = top.Node.Icon("Stored", "download-simple", 40).Hidden();
+        var top = node.Row("Top", 12, Anchor.Left).Band(Anchor.Top, -corner, badgeHeight, corner).Node;
+        tile.Badge = top.Badge("Badge", "", Color.White, height: badgeHeight).Hidden();
+        tile.Stored = top.Icon("Stored", "download-simple", 40).Hidden();
         tile.Heart = node.Icon("Heart", "heart", 58).Place(Anchor.TopRight, -corner, -corner).Hidden();
         tile.Lock = node.Glass("Lock").Place(Anchor.TopRight, -corner, -corner, 62, 62).Hidden();
         tile.Lock.Node.Icon("Icon", "lock", 34);
