@@ -41,6 +41,17 @@ public sealed class AudioClip(string name, Pcm sound) : EngineObject
         return count;
     }
 
+    /// <summary>Turns a sound down whose mean level, from 0 to 1, is higher. Nothing may play it yet.</summary>
+    public void LimitLevel(float mean)
+    {
+        long power = 0;
+        short[] samples = Sound.Samples;
+        foreach (short sample in samples) power += sample * sample;
+        double share = mean * Pcm.FullScale / Math.Sqrt((double)power / samples.Length);
+        if (share >= 1) return;
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(samples[i] * share);
+    }
+
     /// <summary>Frees the samples. Sources that play the clip stop.</summary>
     public void Destroy()
     {

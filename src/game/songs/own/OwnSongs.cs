@@ -8,6 +8,9 @@ public static class OwnSongs
     /// <summary>As far apart as the beats of most songs of the catalogue.</summary>
     public const int TileGap = 18;
 
+    /// <summary>The mean level of the game's songs, -16 dB. Modern records are up to twice as loud.</summary>
+    public const float Level = 0.16f;
+
     /// <summary>The best ones first.</summary>
     public static List<SongDetails> All => [.. UserStates.Read<CustomSongCollectionState>().customSongCollection
         .Where(song => Disk.IsPlainName(song.songId)).OrderByDescending(song => song.songBestScore).Select(DetailsOf)];
