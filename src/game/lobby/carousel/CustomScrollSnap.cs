@@ -60,6 +60,7 @@ public sealed class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         // A drag up or down belongs to the page.
         if (!currentscrollrect.IsDragging) return;
         DragBegun = true;
+        Lobbysongcard.Pass();
         genereator.TogglePlayButton(false);
     }
 

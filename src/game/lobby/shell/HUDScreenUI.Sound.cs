@@ -6,9 +6,6 @@ namespace Quillon;
 // the player begins the run.
 public sealed partial class HUDScreenUI
 {
-    /// <summary>Seconds between a new clip and its first sound: the player may be passing by.</summary>
-    const float delayTime = 0.1f;
-
     const float ReloadDelay = 0.5f;
 
     /// <summary>What plays is the preview of <see cref="previewsong"/>.</summary>
@@ -20,9 +17,6 @@ public sealed partial class HUDScreenUI
     public string? _previewCurrentSongId;
 
     public string? lastPlayedSongName;
-
-    /// <summary>What is about to take the place of what plays.</summary>
-    AudioClip? next;
 
     /// <summary>Set while the sound is calibrated: the music stays silent.</summary>
     public bool Dontcheckaudioconfiguration;
@@ -37,10 +31,7 @@ public sealed partial class HUDScreenUI
         lastPlayedSongName = clip.Name.Split('.')[0];
         if (!isPreview) Resetpreviewsong();
         ShowLoadingBar(false);
-        CancelCalls(StartMusic);
-        if (audioSource.Clip == clip && audioSource.IsPlaying) return;
-        next = clip;
-        After(delayTime, StartMusic);
+        if (audioSource.Clip != clip || !audioSource.IsPlaying) StartMusic(clip);
     }
 
     /// <summary>Plays a song that the player looks at, in place of what plays.</summary>
@@ -55,7 +46,6 @@ public sealed partial class HUDScreenUI
     public void ResetAudio()
     {
         Resetpreviewsong();
-        CancelCalls(StartMusic);
         if (Constants.isGamePlayBtnClicked) return;
         SongDetails? song = null;
         Utils.EventAsync(new GetCurrentSongEvent(current => song = current));
@@ -77,17 +67,9 @@ public sealed partial class HUDScreenUI
 
     public void PlayAudio() => audioSource.Play();
 
-    public void StopAudio()
-    {
-        CancelCalls(StartMusic);
-        audioSource.Stop();
-    }
+    public void StopAudio() => audioSource.Stop();
 
-    public void PauseAudio()
-    {
-        CancelCalls(StartMusic);
-        audioSource.Pause();
-    }
+    public void PauseAudio() => audioSource.Pause();
 
     public void ResumeAudio()
     {
@@ -109,18 +91,16 @@ public sealed partial class HUDScreenUI
             // Another song may have been chosen while this one was on its way.
             if (clip == null || audioSource == null || audioSource.Clip != null) return;
             if (!ispreviewsong) Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
-            next = clip;
-            StartMusic();
+            StartMusic(clip);
             audioSource.Position = position;
         }, songurl: song.jsonURL));
     }
 
     public void Reloadsongwithdelay() => After(ReloadDelay, ReloadAudioClip);
 
-    void StartMusic()
+    void StartMusic(AudioClip clip)
     {
-        Utils.EventAsync(new SetMusicClip(next));
-        next = null;
+        Utils.EventAsync(new SetMusicClip(clip));
         if (!Dontcheckaudioconfiguration) audioSource.Play();
     }
 

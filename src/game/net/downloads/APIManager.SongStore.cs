@@ -37,10 +37,12 @@ public sealed partial class APIManager
         clips.Add(newClip);
         if (clips.Count <= Maxlimitsongs) return;
 
-        // A preview that arrives late must not take the song away from a run.
+        // What arrives late must not take the song away from a run, nor break off what the menu plays.
         string? playing = null;
+        AudioClip? music = null;
         if (Constants.IsInPlayArea) Utils.EventAsync(new AppEvents.GetCurrentSongEvent(song => playing = song?.songId));
-        ReleaseAudioClip(clips.Find(clip => clip.Name != playing));
+        Utils.EventAsync(new AppEvents.GetMusicSourceEvent(source => music = source.Clip));
+        ReleaseAudioClip(clips.Find(clip => clip.Name != playing && clip != music));
     }
 
     public void ReleaseAudioClip(AudioClip? clip)

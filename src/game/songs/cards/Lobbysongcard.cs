@@ -12,6 +12,9 @@ public sealed partial class Lobbysongcard : Component
     /// <summary>Seconds that a card rests before its song is fetched: the player may be swiping on.</summary>
     const float Rest = 0.1f;
 
+    /// <summary>Seconds that a card rests before its song is heard, however soon that is there.</summary>
+    const float Stay = 0.5f;
+
     /// <summary>The last card that was told to play. Songs that were asked for before it arrive unheard.</summary>
     static Lobbysongcard? playing;
 
@@ -88,6 +91,9 @@ public sealed partial class Lobbysongcard : Component
 
     public void ResetSong() => SongDetails = null;
 
+    /// <summary>The player swipes on: a song that has not been heard yet will not be.</summary>
+    public static void Pass() => playing?.loads += 1;
+
     /// <summary>
     /// Fetches the song, makes it the current one and lets it be heard. A later call, of any card, takes the place of this one.
     /// </summary>
@@ -161,6 +167,7 @@ public sealed partial class Lobbysongcard : Component
 
     IEnumerator Load(SongDetails song, int load, Action<bool> loaded)
     {
+        double due = Time.Real + Stay;
         yield return Wait.RealSeconds(Rest);
         if (IsOutdated()) yield break;
         var shell = HUDScreenUI.instance.OrNull();
@@ -181,9 +188,12 @@ public sealed partial class Lobbysongcard : Component
             }
             ShowEquilizerPlayAnim();
             Utils.EventAsync(new SetCurrentSongEvent(song));
-            shell?.Preview(song, clip);
             Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
             loaded(true);
+            After((float)Math.Max(0, due - Time.Real), () =>
+            {
+                if (!IsOutdated()) shell?.Preview(song, clip);
+            });
         }
     }
 
