@@ -11,6 +11,9 @@ namespace Quillon;
 /// </summary>
 public sealed partial class AudioController : Component
 {
+    /// <summary>Seconds in which the song dies away and comes up around a pause. It is started as long before its first beat.</summary>
+    const float Fade = 0.1f;
+
     GameManager gm = null!;
     AudioClip? currentClip;
     float startPosition, headSetDelay;
@@ -29,6 +32,7 @@ public sealed partial class AudioController : Component
         Constants.IsInPlayArea = true;
         NetworkUtils.StopCheck = true;
         audioSource.KeepsTime = true;
+        audioSource.FadeIn = audioSource.FadeOut = Fade;
     }
 
     protected override void OnEnabled() => Listen(on: true);
