@@ -29,9 +29,6 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     /// </summary>
     const float AnswerPatience = 3;
 
-    /// <summary>Seconds from the buttons until the song plays again: the stars have rung out by then.</summary>
-    const float SongDelay = 1;
-
     CurrentGameScoreData currentGameScoreData = new();
     int earnedGemsInCurrentSong;
 
@@ -146,8 +143,8 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         yield return Pause(StepSeconds);
         ShowExitButtons();
         AskForAd();
-        yield return Wait.Seconds(SongDelay);
 
+        // The stars have rung out by now.
         PlaySong();
     }
 
