@@ -7,13 +7,13 @@ using static Lyr.AudioChannelType;
 
 namespace Quillon;
 
-// All music outside of runs comes from one channel, so that each piece gives way to the next. It begins with the start-up music:
-// the server's choice once that is stored. The menu's first song takes its place.
+// All music outside of runs comes from one channel, so that each piece gives way to the next. It begins with the song at which the
+// lobby will open. While there is none, start-up music plays: the server's choice once that is stored.
 public sealed partial class SFXController
 {
     const float FadeIn = 0.1f, FadeOut = 0.25f;
 
-    /// <summary>The start-up music comes up below the logo's last chord.</summary>
+    /// <summary>The first music comes up below the logo's last chord.</summary>
     const float StartUpFadeIn = 0.8f;
 
     /// <summary>The start-up music plays at this share of the music setting.</summary>
@@ -25,7 +25,7 @@ public sealed partial class SFXController
     /// <summary>The menu has loaded, and no start-up music begins any more.</summary>
     bool isBGStopeed;
 
-    AudioSource? MusicSource => (audioSystem as AudioSystem)?.GetAudioSource(Music);
+    AudioSource? MusicSource => SourceOf(Music);
 
     void ListenForMusic(EventManager bus, bool on)
     {
@@ -73,19 +73,25 @@ public sealed partial class SFXController
 
     void FetchMusic()
     {
-        if (APIManager.instance == null) SetUpMusic(null);
-        else Utils.EventAsync(new StartCoroutineEvent(APIManager.instance.RequestBGM(cachebgmurl, SetUpMusic)));
+        string last = SaveManager.LastPlayedSongID;
+        if (APIManager.instance is not { } hub) SetUpMusic(null);
+        else if (!hub.GetClipStatus(last)) hub.Run(hub.RequestBGM(cachebgmurl, SetUpMusic));
+        else hub.Run(hub.GetSongURLS(last, song => Begin(song, level: 1), quiet: true));
     }
 
     void SetUpMusic(AudioClip? downloaded)
     {
         if (downloaded != null) bgclip = downloaded;
         SetEffectsVolume(Constants.SFXVolume);
+        Begin(bgclip ?? (audioSystem as AudioSystem)?.GetAudioClip(Music, (int)MusicType.BG1), StartUpLevel);
+    }
+
+    void Begin(AudioClip? clip, float level)
+    {
         if (Constants.IsMainMenuLoaded || isBGStopeed) return;
         MusicSource?.FadeIn = StartUpFadeIn;
-        audioSystem?.SetVolume(Music, Constants.MusicVolume * StartUpLevel);
-        if (bgclip != null) audioSystem?.PlayClip(Music, bgclip, loop: true);
-        else audioSystem?.Play(Music, (int)MusicType.BG1, loop: true);
+        audioSystem?.SetVolume(Music, Constants.MusicVolume * level);
+        audioSystem?.PlayClip(Music, clip, loop: true);
     }
 
     void OnLoadingComplete(LoadingCompleteEvent loading) => isBGStopeed |= loading.isLoadingCompleted;

@@ -22,7 +22,7 @@ public sealed partial class SFXController : Lyr.AudioController
     public enum SpecialType
     {
         LevelComplete_1, Streak, CountDown_1, Rewind, SongSelect, DiamondsCollect, UnlockItem, ConfettiEffect, BallMiss,
-        Milestone, OnDiamondCollected, OnStarCollected,
+        Milestone, OnDiamondCollected, OnStarCollected, NextRound,
     }
 
     public enum MusicType { BG1 }
@@ -42,11 +42,15 @@ public sealed partial class SFXController : Lyr.AudioController
         MusicSource?.FadeOut = FadeOut;
     });
 
-    public void PlaySFX(SFXType sound) => audioSystem?.Play(SFX, (int)sound);
+    public void PlaySFX(SFXType sound) => Play(SFX, (int)sound);
 
-    public void PlaySpecial(SpecialType sound) => audioSystem?.Play(Voice, (int)sound);
+    public void PlaySpecial(SpecialType sound) => Play(Voice, (int)sound);
 
-    public void PlayFX(AudioClip? clip, float delay = 0) => audioSystem?.PlayClip(SFX, clip, delay: delay);
+    public void PlayFX(AudioClip? clip, float delay = 0)
+    {
+        Tune(SFX);
+        audioSystem?.PlayClip(SFX, clip, delay: delay);
+    }
 
     protected override void Listen(EventManager bus, bool on)
     {
@@ -62,6 +66,7 @@ public sealed partial class SFXController : Lyr.AudioController
         bus.Listen<OnStarCollectedSFX>(Sound, on);
         bus.Listen<OnDiamondCollectedSFX>(Sound, on);
         bus.Listen<CountedEvent>(Sound, on);
+        bus.Listen<RoundComingEvent>(Sound, on);
         bus.Listen<FileSelectEvent>(Sound, on);
         bus.Listen<UnlockItemEvent>(Sound, on);
         bus.Listen<SettingSyncAudioPlayEvent>(Sound, on);
@@ -91,6 +96,18 @@ public sealed partial class SFXController : Lyr.AudioController
         return new(name, clips);
     }
 
+    void Play(AudioChannelType channel, int sound, bool loop = false, float delay = 0)
+    {
+        Tune(channel);
+        audioSystem?.Play(channel, sound, loop, delay: delay);
+    }
+
+    /// <summary>The song of an endless run gets higher as it gets faster. The effects go with it, or they would leave its key.</summary>
+    void Tune(AudioChannelType channel) => SourceOf(channel)?.Pitch =
+        GameManager.Instance.OrNull() is { audioController: { } song } ? song.audioSource.Pitch : 1;
+
+    AudioSource? SourceOf(AudioChannelType channel) => (audioSystem as AudioSystem)?.GetAudioSource(channel);
+
     void Sound(GameEvent message)
     {
         switch (message)
@@ -102,6 +119,7 @@ public sealed partial class SFXController : Lyr.AudioController
             case OnStarCollectedSFX: PlaySpecial(SpecialType.OnStarCollected); break;
             case OnDiamondCollectedSFX: PlaySpecial(SpecialType.OnDiamondCollected); break;
             case CountedEvent: PlaySFX(SFXType.BeatTap_1); break;
+            case RoundComingEvent coming: Play(Voice, (int)SpecialType.NextRound, delay: coming.Delay); break;
             case FileSelectEvent: PlaySpecial(SpecialType.SongSelect); break;
             case UnlockItemEvent: PlaySpecial(SpecialType.UnlockItem); break;
             case SettingSyncAudioPlayEvent tick: PlayTick(tick.Delay); break;
@@ -116,7 +134,7 @@ public sealed partial class SFXController : Lyr.AudioController
     {
         const float Length = 0.4f;
         SetEffectsVolume(1);
-        audioSystem?.Play(SFX, (int)SFXType.AudioSync, delay: delay);
+        Play(SFX, (int)SFXType.AudioSync, delay: delay);
         if (Constants.SFXVolume < 1) Calls.After(Length, () => SetEffectsVolume(Constants.SFXVolume));
     }
 
@@ -133,7 +151,7 @@ public sealed partial class SFXController : Lyr.AudioController
 
     void OnRewind(OnRewindEvent rewind)
     {
-        if (rewind.isRewinding) audioSystem?.Play(Voice, (int)SpecialType.Rewind, loop: true);
+        if (rewind.isRewinding) Play(Voice, (int)SpecialType.Rewind, loop: true);
         else audioSystem?.Stop(Voice);
     }
 

@@ -8,6 +8,9 @@ public sealed record BallMissMPFEvent : GameEvent;
 /// <summary>A countdown shows its next number.</summary>
 public sealed record CountedEvent : GameEvent;
 
+/// <summary>An endless run's next round is to be heard coming, in so many seconds.</summary>
+public sealed record RoundComingEvent(float Delay) : GameEvent;
+
 /// <summary>A song was put on a button or a card.</summary>
 public sealed record FileSelectEvent : GameEvent;
 

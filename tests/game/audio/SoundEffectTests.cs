@@ -27,6 +27,7 @@ public class SoundEffectTests
             (new BallMissMPFEvent(), Level(SpecialType.BallMiss)), (new MileStoneHitMPFEvent(), Level(SpecialType.Milestone)),
             (new OnStarCollectedSFX(), Level(SpecialType.OnStarCollected)),
             (new OnDiamondCollectedSFX(), Level(SpecialType.OnDiamondCollected)),
+            (new RoundComingEvent(0), Level(SpecialType.NextRound)),
             (new FileSelectEvent(), Level(SpecialType.SongSelect)), (new UnlockItemEvent(), Level(SpecialType.UnlockItem)),
             (new SettingSyncAudioPlayEvent(), Level(SFXType.AudioSync)), (new SongPurchasedEvent(), Level(SFXType.SongPurchase)),
             (new CoinsCollectedEvent(), Level(SFXType.CollectCollectable)),

@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
+using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Songs;
 
@@ -46,6 +47,46 @@ public sealed class MusicJourney
         game.ReachScene(SceneType.Game);
         Assert.InRange(longest, 0, LongestSilence);
     }));
+
+    [Fact]
+    public void The_logo_leads_a_known_player_into_the_song_that_the_lobby_goes_on_with()
+    {
+        using var folder = new TempFolder();
+        string path = folder.Path;
+        Isolated.Run(() => Journey.Play(game => game.SettleInMenu(), new() { Folder = path }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            HashSet<string?> heard = [];
+            Engine.At(Phase.EndOfFrame, () =>
+                Utils.EventAsync(new GetMusicSourceEvent(music => { if (music.IsPlaying) heard.Add(music.Clip?.Name); })));
+            game.SettleInMenu();
+            game.Wait(2);
+            Assert.Equal("101", Assert.Single(heard));
+        }, new() { Folder = path }));
+    }
+
+    [Fact]
+    public void Songs_that_the_player_swipes_past_are_not_heard_and_the_last_one_plays_on_until_another_does() =>
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.Until(() => game.Music is { IsPlaying: true, Clip.Name: "101" });
+            void Swipe(float seconds, int times)
+            {
+                for (int i = 0; i < times; i++)
+                {
+                    game.Drag("Carousel", new Vector2(-200, 0));
+                    for (double end = Time.Now + seconds; Time.Now < end; game.Step()) Assert.True(game.Music.IsPlaying);
+                }
+            }
+
+            Swipe(0.35f, times: 3);
+            Assert.Equal("101", game.Music.Clip!.Name);
+
+            // More songs than are kept in memory.
+            Swipe(1.5f, times: 6);
+            Assert.Equal(MainMenuUIScreen.instance!.songDetail!.songId, game.Music.Clip!.Name);
+        }));
 
     [Fact]
     public void After_a_preview_the_lobbys_song_comes_back() => Isolated.Run(() => Journey.Play(game =>

@@ -50,6 +50,7 @@ public static class Effects
         new("voice/Milestone", -17, Gong),
         new("voice/OnDiamondCollected", -24, () => Run(Glass, 0.05, "E6 A6")),
         new("voice/OnStarCollected", -22, () => Run(Glass, 0.045, "A5 D6 E6 A6 D7 E7+A7")),
+        new("voice/NextRound", -13, Rise),
     ];
 
     static Sound Marimba(double hertz) => Percussion.Ring(hertz, 0.08, (1, 1), (4, 0.16));
@@ -99,10 +100,11 @@ public static class Effects
         .Add(Run(Bell, 0.02, "D4 A4 D5+A5"))
         .Add(Percussion.Sweep(new Random(1), 0.6, 700, 5000).Shape(t => Math.Pow(Math.Sin(Math.PI * t / 0.6), 2)), gain: 0.25);
 
-    /// <summary>The end of a song: a run up into a chord that rings on with the last one of the song.</summary>
+    /// <summary>The end of a song: a run up into a chord that rings on, when the song has died away, until the results.</summary>
     static Sound Flourish() => Sound.Silence(2.2)
         .Add(Run(Marimba, 0.07, "E4 A4 E5 A5 E6"), gain: 0.8)
         .Add(Run(Bell, 0.012, "A3 E4 A4 E5 A5 E6"), 0.36)
+        .Add(Run(hertz => Percussion.Ring(hertz, 0.7, (1, 1), (2, 0.35)), 0.012, "A3 E4 A4 E5"), 0.36, 0.6)
         .Add(Run(Glass, 0.075, "A6 E6 A6 E7 A6 E7 A7"), 0.5, 0.3);
 
     /// <summary>
@@ -113,6 +115,15 @@ public static class Effects
         .Add(Percussion.Sweep(new Random(1), 0.6, 500, 4000).Shape(t => Math.Pow(Math.Sin(Math.PI * t / 0.6), 2)), 1.25, 0.4)
         .Add(Run(Bell, 0.01, "C4+G4+E5+C6"), 1.9, 0.7)
         .Add(Run(Glass, 0.07, "E6 G6 A6 C7"), 2, 0.3);
+
+    /// <summary>
+    /// Leads out of an endless round's last chord, which dies away, into the next round: that begins after one second.
+    /// </summary>
+    static Sound Rise() => Sound.Silence(1.8)
+        .Add(Percussion.Sweep(new Random(1), 1, 400, 7000).Shape(Math.Sqrt))
+        .Add(Sound.Of(1, t => t * "A3 E4 A4 E5".Split(' ').Sum(note => 0.1 * Math.Sin(Math.Tau * Hertz(note) * t))).FadeOut(0.03))
+        .Add(Sound.Of(0.3, t => 0.6 * Percussion.Slide(t, 160, Hertz("A2"), 0.03) * Math.Exp(-t / 0.05)), 1)
+        .Add(Percussion.Sweep(new Random(2), 0.8, 7000, 4000).Shape(t => Math.Exp(-t / 0.15)), 1, 0.6);
 
     static Sound Confetti() => Sound.Silence(0.9)
         .Add(Sound.Of(0.15, t => 1.5 * Percussion.Slide(t, Hertz("C3"), Hertz("C5"), 0.015) * Math.Exp(-t / 0.025)))

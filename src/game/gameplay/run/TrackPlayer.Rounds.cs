@@ -1,4 +1,5 @@
 using System.Collections;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
@@ -6,6 +7,9 @@ public sealed partial class TrackPlayer
 {
     /// <summary>The track's time at which an endless round begins: it has no intro.</summary>
     const double RoundStart = -0.5;
+
+    /// <summary>Seconds of the track for which a round is heard coming. It is there with the song's first beat.</summary>
+    const double RoundComing = 1;
 
     /// <summary>Seconds between the end of the track and the results.</summary>
     public float levelCompleteTime = 1;
@@ -41,6 +45,15 @@ public sealed partial class TrackPlayer
     {
         trackSpeed = Maths.Lerp(minTrackSpeed, maxTrackSpeed, (float)timer / trackManager.tileEndTime);
         audioPlayer.ChangeAudioPitch(trackSpeed);
+    }
+
+    /// <summary>The song dies away a moment before its round is over. What leads into the next one bridges that.</summary>
+    void AnnounceRound(double before)
+    {
+        // The moment must not move with the speed, or it could fall between two frames.
+        double start = trackManager.tileEndTime - RoundStart - RoundComing, order = start - Ahead * maxTrackSpeed;
+        if (before < order && timer >= order)
+            Utils.EventAsync(new RoundComingEvent((float)((start - timer) / trackSpeed) - headSetDelay));
     }
 
     /// <summary>Whether the run is over. An endless run starts its next round instead.</summary>

@@ -72,8 +72,8 @@ public sealed partial class TrackPlayer : Component
 
     static GameHUDScreen? Hud => GameHUDScreen.Instance.OrNull();
 
-    /// <summary>How long before the track's time 0 the song is started: by the headset's delay, and a moment to spare.</summary>
-    float Lead => (headSetDelay + 0.1f) * trackSpeed;
+    /// <summary>How many seconds ahead a sound is ordered: the headset's delay, and a moment to spare.</summary>
+    float Ahead => headSetDelay + 0.1f;
 
     public int GetCurrentStageIndex() => trackManager.currentStage;
 
@@ -189,12 +189,17 @@ public sealed partial class TrackPlayer : Component
             return;
         }
         trackManager.CheckForMissedTile();
+        double before = timer;
         timer += Time.Delta * (double)trackSpeed;
-        if (Constants.endlessTrackMode) RampSpeed();
+        if (Constants.endlessTrackMode)
+        {
+            RampSpeed();
+            AnnounceRound(before);
+        }
 
         // The song also stops for pauses that the run does not take, as while a tip shows.
         if (audioPlayer.IsHeld) songIsInStep = false;
-        if (!songIsInStep && timer >= -Lead && audioPlayer.GetAudioClip() != null) StartSong();
+        if (!songIsInStep && timer >= -Ahead * trackSpeed && audioPlayer.GetAudioClip() != null) StartSong();
 
         if (!displayedStage || timer + delayedTime <= hideTime) return;
         displayedStage = false;
