@@ -8,7 +8,7 @@ using static Lyr.AudioChannelType;
 namespace Quillon;
 
 // All music outside of runs comes from one channel, so that each piece gives way to the next. It begins with the song at which the
-// lobby will open. While there is none, start-up music plays: the server's choice once that is stored.
+// lobby will open. A player who has none yet hears the start-up music: the server's choice once that is stored.
 public sealed partial class SFXController
 {
     const float FadeIn = 0.1f, FadeOut = 0.25f;
@@ -18,6 +18,9 @@ public sealed partial class SFXController
 
     /// <summary>The start-up music plays at this share of the music setting.</summary>
     const float StartUpLevel = 0.5f;
+
+    /// <summary>The song at which the lobby will open. It is read while the logo plays, to be there with its last chord.</summary>
+    Task<AudioClip?>? lastSong;
 
     AudioClip? bgclip;
     string? cachebgmurl;
@@ -39,8 +42,21 @@ public sealed partial class SFXController
 
     void OnSceneWanted(LoadSceneEvent load)
     {
-        if (nameof(SceneType.Intro).Equals(load.sceneName, StringComparison.OrdinalIgnoreCase))
-            Utils.EventAsync(new StartCoroutineEvent(RequestBGM()));
+        if (!nameof(SceneType.Intro).Equals(load.sceneName, StringComparison.OrdinalIgnoreCase)) return;
+        Utils.EventAsync(new StartCoroutineEvent(RequestBGM()));
+        if (lastSong is not null) Utils.EventAsync(new StartCoroutineEvent(PlayLastSong(lastSong)));
+    }
+
+    IEnumerator PlayLastSong(Task<AudioClip?> reading)
+    {
+        yield return reading;
+        if (reading.Result is { } song)
+        {
+            Begin(song, level: 1);
+            yield break;
+        }
+        lastSong = null;
+        SetUpMusic(null);
     }
 
     IEnumerator RequestBGM()
@@ -73,17 +89,16 @@ public sealed partial class SFXController
 
     void FetchMusic()
     {
-        string last = SaveManager.LastPlayedSongID;
-        if (APIManager.instance is not { } hub) SetUpMusic(null);
-        else if (!hub.GetClipStatus(last)) hub.Run(hub.RequestBGM(cachebgmurl, SetUpMusic));
-        else hub.Run(hub.GetSongURLS(last, song => Begin(song, level: 1), quiet: true));
+        if (APIManager.instance == null) SetUpMusic(null);
+        else Utils.EventAsync(new StartCoroutineEvent(APIManager.instance.RequestBGM(cachebgmurl, SetUpMusic)));
     }
 
     void SetUpMusic(AudioClip? downloaded)
     {
         if (downloaded != null) bgclip = downloaded;
         SetEffectsVolume(Constants.SFXVolume);
-        Begin(bgclip ?? (audioSystem as AudioSystem)?.GetAudioClip(Music, (int)MusicType.BG1), StartUpLevel);
+        if (lastSong is null)
+            Begin(bgclip ?? (audioSystem as AudioSystem)?.GetAudioClip(Music, (int)MusicType.BG1), StartUpLevel);
     }
 
     void Begin(AudioClip? clip, float level)
@@ -94,7 +109,10 @@ public sealed partial class SFXController
         audioSystem?.PlayClip(Music, clip, loop: true);
     }
 
-    void OnLoadingComplete(LoadingCompleteEvent loading) => isBGStopeed |= loading.isLoadingCompleted;
+    void OnLoadingComplete(LoadingCompleteEvent loading)
+    {
+        if (loading.isLoadingCompleted) (isBGStopeed, lastSong) = (true, null);
+    }
 
     void OnLobbyShown(UnregisteraudioconfigEvent shown) => Audio.DeviceChanged -= FetchMusic;
 

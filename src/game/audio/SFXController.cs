@@ -40,6 +40,7 @@ public sealed partial class SFXController : Lyr.AudioController
         }
         SetEffectsVolume(Constants.SFXVolume);
         MusicSource?.FadeOut = FadeOut;
+        if (Disk.IsPlainName(SaveManager.LastPlayedSongID)) lastSong = APIManager.ReadAhead(SaveManager.LastPlayedSongID);
     });
 
     public void PlaySFX(SFXType sound) => Play(SFX, (int)sound);
@@ -151,8 +152,9 @@ public sealed partial class SFXController : Lyr.AudioController
 
     void OnRewind(OnRewindEvent rewind)
     {
-        if (rewind.isRewinding) Play(Voice, (int)SpecialType.Rewind, loop: true);
-        else audioSystem?.Stop(Voice);
+        // Only the loop ends: this also comes with the results, when the run's last chord still rings.
+        if (!rewind.isRewinding) SourceOf(Voice)?.Clip = null;
+        else Play(Voice, (int)SpecialType.Rewind, loop: true);
     }
 
     void OnResultStar(ResultScreenStarsEvent star)

@@ -66,17 +66,18 @@ public class DownloadJourney
     {
         game.SettleInMenu();
         Hub.Maxlimitsongs = 5;
-        var first = Fetch(game, "101");
-        foreach (string id in new[] { "102", "103", "104", "105", "101", "106" }) Fetch(game, id);
+        Assert.Equal("101", game.Music.Clip!.Name);
+        var first = Fetch(game, "102");
+        foreach (string id in new[] { "103", "104", "105", "102", "106" }) Fetch(game, id);
         Assert.True(first == null);
 
         AudioClip? preview = null;
         Hub.Run(Hub.GetSongStreamSong("107", clip => preview = clip, null));
         game.Until(() => preview != null);
-        Assert.Equal(["102", "103", "104", "105", "106"], Hub.clips.Select(clip => clip.Name));
+        Assert.Equal(["101", "103", "104", "105", "106"], Hub.clips.Select(clip => clip.Name));
         Assert.False(Hub.GetClipStatus("107"));
 
-        game.StartSong("102");
+        game.StartSong("101");
         Fetch(game, "108");
         Assert.NotNull(Playing.Run.audioController.GetAudioClip());
     }));
@@ -138,7 +139,7 @@ public class DownloadJourney
     }));
 
     [Fact]
-    public void The_start_up_music_plays_until_the_menus_and_is_the_servers_from_the_second_start_on()
+    public void Without_a_song_to_go_on_with_start_up_music_plays_which_is_the_servers_from_the_second_start_on()
     {
         using var folder = new TempFolder();
         foreach (bool isFirstStart in new[] { true, false })
@@ -159,6 +160,7 @@ public class DownloadJourney
                 });
                 game.Until(() => !Background.IsBusy);
                 Assert.Single(Directory.GetFiles(Path.Combine(Device.DataFolder, "Bgm")));
+                SaveManager.LastPlayedSongID = "";
             }, new() { Folder = folder.Path }));
         }
     }

@@ -20,6 +20,9 @@ public sealed partial class APIManager
     /// <summary>The songs that are being decoded. Whoever asks for one again meanwhile gets the same clip.</summary>
     readonly Dictionary<(string Id, long Stamp), Task<AudioClip?>> decoding = [];
 
+    /// <summary>The song that was read before anyone has asked for it.</summary>
+    static Task<AudioClip?>? ahead;
+
     public static string SongStoragePath => Path.Combine(Device.DataFolder, encryptedFolderName);
 
     public void CheckResourceSongList() =>
@@ -27,7 +30,7 @@ public sealed partial class APIManager
 
     /// <summary>Whether the song's audio is on the device.</summary>
     public bool GetClipStatus(string? songId) => Disk.IsPlainName(songId)
-        && (File.Exists(Path.Combine(SongStoragePath, songId!)) || File.Exists(ShippedPath(songId!))
+        && (File.Exists(StoredPath(songId!)) || File.Exists(ShippedPath(songId!))
             || localsongids.Contains(songId!));
 
     /// <summary>Keeps the clip, and frees the one that came first if that makes too many.</summary>
@@ -58,27 +61,20 @@ public sealed partial class APIManager
 
     static void CollectSongs() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
+    static string StoredPath(string songId) => Path.Combine(SongStoragePath, songId);
+
     static string ShippedPath(string songId) => Path.Combine(Content.Folder, encryptedFolderName, "LocalSongs", songId);
 
-    /// <summary>Decodes the stored song, or else the one that came with the game, into the memory list.</summary>
-    Task<AudioClip?> LoadLocalSong(string songId, long stamp)
+    /// <summary>Decodes the song for which the menu will ask first; none if it is not on the device.</summary>
+    internal static Task<AudioClip?> ReadAhead(string songId) => ahead = Decode(songId);
+
+    /// <summary>Decodes the stored song, or else the one that came with the game.</summary>
+    static Task<AudioClip?> Decode(string songId, bool isStale = false, Action<Task<AudioClip?>>? done = null)
     {
-        if (decoding.TryGetValue((songId, stamp), out var running)) return running;
-        string stored = Path.Combine(SongStoragePath, songId), shipped = ShippedPath(songId);
-        string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
-        bool isStale = stamp > 0 && known != "" && known != $"{stamp}";
-        bool useStored = File.Exists(stored) && !(isStale && NetworkUtils.IsConnected);
+        string stored = StoredPath(songId), shipped = ShippedPath(songId);
+        bool useStored = File.Exists(stored) && !isStale;
         var vault = new Vault();
-
-        return decoding[(songId, stamp)] = Background.Run(Decode, done =>
-        {
-            decoding.Remove((songId, stamp));
-            if (done.Result is not { } clip) return;
-            AddClipToMemory(clip);
-            isSongUrlProcessing = "";
-        });
-
-        AudioClip? Decode()
+        return Background.Run(() =>
         {
             byte[]? plain = useStored ? vault.Read(stored) : null;
             if (useStored && plain is null) Background.Post(() => Log.Print($"failed to decrypt {stored} for songID {songId}"));
@@ -87,12 +83,35 @@ public sealed partial class APIManager
             clip ??= File.Exists(shipped) ? AudioClip.FromFile(shipped) : null;
             clip?.Name = songId;
             return clip;
+        }, done);
+    }
+
+    /// <summary>Decodes a song into the memory list.</summary>
+    Task<AudioClip?> LoadLocalSong(string songId, long stamp)
+    {
+        if (decoding.TryGetValue((songId, stamp), out var running)) return running;
+        string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
+        bool isStale = stamp > 0 && known != "" && known != $"{stamp}" && File.Exists(StoredPath(songId)) && NetworkUtils.IsConnected;
+
+        (var early, ahead) = (ahead, null);
+        if (early is { IsCompletedSuccessfully: true, Result: { } read } && read.Name == songId && !isStale)
+        {
+            AddClipToMemory(read);
+            return early;
         }
+
+        return decoding[(songId, stamp)] = Decode(songId, isStale, done =>
+        {
+            decoding.Remove((songId, stamp));
+            if (done.Result is not { } clip) return;
+            AddClipToMemory(clip);
+            isSongUrlProcessing = "";
+        });
     }
 
     // The stamp follows the file: the other way round, a failed write would pass the old audio off as the new.
     static Task<bool> SaveToLocal(byte[] audio, string songId, long stamp) =>
-        new Vault().Write(Path.Combine(SongStoragePath, songId), audio, () =>
+        new Vault().Write(StoredPath(songId), audio, () =>
         {
             if (stamp > 0) Prefs.SetText(songClipTimeStampKey + songId, $"{stamp}");
         });
