@@ -28,14 +28,6 @@ sealed class Accents
     /// <summary>Its frame.</summary>
     public int FirstNote { get; }
 
-    /// <summary>The curve's height between two frames; 0 beyond its ends.</summary>
-    public static float At(float[] curve, float frame)
-    {
-        int before = (int)MathF.Floor(frame);
-        if (before < 0 || before >= curve.Length - 1) return 0;
-        return Maths.Lerp(curve[before], curve[before + 1], frame - before);
-    }
-
     static float[] Flattened(float[] curve)
     {
         double[] sums = new double[curve.Length + 1], squares = new double[curve.Length + 1];

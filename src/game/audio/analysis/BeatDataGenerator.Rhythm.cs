@@ -2,8 +2,8 @@ using Quillon;
 
 public sealed partial class BeatDataGenerator
 {
-    /// <summary>Less than this share of what begins in the two beats from a place on is too little for a row.</summary>
-    const float Quietest = 0.35f;
+    /// <summary>So many times as hard as the music is around it, on average, something must begin for a row, on a beat and between.</summary>
+    const float StandsOut = 1.6f, StandsOutBetween = 2;
 
     /// <summary>Less than this share of what begins at the song's usual place is silence, as after the last note.</summary>
     const float Silence = 0.18f;
@@ -33,8 +33,14 @@ public sealed partial class BeatDataGenerator
     /// <summary>Seconds from the run's start to its first row, at least.</summary>
     const double Approach = 1.5;
 
-    /// <summary>New notes that stand out alike, in so many steps, are equals.</summary>
-    const int NoteSteps = 20;
+    /// <summary>
+    /// What a usual attack and a row at the same place of an earlier part are worth between beats. The unit is the share of the sound
+    /// that is new there, which is 0.1 to 0.3 for notes of the tune.
+    /// </summary>
+    const float WorthOfAttack = 0.15f, WorthOfReturn = 0.1f;
+
+    /// <summary>Places that differ by less are equals.</summary>
+    const float Alike = 0.05f;
 
     /// <summary>Among equals: the beats of a passage after which a row leads on best, the best first.</summary>
     static readonly int[] Upbeats = [7, 3, 5, 1, 6, 2, 4, 0];
@@ -65,16 +71,15 @@ public sealed partial class BeatDataGenerator
         int length = Math.Min(BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT, waveform.Length - from);
         float mean = Mean(from, length);
 
-        // What comes again gets its rows again, as far as it sounded the first time.
-        bool IsNew(int frame) => OriginalOf(frame) == frame || !sounds[OriginalOf(frame)];
-        int[] wanted = [.. Enumerable.Range(from, length).Where(frame => sounds[frame])
-            .Where(frame => IsNew(frame) || isRow[OriginalOf(frame)])];
-        int[] beats = [.. wanted.Where(IsBeat)];
-        int[] between = [.. wanted.Where(frame => !IsBeat(frame) && IsApart(frame))
-            .OrderBy(IsNew)
-            .ThenByDescending(frame => MathF.Round(NoteSteps * heard!.NoteAt(waveform[frame].duration)))
+        int[] beats = [.. Enumerable.Range(from, length).Where(frame => sounds[frame] && IsBeat(frame))];
+        int[] between = [.. Enumerable.Range(from, length).Where(frame => sounds[frame] && !IsBeat(frame) && IsApart(frame))
+            .OrderByDescending(frame => MathF.Round(Worth(frame) / Alike))
             .ThenBy(frame => Array.IndexOf(Upbeats, (frame - from) / Constants.NUMBER_CUTS_PER_BEAT))
             .Take(RowsIn(from, length, mean / usual) - beats.Length)];
+
+        // A new note counts most, then how hard it begins; and what comes again gets its rows again.
+        float Worth(int frame) => heard!.NoteAt(waveform[frame].duration) + WorthOfAttack * waveform[frame].amplitude / mean
+            + (isRow[OriginalOf(frame)] ? WorthOfReturn : 0);
         foreach (int frame in (int[])[.. beats, .. between]) isRow[frame] = true;
 
         // Where nothing sounds between the beats, the weakest of them rests.
@@ -95,12 +100,13 @@ public sealed partial class BeatDataGenerator
         }
     }
 
-    /// <summary>Whether enough begins here for a row. Between beats it must stand out more.</summary>
+    /// <summary>Whether something begins here. Soft strings swell everywhere, but seldom begin a note.</summary>
     bool Sounds(int frame, float usual)
     {
-        float around = Mean(frame, Constants.NUMBER_CUTS_PER_BEAT * Constants.SAMPLE_SIZE_IN_DOZIR);
-        float least = Quietest * (IsBeat(frame) ? 1 : Constants.averagemultiplier) * around;
-        return waveform[frame].amplitude >= least && waveform[frame].amplitude > Silence * usual;
+        var (attack, _, beat) = waveform[frame];
+        float reach = Constants.SAMPLE_SIZE_IN_DOZIR / 2f;
+        float around = heard!.MeanAttack(SecondOf(beat - reach), SecondOf(beat + reach));
+        return attack >= around * (IsBeat(frame) ? StandsOut : StandsOutBetween * Constants.averagemultiplier) && attack > Silence * usual;
     }
 
     /// <summary>A wave of the sea before the music is no row, but the first note is, and the last.</summary>

@@ -47,7 +47,7 @@ sealed class BeatSearch
         double[] found = Best();
         if (found.Length < FewestBeats) return [];
         var pulse = new Pulse(found, on.Length);
-        if (!pulse.IsEven && heard.Harmony.Clarity < ClearNotes && found.Average(beat => Accents.At(on, (float)beat)) < StrongBeats)
+        if (!pulse.IsEven && heard.Harmony.Clarity < ClearNotes && found.Average(beat => Series.At(on, (float)beat)) < StrongBeats)
             return [];
         return [.. new Metre(accents, namedTempo).Beats(pulse).Select(frame => frame / Rate - Lateness)];
     }
@@ -86,8 +86,8 @@ sealed class BeatSearch
                         if (candidate > score) (score, chosen) = (candidate, q);
                     }
                 }
-                float half = Math.Max(Accents.At(off, t - frames / 2f), 0.9f * Accents.At(off, t - frames * 3 / 8f));
-                float quarters = 0.1f * Accents.At(off, t - frames * 3 / 4f) + 0.2f * Accents.At(off, t + frames / 4f);
+                float half = Math.Max(Series.At(off, t - frames / 2f), 0.9f * Series.At(off, t - frames * 3 / 8f));
+                float quarters = 0.1f * Series.At(off, t - frames * 3 / 4f) + 0.2f * Series.At(off, t + frames / 4f);
                 score += weights[p] * (on[t] + 0.4f * half - quarters) + bonus[p];
                 scores[t * Steps + p] = score;
                 before[t * Steps + p] = (sbyte)chosen;

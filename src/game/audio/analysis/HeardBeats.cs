@@ -53,11 +53,7 @@ public sealed class HeardBeats
         Background.Run(() => In(clip, progress, namedTempo));
 
     /// <summary>A place between two beats lies where it would in even music; beyond the ends their steps go on.</summary>
-    public double SecondOf(double beat)
-    {
-        int before = Math.Clamp((int)Math.Floor(beat), 0, Count - 2);
-        return double.Lerp(seconds[before], seconds[before + 1], beat - before);
-    }
+    public double SecondOf(double beat) => Series.Between(seconds, beat);
 
     /// <summary>The earlier beat of which this one is a repetition, as in a refrain that comes again; else itself.</summary>
     public int OriginalOf(int beat) => originals[beat];
@@ -66,12 +62,12 @@ public sealed class HeardBeats
     public float NoteAt(double second) => harmony.NewAt(second * Onsets.Rate);
 
     /// <summary>How hard something begins at a moment.</summary>
-    public float AttackAt(double second)
+    public float AttackAt(double second) => Series.Highest(attacks, (second - Early) * Onsets.Rate, (second + Late) * Onsets.Rate);
+
+    /// <summary>The same from moment to moment, on average.</summary>
+    public float MeanAttack(double from, double to)
     {
-        int from = Math.Max(0, (int)((second - Early) * Onsets.Rate)), to = (int)((second + Late) * Onsets.Rate);
-        float strongest = 0;
-        for (int frame = from; frame <= to && frame < attacks.Length; frame++)
-            strongest = Math.Max(strongest, attacks[frame]);
-        return strongest;
+        int first = Math.Clamp((int)(from * Onsets.Rate), 0, attacks.Length), last = Math.Clamp((int)(to * Onsets.Rate), first, attacks.Length);
+        return last > first ? attacks.AsSpan(first..last).ToArray().Average() : 0;
     }
 }

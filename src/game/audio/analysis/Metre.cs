@@ -66,8 +66,8 @@ sealed class Metre(Accents accents, int namedTempo)
             - 2.4 * Math.Abs(Math.Log2(length / usual))                            // or the one that was found.
             + (isNamed ? WorthOfName : 0);
 
-        double[] Heard(float[] curve, double share, int reach) =>
-            [.. places.Select(place => Highest(curve, place + share * length, reach))];
+        double[] Heard(float[] curve, double share, int reach) => [.. places.Select(place => Math.Round(place + share * length))
+            .Select(frame => Math.Min(Loudest, Series.Highest(curve, frame - reach, frame + reach)))];
     }
 
     static double Every(int count, int first, double[] values)
@@ -75,14 +75,5 @@ sealed class Metre(Accents accents, int namedTempo)
         (double sum, int counted) = (0, 0);
         for (int i = first; i < values.Length; i += count) (sum, counted) = (sum + values[i], counted + 1);
         return sum / Math.Max(1, counted);
-    }
-
-    static double Highest(float[] curve, double place, int reach)
-    {
-        int middle = (int)Math.Round(place);
-        double highest = double.MinValue;
-        for (int frame = middle - reach; frame <= middle + reach; frame++)
-            highest = Math.Max(highest, frame >= 0 && frame < curve.Length ? curve[frame] : 0);
-        return Math.Min(Loudest, highest);
     }
 }

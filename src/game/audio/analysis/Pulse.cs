@@ -63,13 +63,9 @@ sealed class Pulse
     /// <summary>The frame of a mark, or of a place between two.</summary>
     public double FrameOf(double mark)
     {
-        if (!IsEven)
-        {
-            int before = Math.Clamp((int)Math.Floor(mark), 0, found.Length - 2);
-            return double.Lerp(found[before], found[before + 1], mark - before);
-        }
-        double frame = phase + mark * step, second = Math.Clamp(frame / Rate, 0, drift.Length - 1.001);
-        return frame + step * double.Lerp(drift[(int)second], drift[(int)second + 1], second - (int)second);
+        if (!IsEven) return Series.Between(found, mark);
+        double frame = phase + mark * step;
+        return frame + step * Series.Between(drift, Math.Clamp(frame / Rate, 0, drift.Length - 1));
     }
 
     /// <summary>

@@ -41,11 +41,8 @@ static class Repeats
         return originals;
     }
 
-    static float[] Attacks(float[] curve, double from, double to) => [.. Enumerable.Range(0, Places).Select(place =>
-    {
-        int frame = (int)double.Lerp(from, to, (double)place / Places);
-        return curve[Math.Max(0, frame - 2)..Math.Min(curve.Length, frame + 4)].DefaultIfEmpty().Max();
-    })];
+    static float[] Attacks(float[] curve, double from, double to) => [.. Enumerable.Range(0, Places)
+        .Select(place => double.Lerp(from, to, (double)place / Places)).Select(frame => Series.Highest(curve, frame - 2, frame + 3))];
 
     static float[][] ToUsualLength(float[][] all)
     {
