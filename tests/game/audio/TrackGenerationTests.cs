@@ -68,6 +68,25 @@ public class TrackGenerationTests
         Assert.Equal(beats.Order(), rows.Select(row => row.beatNo - first));
     });
 
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(0.667)]
+    public void Between_beats_the_strongest_places_get_the_rows(double half) => Isolated.Run(() =>
+    {
+        // Something begins in each half of a beat, and hard in two of eight; later in two others, though all else comes again.
+        const int Tempo = 90, Beats = 96;
+        int[] Strong(int beat) => beat < Beats / 2 ? [2, 5] : [1, 6];
+        var clicks = Enumerable.Range(0, Beats).SelectMany(beat => new (double Beat, float Loudness)[]
+            { (beat, 0.6f), (beat + half, Strong(beat).Contains(beat % 8) ? 0.7f : 0.1f) });
+        var clip = Clicks.At(clicks.Select(click => (0.5 + click.Beat * 60 / Tempo, click.Loudness)), Beats * 60.0 / Tempo + 1);
+
+        var track = new BeatDataGenerator().FallBackBeatGeneration(clip, new TilePattern { startPosition = 0.5f }, null, Tempo);
+
+        float[] between = [.. track.FirstStage!.patterns.Select(row => row.beatNo).Where(beat => !float.IsInteger(beat))];
+        Assert.All(between, beat => Assert.Equal(half, beat % 1, 0.001));
+        Assert.All(Enumerable.Range(0, Beats), beat => Assert.True(!Strong(beat).Contains(beat % 8) || between.Any(row => (int)row == beat)));
+    });
+
     [Fact]
     public void The_run_begins_with_the_drums_before_the_song() => Isolated.Run(() =>
     {

@@ -82,7 +82,7 @@ public sealed partial class BeatDataGenerator
 
             // What lies between two beats stays near the first. The next beat leads on, or quick music could be won by holding still.
             bool isClose = k >= FreeBeats && !IsBeat(accepted[k])
-                && beat - beatpositions[k - 1] <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
+                && waveform[accepted[k]].beatNumber - waveform[accepted[k - 1]].beatNumber <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
             if (!isClose) anchor = share * limit;
             float offset = isClose ? anchor + share * Constants.NEAR_TILE_OFFSET : anchor;
             float reach = k == 0 ? limit : Reach * (waveform[accepted[k]].duration - waveform[accepted[k - 1]].duration);

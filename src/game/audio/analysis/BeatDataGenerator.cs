@@ -10,6 +10,9 @@ public sealed partial class BeatDataGenerator
     /// <summary>Music whose beats stay this near to an even tempo, in seconds, counts as even.</summary>
     const double EvenWithin = 0.02;
 
+    /// <summary>In swing, what lies between two beats comes after two thirds.</summary>
+    const int Thirds = 3;
+
     /// <summary>The beats that were accepted, ascending.</summary>
     public readonly List<float> beatpositions = [];
 
@@ -78,7 +81,7 @@ public sealed partial class BeatDataGenerator
         double beatSeconds = SECONDS_PER_MINUTE / (double)bpm;
         bool isEven = waveform.Where(frame => float.IsInteger(frame.beatNumber)).All(frame =>
             Math.Abs(Math.IEEERemainder(frame.duration - start, beatSeconds)) <= EvenWithin);
-        int cuts = isEven ? Constants.NUMBER_CUTS_PER_BEAT : 1000;
+        int cuts = isEven ? Thirds * Constants.NUMBER_CUTS_PER_BEAT : 1000;
         return second => (float)(Math.Round((second - start) / beatSeconds * cuts) / cuts);
     }
 

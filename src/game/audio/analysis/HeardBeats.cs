@@ -9,6 +9,10 @@ public sealed class HeardBeats
     /// <summary>A tempo is named in whole numbers, and players drift.</summary>
     const double SameTempo = 0.02;
 
+    /// <summary>The halves of a beat in even music, and in swing. There so many times as much begins after two thirds as after a half.</summary>
+    static readonly double[] Even = [0, 1 / 2.0, 1], Swung = [0, 2 / 3.0, 1];
+    const double ClearlySwung = 1.4;
+
     // Listening takes a second of a core, and both the tempo and the track ask for it.
     static readonly ConditionalWeakTable<AudioClip, HeardBeats> Known = [];
 
@@ -16,6 +20,7 @@ public sealed class HeardBeats
     readonly float[] attacks;
     readonly Harmony harmony;
     readonly int[] originals;
+    readonly double[] halves;
 
     HeardBeats(AudioClip clip, Action<float>? progress, int namedTempo)
     {
@@ -23,6 +28,7 @@ public sealed class HeardBeats
         seconds = new BeatSearch(onsets, namedTempo).Find();
         (attacks, harmony) = (onsets.Growth, onsets.Harmony);
         originals = Repeats.Originals(onsets, [.. seconds.Select(second => second * Onsets.Rate)]);
+        halves = Begins(Swung[1]) > ClearlySwung * Begins(Even[1]) ? Swung : Even;
         if (Math.Abs(Tempo / Math.Max(1, namedTempo) - 1) < SameTempo) NamedTempo = namedTempo;
     }
 
@@ -52,8 +58,12 @@ public sealed class HeardBeats
     public static Task<HeardBeats> Listen(AudioClip clip, Action<float>? progress = null, int namedTempo = 0) =>
         Background.Run(() => In(clip, progress, namedTempo));
 
-    /// <summary>A place between two beats lies where it would in even music; beyond the ends their steps go on.</summary>
-    public double SecondOf(double beat) => Series.Between(seconds, beat);
+    /// <summary>Half a beat lies where the music has it; beyond the ends the beats' steps go on.</summary>
+    public double SecondOf(double beat)
+    {
+        double whole = Math.Floor(beat);
+        return Series.Between(seconds, whole + Series.Between(halves, 2 * (beat - whole)));
+    }
 
     /// <summary>The earlier beat of which this one is a repetition, as in a refrain that comes again; else itself.</summary>
     public int OriginalOf(int beat) => originals[beat];
@@ -70,4 +80,8 @@ public sealed class HeardBeats
         int first = Math.Clamp((int)(from * Onsets.Rate), 0, attacks.Length), last = Math.Clamp((int)(to * Onsets.Rate), first, attacks.Length);
         return last > first ? attacks.AsSpan(first..last).ToArray().Average() : 0;
     }
+
+    /// <summary>How much begins in the whole song at a share of its beats.</summary>
+    double Begins(double share) => Enumerable.Range(0, Math.Max(0, Count - 1))
+        .Sum(beat => (double)Series.At(attacks, (float)(Series.Between(seconds, beat + share) * Onsets.Rate)));
 }
