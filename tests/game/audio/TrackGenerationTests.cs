@@ -28,7 +28,7 @@ public class TrackGenerationTests
         var babble = Clicks.At([.. Enumerable.Range(0, 150).Select(_ => (second += 0.08 + 0.4 * random.NextDouble(), 0.5f))], 45);
 
         Assert.Equal((0, 0), (HeardBeats.In(new AudioClip("noise", new Pcm(noise, 1, 22050))).Count, HeardBeats.In(babble).Count));
-        Assert.InRange(HeardBeats.In(Clicks.Track(104, 40), namedTempo: 104).Count, 65, 70);
+        Assert.InRange(HeardBeats.Listen(Clicks.Track(104, 40), null, namedTempo: 104).Count, 65, 70);
     });
 
     [Theory]

@@ -9,6 +9,9 @@ sealed class Accents
     /// <summary>The first attack so many times as hard as the average is the first note.</summary>
     const float HardEnough = 2;
 
+    /// <summary>This share of the whole song's spread is added, so that silence does not count as much as music.</summary>
+    const float OfTheWhole = 0.2f;
+
     public Accents(Onsets heard)
     {
         (Any, Kick, Snare) = (Flattened(heard.Rise), Flattened(heard.Kick), Flattened(heard.Snare));
@@ -18,7 +21,10 @@ sealed class Accents
         FirstNote = Array.FindIndex(heard.Growth, attack => attack > hard);
     }
 
-    /// <summary>What marks a beat: most of all that much begins together, and low notes more than others.</summary>
+    /// <summary>
+    /// What marks a beat: most of all that much begins together, and low notes more than others. The shares were fitted to pieces whose
+    /// beats are known, as the weights of the search were.
+    /// </summary>
     public float[] Beat { get; }
 
     public float[] Any { get; }
@@ -41,7 +47,7 @@ sealed class Accents
         for (int t = 0; t < curve.Length; t++)
         {
             int from = Math.Max(0, t - Reach), to = Math.Min(curve.Length, t + Reach);
-            flat[t] = (curve[t] - (float)((sums[to] - sums[from]) / (to - from))) / (Spread(from, to) + 0.2f * whole + 1e-6f);
+            flat[t] = (curve[t] - (float)((sums[to] - sums[from]) / (to - from))) / (Spread(from, to) + OfTheWhole * whole + 1e-6f);
         }
         return flat;
 

@@ -2,7 +2,7 @@ using Quillon;
 
 public sealed partial class BeatDataGenerator
 {
-    /// <summary>So many times as hard as the music is around it, on average, something must begin for a row, on a beat and between.</summary>
+    /// <summary>For a row something must begin so many times as hard as the average around it, on a beat and between.</summary>
     const float StandsOut = 1.6f, StandsOutBetween = 2;
 
     /// <summary>Less than this share of what begins at the song's usual place is silence, as after the last note.</summary>
@@ -34,16 +34,10 @@ public sealed partial class BeatDataGenerator
     const double Approach = 1.5;
 
     /// <summary>
-    /// What a usual attack and a row at the same place of an earlier part are worth between beats. The unit is the share of the sound
-    /// that is new there, which is 0.1 to 0.3 for notes of the tune.
+    /// Between beats new notes go first, as those of the tune do; their share of the sound is 0.1 to 0.3. So much is added for a usual
+    /// attack, and for a row at the same place when this part of the song came before.
     /// </summary>
     const float WorthOfAttack = 0.15f, WorthOfReturn = 0.1f;
-
-    /// <summary>Places that differ by less are equals.</summary>
-    const float Alike = 0.05f;
-
-    /// <summary>Among equals: the beats of a passage after which a row leads on best, the best first.</summary>
-    static readonly int[] Upbeats = [7, 3, 5, 1, 6, 2, 4, 0];
 
     /// <summary>The frames of the accepted beats.</summary>
     int[] accepted = [];
@@ -70,16 +64,12 @@ public sealed partial class BeatDataGenerator
     {
         int length = Math.Min(BeatsOfAPassage * Constants.NUMBER_CUTS_PER_BEAT, waveform.Length - from);
         float mean = Mean(from, length);
-
-        int[] beats = [.. Enumerable.Range(from, length).Where(frame => sounds[frame] && IsBeat(frame))];
-        int[] between = [.. Enumerable.Range(from, length).Where(frame => sounds[frame] && !IsBeat(frame) && IsApart(frame))
-            .OrderByDescending(frame => MathF.Round(Worth(frame) / Alike))
-            .ThenBy(frame => Array.IndexOf(Upbeats, (frame - from) / Constants.NUMBER_CUTS_PER_BEAT))
+        int[] wanted = [.. Enumerable.Range(from, length).Where(frame => sounds[frame])];
+        int[] beats = [.. wanted.Where(IsBeat)];
+        int[] between = [.. wanted.Where(frame => !IsBeat(frame) && IsApart(frame))
+            .OrderByDescending(frame => heard!.NoteAt(waveform[frame].duration) + WorthOfAttack * waveform[frame].amplitude / mean
+                + (isRow[OriginalOf(frame)] ? WorthOfReturn : 0))
             .Take(RowsIn(from, length, mean / usual) - beats.Length)];
-
-        // A new note counts most, then how hard it begins; and what comes again gets its rows again.
-        float Worth(int frame) => heard!.NoteAt(waveform[frame].duration) + WorthOfAttack * waveform[frame].amplitude / mean
-            + (isRow[OriginalOf(frame)] ? WorthOfReturn : 0);
         foreach (int frame in (int[])[.. beats, .. between]) isRow[frame] = true;
 
         // Where nothing sounds between the beats, the weakest of them rests.

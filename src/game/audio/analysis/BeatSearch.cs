@@ -15,8 +15,20 @@ sealed class BeatSearch
     /// <summary>What any other step costs, as where a film's music changes its mood.</summary>
     const float PriceOfBreak = 12;
 
-    /// <summary>Beats a minute that people tap most readily.</summary>
-    const float Favourite = 119;
+    /// <summary>Beats a minute that people tap most readily, and what it costs to be an octave away from them.</summary>
+    const float Favourite = 119, PriceOfOctave = 0.16f;
+
+    /// <summary>What it is worth that drum and snare take turns from beat to beat.</summary>
+    const float WorthOfTurns = 0.6f;
+
+    /// <summary>The frames of a usual step. The longer one is, the fewer beats a series has, and the more each of them counts.</summary>
+    const float UsualStep = 50, GrowthOfWeight = 0.38f;
+
+    /// <summary>What begins half a beat before a beat speaks for it, in swing nearly as much a little later.</summary>
+    const float WorthOfHalf = 0.4f, InSwing = 0.9f;
+
+    /// <summary>What begins a quarter after it, or after the one before, speaks against it.</summary>
+    const float PriceOfQuarter = 0.2f, PriceOfQuarterBefore = 0.1f;
 
     /// <summary>An attack is seen so many seconds later than it is heard.</summary>
     const double Lateness = 0.009;
@@ -61,7 +73,7 @@ sealed class BeatSearch
         int length = on.Length;
         float[] scores = new float[length * Steps], bonus = Bonuses();
         var before = new sbyte[length * Steps];
-        float[] weights = [.. Enumerable.Range(Shortest, Steps).Select(frames => MathF.Pow(frames / 50f, 0.38f))];
+        float[] weights = [.. Enumerable.Range(Shortest, Steps).Select(frames => MathF.Pow(frames / UsualStep, GrowthOfWeight))];
         var price = new float[Steps, Steps];
         for (int p = 0; p < Steps; p++)
             for (int q = 0; q < Steps; q++)
@@ -86,9 +98,10 @@ sealed class BeatSearch
                         if (candidate > score) (score, chosen) = (candidate, q);
                     }
                 }
-                float half = Math.Max(Series.At(off, t - frames / 2f), 0.9f * Series.At(off, t - frames * 3 / 8f));
-                float quarters = 0.1f * Series.At(off, t - frames * 3 / 4f) + 0.2f * Series.At(off, t + frames / 4f);
-                score += weights[p] * (on[t] + 0.4f * half - quarters) + bonus[p];
+                float half = Math.Max(Series.At(off, t - frames / 2f), InSwing * Series.At(off, t - frames * 3 / 8f));
+                float quarters = PriceOfQuarterBefore * Series.At(off, t - frames * 3 / 4f)
+                    + PriceOfQuarter * Series.At(off, t + frames / 4f);
+                score += weights[p] * (on[t] + WorthOfHalf * half - quarters) + bonus[p];
                 scores[t * Steps + p] = score;
                 before[t * Steps + p] = (sbyte)chosen;
                 if (score > tops[t]) (tops[t], topSteps[t]) = (score, p);
@@ -116,7 +129,8 @@ sealed class BeatSearch
         {
             int frames = p + Shortest;
             float octaves = MathF.Log2(60f * Rate / frames / Favourite);
-            bonus[p] = frames / 50f * (0.6f * (Likeness(2 * frames) - Likeness(frames)) - 0.16f * octaves * octaves);
+            bonus[p] = frames / UsualStep
+                * (WorthOfTurns * (Likeness(2 * frames) - Likeness(frames)) - PriceOfOctave * octaves * octaves);
         }
         return bonus;
     }

@@ -36,6 +36,7 @@ sealed class Harmony
         sums.AsSpan(frame * Notes, Notes).CopyTo(now);
         for (int i = 0; i < notes.Length; i++)
         {
+            // The root of the amplitude lets soft notes count beside loud ones.
             float power = spectrum[first + i].LengthSquared() + spectrum[^(first + i)].LengthSquared();
             now[notes[i]] += shares[i] * MathF.Sqrt(MathF.Sqrt(power));
         }

@@ -13,7 +13,7 @@ public sealed class HeardBeats
     static readonly double[] Even = [0, 1 / 2.0, 1], Swung = [0, 2 / 3.0, 1];
     const double ClearlySwung = 1.4;
 
-    // Listening takes a second of a core, and both the tempo and the track ask for it.
+    // Both the tempo and the track are made of it.
     static readonly ConditionalWeakTable<AudioClip, HeardBeats> Known = [];
 
     readonly double[] seconds;
@@ -47,16 +47,19 @@ public sealed class HeardBeats
         }
     }
 
-    /// <summary>Listens on the calling thread the first time, and for later callers remembers.</summary>
+    /// <summary>What was heard in the clip before; else listens now. That takes a second, on the calling thread.</summary>
+    public static HeardBeats In(AudioClip clip) => Known.GetValue(clip, clip => new HeardBeats(clip, null, 0));
+
+    /// <summary>Listens anew, and <see cref="In"/> answers at once from then on.</summary>
     /// <param name="clip">The music.</param>
     /// <param name="progress">Hears from the listening thread how much is done, from 0 to 1.</param>
     /// <param name="namedTempo">What the file gives for its tempo; 0 if nothing.</param>
-    public static HeardBeats In(AudioClip clip, Action<float>? progress = null, int namedTempo = 0) =>
-        Known.GetValue(clip, clip => new HeardBeats(clip, progress, namedTempo));
-
-    /// <summary>Like <see cref="In"/>, in the background, so that a later call answers at once. A routine can yield the task.</summary>
-    public static Task<HeardBeats> Listen(AudioClip clip, Action<float>? progress = null, int namedTempo = 0) =>
-        Background.Run(() => In(clip, progress, namedTempo));
+    public static HeardBeats Listen(AudioClip clip, Action<float>? progress, int namedTempo)
+    {
+        var heard = new HeardBeats(clip, progress, namedTempo);
+        Known.AddOrUpdate(clip, heard);
+        return heard;
+    }
 
     /// <summary>Half a beat lies where the music has it; beyond the ends the beats' steps go on.</summary>
     public double SecondOf(double beat)

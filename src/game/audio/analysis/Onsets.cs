@@ -13,6 +13,12 @@ sealed class Onsets
     /// <summary>Seconds that the transform must cover to tell low notes apart.</summary>
     const double Window = 0.035;
 
+    /// <summary>Makes the level of noise about 1 in each bin, if it is as loud as the clip. What is softer hardly counts as rising.</summary>
+    const float Gain = 80;
+
+    /// <summary>In hertz. From the second on a band is a sixth of an octave.</summary>
+    const double LowestBand = 30, FirstSixth = 40, HighestBand = 16000;
+
     // In hertz. A tone above the first may slide to the next band without counting as new.
     const float SlidingFrom = 180, KickBelow = 130, SnareFrom = 1200, SnareTo = 7000;
 
@@ -31,7 +37,7 @@ sealed class Onsets
         int cymbal = Array.FindLastIndex(edges, bin => bin * hertz < SnareTo) + 1;
 
         Harmony = new Harmony(frames, size, clip.Rate);
-        float gain = 80 / (size * Math.Max(1e-4f, Volume(clip)));
+        float gain = Gain / (size * Math.Max(1e-4f, Volume(clip)));
         var levels = new float[Lookback + 1][];
         for (int i = 0; i < levels.Length; i++) levels[i] = new float[edges.Length - 1];
         var samples = new float[size * clip.Channels];
@@ -85,12 +91,12 @@ sealed class Onsets
     /// <summary>The first bins of each band, and the end. Low bands are as wide as a bin.</summary>
     static int[] BandEdges(int size, int rate)
     {
-        List<int> edges = [Math.Max(1, (int)Math.Round(30.0 * size / rate))];
+        List<int> edges = [Math.Max(1, (int)Math.Round(LowestBand * size / rate))];
         for (int step = 0; ; step++)
         {
-            double hertz = 40 * Math.Pow(2, step / 6.0);
+            double hertz = FirstSixth * Math.Pow(2, step / 6.0);
             int bin = (int)Math.Round(hertz * size / rate);
-            if (hertz > 16000 || bin > size / 2) return [.. edges];
+            if (hertz > HighestBand || bin > size / 2) return [.. edges];
             if (bin > edges[^1]) edges.Add(bin);
         }
     }

@@ -164,7 +164,8 @@ public sealed partial class TrackPlayer : Component
         Utils.EventAsync(new GetSongTrackDataEvent(stored => text = stored));
         bool outOfReach = string.IsNullOrEmpty(text) && song is { jsonURL.Length: > 0 } && !NetworkUtils.IsConnected
             && !OwnSongs.IsOwn(song.songId);
-        if (!outOfReach && TrackDocument.IsMissing(text)) yield return HeardBeats.Listen(audioPlayer.GetAudioClip()!);
+        if (!outOfReach && TrackDocument.IsMissing(text) && audioPlayer.GetAudioClip() is { } clip)
+            yield return Background.Run(() => HeardBeats.In(clip));
         isLoaded = !outOfReach && trackManager.LoadTrack(text);
         if (!isLoaded)
         {

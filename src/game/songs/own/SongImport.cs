@@ -66,7 +66,8 @@ public sealed class SongImport(AudioPickData file)
         else if (!isGivenUp)
         {
             heard(clip);
-            var listening = HeardBeats.Listen(clip, share => progress = float.Lerp(IsRead, IsHeard, share), tags.Tempo);
+            var listening = Background.Run(() =>
+                HeardBeats.Listen(clip, share => progress = float.Lerp(IsRead, IsHeard, share), tags.Tempo));
             yield return listening;
             progress = IsHeard;
             if (!isGivenUp && listening.Result.Count == 0) Outcome = End.NoBeat;
