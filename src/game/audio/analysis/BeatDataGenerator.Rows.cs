@@ -79,13 +79,14 @@ public sealed partial class BeatDataGenerator
             // A part that comes again leads the same way again, unless that is no way at all.
             float drawn = Dice.Range(-1f, 1f), share = (IsHeldStill(rows) ? null : shares[OriginalOf(accepted[k])]) ?? drawn;
             shares[accepted[k]] = share;
+            var (here, before) = (waveform[accepted[k]], waveform[accepted[Math.Max(0, k - 1)]]);
 
             // What lies between two beats stays near the first. The next beat leads on, or quick music could be won by holding still.
             bool isClose = k >= FreeBeats && !IsBeat(accepted[k])
-                && waveform[accepted[k]].beatNumber - waveform[accepted[k - 1]].beatNumber <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
+                && here.beatNumber - before.beatNumber <= Constants.MINIMUM_BEAT_LENGTH_FOR_CLOSE_TILES;
             if (!isClose) anchor = share * limit;
             float offset = isClose ? anchor + share * Constants.NEAR_TILE_OFFSET : anchor;
-            float reach = k == 0 ? limit : Reach * (waveform[accepted[k]].duration - waveform[accepted[k - 1]].duration);
+            float reach = k == 0 ? limit : Reach * (here.duration - before.duration);
             last = Math.Clamp(offset, last - reach, last + reach);
             rows.Add(new PatternData { beatNo = beat, tileData = [0, Normal, 0], additionalData = [0, 0, 0], offset = last });
         }

@@ -9,7 +9,7 @@ public sealed class HeardBeats
     /// <summary>A tempo is named in whole numbers, and players drift.</summary>
     const double SameTempo = 0.02;
 
-    /// <summary>The halves of a beat in even music, and in swing. There so many times as much begins after two thirds as after a half.</summary>
+    /// <summary>The halves of a beat, even and in swing: there so many times as much begins after two thirds as after a half.</summary>
     static readonly double[] Even = [0, 1 / 2.0, 1], Swung = [0, 2 / 3.0, 1];
     const double ClearlySwung = 1.4;
 
@@ -80,8 +80,8 @@ public sealed class HeardBeats
     /// <summary>The same from moment to moment, on average.</summary>
     public float MeanAttack(double from, double to)
     {
-        int first = Math.Clamp((int)(from * Onsets.Rate), 0, attacks.Length), last = Math.Clamp((int)(to * Onsets.Rate), first, attacks.Length);
-        return last > first ? attacks.AsSpan(first..last).ToArray().Average() : 0;
+        int first = Math.Clamp((int)(from * Onsets.Rate), 0, attacks.Length);
+        return attacks[first..Math.Clamp((int)(to * Onsets.Rate), first, attacks.Length)].DefaultIfEmpty().Average();
     }
 
     /// <summary>How much begins in the whole song at a share of its beats.</summary>
