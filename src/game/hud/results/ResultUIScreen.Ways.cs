@@ -56,12 +56,15 @@ public sealed partial class ResultUIScreen
         else isHurried = leavesWhenReady = true;
     }
 
-    /// <summary>Plays any of the player's own songs.</summary>
+    /// <summary>Plays another of the player's own songs, one that he has not played yet if there is any.</summary>
     public void AddSongsFromSection()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
-        if (ready.Count > 0) PlaySong(ready[Random.Shared.Next(ready.Count)]);
+        if (ready.Count == 0) return;
+        int RankOf(SongItem song) => song.songId == songDetail.songId ? 2 : song.bestScore > 0 ? 1 : 0;
+        var next = ready.GroupBy(RankOf).MinBy(songs => songs.Key)!.ToList();
+        PlaySong(next[Random.Shared.Next(next.Count)]);
     }
 
     public void PlaySong(SongItem song)
