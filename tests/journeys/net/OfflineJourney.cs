@@ -149,7 +149,7 @@ public class OfflineJourney
             game.UntilReplayed();
             Assert.Equal(300, game.ProgressOnTheServer().accumulatedScore);
             Assert.True(UserStates.Read<ImportedSongsState>().Knows("UUS_1"));
-            Assert.Equal(1, DailyMissions.Waiting);
+            Assert.Equal(1, DailyMissions.Done);
             Assert.Equal(Balls().Last().productId, UserStates.Read<SelectedBallState>().selectedProduct?.productId);
         }, new() { Folder = folder.Path }));
 

@@ -12,13 +12,15 @@ public sealed partial class MainMenuUIScreen
     /// <summary>The server's last word on it.</summary>
     TournmentStartResponse? tournament;
 
-    sealed record Goal(string Title, string Icon, Candy Candy, MainMenuScreenType Screen, int Waiting);
+    /// <param name="Waiting">The rewards that can be collected.</param>
+    /// <param name="Done">What has been reached where that brings none.</param>
+    sealed record Goal(string Title, string Icon, Candy Candy, MainMenuScreenType Screen, int Waiting, int Done = 0);
 
     /// <summary>Those that have a screen to show.</summary>
     IEnumerable<Goal> Goals => new Goal[]
     {
         new("ID_GOALS_ACHIEVEMENTS", "medal", Candy.Coral, MainMenuScreenType.Achievements, CalculateAchievement()),
-        new("ID_GOALS_MISSIONS", "target", Candy.Sky, MainMenuScreenType.DailyMission, DailyMissions.Waiting),
+        new("ID_GOALS_MISSIONS", "check-circle", Candy.Sky, MainMenuScreenType.DailyMission, Waiting: 0, DailyMissions.Done),
         new("ID_GOALS_TOURNAMENT", "flag-checkered", Candy.Pink, MainMenuScreenType.VenueScreen,
             tournament is { isClaimRewardPending: true } ? 1 : 0),
     }.Where(goal => Has(goal.Screen));
@@ -58,10 +60,10 @@ public sealed partial class MainMenuUIScreen
         var sheet = SelfClosingDialog.OnSheet(Node, "GoalsSheet", "ID_GOALS", Head + goals.Length * Row + Foot);
         foreach (var (i, goal) in goals.Index())
         {
-            string detail = goal.Waiting > 0 ? "ID_GOALS_TOCOLLECT" : "ID_GOALS_LOOK";
+            string detail = goal.Waiting > 0 ? "ID_GOALS_TOCOLLECT" : goal.Done > 0 ? "ID_GOALS_DONE" : "ID_GOALS_LOOK";
             var row = sheet.Card.OptionRow($"{goal.Screen}", goal.Icon, goal.Candy, goal.Title, detail)
                 .Place(Anchor.Top, 0, -Head - i * Row);
-            row.Detail.Show(detail, goal.Waiting);
+            row.Detail.Show(detail, Math.Max(goal.Waiting, goal.Done));
             if (goal is { Screen: MainMenuScreenType.VenueScreen, Waiting: 0 } && tournament is not null)
                 row.Detail.ShowTournament(tournament);
             row.Count.Show(goal.Waiting);

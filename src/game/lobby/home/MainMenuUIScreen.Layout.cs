@@ -73,7 +73,7 @@ public sealed partial class MainMenuUIScreen
             isQuiet = true,
         });
         ballButton = disc.Node.PivotAt(Anchor.Centre).Add<Button>();
-        goalsButton = head.RoundButton("Goals", "target", Size).Place(Anchor.TopRight, -Side, Y - 32);
+        goalsButton = head.RoundButton("Goals", "check-circle", Size).Place(Anchor.TopRight, -Side, Y - 32);
         goalsCount = goalsButton.Node.Count("Count");
     }
 

@@ -23,8 +23,8 @@ public static class DailyMissions
 
     public static DateTime NextDay => NetworkUtils.Getglobaltime.ToUniversalTime().Date.AddDays(1);
 
-    /// <summary>What is done and can be ticked off.</summary>
-    public static int Waiting => Read().Sum(day => day.taskData.Count(task => task.status == TaskData.Status.Collect));
+    /// <summary>How many of this week's are done.</summary>
+    public static int Done => Read().Sum(day => day.taskData.Count(task => task.status != TaskData.Status.InProgress));
 
     /// <summary>The days of this week, and how far the player is.</summary>
     public static List<DMReward> Read()
