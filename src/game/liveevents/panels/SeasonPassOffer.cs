@@ -36,7 +36,7 @@ public sealed class SeasonPassOffer : Component
             dialog = dialog,
             strip = strip,
             title = card.Words("Title", "ID_PRODUCTTYPE_PASS", TextStyle.Title),
-            text = card.Words("Text", "ID_EVENTHELP_PASS", TextStyle.Body with { LineSpacing = 1.5f }),
+            text = card.Words("Text", "ID_PRODUCTTYPE_PASS_DES", TextStyle.Body with { LineSpacing = 1.5f }),
             price = card.PriceButton("Buy", Candy.Gold, "diamond", $"{pass.priceMap?.GetValueOrDefault("GEMS")}", textSize: 64),
             goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
         });
