@@ -2,11 +2,13 @@ using Lyr;
 
 namespace Quillon;
 
-/// <summary>Darkens the lobby and points at the first reward case.</summary>
+/// <summary>Darkens the lobby and points at the first reward case, which stays lit.</summary>
 sealed class CoinTip : Component, IBackKeyTarget
 {
     public Button CloseButton = null!;
     public Action? Closed;
+
+    readonly List<RaisedTarget> lit = [];
 
     public static CoinTip Build(Node parent, Node target)
     {
@@ -16,8 +18,12 @@ sealed class CoinTip : Component, IBackKeyTarget
         speech.Node.AddChild("Gap").Prefer(height: 28);
         var button = speech.Node.PrimaryButton("CloseTutCoins", "ID_BUTTON_OK", textSize: 52).Sized(-1, 132);
         speech.PointAt(target);
-        return root.Add(new CoinTip { CloseButton = button });
+        var tip = root.Add(new CoinTip { CloseButton = button });
+        tip.lit.Add(new(target.GetOrAdd<TutorialTarget>(), RaisedTarget.Order, [], target.AllInChildren<Button>()));
+        return tip;
     }
 
     public void OnBackKeyPressed() => Closed?.Invoke();
+
+    protected override void OnDestroyed() => RaisedTarget.PutBack(lit);
 }

@@ -33,7 +33,6 @@ public sealed class ScreenTips : Component
         if (screen.Node.Find(tip.Part, hiddenToo: false) is not { } part) return;
         screen.Node.Add(new UIScreenTutorial
         {
-            IsInPassing = true,
             tutorialButtonsInfo =
                 [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: FirstLook)],
         });

@@ -15,17 +15,13 @@ namespace Lyr.UI;
 /// </summary>
 public sealed class UIScreenTutorial : Component
 {
-    const string playerPrefKeyPrefix = "Tuto_0_", SwitchName = "DisableTutorial", OkName = "OK_Tutorial";
+    const string playerPrefKeyPrefix = "Tuto_0_", SwitchName = "DisableTutorial", OkName = "OK_Tutorial",
+        WantedKey = "TipsAreWanted";
 
     /// <summary>Between what a screen opens and what the tutorials of the runner raise.</summary>
     const int PanelOrder = 90;
 
-    const float PassingSeconds = 4;
-
     public TutorialButtonInfo[] tutorialButtonsInfo = [];
-
-    /// <summary>The screen stays in sight and in use: each entry goes by itself, or at any press, which is not lost.</summary>
-    public bool IsInPassing;
 
     bool isTutorialStartedInCurrentSession;
     int currentActiveTutorialButtonIndex;
@@ -43,8 +39,15 @@ public sealed class UIScreenTutorial : Component
         get
         {
             bool wanted = true;
-            Utils.EventAsync(new GetSettingEvent(SettingsType.Tutorial, value => wanted = value is 1, defaultValue: 1));
+            Utils.EventAsync(new GetSettingEvent(
+                SettingsType.Tutorial, value => wanted = value is 1, defaultValue: Prefs.GetInt(WantedKey, 1)));
             return wanted;
+        }
+        set
+        {
+            // The setting is forgotten when the game ends, and the player does not want to say it again.
+            Prefs.SetInt(WantedKey, value ? 1 : 0);
+            Utils.EventAsync(new SetSettingEvent(SettingsType.Tutorial, value ? 1 : 0));
         }
     }
 
@@ -56,11 +59,6 @@ public sealed class UIScreenTutorial : Component
     protected override void OnEnabled()
     {
         if (isTutorialStartedInCurrentSession) startTutorial();
-    }
-
-    protected override void OnStep()
-    {
-        if (IsInPassing && Input.PointerPressed) End();
     }
 
     static string KeyOf(TutorialButtonInfo entry) => playerPrefKeyPrefix + entry.tutorialButton.Name + entry.playerPrefID;
@@ -97,22 +95,16 @@ public sealed class UIScreenTutorial : Component
         // A button that is not there or locked is explained another time.
         if (!entry.tutorialButton.ActiveInHierarchy || entry.tutorialButton.Get<Button>() is { IsUsable: false }) return;
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
-        tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder, TakesPointer = !IsInPassing });
-        var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, IsInPassing ? 0.35f : 0.86f), 0);
+        tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder });
+        var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, 0.86f), 0);
         dark.CatchesPointer = dark.FillsWindow = true;
         entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
 
         var front = tutorialPanel.AddChild("Front").Stretch();
-        front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2, TakesPointer = !IsInPassing });
+        front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });
         var speech = front.Speech("Message", entry.title, entry.highlightMessage);
-        if (!IsInPassing) AddFoot(speech.Node, entry);
+        AddFoot(speech.Node, entry);
         speech.PointAt(entry.tutorialButton);
-        if (IsInPassing)
-        {
-            After(PassingSeconds, End);
-            return;
-        }
-
         if (entry.tapType == TapType.AnywhereOnScreen)
         {
             var anywhere = front.AddChild("Anywhere").Stretch();
@@ -135,7 +127,7 @@ public sealed class UIScreenTutorial : Component
         var noMore = line.Switch(SwitchName).Sized(144, 80);
         noMore.OnValueChanged.Add(isOn =>
         {
-            Utils.EventAsync(new SetSettingEvent(SettingsType.Tutorial, isOn ? 0 : 1));
+            AreWanted = !isOn;
             if (isOn) End();
         });
     }
@@ -153,7 +145,6 @@ public sealed class UIScreenTutorial : Component
     void Clear()
     {
         if (tutorialPanel == null) return;
-        CancelCalls(End);
         var target = tutorialButtonsInfo[currentActiveTutorialButtonIndex].tutorialButton;
         if (target != null)
         {
