@@ -28,10 +28,11 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>Whether the lobby shows messages of the server, which would lie over what a test wants to press.</summary>
     public bool SendsMessages { get; init; } = true;
 
-    /// <summary>
-    /// After how many finished runs the lobby introduces events to a player, who has enough to look at until then.
-    /// </summary>
-    public int IntroducesEventsAfter { get; init; } = 3;
+    /// <summary>Whether new events introduce themselves in the lobby, over what a test wants to press.</summary>
+    public bool IntroducesEvents { get; init; } = true;
+
+    /// <summary>After how many finished runs the lobby shows events to a player, who has enough to look at until then.</summary>
+    public int ShowsEventsAfter { get; init; } = 3;
 
     /// <summary>Has the last word on the start-up configuration.</summary>
     public Action<ServerConfig>? Configure { get; init; }

@@ -127,7 +127,6 @@ public sealed partial class MenuSceneHandler : SceneHandler
         Utils.EventSync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
         Lobbysongshandler.Sendrequestforlobbysongs?.Invoke();
         yield return Wait.Until(() => MainMenuUIScreen.instance != null);
-        ProgressNews.Queue(MainMenuUIScreen.instance!.Node.Parent!);
         Report(90);
     }
 

@@ -1,17 +1,23 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.LiveEvents;
+using Lyr.UI;
 using Quillon;
 using Quillon.AppEvents;
 
 /// <summary>
-/// Shows what waits for the lobby one after the other, by rank. Whoever has something to show queues it with
-/// <see cref="Initialize"/>, and reports with <see cref="SequenceComplete"/> when it has gone.
+/// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
+/// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
+/// <see cref="SequenceComplete"/> when it has gone. What finds no room is dropped, and has to be queued again at the next visit.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
-    /// <summary>Seconds in which others may still queue something that comes first.</summary>
-    const float CollectingSeconds = 3;
+    /// <summary>Seconds that the lobby waits, at most, to hear how events have ended.</summary>
+    const float Patience = 3;
+
+    /// <summary>Seconds in which the lobby is seen before anything lies over it.</summary>
+    const float Breath = 0.6f;
 
     /// <summary>Queues what the action shows, under an id or −1. An id that is queued already is not queued again.</summary>
     public static Action<SequenceOrder, Action, int>? Initialize;
@@ -20,30 +26,57 @@ public sealed class SequenceOrganizer : Component
     public static Action<SequenceOrder>? SequenceComplete;
 
     static List<PopupSequenceData> sequenceCallBackList = [];
-    static bool isSequenceRunning;
 
-    bool isSceneLoaded, isWaitingForLobby;
+    /// <summary>The kinds of which this visit has brought something.</summary>
+    readonly List<int> told = [];
 
-    /// <summary>What comes first has the lower number.</summary>
+    /// <summary>How much more of the limited kinds it may bring.</summary>
+    int room = 2;
+
+    double seenAt;
+
+    /// <summary>
+    /// What stands first comes first. The tens are the kind: after each run there is all of the first two, and then room for two
+    /// of the others, never of the same kind.
+    /// </summary>
     public enum SequenceOrder
     {
-        FTUE, Tutorial, StarProgression, CoinProgression, MedalChangeAlert, LevelUpAlert, InGameNotification, Bluetooth,
-        DiamondsAdded, none,
+        // What the run has brought flies to its place.
+        StarProgression = 0,
+        CoinProgression = 1,
+
+        // What is the player's already: for a sign-in, from races that have ended, from the server.
+        DiamondsAdded = 10,
+        EventEnd = 11,
+        Gift = 12,
+
+        // What the run has changed.
+        LevelUpAlert = 20,
+        MedalChangeAlert = 21,
+
+        // How the game goes, unless the player wants no more tips: the first tour, what coins are for, all others.
+        FTUE = 30,
+        Tutorial = 31,
+        Tip = 32,
+
+        // What else there is: an event that runs, a message or an offer.
+        EventStart = 40,
+        InGameNotification = 41,
+        Bluetooth = 42,
+
+        none = 99,
     }
 
-    /// <summary>Coins or stars wait to fly in, or are on their way.</summary>
-    public static bool HasProgress =>
-        HasSequenceInList(SequenceOrder.CoinProgression) || HasSequenceInList(SequenceOrder.StarProgression);
+    /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog.</summary>
+    static bool IsLobbySeen => HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
+        && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true } lobby && !lobby.IsAnyPopupActive();
 
-    /// <summary>Counters that fill up may do so before a tour and under it; all else waits for its end.</summary>
-    static bool IsLobbyReady => TutorialManager.IsRunning
-        ? IsProgressNext
-        : HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
-            && MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.MainMenuPanel
-            && MainMenuUIScreen.instance.OrNull() is { } lobby && !lobby.IsAnyPopupActive()
-            && (!lobby.IsTourDue || IsProgressNext);
+    static bool IsFlightNext => GetCurrentSequence() <= SequenceOrder.CoinProgression;
 
-    static bool IsProgressNext => GetCurrentSequence() is SequenceOrder.CoinProgression or SequenceOrder.StarProgression;
+    /// <summary>Counters fill up at once, and also under a tour. All else waits until it is known what comes first.</summary>
+    bool CanShowNext => sequenceCallBackList.Count > 0 && (TutorialManager.IsRunning
+        ? IsFlightNext && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true }
+        : IsLobbySeen && (IsFlightNext || ServiceBinder.IsInitialized || Time.Real > seenAt + Patience));
 
     public static bool HasSequenceInList(SequenceOrder order) => sequenceCallBackList.Exists(entry => entry.priority == (int)order);
 
@@ -58,87 +91,73 @@ public sealed class SequenceOrganizer : Component
     {
         (Initialize, SequenceComplete) = (InitializeSequence, SequenceCompleted);
         Utils.EM.AddListener<LoadingCompleteEvent>(SceneLoaded);
+        Run(InvokeSequences());
     }
 
-    protected override void OnDisabled() => Utils.EM.RemoveListener<LoadingCompleteEvent>(SceneLoaded);
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<LoadingCompleteEvent>(SceneLoaded);
+        Utils.EM.RemoveListener<UIManagerScreenChanged>(OnScreen);
+    }
 
-    void InitializeSequence(SequenceOrder order, Action action, int id)
+    static void InitializeSequence(SequenceOrder order, Action action, int id)
     {
         if (id != -1 && sequenceCallBackList.Exists(entry => entry.sequenceId == id)) return;
-        sequenceCallBackList.Add(new PopupSequenceData(id, (int)order, action));
-        // What is queued first may be waiting for what comes only now.
-        if (isWaitingForLobby) Sort();
-        Run(Collect());
+        int place = sequenceCallBackList.FindIndex(entry => entry.priority > (int)order);
+        sequenceCallBackList.Insert(place < 0 ? sequenceCallBackList.Count : place, new(id, (int)order, action));
     }
 
-    void SequenceCompleted(SequenceOrder order)
-    {
-        sequenceCallBackList.RemoveAll(entry => entry.priority == (int)order);
-        Run(GoOn());
+    static void SequenceCompleted(SequenceOrder order) => sequenceCallBackList.RemoveAll(entry => entry.priority == (int)order);
 
-        IEnumerator GoOn()
+    static int KindOf(SequenceOrder order) => (int)order / 10;
+
+    IEnumerator InvokeSequences()
+    {
+        yield return Wait.Until(() => IsLobbySeen);
+        seenAt = Time.Real;
+        Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
+        while (true)
         {
-            yield return null;
-            InvokeNextPopupSequence();
+            yield return Wait.Until(() => CanShowNext);
+            if (!IsFlightNext) yield return Wait.Seconds(Breath);
+            sequenceCallBackList.RemoveAll(entry => !HasRoomFor((SequenceOrder)entry.priority));
+
+            // What closed last may have led the player on.
+            if (!CanShowNext) continue;
+            var next = sequenceCallBackList[0];
+            if (IsLimited(GetCurrentSequence()))
+            {
+                told.Add(KindOf(GetCurrentSequence()));
+                room--;
+            }
+            next.action();
+
+            // Coins that bring stars fill both counters together.
+            yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
+                || next.priority == (int)SequenceOrder.CoinProgression && HasSequenceInList(SequenceOrder.StarProgression));
+            sequenceCallBackList.Remove(next);
         }
     }
 
+    static bool IsLimited(SequenceOrder order) => order >= SequenceOrder.LevelUpAlert;
+
+    bool HasRoomFor(SequenceOrder order) => !IsLimited(order)
+        || room > 0 && !told.Contains(KindOf(order)) && (KindOf(order) != KindOf(SequenceOrder.Tip) || UIScreenTutorial.AreWanted);
+
+    /// <summary>Whoever looks at another screen has a plan of his own, and hears news again after the next run.</summary>
+    void OnScreen(UIManagerScreenChanged change)
+    {
+        if (change.screenId != (int)MainMenuScreenType.MainMenuPanel) room = 0;
+    }
+
+    /// <summary>A message of the system may have opened the game, and can lead to the store.</summary>
     void SceneLoaded(LoadingCompleteEvent message)
     {
-        if (!message.isLoadingCompleted) return;
-        isSceneLoaded = true;
-        if (APIManager.instance.notificationData is { } notification)
-        {
-            string id = string.IsNullOrEmpty(notification.notificationId) ? "0" : notification.notificationId;
-            Constants.CallApi(new UserSessionRequest(EventScreen.Login) { attributes = [new("notificationId", id)] });
-            if (!TutorialManager.IsRunning && Constants.CanShowCoinTip == 0)
-            {
-                if (notification.type is "StoreReward" or "NewStoreSong" && HUDScreenUI.Has(MainMenuScreenType.Store))
-                    Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
-                return;
-            }
-        }
-        isSequenceRunning = true;
-        Run(Collect());
+        if (!message.isLoadingCompleted || APIManager.instance.notificationData is not { } notification) return;
+        string id = string.IsNullOrEmpty(notification.notificationId) ? "0" : notification.notificationId;
+        Constants.CallApi(new UserSessionRequest(EventScreen.Login) { attributes = [new("notificationId", id)] });
+        if (!TutorialManager.IsRunning && Constants.CanShowCoinTip == 0
+            && notification.type is "StoreReward" or "NewStoreSong" && HUDScreenUI.Has(MainMenuScreenType.Store))
+            Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
     }
-
-    IEnumerator Collect()
-    {
-        for (float left = CollectingSeconds; isSceneLoaded && !isSequenceRunning && left > 0; left -= Time.Delta)
-            yield return null;
-        yield return null;
-        InvokeNextPopupSequence();
-    }
-
-    void InvokeNextPopupSequence()
-    {
-        isSequenceRunning &= sequenceCallBackList.Count > 0;
-        if (sequenceCallBackList.Count == 0 || isWaitingForLobby) return;
-        isWaitingForLobby = true;
-        Run(InitaiteSequence());
-    }
-
-    IEnumerator InitaiteSequence()
-    {
-        Sort();
-        yield return Wait.Until(() => IsLobbyReady);
-        isWaitingForLobby = false;
-        InvokeSequences();
-    }
-
-    /// <summary>Shows the first in the queue, where it stays until its rank is reported.</summary>
-    void InvokeSequences()
-    {
-        Sort();
-        if (sequenceCallBackList is not [var next, ..]) return;
-        next.action();
-
-        // Coins that bring stars fill both counters together.
-        if (sequenceCallBackList is not [{ priority: (int)SequenceOrder.CoinProgression } coins,
-            { priority: (int)SequenceOrder.StarProgression }, ..]) return;
-        sequenceCallBackList.Remove(coins);
-        InvokeNextPopupSequence();
-    }
-
-    static void Sort() => sequenceCallBackList = [.. sequenceCallBackList.OrderBy(entry => entry.priority)];
 }

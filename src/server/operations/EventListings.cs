@@ -51,7 +51,7 @@ static class EventListings
         var (rule, occasion, state) = (live.Rule, live.Occasion, live.StateOf(call.Player));
         // Games mark what was not seen as news, and only an introduction is ever seen.
         bool isOver = call.Now >= live.End;
-        bool isIntroduced = rule.Days > 1 && call.Player.Run.Finished >= call.Options.IntroducesEventsAfter;
+        bool isIntroduced = rule.Days > 1 && call.Player.Run.Finished >= call.Options.ShowsEventsAfter;
         string icon = call.Url(Drawings.PathOf($"{occasion.Icon}-{White}"));
         string banner = call.Url(EventPictures.BannerPath(occasion)), sign = call.Url(EventPictures.SignPath(occasion));
         string[] colors = [.. occasion.Colors.Split('-').Select(color => "#" + color)];
@@ -65,7 +65,7 @@ static class EventListings
             eventStatus = isOver ? EventStatus.INACTIVE : EventStatus.ACTIVE,
             eventStartTime = $"{live.Start.ToUnixTimeMilliseconds()}",
             eventEndTime = $"{live.End.ToUnixTimeMilliseconds()}",
-            isEventSeen = state.Seen || !isIntroduced,
+            isEventSeen = state.Seen || !isIntroduced || !call.Options.IntroducesEvents,
             endScreenSeen = state.EndSeen,
             isIntroDialogRequired = isIntroduced,
             isEndDialogRequired = live.HasBoard,

@@ -152,8 +152,7 @@ public sealed class EventJourney
                 Assert.Equal(ended, told.baseEventData!.eventData.eventID);
                 told.OnCloseDialog();
             }
-            game.Wait(3);
-            Assert.DoesNotContain(manager.ActiveDialogs, dialog => dialog.IsActive());
+            game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
 
             static JToken Damage(JArray events, string key) => events.First(live => ((string)live["eventId"]!).StartsWith(key));
         }));
@@ -209,6 +208,18 @@ static class EventPlaying
     {
         game.SettleInMenu();
         game.Until(() => ServiceBinder.IsInitialized);
+    }
+
+    /// <summary>Has one event introduce itself. On the last day of a season there may be none that is worth it.</summary>
+    public static void MeetEvents(this Journey game, string picture)
+    {
+        game.ReachEvents();
+        if (!ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values.Any(live => live.IsNews)) return;
+        game.Until(() => EventUIManager.Instance!.isDialogOpened);
+        game.Wait(1);
+        game.Picture(picture);
+        game.PressBack();
+        game.Wait(0.5);
     }
 
     /// <summary>Plays the song that today's event wants next, and returns to the lobby.</summary>

@@ -17,26 +17,17 @@ public sealed class EventScreensJourney
 
     static LiveEventService Service => ServiceRegistry.Get<LiveEventService>()!;
 
-    static JourneyOptions Introduced => new() { MeetsEvents = true };
-
     [Fact]
     public void A_day_is_climbed_song_by_song_and_each_reward_is_paid_once() => Isolated.Run(() => Journey.Play(game =>
     {
-        Meet(game, "event-intro");
         PlayDaily(game, section: 1, song: 1);
 
-        // After the medal and the level, the lobby shows once what the run has won.
-        game.Until(() => game.Shows("MedalAlert"));
+        // What the run has won waits at the event's disc.
         game.ReachMenu();
-        game.Until(() => game.Shows("Events/Won"));
+        game.Find("Events/Collect");
         game.Wait(0.5);
         game.Picture("event-won");
-        Assert.Equal("×20", game.TextOf("Events/Won/Reward/Text"));
-        PauseJourney.AssertFitsInEveryLanguage(game, "Won");
-        game.Reload();
-        game.ReachEvents();
-        game.Wait(2);
-        Assert.False(game.Shows("Events/Won"));
+        PauseJourney.AssertFitsInEveryLanguage(game, "Events");
         Open<DailyEvent>(game, "event-daily");
         game.Tap("Info");
         game.Wait(0.5);
@@ -63,9 +54,8 @@ public sealed class EventScreensJourney
 
         // The next one is collected in the lobby.
         PlayDaily(game, section: 2, song: 1);
-        game.Until(() => game.Shows("MedalAlert"));
         game.ReachMenu();
-        game.Tap("Events/Won/Collect");
+        game.Tap("Events/Collect");
         game.Claim();
         Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
         for (int song = 1; song <= 2; song++) PlayDaily(game, section: 3, song);
@@ -79,16 +69,14 @@ public sealed class EventScreensJourney
         Assert.True(game.BalanceOnTheServer() >= gems + 20 + 30 + 40);
         Back(game);
         Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
-    }, Introduced));
+    }));
 
     [Fact]
     public void What_was_collected_in_the_dialog_is_not_offered_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
     {
-        Meet(game, "event-intro");
         PlayDaily(game, section: 1, song: 1);
-        game.Until(() => game.Shows("MedalAlert"));
         game.ReachMenu();
-        game.Find("Events/Won/Collect");
+        game.Find("Events/Collect");
         Open<DailyEvent>(game, "event-daily");
 
         // The answer comes when the player has gone on to another event.
@@ -106,8 +94,8 @@ public sealed class EventScreensJourney
         game.Claim();
         Back(game);
         game.Wait(0.5);
-        Assert.False(game.Shows("Events/Won"));
-    }, Introduced));
+        Assert.False(game.Shows("Events/Collect"));
+    }));
 
     [Fact]
     public void The_last_reward_of_a_group_opens_the_next_tasks_at_once() => Isolated.Run(() =>
@@ -209,17 +197,18 @@ public sealed class EventScreensJourney
     {
         using var folder = new TempFolder();
         var end = DateTime.UnixEpoch.AddDays(4 + 7 * 3200);
-        JourneyOptions At(DateTime now) => Introduced with
+        JourneyOptions At(DateTime now) => new()
         {
+            MeetsEvents = true,
             Folder = folder.Path,
             Server = server => server with { Clock = new StoppedClock { Now = now } },
         };
 
         Isolated.Run(() => Journey.Play(game =>
         {
-            Meet(game, "event-intro");
+            game.MeetEvents("event-intro");
             game.Reload();
-            Meet(game, "event-intro-race");
+            game.MeetEvents("event-intro-race");
             Open<WeeklyEvent>(game, "event-weekly-song");
             game.Tap("SongUnlocked/Ok");
             game.Wait(1);
@@ -311,7 +300,6 @@ public sealed class EventScreensJourney
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
             game.Tap("EventEndDialog(Clone)/Ok");
-            game.Reload();
             game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 
@@ -327,15 +315,6 @@ public sealed class EventScreensJourney
     }
 
     static string IdOf<T>() => Service.activeLiveEventsRunning.Values.Last(live => live is T).eventData.eventID;
-
-    static void Meet(Journey game, string picture)
-    {
-        game.ReachEvents();
-        game.Until(() => EventUIManager.Instance!.isDialogOpened);
-        game.Wait(1);
-        game.Picture(picture);
-        Back(game);
-    }
 
     static void Open<T>(Journey game, string? picture = null)
     {

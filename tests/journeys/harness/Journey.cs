@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using Lyr;
+using Lyr.LiveEvents;
+using Lyr.UI;
 
 namespace Quillon.Journeys;
 
@@ -28,12 +30,14 @@ public sealed partial class Journey
         AudioPicker.Folders = [MusicFolder = Path.Combine(folder, "music")];
         if (!options.ReadsTerms) TermsConditions.Accept();
         if (!options.ChoosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
+        if (!options.IsNewcomer) UIScreenTutorial.AreWanted = false;
         serverOptions = new(Path.Combine(folder, "server"))
         {
             OnFault = fault => Journal.Error("The server", fault),
             HasNewcomers = options.IsNewcomer,
             SendsMessages = options.GetsMessages,
-            IntroducesEventsAfter = options.MeetsEvents ? 0 : int.MaxValue,
+            IntroducesEvents = options.MeetsEvents,
+            ShowsEventsAfter = options.IsNewcomer ? 3 : 0,
         };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
         WebRequest.Interceptor = Carry;
@@ -102,13 +106,14 @@ public sealed partial class Journey
     public void ReachScene(SceneType scene) => Until(
         () => Scenes.ActiveName == scene.ToString() && Scenes.Find<LoadingSceneProgress>() == null, what: $"the scene {scene}");
 
-    /// <summary>Also puts away what the menu tells of the last run.</summary>
+    /// <summary>Also puts away what the menu tells of the last run, and of events that have ended before that.</summary>
     public void ReachMenu()
     {
         ReachScene(SceneType.MainMenu);
         Until(() =>
         {
             if (Shows("MedalAlert") || Shows("LevelUpPanel")) PressBack();
+            else EventUIManager.Instance.OrNull()?.CloseActiveDialog<EventEndDialog>();
             return !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.MedalChangeAlert)
                 && !SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.LevelUpAlert);
         }, what: "the end of the news");

@@ -43,12 +43,13 @@ public class MessagesJourney
         game.Wait(0.5);
         game.Picture("message-gems-fly");
         Assert.False(game.Shows("Claim"));
-        game.Wait(6);
-        Assert.False(game.Shows("ServerMessage"));
-        Visit(game);
+
+        // What costs something has one turn a visit.
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Tour.OnTheServer().Balances["DIAMONDS"] == gems + 5, 10);
         game.Claim();
+        game.Wait(6);
+        Assert.False(game.Shows("ServerMessage"));
         Visit(game);
         Next(game, "Twelve songs to hop to", "ID_MESSAGE_READMORE");
         game.Until(() => game.OpenedAddresses.Exists(address => address.AbsolutePath == "/texts/Songs.txt"), 5);
@@ -57,7 +58,7 @@ public class MessagesJourney
         Next(game, "Two boosters, one video", "ID_WATCH_AD");
         game.Until(() => Tour.OnTheServer().Balance("POWERUP_5") == boosters + 2, 90);
         game.Claim();
-        game.Until(() => !Constants.InGameNotificationActive, 20);
+        game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none, 20);
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
 
@@ -75,7 +76,7 @@ public class MessagesJourney
         game.Wait(2);
         game.Picture("message-leftovers");
         game.Claim();
-        game.Until(() => !Constants.InGameNotificationActive, 20);
+        game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none, 20);
         Visit(game);
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));
@@ -90,7 +91,6 @@ public class MessagesJourney
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Gems() == 25, 10);
         Spend(6);
-        Visit(game);
         TopHUD.OnUpdateTopHUD!();
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
         Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
@@ -108,7 +108,7 @@ public class MessagesJourney
         game.Until(() => game.Shows("Pop_Up_2(Clone)"));
         game.Wait(0.4);
         game.Tap("CloseBtn");
-        game.Until(() => !Constants.InGameNotificationActive, 5);
+        game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none, 5);
         Assert.Equal([1, 2], Tour.OnTheServer().SeenNotifications.Order());
 
         static int Gems() => (int)Tour.OnTheServer().Balance("DIAMONDS");

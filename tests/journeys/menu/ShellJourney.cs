@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.UI;
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
 using Quillon.UI;
@@ -126,27 +127,32 @@ public sealed class ShellJourney
     [Fact]
     public void What_waits_for_the_lobby_comes_by_rank_and_one_at_a_time() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.ReachMenu();
-        game.Wait(1);
-        List<string> shown = [];
+        game.SettleInMenu();
+        UIScreenTutorial.AreWanted = true;
+        List<SequenceOrganizer.SequenceOrder> shown = [];
         void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) =>
-            SequenceOrganizer.Initialize!(order, () => shown.Add($"{order}"), id);
+            SequenceOrganizer.Initialize!(order, () => shown.Add(order), id);
 
-        Queue(SequenceOrganizer.SequenceOrder.LevelUpAlert, id: 5);
-        Queue(SequenceOrganizer.SequenceOrder.LevelUpAlert, id: 5);
-        Queue(SequenceOrganizer.SequenceOrder.MedalChangeAlert);
+        // All that is the player's already, and two of the rest, which are not alike.
+        foreach (var order in Enum.GetValues<SequenceOrganizer.SequenceOrder>().SkipLast(1).Reverse()) Queue(order);
+        Queue(SequenceOrganizer.SequenceOrder.EventEnd, id: 5);
+        Queue(SequenceOrganizer.SequenceOrder.EventEnd, id: 5);
+        SequenceOrganizer.SequenceOrder[] expected =
+        [
+            SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
+            SequenceOrganizer.SequenceOrder.DiamondsAdded, SequenceOrganizer.SequenceOrder.EventEnd,
+            SequenceOrganizer.SequenceOrder.Gift, SequenceOrganizer.SequenceOrder.LevelUpAlert,
+            SequenceOrganizer.SequenceOrder.FTUE,
+        ];
+        for (int told = 1; told <= expected.Length; told++)
+        {
+            game.Until(() => shown.Count == told, 2);
+            game.Wait(1);
+            Assert.Equal(expected.Take(told), shown);
+            SequenceOrganizer.SequenceComplete!(shown[^1]);
+        }
         game.Wait(2);
-        Assert.Empty(shown);
-        game.Until(() => shown.Count > 0, 2);
-        game.Wait(1);
-        Assert.Equal(["MedalChangeAlert"], shown);
-
-        SequenceOrganizer.SequenceComplete!(SequenceOrganizer.SequenceOrder.MedalChangeAlert);
-        game.Wait(0.2);
-        Assert.Equal(["MedalChangeAlert", "LevelUpAlert"], shown);
-        SequenceOrganizer.SequenceComplete(SequenceOrganizer.SequenceOrder.LevelUpAlert);
-        game.Wait(4);
-        Assert.Equal((2, SequenceOrganizer.SequenceOrder.none), (shown.Count, SequenceOrganizer.GetCurrentSequence()));
+        Assert.Equal((expected.Length, SequenceOrganizer.SequenceOrder.none), (shown.Count, SequenceOrganizer.GetCurrentSequence()));
 
         // Not over a dialog or a popup that the player has open.
         var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "Info");
@@ -154,12 +160,12 @@ public sealed class ShellJourney
         {
             shown.Clear();
             open();
-            Queue(SequenceOrganizer.SequenceOrder.LevelUpAlert);
+            Queue(SequenceOrganizer.SequenceOrder.Gift);
             game.Wait(4);
             Assert.Empty(shown);
             game.PressBack();
             game.Until(() => shown.Count == 1, 2);
-            SequenceOrganizer.SequenceComplete(SequenceOrganizer.SequenceOrder.LevelUpAlert);
+            SequenceOrganizer.SequenceComplete!(SequenceOrganizer.SequenceOrder.Gift);
             game.Wait(0.2);
         }
     }));

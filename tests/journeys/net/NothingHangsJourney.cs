@@ -145,7 +145,7 @@ public class NothingHangsJourney
             long gems = ShowOffer(game);
             game.Tap("ID_NOT_NOW");
             game.Tap(game.Find("ID_DAILYREWARD_COLLECT").ScreenBox().Center);
-            game.Until(() => !Constants.InGameNotificationActive);
+            game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none);
             game.Wait(1);
             var player = Tour.OnTheServer();
             Assert.Equal((gems, 0, 0), (player.Balance(Goods.Gems), player.Payments.Gems, player.Balance("POWERUP_2")));

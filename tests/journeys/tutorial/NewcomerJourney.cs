@@ -85,8 +85,8 @@ public class NewcomerJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.ReachMenu();
-            game.Wait(5);
-            Assert.False(TutorialManager.IsRunning);
+            game.UntilSeen("Your next level");
+            new Newcomer(game, Habit.DoesAsTold).TakeTour();
             game.Tap("Lobby/Play");
             game.ReachScene(SceneType.Game);
         }, new() { Folder = root, IsNewcomer = true }));
@@ -122,9 +122,8 @@ public class NewcomerJourney
             game.Tap("YESButton");
             game.Until(() => AppNetController.Getuserid != guest);
             game.Reload();
-            game.Wait(5);
+            game.UntilSeen("Your next level");
             Assert.True(Newcomer.IsInLobby);
-            Assert.False(TutorialManager.IsRunning);
         }, new() { Folder = root, IsNewcomer = true }));
     }
 
@@ -136,6 +135,7 @@ public class NewcomerJourney
         game.PressBack();
         game.PressBack();
         game.ReachMenu();
+        UIScreenTutorial.AreWanted = true;
         Constants.slotCount_DisplayUnlockLevel = 0;
         (Constants.ToolTip Tip, string Target)[] tours =
         [
@@ -168,7 +168,7 @@ public class NewcomerJourney
     public void The_lobby_gives_one_tip_a_visit_and_each_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        Constants.CanShowCoinTip = 2;
+        UIScreenTutorial.AreWanted = true;
         TutorialMode[] tips = [TutorialMode.HighlightPlay, TutorialMode.ToolTip, TutorialMode.ClaimReward];
         foreach (var tip in tips) TutorialChecker.MakeDue(tip);
         foreach (var tip in tips)
@@ -191,6 +191,7 @@ public class NewcomerJourney
     {
         game.ReachMenu();
         game.Wait(1);
+        UIScreenTutorial.AreWanted = true;
         foreach (var (name, y) in (List<(string, float)>)[("First", 500), ("Second", -200), ("Third", -500)])
             MainMenuUIScreen.instance!.Node.SecondaryButton(name, name).Place(Anchor.Centre, 0, y, 400, 130);
         Explain();
@@ -238,6 +239,7 @@ public class NewcomerJourney
     {
         game.ReachMenu();
         game.Wait(1);
+        UIScreenTutorial.AreWanted = true;
         Constants.ToolTipData = "2002000000";
         foreach (var screen in (MainMenuScreenType[])[MainMenuScreenType.JourneyScreen, MainMenuScreenType.BallSelection])
         {

@@ -5,13 +5,23 @@ namespace Lyr.LiveEvents;
 // The dialogs with which an event begins and ends.
 public partial class BaseEvent
 {
+    const long SecondsWorthTelling = 24 * 60 * 60;
+
+    /// <summary>There is something to do in the event and time for it, and the player has not met it.</summary>
+    public bool IsNews => eventData is { isIntroDialogRequired: true, isSeen: false } && eventProgress < 100
+        && CalculateTimeLeftForEvent() > SecondsWorthTelling;
+
     /// <summary>Introduces the event to a player who has not met it.</summary>
-    public void OnEventStart()
+    /// <param name="complete">Called when the dialog has closed, or at once when there is nothing to tell.</param>
+    public void OnEventStart(Action complete)
     {
-        if (!eventData.isIntroDialogRequired || eventData.isSeen) return;
-        if (EventUIManager.Instance.OrNull()?.CreateDialog<EventIntroDialog>() is not { } dialog) return;
+        if (!IsNews || EventUIManager.Instance.OrNull()?.CreateDialog<EventIntroDialog>() is not { } dialog)
+        {
+            complete();
+            return;
+        }
         dialog.InitializeDialog(this, null);
-        Open(dialog, null);
+        Open(dialog, complete);
         eventData.isSeen = true;
     }
 
@@ -33,9 +43,9 @@ public partial class BaseEvent
         Open(dialog, complete);
     }
 
-    static void Open(BaseEventDialog dialog, Action? complete)
+    static void Open(BaseEventDialog dialog, Action complete)
     {
-        EventUIManager.Instance!.isDialogOpened = Constants.eventspopupactive = true;
+        EventUIManager.Instance!.isDialogOpened = true;
         dialog.OnOpenDialog(complete);
     }
 }

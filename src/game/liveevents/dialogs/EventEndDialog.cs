@@ -33,7 +33,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
     public override void OnCloseDialog()
     {
         if (!IsActive()) return;
-        EventUIManager.Instance!.isDialogOpened = Constants.eventspopupactive = false;
+        EventUIManager.Instance!.isDialogOpened = false;
         SetEventEndScreenSeenStatus();
         base.OnCloseDialog();
     }

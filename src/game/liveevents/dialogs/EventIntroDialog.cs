@@ -32,7 +32,7 @@ public sealed class EventIntroDialog : BaseEventDialog
 
     public override void OnCloseDialog()
     {
-        EventUIManager.Instance!.isDialogOpened = Constants.eventspopupactive = false;
+        EventUIManager.Instance!.isDialogOpened = false;
         base.OnCloseDialog();
     }
 

@@ -79,9 +79,7 @@ public sealed class EventUIManager : Component
 
     protected override void OnDestroyed()
     {
-        if (Instance != this) return;
-        Instance = null;
-        Constants.eventspopupactive = false;
+        if (Instance == this) Instance = null;
     }
 
     static T AddTo<T>(Node root, StateChart motion) where T : BaseEventDialog, new() =>

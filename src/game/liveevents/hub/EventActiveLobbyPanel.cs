@@ -6,15 +6,18 @@ using Quillon.AppEvents;
 /// The running events as discs over the lobby's side cards, left and right in turns: how far the player has come in each, and
 /// whether a reward waits there. The season has a place of its own, below those on the right.
 /// </summary>
-public sealed partial class EventActiveLobbyPanel : Component
+public sealed class EventActiveLobbyPanel : Component
 {
     const float FirstTop = 166, Step = 222, Side = 19, Inset = 20;
 
     /// <summary>Discs that a side has room for above the play button; more of them scroll.</summary>
     const int MostInView = 3;
 
-    /// <summary>Where the room beside a disc begins.</summary>
-    const float Beside = EventLobbyPrefab.Size + 2 * Side;
+    /// <summary>As wide as the middle card leaves room for.</summary>
+    const float CollectWidth = 204;
+
+    /// <summary>Below a disc's upper edge, in place of its count.</summary>
+    const float CollectTop = 108;
 
     /// <summary>While the player moves the cards below the discs.</summary>
     const float FadedAlpha = 0.2f;
@@ -58,13 +61,14 @@ public sealed partial class EventActiveLobbyPanel : Component
         Constants.DestroyAllChildren(leftContent);
         Constants.DestroyAllChildren(rightContent);
         var running = ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning;
-        if (running is null) return;
+
+        // Until the server introduces events, a newcomer has enough to look at.
+        if (running is null || !running.Values.Any(live => live.eventData.isIntroDialogRequired)) return;
         if (running.Values.Any(live => !live.eventData.isSeen)) Constants.NewEventNotifier = 1;
         MainMenuUIScreen.RankToggle();
 
         string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
         int slot = 0;
-        discs = [];
         LiveEventData? season = null;
         foreach (var live in events.liveEventsData ?? [])
         {
@@ -78,26 +82,23 @@ public sealed partial class EventActiveLobbyPanel : Component
 
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
             if (won is null && !played.eventData.Traits.IsRace) continue;
-            discs.Add((played, slot));
             var disc = InstantiateEventInLobby(live, played, won, slot++);
             if (won is null) continue;
 
             var (done, total) = BaseEventHudItem.CountOf(played, BaseEventHud.GetProgressingTask(played));
             float share = (float)done / Math.Max(1, total);
             disc.Init(total == 0 ? null : total < 1000 ? $"{done}/{total}" : $"{(int)(100 * share)}%", share);
-            disc.Init(IsRewardDue(won), 0);
+            disc.Init(EventRewards.DueOf(won).Count > 0, 0);
         }
         Fit(leftContent, (slot + 1) / 2);
         if (season is not null)
         {
             // Always on the right.
             slot |= 1;
-            discs.Add((running[season.eventId!], slot));
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(season.eventId!);
             ShowSeason(season, running[season.eventId!], won, ProgressOf(season, progress), slot++);
         }
         Fit(rightContent, slot / 2);
-        TellOfRewards();
     }
 
     protected override void OnStart()
@@ -116,9 +117,6 @@ public sealed partial class EventActiveLobbyPanel : Component
     }
 
     protected override void OnDestroyed() => OnRefresh -= Refresh;
-
-    internal static bool IsRewardDue(Dictionary<string, List<EventRewardsPojo>>? won) =>
-        won?.Values.Any(track => track.Exists(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)) == true;
 
     static Node AddColumn(Node parent, string name, Anchor anchor)
     {
@@ -156,18 +154,26 @@ public sealed partial class EventActiveLobbyPanel : Component
         int tier = tasks.FindIndex(task => task.progress < TargetOf(live, task));
         if (tier < 0) tier = Math.Max(0, tasks.Count - 1);
         disc.Init(null, tasks.Count == 0 ? 0 : Math.Min(1, (float)tasks[tier].progress / TargetOf(live, tasks[tier])));
-        disc.Init(IsRewardDue(won), tier + 1);
+        disc.Init(EventRewards.DueOf(won).Count > 0, tier + 1);
         disc.CountTo(played.eventData.eventDownTime);
     }
 
     EventLobbyPrefab InstantiateEventInLobby(
         LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, int slot)
     {
-        var column = slot % 2 == 0 ? leftContent : rightContent;
+        bool isLeft = slot % 2 == 0;
+        var column = isLeft ? leftContent : rightContent;
         return Template.Build(() =>
         {
-            var disc = EventLobbyPrefab.AddTo(column, live).Place(Anchor.Top, 0, -(slot / 2) * Step - Inset);
+            float top = slot / 2 * Step + Inset;
+            var disc = EventLobbyPrefab.AddTo(column, live).Place(Anchor.Top, 0, -top);
             disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
+            if (EventRewards.DueOf(won) is { Count: > 0 } due)
+            {
+                var collect = column.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 34)
+                    .Place(isLeft ? Anchor.TopLeft : Anchor.TopRight, isLeft ? 8 : -8, -top - CollectTop, CollectWidth, 80);
+                collect.Reacts(-1, () => EventRewards.Collect(collect, due, () => { }));
+            }
             return disc;
         });
     }

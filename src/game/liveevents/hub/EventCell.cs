@@ -57,7 +57,7 @@ public sealed class EventCell : BaseEventHudItem
         taskElementIcon.Sprite = Icon.Named(TaskIcons.Of(task?.taskData.element));
         pin.Node.Active = task is { taskRewards.Count: > 0 };
         if (pin.Node.Active) pin.SetData(task!.taskRewards[^1], task);
-        rewardIndication.Active = EventActiveLobbyPanel.IsRewardDue(rewards.userEventRewardsMap);
+        rewardIndication.Active = EventRewards.DueOf(rewards.userEventRewardsMap).Count > 0;
         if (isNew && shown.eventData.hasLeaderBoard) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
     }
 

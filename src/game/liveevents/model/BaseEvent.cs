@@ -22,12 +22,6 @@ public partial class BaseEvent(EventData eventData)
     /// <summary>Where the group stands in the event; -1 before the first one.</summary>
     public int currentTaskGroupIndex = -1;
 
-    /// <summary>What the player has won since he was last told, and has still to collect.</summary>
-    public List<EventRewardsPojo>? pendingRewards;
-
-    /// <summary>The progress at which the player was last told of rewards, in per cent.</summary>
-    public float rewardsProgress;
-
     /// <summary>Takes up the event where the player left it.</summary>
     public void OnEventResume(LiveEventDataState state)
     {
@@ -42,8 +36,6 @@ public partial class BaseEvent(EventData eventData)
         }
         currentTaskGroup.SetSubTasksExecutionMode();
         eventProgress = CalculateCurrentEventProgress();
-        rewardsProgress = state.eventRewardedProgress;
-        if (eventProgress > rewardsProgress) pendingRewards = FindRewardsToCollect();
         Log.Print($"Event: {eventData.eventID} progress is: {eventProgress}", LogFilter.GameEvent);
     }
 
@@ -104,7 +96,6 @@ public partial class BaseEvent(EventData eventData)
         static LiveEventDataState Describe(string id, BaseEvent running) => new()
         {
             eventID = id,
-            eventRewardedProgress = running.rewardsProgress,
             currentTaskGroupIndex = running.currentTaskGroupIndex,
             currentTaskGroupData = new TaskGroupDataState
             {
@@ -115,11 +106,5 @@ public partial class BaseEvent(EventData eventData)
                 ],
             },
         };
-    }
-
-    List<EventRewardsPojo> FindRewardsToCollect()
-    {
-        var tracks = UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(eventData.eventID) ?? [];
-        return [.. tracks.Values.SelectMany(track => track).Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)];
     }
 }

@@ -10,6 +10,10 @@ static class EventRewards
     public static Dictionary<string, List<EventRewardsPojo>> Of(string eventId) =>
         UserStates.Read<UserEventRewardsState>().userEventRewardsMap?.GetValueOrDefault(eventId) ?? [];
 
+    /// <summary>What the player has won and not collected.</summary>
+    public static List<EventRewardsPojo> DueOf(Dictionary<string, List<EventRewardsPojo>>? won) =>
+        [.. (won ?? []).Values.SelectMany(track => track).Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)];
+
     /// <summary>The event as it runs now: each load of the events makes it anew.</summary>
     public static BaseEvent? Running(string eventId) =>
         ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning.GetValueOrDefault(eventId);

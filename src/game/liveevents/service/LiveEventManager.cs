@@ -1,47 +1,39 @@
-using System.Collections;
 using Quillon;
+using static SequenceOrganizer;
 
 namespace Lyr.LiveEvents;
 
 /// <summary>
-/// Tells in the lobby how events have ended, one after the other, and then introduces a new one. It stands on the panel that
-/// is shown whenever the events have been loaded.
+/// Has the lobby tell how events have ended, one after the other, and introduce one that runs. It stands on the panel that is
+/// shown whenever the events have been loaded.
 /// </summary>
 public sealed class LiveEventManager : Component
 {
-    /// <summary>The lobby shows, nothing lies over it, and nothing of more weight waits to be told.</summary>
-    public static bool IsLobbyFree => !Constants.InGameNotificationActive && !Constants.eventspopupactive
-        && SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none
-        && MainMenuUIScreen.instance.OrNull()?.IsAnyPopupActive() == false;
+    /// <summary>A load of the events makes them anew, also while these wait for their turn.</summary>
+    static LiveEventService? Service => ServiceRegistry.Get<LiveEventService>();
+
+    static BaseEvent? News => Service?.activeLiveEventsRunning.Values.FirstOrDefault(running => running.IsNews);
 
     protected override void OnEnabled()
     {
-        StopRoutines();
-        Run(Initialize());
+        if (Service is { endScreenQueue.Count: > 0 })
+            Initialize?.Invoke(SequenceOrder.EventEnd, TellNextEnd, (int)SequenceOrder.EventEnd);
+        if (News is not null) Initialize?.Invoke(SequenceOrder.EventStart, Introduce, (int)SequenceOrder.EventStart);
     }
 
-    IEnumerator Initialize()
+    static void TellNextEnd()
     {
-        yield return Wait.Until(() => !Constants.IsToolTipAvailable());
-        yield return Wait.Seconds(0.25f);
-        yield return Wait.Until(() => IsLobbyFree);
-        if (ServiceRegistry.Get<LiveEventService>() is not { } service) yield break;
+        if (Service?.endScreenQueue.TryDequeue(out var ended) != true) SequenceComplete?.Invoke(SequenceOrder.EventEnd);
+        else if (Service.liveEventDataDictionary.TryGetValue(ended!.eventData.eventID, out var described))
+            ended.OnEventEnded(described, TellNextEnd);
+        else TellNextEnd();
+    }
 
-        bool hasTold = false;
-        while (Interruption.IsFree && service.endScreenQueue.TryDequeue(out var ended))
-        {
-            if (!service.liveEventDataDictionary.TryGetValue(ended.eventData.eventID, out var described)) continue;
-            bool isTold = false;
-            ended.OnEventEnded(described, () => isTold = true);
-            hasTold |= !isTold;
-            yield return Wait.Until(() => isTold);
-        }
+    static void Introduce()
+    {
+        if (News is { } live) live.OnEventStart(Complete);
+        else Complete();
 
-        if (hasTold) Interruption.Take();
-
-        // One introduction at a time; the next comes with the next load.
-        var begun = service.activeLiveEventsRunning.Values
-            .FirstOrDefault(running => running.eventData is { isIntroDialogRequired: true, isSeen: false });
-        if (begun is not null && Interruption.Take()) begun.OnEventStart();
+        static void Complete() => SequenceComplete?.Invoke(SequenceOrder.EventStart);
     }
 }

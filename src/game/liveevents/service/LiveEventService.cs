@@ -35,18 +35,9 @@ public sealed partial class LiveEventService : BaseService
         isStarted = true;
     }
 
-    /// <summary>Remembers that the player has been told what waits for him in an event.</summary>
-    public void RewardPendingEventReward(string eventId)
-    {
-        if (activeLiveEventsRunning.GetValueOrDefault(eventId) is not { pendingRewards: not null } live) return;
-        (live.rewardsProgress, live.pendingRewards) = (live.eventProgress, null);
-        BaseEvent.UpdateEventState();
-    }
-
     /// <summary>Takes up every event that can run now where the player left it.</summary>
     void InitializeActiveRunningLiveEvents(EventProgressResponse progress, List<LiveEventData> events)
     {
-        var former = ServiceRegistry.Get<UserState>()?.liveEventData.liveEventsData ?? [];
         foreach (var described in events)
         {
             if (!liveEventDataDictionary.TryAdd(described.eventId ?? "", described)) continue;
@@ -59,7 +50,6 @@ public sealed partial class LiveEventService : BaseService
             running.OnEventResume(new LiveEventDataState
             {
                 eventID = described.eventId,
-                eventRewardedProgress = former.Find(each => each.eventID == described.eventId)?.eventRewardedProgress ?? 0,
                 currentTaskGroupIndex = GetCurrentTaskGroupIdx(definition, record),
                 currentTaskGroupData = new TaskGroupDataState
                 {

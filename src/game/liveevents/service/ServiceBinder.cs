@@ -190,8 +190,8 @@ public sealed class ServiceBinder : Component
         getAllLiveEventsDataResponse = answer;
         if (isNews && Node != null) RefreshEvents();
 
-        static HashSet<(string?, EventStatus)> Signs(GetAllLiveEventsDataResponse events) =>
-            [.. (events.liveEventsData ?? []).Select(live => (live.eventId, live.eventStatus))];
+        static HashSet<(string?, EventStatus, bool)> Signs(GetAllLiveEventsDataResponse events) =>
+            [.. (events.liveEventsData ?? []).Select(live => (live.eventId, live.eventStatus, live.isIntroDialogRequired))];
     }
 
     /// <summary>

@@ -47,7 +47,6 @@ public sealed partial class MainMenuUIScreen
         var screen = Constants.switchToScreenWhenMainMenuLoaded;
         if (screen == MainMenuScreenType.MainMenuPanel || !Has(screen)) return;
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-        isPassedBy = true;
         GoToScreen(screen);
     }
 }

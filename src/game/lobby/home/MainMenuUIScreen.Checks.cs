@@ -16,15 +16,10 @@ public sealed partial class MainMenuUIScreen
     void RunChecks()
     {
         Run(Report());
-        Run(CallForTutorials());
         CheckBluetoothStatusAndPlayerPrefs();
         CancelCalls(ShowGoals);
         After(2, ShowGoals);
         if (Constants.ShowLoginPopup) LoginPanel.Queue();
-
-        // The ends of events wait for the server's messages, and must not wait for none.
-        Constants.InGameNotificationActive = Interruption.IsFree
-            && NetworkUtils.IsConnected && !Constants.IsToolTipAvailable() && !Constants.eventspopupactive;
         if (!NetworkUtils.IsConnected) return;
 
         if (Constants.newsongpurchase)
@@ -37,15 +32,6 @@ public sealed partial class MainMenuUIScreen
         }
         else RefreshUserSongProgress();
 
-        if (Constants.InGameNotificationActive)
-        {
-            var request = new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", $"{visitCounter.Counter}")] };
-            Constants.CallApi<GameNotificationResponse>(request, answer =>
-            {
-                Constants.InGameNotificationActive = answer is { HasResponseSucceeded: true, gameNotificationDatas.Count: > 0 };
-                if (Constants.InGameNotificationActive) InGameNotificationPopup.Queue();
-            });
-        }
         Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
         {
             if (answer is { HasResponseSucceeded: true } && Node != null)
@@ -79,14 +65,18 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Offers once to measure by how much a wireless headset is late.</summary>
     public void CheckBluetoothStatusAndPlayerPrefs()
     {
-        if (Constants.IsToolTipAvailable() || !Constants.IsBluetoothHeadsetConnected || !Has(MainMenuScreenType.OptionsPanel)
-            || Prefs.GetInt(bluetoothDelayPlayerPref) != 0 || MenuScreenUIController.instance!.IsPopupActive())
+        const SequenceOrganizer.SequenceOrder Turn = SequenceOrganizer.SequenceOrder.Bluetooth;
+        if (!Constants.IsBluetoothHeadsetConnected || !Has(MainMenuScreenType.OptionsPanel)
+            || Prefs.GetInt(bluetoothDelayPlayerPref) != 0)
             return;
-        Constants.ShowPopUPError(
-            new UIPopUPEvent("ID_LOBBY_HEADSET", "ID_LOBBY_HEADSETTEXT", OpenAudioSyncPanelFromPopup, noEvent: null),
-            InfoIconType.Bluetooth);
-        SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.Bluetooth);
-        Prefs.SetInt(bluetoothDelayPlayerPref, 1);
+        SequenceOrganizer.Initialize?.Invoke(Turn, () =>
+        {
+            Constants.ShowPopUPError(
+                new UIPopUPEvent("ID_LOBBY_HEADSET", "ID_LOBBY_HEADSETTEXT", OpenAudioSyncPanelFromPopup, noEvent: null),
+                InfoIconType.Bluetooth);
+            Prefs.SetInt(bluetoothDelayPlayerPref, 1);
+            SequenceOrganizer.SequenceComplete?.Invoke(Turn);
+        }, (int)Turn);
     }
 
     /// <summary>Opens the options at the calibration of the sound.</summary>

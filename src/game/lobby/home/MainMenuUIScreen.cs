@@ -30,9 +30,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     /// <summary>The current song is known; until then the back key does nothing.</summary>
     bool isInitialized;
 
-    /// <summary>The menu was loaded for another screen, which covers the lobby before it has been seen.</summary>
-    bool isPassedBy;
-
     /// <summary>Routines that go on while another screen shows.</summary>
     static Component Host => SongSelectionManager.instance!;
 
@@ -40,7 +37,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnWake();
         instance = this;
-        Interruption.Allow();
         visitCounter.OnVisit();
         SceneType = SceneType.MainMenu;
         isScreenLoaded = NetworkUtils.AllowForceCheck = true;
@@ -58,6 +54,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
 
     protected override void OnStart()
     {
+        QueueNews();
         FetchPowerups();
         CheckForDefaultScreen();
         Constants.endlessTrackMode = false;
@@ -69,7 +66,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnEnabled();
         hasClickedPlay = LobbyMainCardsGenereator.isInitialized = false;
-        Constants.shouldBallUIReload = Constants.InGameNotificationActive = true;
+        Constants.shouldBallUIReload = true;
         Input.MultiTouch = false;
         Listen(on: true);
 
@@ -86,8 +83,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         Listen(on: false);
-        if (!isPassedBy) Interruption.Take();
-        isPassedBy = false;
         Constants.RemoveProgressingTutorial(nameof(EventScreen.Lobby), endTutorial: false);
     }
 
@@ -109,11 +104,9 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         SongSelectionUIScreen.SlotCountAction -= SetSongCardsCount;
         SongSelectionManager.OnMainScreenSongChanged -= OnSongChanged;
         onUserDetailsUpdate -= RefreshUserDetailsRequest;
-        Constants.OnToolTipFinish -= OnTutTipEnd;
         EventActiveLobbyPanel.OnRefresh -= UpdateAchievementsCount;
         if (!on) return;
         EventActiveLobbyPanel.OnRefresh += UpdateAchievementsCount;
-        Constants.OnToolTipFinish += OnTutTipEnd;
         NetworkUtils.NetworkConnectionStatus += NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction += SetSongCardsCount;
         SongSelectionManager.OnMainScreenSongChanged += OnSongChanged;

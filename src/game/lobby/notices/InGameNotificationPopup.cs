@@ -9,12 +9,10 @@ using ProductReward;
 namespace Quillon;
 
 /// <summary>
-/// Shows the server's messages over the lobby, the most important first and one at a time, and tells the server which button the
-/// player has pressed. A message can hold a gift, an offer for gems or a video, or the address of a page.
+/// Shows the server's messages over the lobby, one at a time, and tells the server which button the player has pressed. A message can hold a gift, an offer for gems or a video, or the address of a page.
 /// </summary>
 public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
 {
-    const SequenceOrganizer.SequenceOrder Turn = SequenceOrganizer.SequenceOrder.InGameNotification;
     const string Ok = "Ok", Collect = "Collect", Cancel = "Cancel";
     const float NextDelay = 0.25f;
 
@@ -24,9 +22,10 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>Seconds after which a message comes without the picture that it waits for.</summary>
     const float PicturePatience = 8;
 
-    List<GameNotificationData> inGameNotificationDataList = [];
+    Queue<GameNotificationData> inGameNotificationDataList = [];
     GameNotificationData? currentNotificationData;
     List<Attributes> _attributes = [];
+    SequenceOrganizer.SequenceOrder turn;
 
     /// <summary>The address that opens when the message closes.</summary>
     string? redirectUrl;
@@ -37,30 +36,26 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <summary>What was asked for the present message has failed once already.</summary>
     bool hasFailed;
 
-    /// <summary>Has the lobby show what the server has to say when its turn comes.</summary>
-    public static void Queue() => SequenceOrganizer.Initialize?.Invoke(Turn, () =>
+    /// <summary>
+    /// Asks what the server has to say. All that costs nothing is handed over, and of the rest the most important has a turn.
+    /// </summary>
+    /// <param name="visits">How often the player has come to the lobby.</param>
+    public static void GetData(int visits)
     {
-        if (!Interruption.Take())
+        var request = new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", $"{visits}")] };
+        Constants.CallApi<GameNotificationResponse>(request, answer =>
         {
-            End();
-            return;
-        }
-        var menu = MainMenuUIScreen.instance!.Node.Parent!;
-        (Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(menu)).GetData();
-    }, (int)Turn);
+            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
+            var messages = (answer.gameNotificationDatas ?? []).OrderBy(message => message.priorityOrder).ToLookup(IsGift);
+            Queue(SequenceOrganizer.SequenceOrder.Gift, messages[true]);
+            Queue(SequenceOrganizer.SequenceOrder.InGameNotification, messages[false].Take(1));
 
-    public void GetData() => Constants.CallApi<GameNotificationResponse>(new GameNotificationRequest(), answer =>
-    {
-        if (answer is not { HasResponseSucceeded: true })
-        {
-            if (answer is { IsOffline: false }) Constants.ShowError(answer, GetData);
-            else End();
-            return;
-        }
-        _attributes = answer.attributes ?? [];
-        inGameNotificationDataList = answer.gameNotificationDatas ?? [];
-        ShowFirst();
-    });
+            void Queue(SequenceOrganizer.SequenceOrder turn, IEnumerable<GameNotificationData> due)
+            {
+                if (due.Any()) SequenceOrganizer.Initialize?.Invoke(turn, () => Show(turn, due, answer.attributes), (int)turn);
+            }
+        });
+    }
 
     /// <summary>The same as its quietest button.</summary>
     public void OnBackKeyPressed()
@@ -146,7 +141,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             CloseButtonAction();
     }
 
-    /// <summary>Lets the lobby go on. What else the server has to say waits for the next run.</summary>
+    /// <summary>Goes on to the next, if there is one.</summary>
     public void CloseButtonAction()
     {
         if (currentNotificationData is null) return;
@@ -155,18 +150,24 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         if (redirectUrl?.StartsWith(OwnLinks) == true) Links.Open(redirectUrl);
         else if (redirectUrl is not null) WebPages.Open(redirectUrl);
         redirectUrl = null;
-        Calls.After(NextDelay, End);
+        Calls.After(NextDelay, ShowFirst);
     }
 
-    protected override void OnDestroyed() => Constants.InGameNotificationActive = false;
+    static bool IsGift(GameNotificationData message) => message is { rewardProduct: not null, price: 0 };
+
+    static void Show(SequenceOrganizer.SequenceOrder turn, IEnumerable<GameNotificationData> due, List<Attributes>? addresses)
+    {
+        var popup = Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(MainMenuUIScreen.instance!.Node.Parent!);
+        (popup.turn, popup.inGameNotificationDataList, popup._attributes) = (turn, new(due), addresses ?? []);
+        popup.ShowFirst();
+    }
 
     void ShowFirst()
     {
         if (this == null) return;
-        inGameNotificationDataList = [.. inGameNotificationDataList.OrderBy(message => message.priorityOrder)];
-        if (inGameNotificationDataList is not [var first, ..])
+        if (!inGameNotificationDataList.TryDequeue(out var first))
         {
-            End();
+            SequenceOrganizer.SequenceComplete?.Invoke(turn);
             return;
         }
         currentNotificationData = first;
@@ -261,11 +262,5 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         if (NetworkUtils.IsConnected || !SavingSystemConfigSO.Instance.enabled) return true;
         Constants.ShowNotAvailable(CloseButtonAction, "Id_Pop_SelectedFeaturenotavailableoffline");
         return false;
-    }
-
-    static void End()
-    {
-        Constants.InGameNotificationActive = false;
-        SequenceOrganizer.SequenceComplete?.Invoke(Turn);
     }
 }

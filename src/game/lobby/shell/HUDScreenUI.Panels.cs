@@ -1,11 +1,10 @@
-using System.Collections;
-using Quillon.AppEvents;
-
 namespace Quillon;
 
 // What the frame shows over the lobby for a moment.
 public sealed partial class HUDScreenUI
 {
+    const int CoinTipShown = 2;
+
     const float FadeSeconds = 0.15f;
 
     /// <summary>A song that is there sooner needs no sign that it is being fetched.</summary>
@@ -82,7 +81,17 @@ public sealed partial class HUDScreenUI
         AfterLoginPopup = null;
     }
 
-    /// <summary>Explains once what the coins of the first song are good for.</summary>
+    /// <summary>Has the lobby explain once what coins are good for, when the first have come in.</summary>
+    public void QueueCoinTip()
+    {
+        if (Constants.CanShowCoinTip == CoinTipShown) return;
+        SequenceOrganizer.Initialize?.Invoke(SequenceOrganizer.SequenceOrder.Tutorial, () =>
+        {
+            ShowCoinTip(true);
+            Constants.CanShowCoinTip = CoinTipShown;
+        }, (int)SequenceOrganizer.SequenceOrder.Tutorial);
+    }
+
     public void ShowCoinTip(bool visible)
     {
         tutorialCoins.OrNull()?.Destroy();
@@ -119,19 +128,6 @@ public sealed partial class HUDScreenUI
     void HideIdleDownload()
     {
         if (songdownloader.Active && APIManager.instance.isSongUrlProcessing == "") HideDownload();
-    }
-
-    void SceneLoadCompleted(LoadingCompleteEvent message)
-    {
-        if (message.isLoadingCompleted && Constants.CanShowCoinTip == 1) Run(TellOfCoins());
-    }
-
-    IEnumerator TellOfCoins()
-    {
-        yield return Wait.Seconds(0.5f);
-        yield return Wait.Until(() => !IsLoadingPanelActive);
-        ShowCoinTip(true);
-        Constants.CanShowCoinTip = 2;
     }
 
     void OnCloseTutCoins()

@@ -126,7 +126,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 
     void Listen(bool on)
     {
-        Utils.EM.Listen<LoadingCompleteEvent>(SceneLoadCompleted, on);
         Utils.EM.Listen<MainScreenBackHacked>(GoToPreviousScreen, on);
         Utils.EM.Listen<UIManagerScreenChanged>(UpdateHudButtonToState, on);
         Utils.EM.Listen<UIScreenEvent>(CheckScreen, on);

@@ -41,8 +41,6 @@ public static partial class Constants
 
     // What the menus are showing
     public static bool storeActivestatus, isdiscoveryReady, isSongLoaderEnabled;
-    public static bool eventspopupactive, isMedalPopupActive;
-    public static bool InGameNotificationActive = true;
     public static bool LanguagesScreenActive, EnteredOptionsLanguageScreen, LanguageSelectbtnPressed;
 
     // What has changed, so that a screen must refresh

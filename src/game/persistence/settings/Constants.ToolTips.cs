@@ -44,8 +44,8 @@ public static partial class Constants
     /// <summary>The first that is due, or −1.</summary>
     public static int GetNextToolTip() => ToolTipData.IndexOf(Due);
 
-    public static bool IsToolTipAvailable() =>
-        (ToolTip)GetNextToolTip() is ToolTip.playandsongslot_lobby or ToolTip.secondtimelobby;
+    /// <summary>Whether the next tooltip is one of this scene.</summary>
+    public static bool IsTourDue(string sceneName) => ToolTipTables.ContainsKey((sceneName, (ToolTip)GetNextToolTip()));
 
     public static bool IsToolTipActive(int index) => ToolTipData.ElementAtOrDefault(index) == Due;
 
@@ -68,8 +68,6 @@ public static partial class Constants
     /// <param name="onResponse">Hears whether there was one.</param>
     public static void FetchTutorialsAndEvents(string sceneName, Action<bool>? onResponse = null)
     {
-        if (SequenceOrganizer.HasSequenceInList(SequenceOrganizer.SequenceOrder.FTUE))
-            SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.FTUE);
         if (TutorialManager.IsRunning || progressingTutorials.ContainsKey(sceneName)) return;
 
         onftui = false;

@@ -96,8 +96,9 @@ public sealed partial class RewardManager : Component
             (PlaceOf(each) ?? Array.Find(TotalRewards, slot => slot.Held is null))?.LoadrewardConfig(each);
             if (each.rewardStatus == RewardStatus.INPROGRESS) Prefs.SetInt(GetCurrentreward, each.rewardId);
         }
-        if (Array.Exists(TotalRewards, slot => slot.HasNewCoins) && !HasSequenceInList(SequenceOrder.CoinProgression))
-            Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), -1);
+        if (!Array.Exists(TotalRewards, slot => slot.HasNewCoins) || HasSequenceInList(SequenceOrder.CoinProgression)) return;
+        Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), -1);
+        HUDScreenUI.instance.OrNull()?.QueueCoinTip();
     }
 
     NextRewardUI? PlaceOf(LobbyRewardsConfig held) => Array.Find(TotalRewards, slot => slot.LastId == held.rewardId);

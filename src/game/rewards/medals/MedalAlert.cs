@@ -48,14 +48,12 @@ public sealed class MedalAlert : Component
         prevMedalImg.Color = Palette.FaintText;
         curMedalImg.Color = SongMasteryConfig.ColorOf(current) ?? Palette.Gold;
         curMedalTxt.Show($"ID_MEDAL_{current.ToUpperInvariant()}");
-        Constants.isMedalPopupActive = true;
         dialog.Open();
         Utils.EventAsync(new UnlockItemEvent());
     }
 
     void ClosePanel()
     {
-        Constants.isMedalPopupActive = false;
         SequenceOrganizer.SequenceComplete?.Invoke(SequenceOrganizer.SequenceOrder.MedalChangeAlert);
         onAcknowledged?.Invoke();
         Node.Destroy(VanishingSeconds);

@@ -13,7 +13,6 @@ public static class ProgressNews
         {
             Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () =>
             {
-                Interruption.Take();
                 MedalModel.Remember(song);
                 MedalAlert.AddTo(menu).For(song).Initialize($"{former}", song.achievedMedal!, null);
             }, -1);
@@ -24,11 +23,7 @@ public static class ProgressNews
         levels.InitializeLevelUpPanelManager(level);
         if (levels.CanShowLevelUpPanel(level))
         {
-            Initialize?.Invoke(SequenceOrder.LevelUpAlert, () =>
-            {
-                Interruption.Take();
-                levels.CheckAndEnableLevelUpPopup(level, menu, "");
-            }, -1);
+            Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""), -1);
         }
     }
 }

@@ -1,24 +1,17 @@
-using System.Collections;
+using Lyr;
 using Quillon.AppEvents;
 
 namespace Quillon;
 
 /// <summary>
-/// Shows the first tip that waits, whenever <see cref="CheckTutorialEvent"/> asks for one. Its table comes from the content
-/// host, so that tips can change without a new game, or else from the game itself.
+/// Has the lobby show the first tip that waits, whenever <see cref="CheckTutorialEvent"/> asks for one. Its table comes from the
+/// content host, so that tips can change without a new game, or else from the game itself.
 /// </summary>
 public sealed class TutorialChecker : Component
 {
+    const SequenceOrganizer.SequenceOrder Turn = SequenceOrganizer.SequenceOrder.Tip;
     const int Waits = 1, Shown = 2;
     const string rootTutorialPath = "GameContent/TutorialDetails/", HostPath = "/Games/Quillon/v1/Tutorial/TutorialSequence/";
-
-    Routine? check;
-
-    /// <summary>The coins are explained first, and nothing else is being told.</summary>
-    static bool IsLobbyFree => Constants.IsMainMenuLoaded && Constants.CanShowCoinTip != 0 && !Lyr.TutorialManager.IsRunning
-        && HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
-        && SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none
-        && MainMenuUIScreen.instance.OrNull()?.IsAnyPopupActive() == false;
 
     /// <summary>Lets a tip wait for its turn, unless it has had it.</summary>
     public static void MakeDue(TutorialMode tip)
@@ -32,30 +25,21 @@ public sealed class TutorialChecker : Component
 
     void CheckTutorialTip(CheckTutorialEvent message)
     {
-        if (check is { IsDone: false } || !Lyr.UI.UIScreenTutorial.AreWanted) return;
         foreach (var mode in Enum.GetValues<TutorialMode>())
         {
             if (mode == TutorialMode.Last || Prefs.GetInt($"{mode}") != Waits) continue;
-            check = Run(CheckCondition(mode));
+            string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
+            Run(APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt", table =>
+                SequenceOrganizer.Initialize?.Invoke(Turn, () => CheckCondition(mode, table), (int)Turn)));
             return;
         }
     }
 
-    IEnumerator CheckCondition(TutorialMode mode)
+    static void CheckCondition(TutorialMode mode, string table)
     {
-        string table = "";
-        string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
-        yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt", text => table = text);
-
-        // Whoever has begun to do something is not interrupted any more: the next visit asks again.
-        if (!IsLobbyFree) yield break;
-        if (mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true })
-        {
-            Prefs.SetInt($"{mode}", 0);
-            yield break;
-        }
-        if (!Interruption.Take()) yield break;
-        Prefs.SetInt($"{mode}", Shown);
-        Lyr.TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
+        bool isOver = mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true };
+        Prefs.SetInt($"{mode}", isOver ? 0 : Shown);
+        if (!isOver) TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
+        SequenceOrganizer.SequenceComplete?.Invoke(Turn);
     }
 }

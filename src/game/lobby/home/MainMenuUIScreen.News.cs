@@ -1,0 +1,36 @@
+using Quillon.AppEvents;
+using static Quillon.Constants;
+using Order = SequenceOrganizer.SequenceOrder;
+
+namespace Quillon;
+
+// What the lobby may have to say to somebody who comes from a run or from the start-up. The SequenceOrganizer gives it its turn.
+public sealed partial class MainMenuUIScreen
+{
+    /// <summary>The medal of the song in front, as the tours know it, and the number on it.</summary>
+    const string MedalTarget = "b023d4b7-32db-4537-8b85-a80a9572f3ad", MedalScoreTarget = "e66173ba-e2d9-48fa-9f59-71ab50717c47";
+
+    void QueueNews()
+    {
+        ProgressNews.Queue(Node.Parent!);
+        QueueTour();
+        Utils.EventAsync(new CheckTutorialEvent());
+        InGameNotificationPopup.GetData(visitCounter.Counter);
+    }
+
+    /// <summary>The second tour comes at the next visit after the first.</summary>
+    void QueueTour()
+    {
+        const int first = (int)ToolTip.playandsongslot_lobby, second = (int)ToolTip.secondtimelobby;
+        if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
+        if (!IsTourDue(nameof(EventScreen.Lobby))) return;
+        var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;
+        SequenceOrganizer.Initialize?.Invoke(turn, () =>
+        {
+            cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
+            cardgenerator.GetDefaultCard()?.AddTutorialTargetToChild(MedalScoreTarget);
+            FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
+            SequenceOrganizer.SequenceComplete?.Invoke(turn);
+        }, (int)turn);
+    }
+}
