@@ -235,11 +235,6 @@ public sealed class ResultsJourney
         game.ReachScene(SceneType.MainMenu);
         Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
 
-        var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
-        Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
-        game.Wait(0.5);
-        game.Picture("news-medal");
-        game.Tap("MedalAlert/Continue");
         Assert.Equal("1", game.TextOf("LevelUpPanel/Level"));
         game.Wait(0.5);
         game.Picture("news-level");
@@ -254,7 +249,14 @@ public sealed class ResultsJourney
         game.Wait(0.6);
         game.Picture("results-without-star");
         game.LeaveBy("nextBtn");
-        game.ReachScene(SceneType.MainMenu);
+
+        // The medal was won in the same run, and one congratulation a visit is enough.
+        var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
+        Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
+        game.Wait(0.5);
+        game.Picture("news-medal");
+        game.Tap("MedalAlert/Continue");
+        game.Wait(3);
         Assert.False(game.Shows("MedalAlert") || game.Shows("LevelUpPanel"));
     }));
 

@@ -9,7 +9,8 @@ using ProductReward;
 namespace Quillon;
 
 /// <summary>
-/// Shows the server's messages over the lobby, one at a time, and tells the server which button the player has pressed. A message can hold a gift, an offer for gems or a video, or the address of a page.
+/// Shows the server's messages over the lobby, one at a time, and tells the server which button the player has pressed. A message
+/// can hold a gift, an offer for gems or a video, or the address of a page.
 /// </summary>
 public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
 {
@@ -25,6 +26,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     Queue<GameNotificationData> inGameNotificationDataList = [];
     GameNotificationData? currentNotificationData;
     List<Attributes> _attributes = [];
+
+    /// <summary>The turn that ends with the last of them.</summary>
     SequenceOrganizer.SequenceOrder turn;
 
     /// <summary>The address that opens when the message closes.</summary>

@@ -71,6 +71,7 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
         if (SongSelectionManager.instance.OrNull() is { } lobbySongs) lobbySongs.BoxOpenSong(currentSong);
         else Utils.EventAsync(new SetCurrentSongEvent(currentSong));
         HUDScreenUI.instance.OrNull()?.EnableHudPanel(true);
+
         // The chest fades over the lobby, and not over the screen where it was opened.
         if (MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.MainMenuPanel)
             Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
