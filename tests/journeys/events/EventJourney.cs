@@ -36,6 +36,9 @@ public sealed class EventJourney
     public void A_day_is_played_section_by_section_through_a_cut_line_and_a_restart()
     {
         using var folder = new TempFolder();
+
+        // Without a line only songs can be played that the lobby has fetched, such as the third of this day.
+        var day = new DateTime(2026, 12, 27, 12, 0, 0, DateTimeKind.Utc);
         Isolated.Run(() => Journey.Play(game =>
         {
             foreach (int section in (int[])[0, 1]) game.PlayNextSong(section);
@@ -44,7 +47,7 @@ public sealed class EventJourney
             game.PlayNextSong(section: 2);
             game.ReachEvents();
             Assert.Equal([1, 0], Today.currentTaskGroup!.taskGroupSubTasks.Select(task => task.TaskProgress));
-        }, new() { Folder = folder.Path }));
+        }, At(day, folder.Path)));
 
         Isolated.Run(() => Journey.Play(game =>
         {
@@ -65,7 +68,7 @@ public sealed class EventJourney
                 game.AskLive<ClaimPendingRewardsResponse>(new ClaimPendingRewardsRequest([reward.eventRewardId]));
             int earned = rewards.Where(reward => reward.rewardType == "DIAMONDS").Sum(reward => reward.rewardAmount);
             Assert.Equal(gems + earned, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
-        }, new() { Folder = folder.Path }));
+        }, At(day, folder.Path)));
     }
 
     [Fact]
