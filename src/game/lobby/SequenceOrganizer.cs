@@ -111,6 +111,8 @@ public sealed class SequenceOrganizer : Component
 
     static int KindOf(SequenceOrder order) => (int)order / 10;
 
+    static bool IsLimited(SequenceOrder order) => order >= SequenceOrder.LevelUpAlert;
+
     IEnumerator InvokeSequences()
     {
         yield return Wait.Until(() => IsLobbySeen);
@@ -138,8 +140,6 @@ public sealed class SequenceOrganizer : Component
             sequenceCallBackList.Remove(next);
         }
     }
-
-    static bool IsLimited(SequenceOrder order) => order >= SequenceOrder.LevelUpAlert;
 
     bool HasRoomFor(SequenceOrder order) => !IsLimited(order)
         || room > 0 && !told.Contains(KindOf(order)) && (KindOf(order) != KindOf(SequenceOrder.Tip) || UIScreenTutorial.AreWanted);
