@@ -20,22 +20,31 @@ public static class LoadingScene
         return bar.Node.Add(new Slider { Bar = bar.Fill.Node, Interactable = false });
     }
 
+    /// <summary>What stands below the bar.</summary>
+    internal static Label AddPercentage(Node parent) =>
+        parent.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60);
+
     static void Build()
     {
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
-        root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
-        // A song's cover takes its place.
-        if (!Constants.isGamePlayBtnClicked) root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
+        var sunset = root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
+        if (Constants.isGamePlayBtnClicked)
+        {
+            // Its horizon and sun are where the run has them, so that one picture turns into the other.
+            (sunset.Lift, sunset.SunHeight) = (Sunset.Horizon - Scenery.Horizon, Scenery.Horizon - Scenery.Light.Y);
+            SongPoster.AddTo(root);
+        }
+        else root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
+
         var bar = AddBar(root);
-        SongLoader.AddTo(root, bar.Node.Get<Bar>()!.Fill);
+        root.Add(new SongLoader { loadingBar = bar.Node.Get<Bar>()!.Fill });
         if (LoadingTransition.IsInstatiated && LoadingTransition.Instance.IsCovering)
             root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
         root.Add(new LoadingSceneProgress
         {
             loadingBarSlider = bar,
-            loadingBarText =
-                root.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60),
+            loadingBarText = AddPercentage(root),
             progressSpeed = 5,
         });
     }

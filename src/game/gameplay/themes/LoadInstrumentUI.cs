@@ -15,17 +15,19 @@ public sealed class LoadInstrumentUI : Component
     public Element? bgImage, gradientImage;
     public RawImage? instrumentTexture;
 
-    /// <summary>The ground of the curtain before a run, with the instrument in the middle.</summary>
+    /// <summary>The ground of the curtain before a run, with the song's poster and below it the instrument.</summary>
     public static Node Build()
     {
-        const float Across = 1500, PictureSize = 720, Lift = 130, Tilt = 14;
+        const float Across = 1700, PictureSize = 640, Tilt = 14;
         var root = new Node("Instrument").Stretch();
         var ground = root.Box("Ground", Color.White, 0);
-        var light = root.AddChild("Light").Add(new RawImage { Texture = Texture.Glow }).Place(Anchor.Centre, 0, Lift, Across, Across);
-        var picture = root.AddChild("Picture").Add(new RawImage()).Place(Anchor.Centre, 0, Lift, PictureSize, PictureSize);
-        picture.Node.LocalAngles = new(0, 0, -Tilt);
+        var light = root.AddChild("Light").Add(new RawImage { Texture = Texture.Glow })
+            .Place(Anchor.Top, 0, Across / 2 - Scenery.Light.Y, Across, Across);
+        var picture = root.AddChild("Picture").Add(new RawImage()).Place(Anchor.Top, 0, -960, PictureSize, PictureSize);
+        picture.Node.PivotAt(Anchor.Centre).LocalAngles = new(0, 0, -Tilt);
         var growing = new MotionClip().Track("", Channel.Scale, (0.15f, 0.7f), (0.5f, 1, Ease.OutBack));
         picture.Node.Add(new ClipPlayer { Clips = { ["Grow"] = growing }, PlayWhenShown = "Grow" });
+        SongPoster.AddTo(root);
         return root.Add(new LoadInstrumentUI
         {
             instruments =

@@ -26,6 +26,7 @@ public sealed partial class LoadingTransition
 
         sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0 }).Node;
         loadingSlider = LoadingScene.AddBar(sign);
+        LoadingScene.AddPercentage(sign);
 
         var chart = new StateChart().State("Away")
             .Triggered(OpenTrigger,

@@ -19,11 +19,17 @@ public sealed class Sunset : Element
     ];
 
     static readonly (float Y, Color Color)[] Ground =
-        [(Horizon, Color.Hex(0x64207A)), (1480, Color.Hex(0x2B1060)), (Height, Night)];
+        [(Horizon, Color.Hex(0x64207A)), (1480, Color.Hex(0x2B1060)), (Height, Night), (2 * Height, Night)];
 
     static readonly Ring[] SunFace = [new(0, Color.Hex(0xFFF3C4)), new(0.65f, Color.Hex(0xFFC76B)), new(1, Color.Hex(0xFFA86A))];
 
     public bool ShowsBall;
+
+    /// <summary>How much higher than at the start-up the horizon lies.</summary>
+    public float Lift;
+
+    /// <summary>How far the sun's middle comes up over the horizon.</summary>
+    public float SunHeight = 100;
 
     /// <summary>How far the view has turned aside: what is far off moves the other way, the sun least.</summary>
     public float Pan;
@@ -43,15 +49,18 @@ public sealed class Sunset : Element
     void DrawLayers(Painter painter, double now)
     {
         float time = (float)now;
+        var picture = painter.Matrix;
+        painter.Matrix = Matrix3x2.CreateTranslation(0, -Lift) * picture;
         DrawBands(painter, Sky);
         DrawStars(painter, time);
-        DrawSun(painter, time, Pan);
+        DrawSun(painter, time);
         DrawHills(painter, Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f + 0.16f * Pan);
         DrawHills(painter, Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f + 0.28f * Pan);
         DrawBands(painter, Ground);
         painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
         TileRoad.Draw(painter, now);
         if (ShowsBall) TileRoad.DrawBall(painter, now);
+        painter.Matrix = picture;
 
         // The road sinks into the dark, where the loading bar stands.
         painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
@@ -81,10 +90,10 @@ public sealed class Sunset : Element
         }
     }
 
-    static void DrawSun(Painter painter, float time, float pan)
+    void DrawSun(Painter painter, float time)
     {
         float risen = Ease.OutQuad.At(Maths.Clamp01(time / 1.9f));
-        var centre = new Vector2(Width / 2 - 34 * pan, Horizon + 20 - 120 * risen);
+        var centre = new Vector2(Width / 2 - 34 * Pan, Horizon + float.Lerp(20, -SunHeight, risen));
         painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
         painter.Round(centre, new(215), SunFace);
     }

@@ -8,7 +8,7 @@ static class TileRoad
     public const float Beat = 0.4f, BallRadius = 66;
 
     const float LandingDrop = 400, LaneWidth = 250, Spacing = 0.52f, HopHeight = 190;
-    const float HalfWidth = 108, HalfDepth = 0.135f, Thickness = 24;
+    const float Nearest = 0.35f, HalfWidth = 108, HalfDepth = 0.135f, Thickness = 24;
     const int Rows = 11, CornerPoints = 5;
 
     static readonly int[] Lanes = [0, -1, 1, 0, 0, 1, 0, -1];
@@ -24,13 +24,13 @@ static class TileRoad
     {
         var (beat, phase) = Split(time);
         var far = Project(0, 400);
-        painter.Patch(far, far, Project(1.5f, 0.5f), Project(-1.5f, 0.5f), Color.White.WithAlpha(0.06f));
-        for (float edge = -1.5f; edge < 2; edge++) painter.Line(far, Project(edge, 0.5f), 3, Color.White.WithAlpha(0.13f));
+        painter.Patch(far, far, Project(1.5f, Nearest), Project(-1.5f, Nearest), Color.White.WithAlpha(0.06f));
+        for (float edge = -1.5f; edge < 2; edge++) painter.Line(far, Project(edge, Nearest), 3, Color.White.WithAlpha(0.13f));
 
         for (int row = Rows - 1; row >= 0; row--)
         {
             float depth = 1 + (row - phase) * Spacing;
-            float fade = Maths.Clamp01((Rows - 1 - row + phase) / 3) * Maths.InverseLerp(0.5f, 0.7f, depth);
+            float fade = Maths.Clamp01((Rows - 1 - row + phase) / 3) * Maths.InverseLerp(0.48f, 0.56f, depth);
             DrawTile(painter, beat + row, depth, fade, flash: row == 0 ? 1 - phase : 0);
         }
     }

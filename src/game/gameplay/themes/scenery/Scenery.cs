@@ -7,7 +7,7 @@ namespace Quillon;
 public abstract class Scenery : Drawable
 {
     /// <summary>Where land and sky meet. The road goes on beyond it, up into the light.</summary>
-    protected const float Horizon = 850;
+    public const float Horizon = 850;
 
     protected const float Width = Screen.Width, Height = Screen.Height, Middle = Width / 2;
 
@@ -21,7 +21,7 @@ public abstract class Scenery : Drawable
     const float Olive = 75;
 
     /// <summary>The light that the road leads to.</summary>
-    protected static readonly Vector2 Light = new(Middle, 650);
+    public static readonly Vector2 Light = new(Middle, 650);
 
     /// <summary>The hue of the darkness, in degrees: all tones lie between it and the song's.</summary>
     public float NightHue = 262;
