@@ -3,7 +3,7 @@ using Quillon;
 /// <summary>A song of a race with the points made on it: it can be heard, played and, if need be, bought.</summary>
 public sealed class EventSongRow : Component
 {
-    const float Height = 180;
+    const float Height = 180, MainHeight = 416;
 
     Button? play;
     UITextLocalize points = null!;
@@ -18,7 +18,7 @@ public sealed class EventSongRow : Component
     public static EventSongRow AddTo(Node list, SongItem song, bool isMain, string eventId, Action<SongItem> buy)
     {
         string name = $"Song{song.songId}";
-        var look = isMain ? list.Card(name, "", "").Sized(-1, 416) : list.ListRow(name, "", "").Sized(-1, Height);
+        var look = isMain ? list.Card(name, "", "", height: MainHeight).Sized(-1, MainHeight) : list.ListRow(name, "", "").Sized(-1, Height);
         look.Title.ShowTitleOf(song);
         look.Art.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
         var node = look.Node;

@@ -18,7 +18,7 @@ public sealed class SongCover : Component
 
     public static SongCover AddTo(Node parent)
     {
-        var card = parent.Card("SongCover", "", "").Place(Anchor.Centre, 0, 0, Width, Height);
+        var card = parent.Card("SongCover", "", "", height: Height).Place(Anchor.Centre, 0, 0, Width, Height);
         var board = card.Node.Glass("Board").Place(Anchor.TopRight, -36, -34, 88, 88);
         board.Node.Icon("Icon", "ranking", 48);
         return card.Node.Add(new SongCover

@@ -11,7 +11,7 @@ public sealed partial class Lobbysongcard
     static Node Build()
     {
         var holder = new Node();
-        var look = holder.Card("LobbyCard", "", "").Place(Anchor.Centre, 0, 0, Width, Height);
+        var look = holder.Card("LobbyCard", "", "", height: Height).Place(Anchor.Centre, 0, 0, Width, Height);
         var node = look.Node;
         var words = node.AddChild("Words").Stretch();
         look.Title.Node.SetParent(words);

@@ -20,17 +20,18 @@ public static class Tiles
         if (size == TileSize.Wide) return parent.WideSongTile(name, title, art);
 
         bool large = size == TileSize.Half;
-        float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18;
-        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, large ? 488 : 317, large ? 474 : 400);
+        float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18, height = large ? 474 : 400;
+        float titleFoot = large ? 84 : 92, titleHeight = large ? 104 : 88;
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, large ? 488 : 317, height);
         node.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", radius, art);
-        picture.Fill = Cards.Foot;
+        picture.Fill = Cards.Foot((titleFoot + titleHeight) / height);
 
         var style = TextStyle.Name.Sized(large ? 46 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
         var tile = node.Add(new SongTile
         {
             Art = picture,
-            Title = node.Words("Title", title, style).Band(Anchor.Bottom, large ? 84 : 92, large ? 104 : 88, side),
+            Title = node.Words("Title", title, style).Band(Anchor.Bottom, titleFoot, titleHeight, side),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left.In(Palette.WarmText))
                 .Place(Anchor.BottomLeft, side, 32, 220, 44),
         });
