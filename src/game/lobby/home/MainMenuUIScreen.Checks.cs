@@ -88,5 +88,6 @@ public sealed partial class MainMenuUIScreen
 
     /// <summary>Asks whether an imported song is to go; the callback hears of a yes.</summary>
     public void OpenRemovePanel(Action<bool> callback, string songName) => Constants.ShowPopUPError(
-        new UIPopUPEvent("ID_LOBBY_REMOVESONG", songName, () => callback(true), noEvent: null), InfoIconType.fileNotSupported);
+        new UIPopUPEvent("ID_LOBBY_REMOVESONG", songName, () => callback(true), noEvent: null) { YesDestroys = true },
+        InfoIconType.fileNotSupported);
 }

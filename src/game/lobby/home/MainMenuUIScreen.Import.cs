@@ -77,9 +77,10 @@ public sealed partial class MainMenuUIScreen
     {
         var panel = SelfClosingDialog.OnCard(Node, "permissionPanel");
         panel.Card.Medallion("Medallion", "music-notes", Candy.Sky).OnTheRim();
-        panel.Card.Words("Text", wasAsked ? "ID_OWN_ALLOWAGAIN" : "ID_OWN_ALLOW", TextStyle.Body.Sized(46));
+        panel.Card.Words("Title", "ID_OWN_ADD", TextStyle.Heading.Wrapped);
+        panel.Card.Words("Text", wasAsked ? "ID_OWN_ALLOWAGAIN" : "ID_OWN_ALLOW", TextStyle.Body);
         panel.Card.AddChild("Gap").Prefer(height: 0);
-        panel.Card.PrimaryButton("askPermissionBtn", wasAsked ? "ID_OWN_OPENFOLDER" : "ID_OWN_CONFIRM").Sized(560, 164).Reacts(0, () =>
+        panel.Card.PrimaryButton("askPermissionBtn", wasAsked ? "ID_OWN_OPENFOLDER" : "ID_OWN_CONFIRM").Sized(-1, 168).Reacts(0, () =>
         {
             panel.Close();
             if (wasAsked) AudioPicker.Instance.openSettings();

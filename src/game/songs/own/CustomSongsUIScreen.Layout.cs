@@ -48,7 +48,7 @@ public sealed partial class CustomSongsUIScreen
         artist = card.Words("Artist", "", TextStyle.Body.Sized(38));
         importSlider = ImportStrip.AddTo(card, "Strip");
         importStep = card.Words("Step", "", TextStyle.Body);
-        continueImport = card.PrimaryButton("ContinueImport", "ID_OWN_IMPORT", "plus").Sized(560, 164);
+        continueImport = card.PrimaryButton("ContinueImport", "ID_OWN_IMPORT", "plus").Sized(-1, 168);
     }
 
     static string Clock(float seconds) => $"{TimeSpan.FromSeconds(seconds):m\\:ss}";

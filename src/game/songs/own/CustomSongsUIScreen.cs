@@ -131,7 +131,7 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
     {
         (importSlider.Loudness, importSlider.Heard) = (running.Loudness, running.Progress);
         string step = running.Progress switch { < SongImport.IsRead => "ID_OWN_READING", < SongImport.IsHeard => "ID_OWN_LISTENING", _ => "ID_OWN_TILES" };
-        importStep.Show(step, MathF.Round(running.Progress * 100));
+        importStep.Show(step, MathF.Round(importSlider.Lit * 100));
     }
 
     void StartImport()

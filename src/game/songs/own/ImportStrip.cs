@@ -13,8 +13,6 @@ public sealed class ImportStrip : Component
     static readonly Color Unheard = Palette.Text.WithAlpha(0.16f);
 
     readonly float[] heights = new float[Parts];
-    float lit;
-
     public Shape[] Bars = [];
 
     /// <summary>Empty until the song has been read.</summary>
@@ -22,6 +20,9 @@ public sealed class ImportStrip : Component
 
     /// <summary>From 0 to 1.</summary>
     public float Heard;
+
+    /// <summary>How far the bars are lit. It follows <see cref="Heard"/> softly.</summary>
+    public float Lit { get; private set; }
 
     public static ImportStrip AddTo(Node parent, string name)
     {
@@ -34,14 +35,14 @@ public sealed class ImportStrip : Component
 
     public void Clear()
     {
-        (Loudness, Heard, lit) = ([], 0, 0);
+        (Loudness, Heard, Lit) = ([], 0, 0);
         Array.Clear(heights);
     }
 
     protected override void OnStep()
     {
         float left = MathF.Pow(0.5f, Time.UnscaledDelta / HalfLife), pitch = Node.Rect.Width / Parts;
-        lit = float.Lerp(Heard, lit, left);
+        Lit = float.Lerp(Heard, Lit, left);
         for (int i = 0; i < Parts; i++)
         {
             // Without a song yet, a small wave runs along.
@@ -49,7 +50,7 @@ public sealed class ImportStrip : Component
             float goal = Loudness.Length == Parts ? Lowest + (1 - Lowest) * Loudness[i] : Lowest * (1 + wave);
             heights[i] = float.Lerp(goal, heights[i], left);
             Bars[i].Place(Anchor.Left, i * pitch + 0.2f * pitch, 0, 0.6f * pitch, heights[i] * Height);
-            Bars[i].Color = Color.Lerp(Unheard, Palette.Gold, lit * Parts - i);
+            Bars[i].Color = Color.Lerp(Unheard, Palette.Gold, Lit * Parts - i);
         }
     }
 }
