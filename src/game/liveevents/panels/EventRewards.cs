@@ -14,6 +14,11 @@ static class EventRewards
     public static List<EventRewardsPojo> DueOf(Dictionary<string, List<EventRewardsPojo>>? won) =>
         [.. (won ?? []).Values.SelectMany(track => track).Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED)];
 
+    /// <summary>The rewards for all players, or those that only the owners of a pass get.</summary>
+    public static IEnumerable<EventRewardsPojo> OnTrack(this Dictionary<string, List<EventRewardsPojo>> rewards, bool isFree) =>
+        rewards.Where(track => track.Key.Equals(Constants.freeRewardTag, StringComparison.OrdinalIgnoreCase) == isFree)
+            .SelectMany(track => track.Value);
+
     /// <summary>The event as it runs now: each load of the events makes it anew.</summary>
     public static BaseEvent? Running(string eventId) =>
         ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning.GetValueOrDefault(eventId);

@@ -1,4 +1,5 @@
 using Lyr.LiveEvents;
+using ProductReward;
 using Quillon;
 using Quillon.UI;
 
@@ -41,7 +42,7 @@ public sealed class SeasonPassOffer : Component
             goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
         });
         offer.price.Button!.Sized(-1, 168);
-        card.AddChild("Gap").Prefer(height: 0).SiblingIndex = offer.price.Node.SiblingIndex;
+        AddContents(card, EventRewards.Of(pass.eventId!)).SiblingIndex = offer.price.Node.SiblingIndex;
         strip.Action.Reacts(-1, dialog.Open);
         offer.price.Button!.Reacts(-1, offer.PurchaseVIPPass);
         offer.goOn.Reacts(-1, dialog.Close);
@@ -53,6 +54,23 @@ public sealed class SeasonPassOffer : Component
     {
         strip.Node.Active = false;
         if (price.Node.Active) dialog.Close();
+    }
+
+    /// <summary>What the pass brings in all: a tile for each currency, and one for the rest.</summary>
+    static Node AddContents(Node card, Dictionary<string, List<EventRewardsPojo>> rewards)
+    {
+        const float Height = 250;
+        var row = card.Row("Contents", 20);
+        row.ShareEqually = row.StretchAcross = true;
+        var things = rewards.OnTrack(isFree: false).SelectMany(reward => reward.rewardData ?? [])
+            .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>();
+        foreach (var kind in things.GroupBy(thing => thing.IsMoney() ? thing.Item()!.drawing : "lightning").Take(3))
+        {
+            var tile = row.Node.RewardTile(kind.Key, kind.Key, $"×{kind.Sum(thing => thing.ShownQuantity()):n0}", Tiles.Purple,
+                Height, Height, kind.First().IsMoney() ? kind.First().Item()!.TextId : "ID_PRODUCTTYPE_POWERUP");
+            tile.State = RewardState.Shown;
+        }
+        return row.Node.Prefer(height: Height);
     }
 
     void PurchaseVIPPass()

@@ -68,11 +68,7 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
 
         void Offer(RewardTile tile, bool isFree)
         {
-            List<EventRewardsPojo> own =
-            [
-                .. rewards.Where(track => track.Key.Equals(Constants.freeRewardTag, StringComparison.OrdinalIgnoreCase) == isFree)
-                    .SelectMany(track => track.Value).Where(reward => reward.taskId == Task.taskData.taskId),
-            ];
+            List<EventRewardsPojo> own = [.. rewards.OnTrack(isFree).Where(reward => reward.taskId == Task.taskData.taskId)];
             tile.Node.Active = own.Count > 0;
             if (own.Count > 0) tile.Offer(own);
         }
