@@ -19,7 +19,7 @@ public sealed partial class MessagePanelUIScreen
 
         panel.toolTipMessages = panel.retryToolTipMessages = [.. Enumerable.Repeat("ID_GET_READY", (int)Quillon.ScoreMode.Null)];
         panel.getReadyPanel = Sign(node, "GetReady", "ID_GET_READY", TextStyle.Score.Sized(110));
-        panel.timerPanel = Sign(node, "Timer", "ID_TUTORIAL_GO", TextStyle.Score.In(Palette.Gold));
+        panel.timerPanel = Sign(node, "Timer", "ID_TUTORIAL_GO", TextStyle.Score);
         panel.timerText = panel.timerPanel.Node.InChildren<Label>()!;
         return panel;
     }
@@ -32,7 +32,7 @@ public sealed partial class MessagePanelUIScreen
         return page.Add<Button>();
     }
 
-    // High up, where it covers no tile that is still to be landed on.
+    // High up, where it covers no tile that is still to be landed on. There stands the sun, or whatever shines in its place.
     static CanvasGroup Sign(Node parent, string name, string id, TextStyle style) =>
-        parent.Words(name, id, style).Band(Anchor.Top, -420, 200, 80).Hidden().Node.Add<CanvasGroup>();
+        parent.Words(name, id, style with { Outline = Palette.Dusk }).Band(Anchor.Top, -420, 200, 80).Hidden().Node.Add<CanvasGroup>();
 }

@@ -160,7 +160,11 @@ public sealed partial class ResultUIScreen
         songModeType.Node.Parent!.Active = difficulty != "";
 
         if (isTutorial && currentGameScoreData.starEarned + previousWonStars == 0) ShowWithoutStars();
-        foreach (var star in starHits.Take(previousWonStars)) star.Light();
+        foreach (var star in starHits.Take(previousWonStars))
+        {
+            if (currentGameScoreData.starEarned > 0) star.Light();
+            else star.Recall();
+        }
 
         if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
         journeyTab.Node.Active = false;
