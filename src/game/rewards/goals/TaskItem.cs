@@ -1,3 +1,4 @@
+using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
 
@@ -15,6 +16,7 @@ public sealed class TaskItem : Component
     {
         var row = GoalRow.AddTo(parent, task.taskID, Candy.Violet, "ID_DONE").Sized(-1, GoalRow.Height);
         var item = row.Node.Add(new TaskItem { row = row, taskData = task, isOpen = isOpen });
+        row.Title.Node.Parent!.Icon("Counts", TaskIcons.Of($"{task.counts}"), 46, Palette.Gold).Node.MoveToBack();
         row.Collect.Reacts(-1, item.OnCollectButtonClick);
         row.Show(task.taskDetails, task.progress, task.maxProgress);
         item.SetStatus(task.status);

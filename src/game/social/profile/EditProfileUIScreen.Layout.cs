@@ -37,6 +37,7 @@ public sealed partial class EditProfileUIScreen
 
         privacyGrp = SelfClosingDialog.OnCard(Node, "Privacy");
         privacyGrp.Card.Medallion("Medallion", "shield-check", Candy.Mint).OnTheRim();
+        privacyGrp.Card.Words("Title", "ID_EDITPROFILE_WHOSEES", TextStyle.Heading.Wrapped);
         privacyGrp.Card.Words("Text", "ID_EDITPROFILE_PRIVACY", TextStyle.Body);
         LegalPages.AddLinks(privacyGrp.Card).Sized(-1, 72);
         privacyGrp.Card.PrimaryButton("PrivacyOk", "ID_BUTTON_OK").OnClick.AddFixed(privacyGrp.Close);

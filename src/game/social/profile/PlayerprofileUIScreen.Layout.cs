@@ -71,7 +71,7 @@ public sealed partial class PlayerprofileUIScreen
         var line = page.AddChild("OwnPlace").Band(Anchor.Top, -BoardTop, TitleHeight, Places.Margin + 44);
         localPlayerRankTxt = line.Words("Rank", "", TextStyle.Name.Left).Stretch(right: 460);
         localPlayerScoreTxt = line.Words("Score", "", TextStyle.Name.Sized(38).Right.In(Palette.SoftText)).Stretch(left: 460);
-        var offer = LinkOffer.AddTo(page, "Link").Band(Anchor.Top, -BoardTop, LinkOffer.Height, Places.Margin);
+        var offer = LinkOffer.AddTo(page, "Link", Candy.Gold).Band(Anchor.Top, -BoardTop, LinkOffer.Height, Places.Margin);
         line.Active = !offer.Node.Active;
         return offer.Node.Active ? LinkOffer.Height + 24 : TitleHeight;
     }
