@@ -30,7 +30,7 @@ public static class Progress
         var ground = parent.Plate(name, 48).Place(Anchor.Centre, 0, 0, 232, 132);
         var bar = ground.Node.Bar("Bar").Place(Anchor.BottomRight, -20, 34, 104, 16).Hidden();
         // On a dark plate the usual track would not be seen.
-        bar.Node.Get<Shape>()!.Color = Color.White.WithAlpha(0.14f);
+        bar.Node.Get<Shape>()!.Color = Color.White.WithAlpha(0.24f);
         return ground.Node.Add(new ProgressCell
         {
             Ground = ground,
