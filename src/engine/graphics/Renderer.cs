@@ -21,7 +21,7 @@ public static class Renderer
     /// <inheritdoc cref="Left"/>
     public static float Right { get; private set; } = Screen.Width;
 
-    /// <summary>How much shows beside the last picture of a world that goes on there: 1 for all of it, 0 for nothing.</summary>
+    /// <summary>How much shows beside the last picture of what goes on there: 1 for all of it, 0 for nothing.</summary>
     internal static float Beside { get; private set; }
 
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
@@ -47,7 +47,7 @@ public static class Renderer
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
 
         var seen = area;
-        if (window is { } whole && whole.Width > area.Width && cameras.Exists(GoesOn)) Beside = CanvasRenderer.ShownBeside();
+        if (window is { } whole && whole.Width > area.Width) Beside = CanvasRenderer.ShownBeside(cameras.Exists(GoesOn));
         if (Beside > 0) (seen.Left, seen.Right) = (window!.Value.Left, window.Value.Right);
         notes?.Area = seen;
 

@@ -57,13 +57,15 @@ public class SidesTests
     [InlineData("under a veil", 0.5f)]
     [InlineData("behind a ground that comes", 0.5f)]
     [InlineData("behind a ground", 0)]
+    [InlineData("no world but a sky", 1)]
     public void A_world_goes_on_beside_the_picture_until_something_covers_it(string what, float shown) => Isolated.Run(() =>
     {
-        new Node().Add(new Camera { FillsWindow = true });
+        new Node().Add(new Camera { FillsWindow = !what.Contains("sky") });
         var white = new Sprite(Texture.FromPixels(1, 1, [Color.White]));
         new Node { Position = Vector3.UnitZ, LocalScale = new(5000) }.Add(new SpriteView { Sprite = white });
         var over = NewCanvas().AddChild("Over").Place(Anchor.BottomLeft, 0, 0, Screen.Width, Screen.Height);
         if (what.Contains("veil")) over.Add(new Image { Color = Color.Black.WithAlpha(0.5f), FillsWindow = true });
+        if (what.Contains("sky")) over.Add(new Image { FillsWindow = true });
         if (what.Contains("ground")) over.Add(new Image { Color = Color.Black });
         if (what.Contains("comes")) over.Add(new CanvasGroup { Alpha = 0.5f });
         Engine.Step();

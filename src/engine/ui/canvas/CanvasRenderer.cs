@@ -27,7 +27,7 @@ internal static class CanvasRenderer
     public static bool Hides(Camera camera) => List.Hides(camera);
 
     /// <inheritdoc cref="DrawList.ShownBeside"/>
-    public static float ShownBeside() => List.ShownBeside();
+    public static float ShownBeside(bool hasWorld) => List.ShownBeside(hasWorld);
 
     /// <summary>Draws the canvases of one camera, or those without one.</summary>
     public static void Draw(Painter painter, Camera? camera)

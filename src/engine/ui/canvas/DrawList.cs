@@ -85,14 +85,21 @@ internal sealed class DrawList
     public bool Hides(Camera camera) =>
         coversAll is { } sheet && (sheet.Camera is not { } other || ReferenceEquals(other, camera) || other.Depth > camera.Depth);
 
-    /// <summary>How much the canvases let through, from 0 to 1, of a world that goes on beside the picture.</summary>
-    public float ShownBeside()
+    /// <summary>
+    /// How much shows, from 0 to 1, of what goes on beside the picture: a world, or an element that covers all and fills the
+    /// window. A veil, which has no full colour itself, changes nothing about that.
+    /// </summary>
+    public float ShownBeside(bool hasWorld)
     {
-        float shown = 1;
-        foreach (ref readonly var item in Items)
+        float shown = hasWorld ? 1 : 0;
+        foreach (var sheet in sheets)
         {
-            if (item.Thing is Element { FillsWindow: false } && CoverOf(item) is { } cover && Holds(cover, Whole))
-                shown *= 1 - OpacityOf(item);
+            foreach (ref readonly var item in Items.Slice(sheet.First, sheet.Count))
+            {
+                if (item.Thing is not Element element || CoverOf(item) is not { } cover || !Holds(cover, Whole)) continue;
+                if (!element.FillsWindow) shown *= 1 - OpacityOf(item);
+                else if (element.Opacity >= 1) shown = float.Lerp(shown, 1, item.Alpha);
+            }
         }
         return shown;
     }

@@ -11,8 +11,8 @@ public abstract class Element : Component
     public bool CatchesPointer;
 
     /// <summary>
-    /// Whether it goes on to the window's sides where a world does, like a veil over all that one sees. What else covers the
-    /// picture hides the world beside it too.
+    /// Whether it goes on to the window's sides: a ground always does, a veil where there is something to lie over. What else
+    /// covers the picture hides all beside it too.
     /// </summary>
     public bool FillsWindow;
 

@@ -32,7 +32,8 @@ public sealed class LevelLoadManager
             Begin(sceneName, delay);
             return;
         }
-        Afterimage.Show();
+        // The curtain before a run stays, and the loading scene comes out of it.
+        if (!LoadingTransition.IsCovering) Afterimage.Show();
         Begin(loadingSceneName, 0);
     }
 

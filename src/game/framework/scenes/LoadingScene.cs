@@ -28,7 +28,7 @@ public static class LoadingScene
     {
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
-        var sunset = root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true });
+        var sunset = root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true, FillsWindow = true });
         if (Constants.isGamePlayBtnClicked)
         {
             // Its horizon and sun are where the run has them, so that one picture turns into the other.
@@ -39,7 +39,7 @@ public static class LoadingScene
 
         var bar = AddBar(root);
         root.Add(new SongLoader { loadingBar = bar.Node.Get<Bar>()!.Fill });
-        if (LoadingTransition.IsInstatiated && LoadingTransition.Instance.IsCovering)
+        if (LoadingTransition.IsCovering)
             root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
         root.Add(new LoadingSceneProgress
         {

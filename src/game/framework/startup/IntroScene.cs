@@ -28,7 +28,7 @@ public static class IntroScene
         var root = new Node(InterfaceName);
         root.Add<Canvas>();
         root.Add(Lyr.UI.DynamicScreenContainer.Of<IntroScreenType>());
-        root.AddChild("Sunset").Stretch().Add<Sunset>();
+        root.AddChild("Sunset").Stretch().Add(new Sunset { FillsWindow = true });
         root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
 
         // The first screen is entered and hidden again while all are prepared, so it must be one that does nothing by itself.

@@ -16,7 +16,7 @@ public static class SplashScene
     {
         var picture = new Node("Splash");
         picture.Add<Canvas>();
-        picture.AddChild("Sunset").Stretch().Add<Sunset>();
+        picture.AddChild("Sunset").Stretch().Add(new Sunset { FillsWindow = true });
         var details = picture.AddChild("LoadingBarDetails").Stretch();
 
         // A root of its own, since it may outlive the scene.

@@ -9,6 +9,10 @@ public sealed record InstumentInfo(Color bgColor, Color gradientColor, string te
 /// <summary>Dresses a screen's ground with an instrument. After a sign-in each next ground gets the next one.</summary>
 public sealed class LoadInstrumentUI : Component
 {
+    /// <summary>Lightest at the horizon that comes up next.</summary>
+    static readonly ShapeFill Dusk = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
+        [Color.White.Scaled(0.62f), Color.White, Color.White.Scaled(0.45f)], [0, Scenery.Horizon / Screen.Height, 1]);
+
     static int index;
 
     public InstumentInfo[] instruments = [];
@@ -21,6 +25,7 @@ public sealed class LoadInstrumentUI : Component
         const float Across = 1700, PictureSize = 640, Tilt = 14;
         var root = new Node("Instrument").Stretch();
         var ground = root.Box("Ground", Color.White, 0);
+        (ground.Fill, ground.FillsWindow) = (Dusk, true);
         var light = root.AddChild("Light").Add(new RawImage { Texture = Texture.Glow })
             .Place(Anchor.Top, 0, Across / 2 - Scenery.Light.Y, Across, Across);
         var picture = root.AddChild("Picture").Add(new RawImage()).Place(Anchor.Top, 0, -960, PictureSize, PictureSize);

@@ -20,7 +20,7 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     Action? callback;
 
     /// <summary>It covers the screen, or is about to.</summary>
-    public bool IsCovering => transitionAniamtion.ActiveInHierarchy;
+    public static bool IsCovering => IsInstatiated && Instance.transitionAniamtion.ActiveInHierarchy;
 
     public void EnableTransition(bool shown) => Node.Active = shown;
 

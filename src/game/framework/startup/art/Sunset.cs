@@ -8,7 +8,8 @@ public sealed class Sunset : Element
 {
     public const float Width = 1080, Height = 1920, Horizon = 1170;
 
-    const int StarCount = 70, HillPoints = 49;
+    /// <summary>Per width of the picture.</summary>
+    const int StarCount = 70, HillPoints = 48;
 
     static readonly Color Night = Color.Hex(0x150B33), Glow = Color.Hex(0xFF8A5C);
 
@@ -36,10 +37,17 @@ public sealed class Sunset : Element
 
     public Func<double> Clock = () => Time.Now;
 
+    /// <summary>How far it is drawn to both sides. That is more than its own width where it fills a wider window.</summary>
+    float left, right;
+
     protected override Rect? OpaqueArea => Rect.Bounds;
 
     protected override void Draw(Painter painter, in Brush brush)
     {
+        float beside = (brush.Width - Width) / 2;
+        (left, right) = (-beside, Width + beside);
+        painter.Matrix = Matrix3x2.CreateTranslation(beside, 0) * painter.Matrix;
+
         // It is made of many layers, which would shine through each other if each faded alone.
         if (brush.Alpha < 1) painter.SaveLayer(brush.Color.Alpha / 255f);
         DrawLayers(painter, Clock());
@@ -63,28 +71,28 @@ public sealed class Sunset : Element
         painter.Matrix = picture;
 
         // The road sinks into the dark, where the loading bar stands.
-        painter.Box(0, 1620, Width, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
-        painter.Box(0, 1790, Width, Height, Night);
+        painter.Box(left, 1620, right, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
+        painter.Box(left, 1790, right, Height, Night);
     }
 
-    static void DrawBands(Painter painter, (float Y, Color Color)[] stops)
+    void DrawBands(Painter painter, (float Y, Color Color)[] stops)
     {
         painter.Blend = Blend.Replace;
         for (int i = 1; i < stops.Length; i++)
         {
             var (above, below) = (stops[i - 1], stops[i]);
-            painter.Box(0, above.Y, Width, below.Y, Shade.Vertical(above.Y, above.Color, below.Y, below.Color));
+            painter.Box(left, above.Y, right, below.Y, Shade.Vertical(above.Y, above.Color, below.Y, below.Color));
         }
         painter.Blend = Blend.Normal;
     }
 
     // Steps of two irrational lengths scatter the stars evenly without a pattern.
-    static void DrawStars(Painter painter, float time)
+    void DrawStars(Painter painter, float time)
     {
-        for (int i = 0; i < StarCount; i++)
+        for (int i = 0; i < StarCount * (right - left) / Width; i++)
         {
             float down = i * i * 0.41421f % 1;
-            var place = new Vector2(i * 0.61803f % 1 * Width, down * 900);
+            var place = new Vector2(float.Lerp(left, right, i * 0.61803f % 1), down * 900);
             float twinkle = 0.65f + 0.35f * MathF.Sin(time * (1.5f + i % 4) + i);
             painter.Disc(place, 1.6f + i % 3 * 0.9f, Color.White.WithAlpha(twinkle * (1 - down) * 0.85f));
         }
@@ -99,12 +107,13 @@ public sealed class Sunset : Element
     }
 
     // They part in the middle, to let the road through.
-    static void DrawHills(Painter painter, Color color, float height, float waves, float shift)
+    void DrawHills(Painter painter, Color color, float height, float waves, float shift)
     {
-        Span<Vector2> skyline = stackalloc Vector2[HillPoints];
-        for (int i = 0; i < HillPoints; i++)
+        int first = (int)MathF.Floor(left / Width * HillPoints), last = (int)MathF.Ceiling(right / Width * HillPoints);
+        Span<Vector2> skyline = stackalloc Vector2[last - first + 1];
+        for (int i = 0; i < skyline.Length; i++)
         {
-            float along = (float)i / (HillPoints - 1);
+            float along = (float)(first + i) / HillPoints;
             float valley = Ease.InOutSine.At(Maths.Clamp01(MathF.Abs(along - 0.5f) * 3.2f));
             float swell = 0.7f + 0.3f * MathF.Sin((along * waves + shift) * MathF.Tau);
             skyline[i] = new Vector2(along * Width, Horizon - 4 - height * swell * valley);
