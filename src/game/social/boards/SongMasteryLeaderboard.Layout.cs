@@ -74,6 +74,7 @@ public sealed partial class SongMasteryLeaderboard
 
         help = SelfClosingDialog.OnCard(sheet.Node, "Help");
         help.Card.Medallion("Medallion", "medal", Candy.Gold).OnTheRim();
+        help.Card.Words("Title", "ID_EVENTS_HOWTOPLAY", TextStyle.Heading.Wrapped);
         help.Card.Words("Text", "ID_MASTERY_INFO", TextStyle.Body);
         help.Card.AddChild("Gap").Prefer(height: 0);
         help.Card.PrimaryButton("Ok", "ID_BUTTON_OK").OnClick.Add(help.Close);
