@@ -22,17 +22,20 @@ public sealed partial class WelcomeScreenUI
 
     public override void Build()
     {
-        Node.Box("Ground", Palette.Night, 0).CatchesPointer = true;
-        scenery = Node.AddChild("Scenery").Stretch(top: -Lift, bottom: Lift).Add(new Sunset { ShowsBall = true });
+        scenery = Node.AddChild("Scenery").Stretch()
+            .Add(new Sunset { ShowsBall = true, Lift = Lift, CatchesPointer = true, FillsWindow = true });
 
         prizeLight = AddPrizeLight();
 
         // The words stand in the dark into which the road sinks.
         var dark = Node.Box("Dark", Color.White, 0).Band(Anchor.Bottom, 560, 170);
-        dark.Fill = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night);
-        Node.Box("Foot", Palette.Night, 0).Band(Anchor.Bottom, 0, 561);
+        (dark.Fill, dark.FillsWindow) = (ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night), true);
+        Node.Box("Foot", Palette.Night, 0).Band(Anchor.Bottom, 0, 561).FillsWindow = true;
 
-        strip = Node.AddChild("Slides").Stretch();
+        // In a wide window the others would be seen beside the one that is shown.
+        var view = Node.AddChild("View").Stretch();
+        view.Add<Mask>();
+        strip = view.AddChild("Slides").Stretch();
         screens =
         [
             Slide(0, "ID_WELCOME_HOP", AddNotes),
