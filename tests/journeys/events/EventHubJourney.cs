@@ -170,9 +170,11 @@ public sealed class EventHubJourney
             int own = 0;
             relay.Edit = (type, answer) =>
             {
-                if (type != GamePacketType.EventLeaderboard || answer["users"] is not JArray { Count: > 3 } rows) return;
-                (rows[1]["rank"], rows[1]["score"]) = (1, rows[0]["score"]);
-                rows.Last!["rank"] = own;
+                // The player's row comes last. Early in the week it is the only one.
+                if (type != GamePacketType.EventLeaderboard || answer["users"] is not JArray { Last: JObject me }) return;
+                me["rank"] = own;
+                answer["users"] = new JArray(((int[])[1, 1, 3, 4]).Select((rank, i) =>
+                    new JObject(me) { ["userId"] = $"{i}", ["userName"] = $"Player {i}", ["rank"] = rank }).Append(me));
             };
             game.ReachEvents();
             foreach (int place in (int[])[0, 3, 73])

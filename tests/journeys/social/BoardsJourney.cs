@@ -67,9 +67,10 @@ public class BoardsJourney
     {
         game.SettleInMenu();
         string rude = ProfanityFilter.profanityWords.First(word => word.Length > 3);
+        JArray race = [Row("1", rude, 1)];
         relay.Edit = (type, answer) =>
         {
-            if (type == GamePacketType.EventLeaderboard) answer["users"]![0]!["userName"] = rude;
+            if (type == GamePacketType.EventLeaderboard) answer["users"] = race;
         };
         game.Tap("LeaderBoard_grp");
         game.Until(() => Rows > 40);
@@ -80,6 +81,13 @@ public class BoardsJourney
         game.Wait(1);
         game.Picture("leaderboard-event");
         Assert.True(game.Sees(new string('*', rude.Length)));
+        game.PressBack();
+        game.Until(() => !game.Shows("EventsLeaderBoard"));
+        race.Clear();
+        game.Tap(Scenes.FindAll<Button>().First(button => button.Node.Name.StartsWith("Eventweekly")).Node.Name);
+        game.Until(() => game.Shows("EventsLeaderBoard/Nobody"));
+        game.Wait(0.5);
+        game.Picture("leaderboard-event-young");
         game.PressBack();
         game.Until(() => !game.Shows("EventsLeaderBoard"));
         game.PressBack();

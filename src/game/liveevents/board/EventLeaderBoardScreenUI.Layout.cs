@@ -10,7 +10,9 @@ public sealed partial class EventLeaderBoardScreenUI
     RecycledList list = null!;
     EventLeaderBoardItem ownRow = null!;
     UITextLocalize timerText = null!;
-    Empty empty = null!;
+
+    /// <summary>The board could not be had, or the race is so young that nobody has a place yet.</summary>
+    Empty failure = null!, nobody = null!;
 
     /// <summary>Stands for the rows until there are any.</summary>
     Node waiting = null!;
@@ -35,8 +37,9 @@ public sealed partial class EventLeaderBoardScreenUI
         waiting = card.AddChild("Waiting").Stretch(Places.Margin, HeadHeight + 30, Places.Margin, 0);
         for (int i = 0; i < 8; i++) waiting.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + 18), RowHeight);
         waiting.Active = false;
-        empty = card.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
-        empty.Action!.Reacts(-1, Refresh);
+        nobody = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Hidden();
+        failure = card.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
+        failure.Action!.Reacts(-1, Refresh);
         var veil = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night);
         card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
         ownRow = EventLeaderBoardItem.AddTo(card, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();

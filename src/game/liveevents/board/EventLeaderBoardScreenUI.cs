@@ -43,13 +43,13 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
     /// <summary>Asks for the newest standing. Until it comes, or when it does not come, the last known one stays.</summary>
     void Refresh()
     {
-        empty.Node.Active = false;
+        failure.Node.Active = nobody.Node.Active = false;
         leaderBoardData.SendRequestToServer(came =>
         {
             if (Node == null) return;
             waiting.Active = false;
             if (came) SetUpLeaderBoard();
-            else empty.Node.Active = rows.Count == 0;
+            else failure.Node.Active = rows.Count == 0;
         });
     }
 
@@ -57,6 +57,7 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
     {
         bool isFirst = rows.Count == 0;
         rows = leaderBoardData.otherUsers.FindAll(row => row.rank > 0);
+        nobody.Node.Active = rows.Count == 0;
         if (isFirst) list.Initialize(this);
         else list.Reload();
 
