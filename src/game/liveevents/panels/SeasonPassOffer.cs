@@ -70,6 +70,7 @@ public sealed class SeasonPassOffer : Component
                 Height, Height, kind.First().IsMoney() ? kind.First().Item()!.TextId : "ID_PRODUCTTYPE_POWERUP");
             tile.State = RewardState.Shown;
         }
+        row.Node.Active = row.Node.ChildCount > 0;
         return row.Node.Prefer(height: Height);
     }
 

@@ -8,9 +8,7 @@ public static class Cards
     /// <summary>What title and detail of a card take of its height, from below.</summary>
     const float Words = 190;
 
-    /// <summary>
-    /// Art fills the card and the text stands on a dark foot; the bottom right corner is free for stars.
-    /// </summary>
+    /// <summary>Art fills the card and the text stands on a dark foot; the bottom right corner is free for stars.</summary>
     public static Captioned Card(this Node parent, string name, string title, string detail, Texture? art = null, float height = 744)
     {
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 640, height);
