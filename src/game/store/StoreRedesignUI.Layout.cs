@@ -6,9 +6,6 @@ public sealed partial class StoreRedesignUI
 {
     const float ContentsHeight = 880;
 
-    /// <summary>The goods fade away below the title, and are gone so far above its lower end.</summary>
-    const float Fade = 30, Hidden = 50;
-
     Node contentPanel = null!, waiting = null!;
     Empty empty = null!;
     StorePurchasePanel storePurchasePanel = null!;
@@ -33,15 +30,11 @@ public sealed partial class StoreRedesignUI
         bool inMenu = IsInMenu;
         var backdrop = Node.Backdrop();
         float top = inMenu ? 296 : 164;
-        var view = Node.ScrollList("Products", 44).Stretch(top: top - Hidden, bottom: inMenu ? HUDScreenUI.BarHeight : 0);
+        var view = Node.ScrollList("Products", 44).Stretch(top: top, bottom: inMenu ? HUDScreenUI.BarHeight : 0);
         contentPanel = view.Content!;
-        contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Hidden + 24, Places.Margin, 60);
-        var veil = Node.HeadVeil("Veil", top + Fade);
+        contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 24, Places.Margin, 60);
         if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))
-        {
-            var light = Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]);
-            (backdrop.Fill, veil.Fill) = (Surfaces.Evening(light), Surfaces.Evening(light, (top + Fade) / Screen.Height));
-        }
+            backdrop.Fill = Surfaces.Evening(Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]));
         var head = Node.ScreenHead("Head", "ID_TAB_STORE", belowTopBar: inMenu);
         if (!inMenu) head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Close", "x");
@@ -83,7 +76,7 @@ public sealed partial class StoreRedesignUI
         var view = contentPanel.Parent!.Get<ScrollView>()!;
         float room = contentPanel.Rect.Height - view.Node.Rect.Height;
         if (room <= 0) return;
-        float down = -Hidden - panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height;
+        float down = -panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height;
         view.ScrollTo(new Vector2(0, 1 - Maths.Clamp01(down / room)), 0.35f);
     }
 }

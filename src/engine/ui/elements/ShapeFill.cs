@@ -9,11 +9,9 @@ public sealed class ShapeFill
     readonly ColorRamp ramp;
     readonly Func<Vector2, float> progress;
 
-    ShapeFill(ReadOnlySpan<Color> colors, float[]? stops, Func<Vector2, float> progress)
+    ShapeFill(ColorRamp ramp, Func<Vector2, float> progress)
     {
-        ramp = new ColorRamp([.. colors]);
-        for (int i = 0; i < stops?.Length; i++) ramp.ColorKeys[i].Time = ramp.AlphaKeys[i].Time = stops[i];
-        this.progress = progress;
+        (this.ramp, this.progress) = (ramp, progress);
         IsOpaque = Array.TrueForAll(ramp.AlphaKeys, key => key.Alpha >= 1);
         Rows = [.. Enumerable.Range(1, FineRows - 1).Select(row => (float)row / FineRows)];
     }
@@ -42,7 +40,7 @@ public sealed class ShapeFill
     {
         var slope = (to - from) / Vector2.DistanceSquared(from, to);
         float Progress(Vector2 point) => Vector2.Dot(point - from, slope);
-        var fill = new ShapeFill(colors, stops, Progress);
+        var fill = new ShapeFill(Ramp(colors, stops), Progress);
         Vector2[] corners = [Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One];
         if (from.X == to.X)
             (fill.Columns, fill.Rows) =
@@ -56,8 +54,22 @@ public sealed class ShapeFill
 
     /// <summary>From a centre outwards; centre and radii are fractions of the rectangle with y up.</summary>
     public static ShapeFill Radial(Vector2 centre, Vector2 radii, ReadOnlySpan<Color> colors, float[]? stops = null) =>
-        new(colors, stops, point => ((point - centre) / radii).Length());
+        new(Ramp(colors, stops), point => ((point - centre) / radii).Length());
+
+    /// <summary>What a part of the rectangle shows of it. The part is given in fractions with y up.</summary>
+    public ShapeFill Cut(Rect part) => new(ramp, point => progress(part.Min + point * part.Size))
+    {
+        Columns = Columns,
+        Rows = [.. Rows.Select(row => (row - 1 + part.Top) / part.Height).Where(row => row is > 0 and < 1)],
+    };
 
     /// <summary>The colour at a point given as fractions from the top left.</summary>
     internal Color At(Vector2 point) => ramp.Evaluate(progress(point with { Y = 1 - point.Y }));
+
+    static ColorRamp Ramp(ReadOnlySpan<Color> colors, float[]? stops)
+    {
+        var ramp = new ColorRamp([.. colors]);
+        for (int i = 0; i < stops?.Length; i++) ramp.ColorKeys[i].Time = ramp.AlphaKeys[i].Time = stops[i];
+        return ramp;
+    }
 }

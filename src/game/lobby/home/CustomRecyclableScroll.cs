@@ -53,6 +53,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
             Spacing = new Vector2(20),
             Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, HUDScreenUI.BarHeight + Places.Margin),
         });
+        Veil.AddTo(viewport, list);
         return node.Add(new CustomRecyclableScroll
         {
             scrollRect = list,

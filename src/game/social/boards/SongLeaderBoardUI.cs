@@ -29,7 +29,7 @@ public sealed class SongLeaderBoardUI : Component
         view.Add<PointerArea>();
         view.Add<Mask>();
         var board = new SongLeaderBoardUI { lbParent = view.AddChild("Content").Band(Anchor.Top, 0, 0) };
-        view.Add(new ScrollView { Content = board.lbParent });
+        Veil.AddTo(view, view.Add(new ScrollView { Content = board.lbParent }));
         board.foot = FriendsFoot.AddTo(node, () => play(board.songDetail!), findFriends);
         board.spinner = view.Spinner("Waiting");
         board.empty = view.Empty("Nobody", "users", "ID_BOARD_NOFRIENDS");

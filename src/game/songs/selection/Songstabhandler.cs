@@ -43,6 +43,7 @@ public sealed class Songstabhandler : Component
         node.Add<PointerArea>();
         node.Add<Mask>();
         var view = node.Add(new ScrollView { Content = node.AddChild("Content").Band(Anchor.Top, 0, 0) });
+        Veil.AddTo(node, view);
         var page = node.Add(new Songstabhandler { view = view });
         page.notFound = node.Empty("NotFound", "music-notes", "ID_SONG_NOTFOUND").Hidden();
         return page;

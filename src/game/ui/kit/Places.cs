@@ -54,7 +54,9 @@ public static class Places
         var content = view.AddChild("Content").Band(Anchor.Top, 0, 0);
         content.Add(new ColumnLayout { Spacing = spacing, Padding = new Insets(Margin, 0, Margin, Margin) });
         content.Add<FitToContent>();
-        return view.Add(new ScrollView { Content = content });
+        var list = view.Add(new ScrollView { Content = content });
+        Veil.AddTo(view, list);
+        return list;
     }
 
     /// <summary>
@@ -67,7 +69,7 @@ public static class Places
         var view = parent.AddChild(name).Stretch();
         view.Add<PointerArea>();
         view.Add<Mask>();
-        return view.Add(new RecycledList
+        var list = view.Add(new RecycledList
         {
             Content = view.AddChild("Content").Band(Anchor.Top, 0, 0),
             CellTemplate = cell(view).Hidden().Node,
@@ -75,6 +77,8 @@ public static class Places
             Spacing = new Vector2(spacing),
             Padding = new Insets(Margin, 0, Margin, Margin),
         });
+        Veil.AddTo(view, list);
+        return list;
     }
 
     // What is pressed shrinks towards its middle, wherever it is pinned.

@@ -18,18 +18,20 @@ public static class Surfaces
 
     /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
     public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
-        parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true });
+        parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true }).AsGround();
 
     /// <summary>The same ground in another light, for a screen that takes its colour from something.</summary>
     /// <param name="light">The colour at the top centre.</param>
-    /// <param name="share">How much of the screen's height is filled, from the top.</param>
-    public static ShapeFill Evening(Color light, float share = 1) => ShapeFill.Radial(
-        new(0.5f, 1), new(1.2f, 0.58f / share), [light, Color.Lerp(Palette.Dusk, light, 0.15f), Palette.Night], [0, 0.45f, 1]);
+    public static ShapeFill Evening(Color light) => ShapeFill.Radial(
+        new(0.5f, 1), new(1.2f, 0.58f), [light, Color.Lerp(Palette.Dusk, light, 0.15f), Palette.Night], [0, 0.45f, 1]);
 
     /// <summary>Over a <see cref="Backdrop"/>, lets what scrolls up fade away below the screen's head.</summary>
-    public static RawImage HeadVeil(this Node parent, string name, float height) =>
-        parent.AddChild(name).Band(Anchor.Top, 0, height)
-            .Add(new RawImage { Fill = Evening(PlumLight, height / Screen.Height), Texture = Fading });
+    public static RawImage HeadVeil(this Node parent, string name, float height)
+    {
+        float share = height / Screen.Height;
+        return parent.AddChild(name).Band(Anchor.Top, 0, height)
+            .Add(new RawImage { Fill = PlumEvening.Cut(new(0, 1 - share, 1, share)), Texture = Fading });
+    }
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") => parent.AddChild(name).Stretch()
@@ -44,7 +46,7 @@ public static class Surfaces
     {
         var panel = parent.Box(name, Color.White, radius).Edged(4).Shadowed();
         (panel.Fill, panel.CatchesPointer) = (fill ?? PanelFill, true);
-        return panel;
+        return panel.AsGround();
     }
 
     /// <summary>Dark glass with fully round ends, as under a balance.</summary>
@@ -62,7 +64,7 @@ public static class Surfaces
         var sheet = parent.AddChild(name).Band(Anchor.Bottom, 0, height);
         // Its lower corners lie off the screen, and stay there while it overshoots on its way up.
         var ground = sheet.Box("Ground", SheetColor, Radius).Edged().Stretch(-EdgeWidth, 0, -EdgeWidth, -3 * Radius);
-        ground.CatchesPointer = true;
+        ground.AsGround().CatchesPointer = true;
         ground.Node.IgnoreLayout();
         return sheet;
     }
@@ -100,6 +102,12 @@ public static class Surfaces
     {
         (shape.ShadowColor, shape.ShadowBlur, shape.ShadowOffset) = (Palette.Shadow, 70, new Vector2(0, -30));
         return shape;
+    }
+
+    static T AsGround<T>(this T picture) where T : Picture
+    {
+        picture.Node.Add<Ground>();
+        return picture;
     }
 
     // Solid for most of its height, then clear towards the lower end.
