@@ -1,9 +1,9 @@
-/// <summary>A title, and the cards below it: three in a line, or four when there are four. Banners take the whole line.</summary>
+/// <summary>A title, and the cards below it, in lines without a hole. Banners take the whole line.</summary>
 public sealed class StoreProductPanel : StoreTypePanel
 {
     const float Width = 1080 - 2 * Places.Margin, Gap = 24;
 
-    static readonly Vector2 Third = new((Width - 2 * Gap) / 3, 372), Quarter = new((Width - 3 * 18) / 4, 384);
+    static readonly int[] LineLengths = [3, 4, 2];
 
     UITextLocalize header = null!;
     GridLayout grid = null!;
@@ -26,10 +26,13 @@ public sealed class StoreProductPanel : StoreTypePanel
     public override void Arrange()
     {
         var cards = grid.Node.Children.Select(card => card.Get<StoreItem>()).OfType<StoreItem>().ToList();
-        bool four = cards.Count == 4;
-        (grid.Columns, grid.CellSize, grid.Spacing) =
-            cards.Exists(card => card.Face.IsBanner) ? (1, StoreBannerPanel.Size, new Vector2(Gap))
-            : four ? (4, Quarter, new Vector2(18))
-            : (3, Third, new Vector2(Gap));
+        if (cards.Exists(card => card.Face.IsBanner))
+        {
+            (grid.Columns, grid.CellSize) = (1, StoreBannerPanel.Size);
+            return;
+        }
+        grid.Columns = LineLengths.FirstOrDefault(length => cards.Count % length == 0, 3);
+        float width = (Width + Gap) / grid.Columns - Gap;
+        grid.CellSize = new(width, cards.Max(card => card.Face.FitPrices(width)));
     }
 }

@@ -19,7 +19,7 @@ public sealed class StorePurchasePanel : Component
     public static StorePurchasePanel AddTo(Node screen)
     {
         var dialog = SelfClosingDialog.OnCard(screen, "Confirm");
-        var medallion = dialog.Card.Medallion("Medallion", "gift", Candy.Sky).OnTheRim();
+        var medallion = dialog.Card.Medallion("Medallion", "gift", Candy.Dusk).OnTheRim();
         return dialog.Node.Add(new StorePurchasePanel
         {
             dialog = dialog,

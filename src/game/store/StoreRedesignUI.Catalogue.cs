@@ -118,7 +118,6 @@ public sealed partial class StoreRedesignUI
         var card = node.Get<StoreItem>()!;
         (node.Name, card.parrent) = ($"{product.productId}", panel.Node);
         card.SetInfo(product);
-        panel.Arrange();
         return card;
     }
 

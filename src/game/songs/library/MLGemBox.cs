@@ -25,7 +25,6 @@ public sealed class MLGemBox : Component
         var face = StoreFaces.Tile(node, Tiles.Teal);
         face.Picture.Color = Color.Clear;
         var price = face.Foot.PriceButton("BuyBtn", Candy.Violet, "coin", "", textSize: 40);
-        price.Button!.Flex();
         return node.Add(new MLGemBox
         {
             face = face,

@@ -15,7 +15,6 @@ public sealed class MLSongBox : Component
         face.Picture.Color = Color.Clear;
         face.Picture.Node.Icon("Chest", "treasure-chest", 124, Palette.Gold);
         var cost = face.Foot.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 40);
-        cost.Button!.Flex();
         return node.Add(new MLSongBox { face = face, cost = cost, purchases = purchases });
     });
 

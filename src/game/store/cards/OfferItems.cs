@@ -19,15 +19,13 @@ public sealed class ExclusiveOffersItem : StoreItem
 /// <summary>Several songs and balls in one chest.</summary>
 public sealed class ChestItem : StoreItem
 {
-    static readonly ShapeFill Gold = ShapeFill.Vertical(Color.Hex(0xC98A2B), Color.Hex(0x7A3A5A));
+    static readonly ShapeFill Velvet = ShapeFill.Horizontal(Color.Hex(0x5A1E8C), Color.Hex(0xA8327A));
 
     protected override string TransactionId => "1234567";
 
     protected override AdType VideosAreFor => AdType.SONG;
 
-    protected override int Amount => -1;
-
-    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Gold);
+    protected override StoreFace Build(Node node) => StoreFaces.Banner(node, Velvet);
 
     protected override void Grant(StorePurchaseProductResponse answer)
     {

@@ -21,12 +21,18 @@ public sealed class SongSlotItem : StoreItem
 
     protected override string TransactionId => "12345";
 
+    protected override int Amount => -1;
+
     protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Blue);
 }
 
 /// <summary>Boosters of one tier.</summary>
 public sealed class StoreMultiplierItem : StoreItem
 {
+    /// <summary>Its strength is what it is bought for: "3X Silver booster".</summary>
+    protected override string Title =>
+        $"{productInfo.incrValTxt} {LocalizationManager.Instance.GetMultiLangText(base.Title) ?? base.Title}".TrimStart();
+
     protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
 }
 

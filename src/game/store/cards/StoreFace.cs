@@ -69,14 +69,16 @@ public sealed class StoreFace : Component
             Time.Label.Node.Get<Countdown>()!.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(product.endTimeStamp).UtcDateTime, over);
     }
 
-    /// <summary>On a tile, prices stand one above the other, and the rest moves up for a second one.</summary>
-    public void FitPrices()
+    /// <summary>Has the prices of a tile share its width, or stand one below the other where it is narrow.</summary>
+    /// <returns>How high the tile must be.</returns>
+    public float FitPrices(float width)
     {
-        if (IsBanner) return;
-        bool areTwo = Foot.Children.Count(price => price.Active) > 1;
-        Foot.Band(Anchor.Bottom, 20, areTwo ? 158 : 106, 18);
-        Header.Node.Rect.Set(new(0.06f, areTwo ? 0.475f : 0.43f), new(0.94f, areTwo ? 0.605f : 0.59f), new(0.5f), default, default);
-        Picture.Rect.Set(new(0.15f, areTwo ? 0.64f : 0.62f), new(0.85f, areTwo ? 0.95f : 0.94f), new(0.5f), default, default);
+        var foot = Foot.Get<GridLayout>()!;
+        int prices = Math.Max(1, Foot.Children.Count(price => price.Active));
+        float room = width - foot.Padding.Total.X + foot.Spacing.X;
+        foot.Columns = width > 400 ? prices : 1;
+        foot.CellSize = new(room / foot.Columns - foot.Spacing.X, prices > foot.Columns ? 80 : 106);
+        return foot.PreferredHeight(width);
     }
 
     /// <summary>Adds a button for one more price.</summary>
@@ -87,7 +89,7 @@ public sealed class StoreFace : Component
         // An old price leaves no room at the sides of a narrow tile.
         var content = price.Node.Find("Content")!.Get<RowLayout>()!;
         (content.Padding, content.Spacing) = (new Insets(8, 0), 8);
-        return price.Flex();
+        return price;
     }
 
     static bool HasNoAmount(ProductInfo product) =>
@@ -97,10 +99,10 @@ public sealed class StoreFace : Component
     {
         if (Contents is null) return;
         Contents.DestroyChildren();
-        foreach (var part in parts)
+        foreach (var alike in parts.GroupBy(part => part.Drawing()?.drawing))
         {
-            if (part.Drawing() is { } drawing) Contents.Icon("Icon", drawing.drawing, 46);
-            Contents.Words("Amount", "ID_REWARD_ARG", TextStyle.Number.Sized(40), part.quantity);
+            if (alike.Key is { } drawing) Contents.Icon("Icon", drawing, 46);
+            Contents.Words("Amount", "ID_REWARD_ARG", TextStyle.Number.Sized(40), alike.Sum(part => part.quantity));
         }
     }
 

@@ -11,7 +11,7 @@ public static class StoreFaces
         ? ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color)
         : ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
 
-    /// <summary>The panel gives it its size: three in a line, or four.</summary>
+    /// <summary>Its prices fit a third of the page, until it is told another width.</summary>
     public static StoreFace Tile(Node node, ShapeFill fill)
     {
         var ground = node.Box("Ground", Color.White, 58).Edged(4, Color.White.WithAlpha(0.25f)).Shadowed();
@@ -19,12 +19,18 @@ public static class StoreFaces
         var face = node.Add(new StoreFace
         {
             Ground = ground,
-            Picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
-            Header = node.Words("Header", "", TextStyle.Heading.Sized(50)),
-            Foot = node.Column("Prices", 6).Node,
+            Picture = node.AddChild("Picture").Band(Anchor.Top, -24, 126, 30)
+                .Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
+            Header = node.Words("Header", "", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -162, 60, 16),
+            Foot = node.AddChild("Prices").Stretch().Add(new GridLayout
+            {
+                Padding = new Insets(18, 244, 18, 20),
+                Spacing = new Vector2(12, 6),
+                Alignment = Anchor.Centre,
+            }).Node,
             SaleTag = SaleTag(node),
         });
-        face.FitPrices();
+        face.FitPrices(317);
         return face;
     }
 

@@ -45,6 +45,9 @@ public abstract class StoreItem : Component
     /// <summary>How many the player is told that he gets; −1 when the name says it all.</summary>
     protected virtual int Amount => Face.IsBanner ? -1 : (int)Math.Min(productInfo.quantity, int.MaxValue);
 
+    /// <summary>What the player is asked about, as an id or a plain text.</summary>
+    protected virtual string Title => productInfo.TitleId();
+
     protected string? SongId => productInfo.attributesMap?.GetValueOrDefault("songId");
 
     public bool CheckTimerStatus() => timerStatus;
@@ -78,7 +81,7 @@ public abstract class StoreItem : Component
         var asked = buttonDetails.Find(each => each.price.Button == button)!.currency;
         if (Sale.PriceOf(productInfo, asked) is not { } price) return;
         StoreRedesignUI.OnPurchaseStart?.Invoke(Face.Picture.Texture, price, Amount, asked,
-            productInfo.productType, productInfo.TitleId(), productInfo.DescriptionId(), () => Sell(asked));
+            productInfo.productType, Title, productInfo.DescriptionId(), () => Sell(asked));
     }
 
     /// <summary>A card that only tells what is in a bundle has no prices to press.</summary>
@@ -155,7 +158,7 @@ public abstract class StoreItem : Component
             Show(ButtonFor(currency), currency);
             if (price < prices[name]) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
         }
-        Face.FitPrices();
+        parrent.OrNull()?.Get<StoreTypePanel>()!.Arrange();
         Face.ShowSale(percent);
     }
 

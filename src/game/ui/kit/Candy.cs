@@ -18,6 +18,9 @@ public sealed record Candy(ShapeFill Face, Color Rim, Color Foot, Color Ink, Col
     public static readonly Candy Pink = Of(0xFF7FB0, 0xE0356F, 0xFFB5D2, 0x8E1F4C, Palette.Text);
     public static readonly Candy Coral = Of(0xFF9070, 0xDC563C, 0xFFC5B3, 0x9A3520, Palette.Text);
 
+    /// <summary>Under a drawing that has colours of its own, of which each shows here.</summary>
+    public static readonly Candy Dusk = Of(0x43208F, 0x2A1266, 0x8E6BE6, 0x1D0B4B, Palette.Text);
+
     /// <summary>For whatever cannot be pressed now.</summary>
     public static readonly Candy Dull = Of(0x3B2868, 0x2E1D58, 0x4B3780, 0x170C38, Palette.FaintText);
 
