@@ -75,11 +75,11 @@ public sealed class GoalsJourney
         game.Tap("Goals");
         game.Tap("GoalsSheet/Achievements");
         game.Tap("Collect");
-        game.UntilSeen("No internet");
+        game.UntilSeen("You’re offline");
         game.Wait(0.5);
         game.Picture("achievements-offline");
         game.PressBack();
-        game.Until(() => !game.Sees("No internet"));
+        game.Until(() => !game.Sees("You’re offline"));
         Assert.True(game.Find("Collect").Get<Button>()!.Interactable);
         game.PressBack();
         game.Tap("Goals");

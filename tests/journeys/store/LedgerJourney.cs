@@ -86,7 +86,7 @@ public class LedgerJourney
         for (int tries = 0; tries < 60 && Scenes.ActiveName != "MainMenu"; tries++)
         {
             for (int seconds = 0; seconds < 10 && Scenes.ActiveName != "MainMenu"; seconds++) game.Wait(1);
-            if (!game.Sees("Network disconnected")) continue;
+            if (!game.Sees("You’re offline")) continue;
             // The game's time runs ahead of that in which the server comes back.
             Thread.Sleep(300);
             game.PressBack();

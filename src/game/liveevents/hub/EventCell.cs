@@ -65,8 +65,8 @@ public sealed class EventCell : BaseEventHudItem
     {
         foreach (var band in bands.Take(MostPrizes))
         {
-            var prize = rewardHolder.Pill($"Prize{band.minPosition}", "gift", Color.White, $"×{band.rewardCount}");
-            ImageHelper.SetImage(band.rewardImgUrl, prize.Icon!);
+            var (icon, color, amount) = EventPage.Look(band.rewardData);
+            rewardHolder.Pill($"Prize{band.minPosition}", icon, color, $"×{amount}");
         }
     }
 }

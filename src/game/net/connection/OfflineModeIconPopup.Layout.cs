@@ -9,9 +9,9 @@ public sealed partial class OfflineModeIconPopup
         var root = new Node(TemplatePath);
         root.Add(new Canvas { Order = CanvasOrders.Popup - 1 });
 
-        // At the left edge, in the gap between the top bars of the menu and the run and what stands below them.
-        var sign = root.Box("Sign", Palette.Danger, Picture.Round).Edged().Place(Anchor.TopLeft, 16, -288, 60, 60).Hidden().Node;
-        sign.Icon("Icon", "wifi-slash", 38);
+        // It hangs from the top's middle, the one place that neither the menu nor a run has anything in.
+        var sign = root.Box("Sign", Palette.Danger, 24).Edged().Place(Anchor.Top, 0, 30, 112, 76).Hidden().Node;
+        sign.Icon("Icon", "wifi-slash", 34).Place(Anchor.Bottom, 0, 6);
         return root.Add(new OfflineModeIconPopup { offlineIcon = sign }).Node;
     }
 }
