@@ -30,17 +30,33 @@ public class PracticeJourney
             Assert.Equal(5, Prefs.GetInt(Constants.TapTutorialKey));
         }
 
-        game.ReachMenu();
-        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.TapTutorial), isLoadingSceneRequired: true));
-        for (int step = 0; step < 2; step++)
+        // It can be left in the midst of a round, and of what it says before.
+        Action[] ways =
+        [
+            () =>
+            {
+                game.Until(() =>
+                {
+                    if (game.Shows("Guide(Clone)")) game.Tap(Screen.Center);
+                    return game.Sees("Round 1");
+                });
+                game.PressBack();
+            },
+            () =>
+            {
+                game.Find("Guide(Clone)");
+                game.Tap("Close");
+            },
+        ];
+        foreach (var leave in ways)
         {
-            game.Tap("Skip");
-            game.Wait(0.5);
+            game.ReachMenu();
+            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.TapTutorial), isLoadingSceneRequired: true));
+            game.ReachScene(SceneType.TapTutorial);
+            leave();
+            game.ReachMenu();
+            Assert.False(TutorialManager.IsRunning);
         }
-        game.UntilSeen("Round 1");
-        game.PressBack();
-        game.ReachMenu();
-        Assert.False(TutorialManager.IsRunning);
     }));
 
     static void TapWhatIsInReach(Journey game)

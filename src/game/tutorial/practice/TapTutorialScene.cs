@@ -6,7 +6,7 @@ namespace Quillon;
 /// <summary>The scene of the tapping practice: the run's road in the evening, without a run.</summary>
 public static class TapTutorialScene
 {
-    const int TilesAtOnce = 4;
+    const int TilesAtOnce = 4, InterfaceDepth = 10;
 
     public static void Register() =>
         Scenes.Register(nameof(SceneType.TapTutorial), (int)SceneType.TapTutorial, Build);
@@ -16,24 +16,32 @@ public static class TapTutorialScene
         new Node("TapTutorialSceneHandler").Add(new TapTutorialSceneHandler { gameState = GameConsts.GameState.InGame });
 
         var world = new Node("World");
-        RunLook.AddCamera(world.AddChild("Main Camera"));
+        var eye = RunLook.AddCamera(world.AddChild("Main Camera"));
+        // The tiles lie on the band, which is a part of the interface, so that the practice can point at it.
+        int tilesAlone = Layers.Mask(Constants.tileLayer);
+        eye.LayerMask &= ~tilesAlone;
+        eye.Node.AddChild("Tile Camera").Add(new Camera
+        {
+            FieldOfView = eye.FieldOfView,
+            LayerMask = tilesAlone,
+            Depth = InterfaceDepth + 1,
+            Clear = false,
+            FillsWindow = true,
+        });
         Content.Load<Template>(TrackThemeManager.Bundle + Themes.Evening)!.Make(world);
         var tint = new Material { Color = Palette.Sky };
         world.AddChild("Road").Add(new Road { SharedMaterial = tint, SortingOrder = DrawOrder.Road });
         List<PracticeTile> tiles = [.. Enumerable.Range(0, TilesAtOnce).Select(_ => PracticeTile.AddTo(world, tint))];
-        BuildInterface(tiles);
+        BuildInterface(tiles, eye);
     }
 
-    static void BuildInterface(List<PracticeTile> tiles)
+    static void BuildInterface(List<PracticeTile> tiles, Camera road)
     {
-        var eye = new Node("UICamera").Add(new Camera { Depth = 10, Clear = false, LayerMask = 1 << Layers.Interface });
+        var eye = new Node("UICamera").Add(new Camera { Depth = InterfaceDepth, Clear = false, LayerMask = 1 << Layers.Interface });
         var root = new Node("TapTutorialUI").Add(new Canvas { Camera = eye }).Node;
         root.Add<PointerArea>();
 
-        // It lies where the tiles pass the player.
-        var zone = root.Box("Zone", Palette.Mint.WithAlpha(0.16f), 60).Edged(5, Palette.Mint)
-            .Place(Anchor.Bottom, 0, 300, 960, 300);
-        zone.Node.Add(new TutorialTarget("tap-zone"));
+        TapBand.AddTo(root, road).Node.Add(new TutorialTarget("tap-zone"));
 
         var test = root.AddChild("Test").Stretch();
         test.Active = false;
@@ -47,8 +55,12 @@ public static class TapTutorialScene
         pop.Node.Add(new ClipPlayer { Clips = { ["Pop"] = popping }, PlayWhenShown = "Pop" });
         test.Add(new TapTestPlayer { title = title, goalFill = goal, feverText = pop, allTiles = tiles });
 
+        var praise = root.Words("Praise", "ID_TAP_DONE", TextStyle.Title.Sized(100) with { Outline = Palette.Dusk })
+            .Band(Anchor.Centre, 200, 160, 60).Hidden();
+
+        // It can be pressed also while the practice explains something.
         var close = root.RoundButton("Close", "x").Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
-        var praise = root.Words("Praise", "ID_TAP_DONE", TextStyle.Title.Sized(100)).Band(Anchor.Centre, 200, 160, 60).Hidden();
+        close.Node.Add(new Canvas { OverridesOrder = true, Order = RaisedTarget.Order });
         var steps = root.Add(new InstructTutorial { Praise = praise.Node });
         close.OnClick.Add(steps.LoadGameScene);
     }
