@@ -75,7 +75,9 @@ static class TextPainter
     static void DrawRule(Painter painter, in Piece piece, float depth, SKColor color)
     {
         float size = piece.Lettering.Size;
-        // Smoothed ends would leave seams between the words.
-        painter.HardBox(SKRect.Create(piece.X, piece.Baseline + depth * size, piece.Width, RuleWidth * size), color);
+        float pixel = 1 / MathF.Sqrt(MathF.Abs(painter.Matrix.GetDeterminant()));
+        // Smoothed ends would leave seams between the words. Without smoothing, less than a pixel may be nothing.
+        painter.HardBox(
+            SKRect.Create(piece.X, piece.Baseline + depth * size, piece.Width, MathF.Max(RuleWidth * size, pixel)), color);
     }
 }

@@ -36,6 +36,19 @@ public class LabelTests
     });
 
     [Fact]
+    public void An_old_price_stays_struck_out_in_the_smallest_window() => Isolated.Run(() =>
+    {
+        var label = NewLabel("<s>. . . .</s>", size: 26);
+        label.Color = Red;
+        for (int y = 0; y < 4; y++)
+        {
+            label.Node.Place(Anchor.BottomLeft, 0, y, 1000, 200);
+            Headless.Step();
+            Assert.True(Renderer.Capture(0.3f).GetPixels().Count(pixel => pixel == Red) > 5);
+        }
+    });
+
+    [Fact]
     public void A_counting_score_allocates_nothing() => Isolated.Run(() =>
     {
         var label = NewLabel("");

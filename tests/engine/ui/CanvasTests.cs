@@ -59,6 +59,19 @@ public class CanvasTests
     });
 
     [Fact]
+    public void A_piece_cut_from_a_gradient_cannot_be_told_from_it() => Isolated.Run(() =>
+    {
+        var fill = ShapeFill.Radial(new(0.5f, 1), new(0.8f), [Red, Green, Blue]);
+        var whole = NewCanvas().Box("Whole", 0, 0, 1000, 1000);
+        whole.Get<Image>()!.Fill = fill;
+        Vector2[] places = [new(210, 610), new(350, 640), new(590, 690)];
+        var before = Photo();
+        whole.Box("Piece", 200, 600, 400, 100).Get<Image>()!.Fill = fill.Cut(new(0.2f, 0.6f, 0.4f, 0.1f));
+        var after = Photo();
+        Assert.All(places, place => Near(before((int)place.X, (int)place.Y), after((int)place.X, (int)place.Y)));
+    });
+
+    [Fact]
     public void Images_are_sliced_filled_and_shaded() => Isolated.Run(() =>
     {
         var root = NewCanvas();
