@@ -45,6 +45,11 @@ public class PracticeJourney
             () =>
             {
                 game.Find("Guide(Clone)");
+                game.PressBack();
+            },
+            () =>
+            {
+                game.Find("Guide(Clone)");
                 game.Tap("Close");
             },
         ];

@@ -17,8 +17,10 @@ public sealed class TutorialCanvas : Component, IBackKeyTarget
 
     Node? skipButton;
 
-    /// <summary>A guided player goes back by no key: the steps would lose their way.</summary>
-    public void OnBackKeyPressed() { }
+    /// <summary>
+    /// A guided player goes back by no key: the steps would lose their way. Only the tapping practice can be left at any time.
+    /// </summary>
+    public void OnBackKeyPressed() => Quillon.InstructTutorial.Instance.OrNull()?.OnBackKeyPressed();
 
     public void SetUp(TutorialSetupConfig setup)
     {
