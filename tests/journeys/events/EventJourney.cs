@@ -35,7 +35,6 @@ public sealed class EventJourney
     [Fact]
     public void A_day_is_played_section_by_section_through_a_cut_line_and_a_restart()
     {
-        // Without a connection only stored songs can be played, and on some days the third section has another one.
         using var folder = new TempFolder();
 
         // Without a line only songs can be played that the lobby has fetched, such as the third of this day.
