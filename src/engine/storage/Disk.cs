@@ -39,6 +39,14 @@ public static partial class Disk
         }
     }
 
+    /// <summary>What is in the file, even if somebody keeps it to himself for a moment.</summary>
+    public static byte[] Read(string path)
+    {
+        byte[] bytes = [];
+        Patiently(() => bytes = File.ReadAllBytes(path));
+        return bytes;
+    }
+
     /// <summary>Puts a finished file in its place, whatever was there.</summary>
     public static void Move(string from, string to) => Patiently(() => File.Move(from, to, overwrite: true));
 

@@ -145,7 +145,7 @@ public static class KeptFile
         if (!Path.Exists(path)) return false;
         try
         {
-            content = read(bytes = File.ReadAllBytes(path));
+            content = read(bytes = Disk.Read(path));
             return true;
         }
         catch (Exception error)
