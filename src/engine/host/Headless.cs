@@ -3,6 +3,7 @@ namespace Kite;
 /// <summary>
 /// Runs the engine without a window. Frames pass only when they are stepped and are drawn only on request, so a test runs far
 /// faster than real time. Places are pixels of the picture from its bottom left.
+/// At the end of a frame it can also take over a game that has a window, whose frames then pass when they are stepped.
 /// </summary>
 public static class Headless
 {
@@ -15,8 +16,15 @@ public static class Headless
     {
         for (; frames > 0; frames--)
         {
-            for (int waited = 0; waited < Patience && Background.IsBusy; waited++) Thread.Sleep(1);
-            Engine.Step();
+            if (Window.IsOpen)
+            {
+                Window.Step();
+            }
+            else
+            {
+                for (int waited = 0; waited < Patience && Background.IsBusy; waited++) Thread.Sleep(1);
+                Engine.Step();
+            }
         }
     }
 

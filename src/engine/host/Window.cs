@@ -128,17 +128,20 @@ public static unsafe partial class Window
         using var interrupt = QuitOn(PosixSignal.SIGINT);
 
         pacer = new FramePacer(Now);
-        while (!Engine.IsQuitRequested)
-        {
-            if (pacer.Due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
-            TakeEvents();
-            Engine.Step(pacer.Begin(Now), DrawAction);
-        }
+        while (!Engine.IsQuitRequested) Step();
 
         SDL_HideWindow(Handle);
         Engine.Shutdown();
         Close();
         return true;
+    }
+
+    /// <summary>Runs the next frame once its time has come.</summary>
+    internal static void Step()
+    {
+        if (pacer.Due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
+        TakeEvents();
+        Engine.Step(pacer.Begin(Now), DrawAction);
     }
 
     // Logging out or Ctrl+C ends the program as the close button does, with its quit hooks; asked twice, it ends at once.

@@ -19,19 +19,26 @@ public sealed partial class Journey
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> allowedErrors = [];
 
-    Journey(string folder, JourneyOptions options)
+    /// <summary>Joins a game that runs already, and has its files in this folder.</summary>
+    public Journey(string folder)
     {
         Journal.Written += (severity, line) =>
         {
             if (severity == Severity.Error) errors.Enqueue(line);
         };
-        Device.DataFolder = Path.Combine(folder, "player");
         Device.AddressOpener = OpenedAddresses.Add;
         AudioPicker.Folders = [MusicFolder = Path.Combine(folder, "music")];
+        serverOptions = new(Path.Combine(folder, "server"));
+        WebRequest.Interceptor = Carry;
+    }
+
+    Journey(string folder, JourneyOptions options) : this(folder)
+    {
+        Device.DataFolder = Path.Combine(folder, "player");
         if (!options.ReadsTerms) TermsConditions.Accept();
         if (!options.ChoosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         if (!options.IsNewcomer) UIScreenTutorial.AreWanted = false;
-        serverOptions = new(Path.Combine(folder, "server"))
+        serverOptions = serverOptions with
         {
             OnFault = fault => Journal.Error("The server", fault),
             HasNewcomers = options.IsNewcomer,
@@ -40,7 +47,6 @@ public sealed partial class Journey
             ShowsEventsAfter = options.IsNewcomer ? 3 : 0,
         };
         serverOptions = options.Server?.Invoke(serverOptions) ?? serverOptions;
-        WebRequest.Interceptor = Carry;
 
         // Also when it is to be off: the game has to know the address where it will be.
         if (options.ServerAt is null) StartServer();

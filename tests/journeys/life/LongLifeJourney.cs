@@ -40,7 +40,7 @@ public sealed class LongLifeJourney : IDisposable
         Isolated.Run(() => Live(root, day.AddDays(34), GoOnElsewhere));
     }
 
-    static void FirstEvening(Journey game)
+    internal static void FirstEvening(Journey game)
     {
         game.Tap("FreeGiftButton");
         game.Tap("CollectFree");
@@ -57,11 +57,7 @@ public sealed class LongLifeJourney : IDisposable
     /// <summary>Plays the song that the lobby shows, sees what it brought, and goes back.</summary>
     static void PlayOn(Journey game)
     {
-        new Explorer(game).GoHome();
-        game.Tap("Lobby/Play");
-        game.Until(() => Scenes.ActiveName == nameof(Lyr.SceneType.Loading) || game.Shows("PlayAnyway"), what: "the way to the run");
-        if (game.Shows("PlayAnyway")) game.LeaveBy("PlayAnyway");
-        var player = game.StartRun();
+        var player = Begin(game);
 
         // A song that has been played before goes on for ever.
         game.PlayUntil(player, () => Playing.Run.gameMode == GameModes.Completed || Playing.Clock.roundNo > 1);
@@ -69,6 +65,16 @@ public sealed class LongLifeJourney : IDisposable
         player.Release();
         game.ReadResults();
         new Explorer(game).GoHome();
+    }
+
+    /// <summary>Goes from the lobby into a run of the song that it shows.</summary>
+    internal static TestPlayer Begin(Journey game)
+    {
+        new Explorer(game).GoHome();
+        game.Tap("Lobby/Play");
+        game.Until(() => Scenes.ActiveName == nameof(Lyr.SceneType.Loading) || game.Shows("PlayAnyway"), what: "the way to the run");
+        if (game.Shows("PlayAnyway")) game.LeaveBy("PlayAnyway");
+        return game.StartRun();
     }
 
     static void SettleDown(Journey game)
@@ -96,7 +102,7 @@ public sealed class LongLifeJourney : IDisposable
         Assert.Equal(File.ReadAllText(Notes), Belongings());
     }
 
-    static void Import(Journey game)
+    internal static void Import(Journey game)
     {
         game.PutMusic("waltz.mp3", "105", OwnSong, Account);
         game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
@@ -116,10 +122,22 @@ public sealed class LongLifeJourney : IDisposable
     }
 
     /// <summary>What the server has in its books for the player who is signed in.</summary>
-    static string Belongings()
+    internal static string Belongings()
     {
         var player = Tour.OnTheServer();
         return Json.Write(new { player.Id, player.Balances, player.Balls, player.ImportedSongs, player.Songs });
+    }
+
+    /// <summary>Waits in the lobby until it has nothing more to say.</summary>
+    internal static void HearNews(Journey game)
+    {
+        // It says one thing after the other, and a newcomer's tour ends in a run.
+        for (int news = 0; news < 4; news++)
+        {
+            new Explorer(game).GoHome();
+            game.Wait(2);
+        }
+        game.SettleInMenu();
     }
 
     /// <summary>Starts the game on that day, and lets nobody go whose balances are not those of the server's books.</summary>
@@ -137,13 +155,7 @@ public sealed class LongLifeJourney : IDisposable
                 game.ReachScene(SceneType.MainMenu);
             }
 
-            // A newcomer's tour ends in a run, and what the lobby has to say comes one by one.
-            for (int news = 0; news < 4; news++)
-            {
-                new Explorer(game).GoHome();
-                game.Wait(2);
-            }
-            game.SettleInMenu();
+            HearNews(game);
             part(game);
             new Explorer(game).GoHome();
             if (endsOnline) game.UntilTheBalancesAreTheServers();
