@@ -40,6 +40,25 @@ public sealed class LongLifeJourney : IDisposable
         Isolated.Run(() => Live(root, day.AddDays(34), GoOnElsewhere));
     }
 
+    /// <summary>Else only those who try the folder for Windows by hand would notice that a screen has changed.</summary>
+    [Fact]
+    public void The_first_day_with_a_published_game_can_be_played()
+    {
+        string root = folder.Path;
+        foreach (string part in PublishedLife.Parts.Keys)
+        {
+            Isolated.Run(() => Journey.Play(game => PublishedLife.Parts[part](game), new()
+            {
+                Folder = root,
+                ReadsTerms = true,
+                ChoosesLanguage = true,
+                IsNewcomer = true,
+                GetsMessages = true,
+                MeetsEvents = true,
+            }));
+        }
+    }
+
     internal static void FirstEvening(Journey game)
     {
         game.Tap("FreeGiftButton");

@@ -9,7 +9,7 @@ namespace Quillon.Journeys;
 /// </summary>
 static class PublishedLife
 {
-    static readonly Dictionary<string, Action<Journey>> Parts = new()
+    public static readonly Dictionary<string, Action<Journey>> Parts = new()
     {
         ["terms"] = game =>
         {
