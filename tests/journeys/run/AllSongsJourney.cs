@@ -26,9 +26,7 @@ public class AllSongsJourney
         var result = Run.inputHandler.GetCurrentGameScoreData();
         Assert.Equal((3, Clock.noOfStages, true), (result.starEarned, result.completedStages, result.isAllStagesCompleted));
 
-        // A gem that falls on a long or a marked tile is not shown.
-        int granted = Clock.scoreResponse!.songCollectables!.Sum(kind => kind.countAtStage1);
-        Assert.InRange(result.collectables["GEMS"], 1, granted);
+        Assert.Equal(Clock.scoreResponse!.songCollectables!.Sum(kind => kind.countAtStage1), result.collectables["GEMS"]);
         Assert.InRange(result.currentScore, 1, Constants.songMaxScore);
     }));
 }

@@ -7,6 +7,9 @@ public sealed partial class TrackManager
 
     readonly HashSet<int> PercentageShown = [];
 
+    /// <summary>Gems whose own tile was long or marked. They lie on the next that can carry one.</summary>
+    int waitingGems;
+
     bool isLastTile;
     float lastBeatTile;
 
@@ -68,8 +71,8 @@ public sealed partial class TrackManager
             if (isLastTile) lastBeatTile = row.beatNo;
             if (isLastTile && Constants.IsTutorialCompleted) length = Math.Max(length, 1);
         }
-        if (strip < row.collectablesData.Count && row.collectablesData[strip] != CollectablesGenerator.None)
-            PutGemOn(tile, strip);
+        if (strip < row.collectablesData.Count && row.collectablesData[strip] != CollectablesGenerator.None) waitingGems++;
+        if (waitingGems > 0 && TryPutGemOn(tile, strip)) waitingGems--;
 
         var place = TileFactory.GetTypeByLength(length) == TileType.NormalMovingTile
             ? grid.GetPosition(row.beatNo, strip, MovingStart(tile, row, strip), applyOffset: false)
@@ -102,12 +105,14 @@ public sealed partial class TrackManager
         return null;
     }
 
-    void PutGemOn(BeatView tile, int strip)
+    bool TryPutGemOn(BeatView tile, int strip)
     {
-        if (tile is not SingleBeatView { IsMarked: false } || !Constants.IsTutorialCompleted) return;
+        if (tile is not SingleBeatView { IsMarked: false } || !Constants.IsTutorialCompleted) return false;
+        if (tileFactory.GetCollectableView() is not { } gem) return false;
         int worth = gm.inputHandler.GetMultiplierByStage(CollectablesGenerator.Gems, currentStage);
         var icon = collecatablesGenerator.GetCollectionIconByNameAndMultiplier(CollectablesGenerator.Gems, worth);
-        tileFactory.GetCollectableView()?.MarkAsVisible(tile, CollectablesGenerator.Gems, icon, strip);
+        gem.MarkAsVisible(tile, CollectablesGenerator.Gems, icon, strip);
+        return true;
     }
 
     /// <summary>The sideways offset at which a moving tile starts: the point that its swing would have reached by now.</summary>
