@@ -71,7 +71,7 @@ public sealed class RunTests : IDisposable
         var answer = player.Get<UpdateScoreResponse>(report);
 
         Assert.Equal((int)(Beginners.MaxScore * (1 + 1.25 * (rounds - 1))), answer.accumulatedScore);
-        Assert.Equal((rounds * GemsOnTrack, 3 * Rules.CoinsPerStar), (answer.earnedRewards["GEMS"], answer.earnedCoins));
+        Assert.Equal((GemsOnTrack, 3 * Rules.CoinsPerStar), (answer.earnedRewards["GEMS"], answer.earnedCoins));
         Assert.Equal(3, player.Balance(Goods.Stars));
     }
 
@@ -84,7 +84,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void A_report_at_loss_of_focus_pays_only_its_gems_and_shares_the_runs_limit_and_powerups()
+    public void A_report_at_loss_of_focus_pays_only_its_gems_and_its_powerups_are_used_once()
     {
         server.Give(player, "POWERUP_1", 3);
         var early = Result(Beginners, stars: 1, gems: GemsOnTrack - 1);
@@ -92,12 +92,25 @@ public sealed class RunTests : IDisposable
         player.Earns(GemsOnTrack - 1, early);
         Assert.Equal(0, player.Progress(Beginners).playedCount);
 
-        var last = Result(Beginners, gems: 5);
+        var last = Result(Beginners, gems: 1);
         last.powerUpsUsed = "1:100,1:200,2:300,1:400,1:500,";
         player.Earns(1, last);
 
         Assert.Equal((0, 0), (player.Balance("POWERUP_1"), player.Balance("POWERUP_2")));
+    }
+
+    [Fact]
+    public void Runs_on_two_machines_do_not_share_their_gems()
+    {
+        var opening = new UpdateScoreRequest { songId = Beginners.Id };
+        var early = Result(Beginners, gems: GemsOnTrack);
+        (early.isCompleted, early.attributes) = (false, [new("GAMEPLAY_MINIMIZED", "true")]);
+
+        player.Do(opening);
+        player.Do(opening);
+        player.Earns(GemsOnTrack, early);
         player.Earns(GemsOnTrack, Result(Beginners, gems: GemsOnTrack));
+        player.Earns(0, Result(Beginners));
     }
 
     [Fact]

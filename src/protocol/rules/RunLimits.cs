@@ -15,4 +15,10 @@ public static class RunLimits
     public static int ScoreOfOwn(float seconds, int perSecond) => (int)(seconds * perSecond);
 
     public static int GemsOfOwn(float seconds, int perMinute) => (int)Math.Round(seconds / 60 * perMinute);
+
+    /// <summary>
+    /// On so many rows of tiles lie no more gems than this. Songs that come with the game have enough for all of theirs; a long
+    /// recording that is mostly silence would otherwise pay best.
+    /// </summary>
+    public static int GemsOn(int rows) => (int)Math.Round(rows / 40.0);
 }

@@ -93,14 +93,14 @@ static class Runs
         report.longestStreak =
             Math.Min(report.longestStreak, report.perfectPlusCount + report.perfectCount + report.greatCount);
 
-        // The game counts from 0 again after each report, so the limit holds for the reports of a run together.
+        // Gems lie only in the first round. Each report tells of those since the last one, and is cut down alone: which run it
+        // belongs to is not known, and the player may be in another on a second machine.
         var (paid, told) = (call.Player.Run.Collected, report.collectables);
         report.collectables = [];
         foreach (var (name, onTrack) in call.Economy.Scoring.Collectables)
         {
-            int perRound = song != null ? onTrack : name == Price.Gems ? call.Economy.ImportedGems : 0;
-            int left = Math.Max(0, perRound * rounds - paid.GetValueOrDefault(name));
-            report.collectables[name] = Math.Min(told.GetValueOrDefault(name), left);
+            int most = song != null ? onTrack : name == Price.Gems ? call.Economy.ImportedGems : 0;
+            report.collectables[name] = Math.Min(told.GetValueOrDefault(name), most);
             paid[name] = paid.GetValueOrDefault(name) + report.collectables[name];
         }
         report.powerUpsUsed = string.Join(',', NewUses(call, report.powerUpsUsed));

@@ -58,5 +58,9 @@ public class OpeningJourney
         Utils.EventAsync(new GetUpdateScoreEvent(answer => setUp = answer));
         Assert.Equal(185 * Constants.customScoreFactorPerSec, song.maxScore);
         Assert.True(setUp is { perfectRanges.Length: > 0, songCollectables: [{ countAtStage1: 6 }] });
+
+        // The silence has some hundred tiles, on which only half of them find room.
+        var rows = Playing.Track.currentRowSegment!.patterns;
+        Assert.InRange(rows.Sum(row => row.collectablesData.Count(gem => gem != CollectablesGenerator.None)), 1, 3);
     }));
 }

@@ -24,6 +24,7 @@ internal sealed class SimulatedPlayer(TestServer server)
     readonly GameLine player = server.Player();
     readonly Random random = new(1);
     readonly Dictionary<string, int> runs = [];
+    string? own;
 
     static Economy Economy => TestServer.Economy;
 
@@ -56,24 +57,26 @@ internal sealed class SimulatedPlayer(TestServer server)
     {
         TakeGifts();
         var tasks = TakePartInEvents();
-        Queue<string> asked = new(tasks.SelectMany(task => task.optionalIds!.Split(',')).Where(id => id != ""));
+        Queue<string> asked = new(SongsAskedFor());
         if (minutes == 0) player.Do(Moves.Result(Moves.Beginners, score: 0));
-        while (minutes > 0) minutes -= Play(NextSong(asked), tasks);
+        while (minutes > 0) minutes -= NextSong(asked) is { } song ? Play(song, tasks) : PlayOwn();
         WatchVideos();
         TakeRewards();
         Spend();
     }
 
-    /// <summary>The songs that events ask for come first, and then those that have stars to give.</summary>
-    Song NextSong(Queue<string> asked)
+    /// <summary>
+    /// The songs that events ask for come first, and then those that have stars to give. After these he plays one that he has
+    /// brought along, which pays no less: none is returned.
+    /// </summary>
+    Song? NextSong(Queue<string> asked)
     {
         var known = Known();
         var owned = Economy.Songs.Where(song => known[song.Id].isOwned).ToList();
         while (asked.TryDequeue(out string? id))
             if (owned.Find(song => song.Id == id) is { } song) return song;
         var unfinished = owned.FindAll(song => known[song.Id].starsEarned < RunLimits.Stars);
-        var choice = unfinished.Count > 0 ? unfinished : owned;
-        return choice[random.Next(choice.Count)];
+        return unfinished.Count > 0 ? unfinished[random.Next(unfinished.Count)] : null;
     }
 
     /// <summary>Returns the minutes that it took.</summary>
@@ -92,7 +95,8 @@ internal sealed class SimulatedPlayer(TestServer server)
         if (before.completelyPlayedCount == 0) reach = Math.Min(1, reach);
 
         var result = Moves.Result(song, (int)(Economy.FlawlessScore(song) * reach * aim),
-            Math.Min(RunLimits.Stars, (int)(RunLimits.Stars * reach)), (int)(Economy.Scoring.Collectables[Price.Gems] * reach));
+            Math.Min(RunLimits.Stars, (int)(RunLimits.Stars * reach)),
+            (int)(Economy.Scoring.Collectables[Price.Gems] * Math.Min(1, reach)));
         result.isSongCompletelyPlayed = reach >= 1;
         result.perfectPlusCount = (int)(song.Rows * reach * aim);
         result.perfectCount = (int)(song.Rows * reach) - result.perfectPlusCount;
@@ -103,6 +107,19 @@ internal sealed class SimulatedPlayer(TestServer server)
         server.Now += TimeSpan.FromMinutes(minutes);
         player.Do(result);
         player.Do(new PostProgressRequest { eventPostProgresses = tasks });
+        return minutes;
+    }
+
+    /// <summary>The longest that a game accepts. He has chosen it so that he gets through and finds all gems that may lie there.</summary>
+    double PlayOwn()
+    {
+        own ??= player.Get<UserUploadedSongsResponse>(new UserUploadedSongsRequest { songName = "Slow" }).songId!;
+        double minutes = Economy.Configuration("").customSongMaxDuration / 60.0 + MinutesBetween;
+        server.Now += TimeSpan.FromMinutes(minutes);
+        player.Do(new UpdateScoreRequest
+        {
+            songId = own, isCompleted = true, isSongCompletelyPlayed = true, collectables = new() { [Price.Gems] = Economy.ImportedGems },
+        });
         return minutes;
     }
 
@@ -117,7 +134,7 @@ internal sealed class SimulatedPlayer(TestServer server)
     /// </summary>
     List<EventPostProgress> TakePartInEvents()
     {
-        foreach (var live in Active()) player.Do(new JoinEventRequest { eventId = live.eventId });
+        foreach (var live in Active().ToList()) player.Do(new JoinEventRequest { eventId = live.eventId });
         return
         [
             .. from live in Active()
@@ -129,8 +146,23 @@ internal sealed class SimulatedPlayer(TestServer server)
                },
         ];
 
-        IEnumerable<LiveEventData> Active() => player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest())
-            .liveEventsData!.Where(live => live.eventStatus == EventStatus.ACTIVE);
+    }
+
+    IEnumerable<LiveEventData> Active() => player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest())
+        .liveEventsData!.Where(live => live.eventStatus == EventStatus.ACTIVE);
+
+    /// <summary>Those of races, and of the tasks that are not done yet.</summary>
+    IEnumerable<string> SongsAskedFor()
+    {
+        var progress = player.Get<EventProgressResponse>(new EventProgressRequest()).eventProgressList
+            .SelectMany(live => live.taskGroupsList).SelectMany(group => group.taskList).ToLookup(task => task.taskId, task => task.progress);
+        return
+            from live in Active()
+            from task in live.taskGroups!.SelectMany(each => each.tasks!)
+            where task.taskTarget == 0 || progress[task.taskId].Sum() < task.taskTarget
+            from id in task.optionalIds!.Split(',')
+            where id != ""
+            select id;
     }
 
     void TakeGifts()

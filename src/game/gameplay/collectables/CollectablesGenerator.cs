@@ -28,7 +28,8 @@ public sealed class CollectablesGenerator
         foreach (var kind in kinds.Where(kind => !string.IsNullOrEmpty(kind.colletableName)))
         {
             var places = SearchForValidPlacements(stage, kind.placement, startPosition / stage.tempo);
-            ApplyCollectables(places, stage, kind.countAtStage1, kind.colletableName!, kind.placement);
+            int count = Math.Min(kind.countAtStage1, RunLimits.GemsOn(stage.patterns.Count));
+            ApplyCollectables(places, stage, count, kind.colletableName!, kind.placement);
         }
     }
 
