@@ -297,7 +297,7 @@ public sealed class EventTests : IDisposable
         var board = player.Get<TournamentPlayerLeaderboardResponse>(new TournamentPlayerLeaderboardRequest { tournamentId = id });
         Assert.True(board.leaderboardInfo!.Count > 5);
         var own = board.leaderboardInfo.Single(row => row.userId == player.UserId);
-        Assert.Equal((most + 50, rule.Prizes[0]), (own.points, own.stars));
+        Assert.Equal((most + 50, rule.Prizes[own.leaderboardRank - 1]), (own.points, own.stars));
         Assert.Equal([.. rule.Prizes, 0], board.leaderboardInfo.Take(rule.Prizes.Length + 1).Select(row => row.stars));
         Assert.True(Details().isClaimRewardPending);
         player.Earns(own.stars, claim, Goods.Stars);
@@ -311,6 +311,40 @@ public sealed class EventTests : IDisposable
             var result = Result(TestServer.Economy.FindSong(details.songList![song].songId)!, score);
             result.tournamentId = id;
             player.Do(result);
+        }
+    }
+
+    [Fact]
+    public void A_tournament_is_won_the_more_often_the_further_one_gets_and_never_for_sure()
+    {
+        const int Days = 12;
+        int[] stars = [.. new[] { 0.5, 1, 1.6, 2.2 }.Select(StarsFor)];
+        Assert.Equal(stars.Order(), stars);
+        Assert.InRange(stars[0], 1, Days);
+        Assert.InRange(stars[^1], 2 * Days, Days * TestServer.Economy.Tournament.Prizes[0] - 1);
+
+        // The same days for everybody.
+        int StarsFor(double rounds)
+        {
+            using var own = new TestServer(options => options with { HasResidents = true });
+            int won = 0;
+            for (int day = 0; day < Days; day++)
+            {
+                var player = own.Player();
+                own.Give(player, Goods.Stars, TestServer.Economy.Tournament.Stars);
+                var details = player.Get<TournmentStartResponse>(new TournamentStartRequest());
+                player.Do(new TournamentBeginRequest { tournamentId = details.tournamentId });
+                foreach (var song in details.songList!.Select(each => TestServer.Economy.FindSong(each.songId)!))
+                {
+                    var result = Result(song, (int)(TestServer.Economy.FlawlessScore(song) * rounds));
+                    result.tournamentId = details.tournamentId;
+                    player.Do(result);
+                }
+                own.Now += TimeSpan.FromDays(1);
+                won += player.Get<ClaimTournamentRewardResponse>(
+                    new ClaimTournamentRewardRequest { tournamentId = details.tournamentId }).stars;
+            }
+            return won;
         }
     }
 

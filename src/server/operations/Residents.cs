@@ -79,7 +79,10 @@ static class Residents
             long sum = (long)(economy.FlawlessScore(song) * quality * played);
             if (sum < 100) continue;
             Add(Boards.Mastery, sum);
-            Add(Boards.Best, (long)(economy.FlawlessScore(song) * quality * Math.Min(1, played)));
+
+            // The best run goes further than most, if there was more than one.
+            double rounds = Math.Max(quality, Nature.RoundsOf(quality));
+            Add(Boards.Best, Math.Min(sum, (long)(economy.FlawlessScore(song) * rounds)));
             total += sum;
 
             void Add(Func<string?, string> board, long score) => scores.Add(new JsonArray(board(song.Id), player, score));

@@ -36,16 +36,15 @@ static class Rivals
 
     static long BestOf(Call call, int tournament, Song song, Random day, double skill)
     {
-        double time = HourOfPlay(day), quality = QualityOf(day, skill);
-        return Call.StartOf(tournament).AddDays(time) > call.Now ? 0 : (long)(call.Economy.FlawlessScore(song) * quality);
+        double time = HourOfPlay(day), rounds = RoundsOf(day, skill);
+        return Call.StartOf(tournament).AddDays(time) > call.Now ? 0 : (long)(call.Economy.FlawlessScore(song) * rounds);
     }
 
     /// <summary>As a part of the day; mostly in the evening.</summary>
     static double HourOfPlay(Random turn) => Math.Clamp(0.65 + 0.3 * (turn.NextDouble() - turn.NextDouble()), 0, 0.999);
 
-    /// <summary>As a part of a flawless run.</summary>
-    static double QualityOf(Random turn, double skill) =>
-        Math.Clamp(0.35 + 0.55 * skill + 0.3 * (turn.NextDouble() - 0.6), 0.1, 0.97);
+    /// <summary>What a run brings, counted in flawless rounds.</summary>
+    static double RoundsOf(Random turn, double skill) => Nature.RoundsOf(0.35 + 0.55 * skill + 0.3 * (turn.NextDouble() - 0.6));
 
     static long ScoreOf(Call call, LiveEvent live, Random turn, double skill, double zeal)
     {
@@ -56,11 +55,11 @@ static class Rivals
         {
             int song = turn.Next(songs.Count);
             double days = turn.Next(live.Days) + HourOfPlay(turn);
-            double quality = QualityOf(turn, skill);
+            double rounds = RoundsOf(turn, skill);
             if (live.Start.AddDays(days) > call.Now) continue;
 
             int most = counts == Accumulators.PERFECT_TILES ? songs[song].Rows : call.Economy.FlawlessScore(songs[song]);
-            totals[song] = counts.Join(totals[song], (long)(most * quality));
+            totals[song] = counts.Join(totals[song], (long)(most * rounds));
         }
         return totals.Sum();
     }
