@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon.Server.Tests;
 
 public sealed class RewardTests : IDisposable
@@ -24,6 +26,14 @@ public sealed class RewardTests : IDisposable
         player.IsRefused(Claim("TIMER"));
         player.IsRefused(Claim("WATCHAD"));
 
+        // A video for a second try in a run has paid for that already, and is none of the day's.
+        var forTheRun = Ad();
+        forTheRun.adType = "GAMEPLAYCONTINUE";
+        int left = Left();
+        player.Do(forTheRun);
+        Assert.Equal(left, Left());
+        player.IsRefused(Claim("WATCHAD"));
+
         for (int ad = 0; ad < Rules.Gift.AdsPerDay; ad++)
         {
             player.Do(Ad());
@@ -37,6 +47,7 @@ public sealed class RewardTests : IDisposable
         server.Now += TimeSpan.FromHours(Rules.Gift.Hours);
         player.Earns(gems, Claim("TIMER"));
 
+        int Left() => player.Get<UserWatchAdResponse>(new UserWatchAdRequest()).remaingAdCount;
         LobbyRewardsResponse Offer() => player.Get<LobbyRewardsResponse>(new LobbyRewardsRequest());
         static CollectLobbyRewardsRequest Claim(string way) => new() { attributes = [new(way, null)] };
     }
@@ -119,8 +130,15 @@ public sealed class RewardTests : IDisposable
     public void A_case_without_cards_always_holds_a_song_or_its_worth()
     {
         int number = Array.FindIndex(Rules.Cases, rule => rule.Cards == 0);
+        var race = player.Get<GetAllLiveEventsDataResponse>(new EventsInfoRequest()).liveEventsData!
+            .Single(live => live.eventType == nameof(EventKind.WeeklyEvent));
+        string gift = race.taskGroups![0].tasks![0].freeSongIds!;
+        player.Do(new UpdateuserWishlistRequest { songId = gift, isWishlist = true });
+
+        // Not even a wish makes a prize of what the race gives away.
         var first = Open();
-        Assert.Equal((true, 0), (player.Progress(TestServer.Economy.FindSong(first.songDetails!.songId)!).isOwned, first.diamonds));
+        Assert.NotEqual(gift, first.songDetails!.songId);
+        Assert.Equal((true, 0), (player.Progress(TestServer.Economy.FindSong(first.songDetails.songId)!).isOwned, first.diamonds));
 
         server.Edit(player, stored => TestServer.Economy.Songs.ToList().ForEach(song => stored.Song(song.Id).Owned = true));
         var last = Open();

@@ -217,6 +217,23 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void No_chest_undersells_the_song_of_the_day()
+    {
+        for (int day = 0; day < Economy.Songs.Length; day++, server.Now += TimeSpan.FromDays(1))
+        {
+            var buyer = server.Player();
+            server.Edit(buyer, stored => (stored.Level, stored.Balances[Goods.Gems]) = (Economy.Journey.Length, 5000));
+            var library = buyer.Get<MusicLibraryResponse>(new MusicLibraryRequest());
+            string?[] inChests =
+            [
+                .. library.chestDetails!.Select(chest => buyer.Get<PurchaseProductResponse>(
+                    new PurchaseProductRequest { productId = chest.productId, txnStatus = "SUCCESS" }).songDetail!.songId),
+            ];
+            Assert.DoesNotContain(library.featuredSongsDetails!.Single().songDetails!.songId, inChests);
+        }
+    }
+
+    [Fact]
     public void Who_has_all_songs_is_sold_no_slots()
     {
         Assert.Contains(Products, HasSlot);

@@ -25,6 +25,9 @@ static class Ads
     [Applies(Packet.WatchedAd)]
     public static UserWatchAdResponse Report(Call call, UserWatchAdRequest request)
     {
+        // A second try has been given in the run already: it neither pays for anything else nor uses up the day's ads.
+        if (request.adType == nameof(AdType.GAMEPLAYCONTINUE)) return Allowance(call, request);
+
         var offer = ProductOf(call, request);
         if (request.adStatus is null or "" or nameof(AdStatus.AdSuccess) && Left(call, offer) > 0)
         {

@@ -40,12 +40,13 @@ static class MusicLibrary
 
     static IEnumerable<Offer> OnOffer(Call call)
     {
-        if (Offers.Featured(call) is { } featured) yield return featured with { Id = FeaturedId };
+        var featured = Offers.Featured(call);
+        if (featured != null) yield return featured with { Id = FeaturedId };
 
         foreach (var chest in call.Economy.Store.LibraryChests)
         {
-            var songs = Offers.SongsForSale(call)
-                .Where(song => song.Categories.Contains(chest.Category) && call.GiverOf(song) == null).ToList();
+            var songs = Offers.SongsForSale(call).Where(song =>
+                song.Categories.Contains(chest.Category) && song != featured?.Song && call.GiverOf(song) == null).ToList();
             if (songs.MinBy(CostOf) is not { } song) continue;
             yield return Offers.Usual(call, song) with
             {
