@@ -69,7 +69,12 @@ public sealed class Venueclaimreward : Component
     void Rewardcallback(int stars)
     {
         if (!ActiveAndEnabled) return;
-        if (stars > 0) Flight.Start("star", stars, star.Node);
+        if (stars == 0)
+        {
+            venueScreen.SendVenueRequestToServer();
+            return;
+        }
+        Flight.Start("star", stars, star.Node);
         title.Show("ID_VENUE_THANKS");
         ShowPrize(stars);
         claim.Node.Active = false;
