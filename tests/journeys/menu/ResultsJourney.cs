@@ -264,7 +264,8 @@ public sealed class ResultsJourney
     public void A_first_run_leads_straight_to_a_song_and_an_imported_one_keeps_its_result_here() =>
         Isolated.Run(() => Journey.Play(game =>
     {
-        var player = game.PlayUntilGems(Start(game), 1);
+        var player = Start(game);
+        game.PlayUntil(player, () => Playing.Score > 30);
         Constants.IsTutorialCompleted = false;
         game.Quit(player);
         game.ReadResults();

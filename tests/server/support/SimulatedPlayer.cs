@@ -118,7 +118,10 @@ internal sealed class SimulatedPlayer(TestServer server)
         server.Now += TimeSpan.FromMinutes(minutes);
         player.Do(new UpdateScoreRequest
         {
-            songId = own, isCompleted = true, isSongCompletelyPlayed = true, collectables = new() { [Price.Gems] = Economy.ImportedGems },
+            songId = own,
+            isCompleted = true,
+            isSongCompletelyPlayed = true,
+            collectables = new() { [Price.Gems] = Economy.ImportedGems },
         });
         return minutes;
     }
