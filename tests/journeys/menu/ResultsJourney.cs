@@ -241,7 +241,7 @@ public sealed class ResultsJourney
         game.Tap("LevelUpPanel/Okay");
 
         // A tap brings at once what is still to be shown.
-        game.AskForSong(Song);
+        game.AskForSong("102");
         game.Quit(game.StartRun());
         game.Until(() => game.Shows("Results"));
         game.Tap(Screen.Center);
@@ -250,7 +250,7 @@ public sealed class ResultsJourney
         game.Picture("results-without-star");
         game.LeaveBy("nextBtn");
 
-        // The medal was won in the same run, and one congratulation a visit is enough.
+        // The medal was won in the run before, and one congratulation a visit is enough.
         var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
         Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
         game.Wait(0.5);

@@ -19,6 +19,15 @@ public sealed class MedalModel
     public static MedalType? FormerMedalOf(SongDetails song) =>
         Stored().medaldictionary.TryGetValue(song.songId ?? "", out var former) && former < MedalOf(song) ? former : null;
 
+    /// <summary>A song whose medal has become better, and the one that it had. None when there is nothing to announce.</summary>
+    public static (SongDetails Song, MedalType Former)? News()
+    {
+        var songs = UserStates.Read<SongsCollectionState>();
+        foreach (var (id, former) in Stored().medaldictionary)
+            if (songs.CreateSongItemWithSongID(id) is { } song && former < MedalOf(song)) return (song, former);
+        return null;
+    }
+
     static MedalType MedalOf(SongDetails song) => (MedalType)Constants.GetMasteryMedal(song.achievedMedal);
 
     static MedalModel Stored() =>

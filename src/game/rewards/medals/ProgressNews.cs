@@ -2,20 +2,19 @@ using static SequenceOrganizer;
 
 namespace Quillon;
 
-/// <summary>What the last run has changed about the player, told in the lobby: a better medal, a new level.</summary>
+/// <summary>What runs have changed about the player, told in the lobby: a better medal, a new level.</summary>
 public static class ProgressNews
 {
     /// <param name="menu">The menu's interface, over all of which it lies.</param>
     public static void Queue(Node menu)
     {
-        var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(SaveManager.LastPlayedSongID);
-        if (song is not null && MedalModel.FormerMedalOf(song) is { } former)
+        if (MedalModel.News() is var (song, former))
         {
             Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () =>
             {
                 MedalModel.Remember(song);
                 MedalAlert.AddTo(menu).For(song).Initialize($"{former}", song.achievedMedal!, null);
-            }, -1);
+            }, (int)SequenceOrder.MedalChangeAlert);
         }
 
         int level = UserStates.Read<UserProfileState>().userVenue;
@@ -23,7 +22,8 @@ public static class ProgressNews
         levels.InitializeLevelUpPanelManager(level);
         if (levels.CanShowLevelUpPanel(level))
         {
-            Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""), -1);
+            Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""),
+                (int)SequenceOrder.LevelUpAlert);
         }
     }
 }
