@@ -9,7 +9,8 @@ using Quillon.AppEvents;
 /// <summary>
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
-/// <see cref="SequenceComplete"/> when it has gone. What finds no room is dropped, and has to be queued again at the next visit.
+/// <see cref="SequenceComplete"/> when no more will come of it. What finds no room is dropped, and has to be queued again at the
+/// next visit.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
@@ -19,10 +20,15 @@ public sealed class SequenceOrganizer : Component
     /// <summary>Seconds in which the lobby is seen before anything lies over it.</summary>
     const float Breath = 0.6f;
 
-    /// <summary>Queues what the action shows, under an id or −1. An id that is queued already is not queued again.</summary>
+    /// <summary>
+    /// Queues what the action shows, under an id that cannot be queued twice: the order's own number. −1 is no id.
+    /// </summary>
     public static Action<SequenceOrder, Action, int>? Initialize;
 
-    /// <summary>Tells that it has gone, so that the next may come.</summary>
+    /// <summary>
+    /// Tells that no more will come of it. The next waits besides until no tour runs and no dialog is open, so a single one can be
+    /// reported as it opens.
+    /// </summary>
     public static Action<SequenceOrder>? SequenceComplete;
 
     static List<PopupSequenceData> sequenceCallBackList = [];
@@ -127,18 +133,33 @@ public sealed class SequenceOrganizer : Component
             // What closed last may have led the player on.
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
-            if (IsLimited(GetCurrentSequence()))
+            if (Tell(next) && IsLimited((SequenceOrder)next.priority))
             {
-                told.Add(KindOf(GetCurrentSequence()));
+                told.Add(KindOf((SequenceOrder)next.priority));
                 room--;
             }
-            next.action();
 
-            // Coins that bring stars fill both counters together.
+            // The stars of a run may become known while its coins are flying in, and fly along.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
                 || next.priority == (int)SequenceOrder.CoinProgression && HasSequenceInList(SequenceOrder.StarProgression));
             sequenceCallBackList.Remove(next);
         }
+    }
+
+    /// <summary>False when there was nothing to say after all.</summary>
+    static bool Tell(PopupSequenceData next)
+    {
+        try
+        {
+            next.action();
+        }
+        catch (Exception error)
+        {
+            // The others have something to say all the same.
+            Journal.Error($"{(SequenceOrder)next.priority}", error);
+            sequenceCallBackList.Remove(next);
+        }
+        return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !IsLobbySeen;
     }
 
     bool HasRoomFor(SequenceOrder order) => !IsLimited(order)

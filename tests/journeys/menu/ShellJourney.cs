@@ -130,10 +130,16 @@ public sealed class ShellJourney
         game.SettleInMenu();
         UIScreenTutorial.AreWanted = true;
         List<SequenceOrganizer.SequenceOrder> shown = [];
-        void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) =>
-            SequenceOrganizer.Initialize!(order, () => shown.Add(order), id);
+        void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) => SequenceOrganizer.Initialize!(order, () =>
+        {
+            if (order == SequenceOrganizer.SequenceOrder.LevelUpAlert) throw new InvalidOperationException("No such level");
+            if (order == SequenceOrganizer.SequenceOrder.FTUE) SequenceOrganizer.SequenceComplete!(order);
+            else shown.Add(order);
+        }, id);
 
-        // All that is the player's already, and two of the rest, which are not alike.
+        // All that is the player's already, and two of the rest, which are not alike. What fails or has nothing to say takes no
+        // place from them.
+        game.AllowErrors("No such level");
         foreach (var order in Enum.GetValues<SequenceOrganizer.SequenceOrder>().SkipLast(1).Reverse()) Queue(order);
         Queue(SequenceOrganizer.SequenceOrder.EventEnd, id: 5);
         Queue(SequenceOrganizer.SequenceOrder.EventEnd, id: 5);
@@ -141,8 +147,8 @@ public sealed class ShellJourney
         [
             SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
             SequenceOrganizer.SequenceOrder.DiamondsAdded, SequenceOrganizer.SequenceOrder.EventEnd,
-            SequenceOrganizer.SequenceOrder.Gift, SequenceOrganizer.SequenceOrder.LevelUpAlert,
-            SequenceOrganizer.SequenceOrder.FTUE,
+            SequenceOrganizer.SequenceOrder.Gift, SequenceOrganizer.SequenceOrder.MedalChangeAlert,
+            SequenceOrganizer.SequenceOrder.Tutorial,
         ];
         for (int told = 1; told <= expected.Length; told++)
         {

@@ -96,8 +96,8 @@ public sealed partial class RewardManager : Component
             (PlaceOf(each) ?? Array.Find(TotalRewards, slot => slot.Held is null))?.LoadrewardConfig(each);
             if (each.rewardStatus == RewardStatus.INPROGRESS) Prefs.SetInt(GetCurrentreward, each.rewardId);
         }
-        if (!Array.Exists(TotalRewards, slot => slot.HasNewCoins) || HasSequenceInList(SequenceOrder.CoinProgression)) return;
-        Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), -1);
+        if (!Array.Exists(TotalRewards, slot => slot.HasNewCoins)) return;
+        Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
         HUDScreenUI.instance.OrNull()?.QueueCoinTip();
     }
 
@@ -111,10 +111,7 @@ public sealed partial class RewardManager : Component
     }
 
     /// <summary>The lobby was left while the coins were flying in, and others wait for their end.</summary>
-    protected override void OnDisabled()
-    {
-        if (HasSequenceInList(SequenceOrder.CoinProgression)) SequenceComplete?.Invoke(SequenceOrder.CoinProgression);
-    }
+    protected override void OnDisabled() => SequenceComplete?.Invoke(SequenceOrder.CoinProgression);
 
     protected override void OnEnabled()
     {

@@ -31,7 +31,7 @@ public sealed class JourneyTracker : Component
         if (isFillingStarsInitiated || HasSequenceInList(SequenceOrder.StarProgression)) return;
         Show(Math.Min(shown, stars));
         if (shown < stars)
-            Initialize?.Invoke(SequenceOrder.StarProgression, () => Run(FillStars(shown, stars)), -1);
+            Initialize?.Invoke(SequenceOrder.StarProgression, () => Run(FillStars(shown, stars)), (int)SequenceOrder.StarProgression);
         else
             Prefs.SetInt(ShownKey, stars);
     }
