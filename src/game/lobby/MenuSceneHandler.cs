@@ -45,9 +45,9 @@ public sealed partial class MenuSceneHandler : SceneHandler
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.loading);
         AddSceneController(new MenuScreenUIController());
         Constants.EventEndDialogVisited = "";
+        Constants.IsMainMenuLoaded = NetworkUtils.StopCheck = isUnExpectedErrorRaised = false;
 
         // However the last run was left, it is over.
-        Constants.IsMainMenuLoaded = Constants.isGamePlayBtnClicked = NetworkUtils.StopCheck = isUnExpectedErrorRaised = false;
         if (LoadingTransition.IsInstatiated) LoadingTransition.Instance.DisableAnimatorObj();
 
         Constants.isTutorialToMain = !Constants.IsTutorialCompleted;

@@ -1,3 +1,4 @@
+using Lyr;
 using Lyr.Net;
 using Lyr.UI;
 using Quillon.Journeys.Net;
@@ -48,6 +49,10 @@ public class WayIntoASongJourney
             game.Until(() => Scenes.Find<UIPopupPanel>() != null || Scenes.Find<Starter>() is { CanStart: true });
             Assert.NotNull(Scenes.Find<UIPopupPanel>());
             game.Tap(Scenes.Find<UIPopupPanel>()!.closeButton!.Node.Name, seconds: 5);
+
+            // No longer under the song's name.
+            game.Until(() => Scenes.ActiveName == nameof(SceneType.MainMenu));
+            Assert.NotNull(Scenes.Find<LoadingSceneProgress>()?.Node.At("Logo"));
             game.ReachMenu();
 
             // Once all is well again, another song can be played.

@@ -26,6 +26,9 @@ public sealed class LevelLoadManager
 
         sceneToLoad = sceneName;
         request++;
+
+        // Whatever leads out of a run, the loading scene shows the song on the way into one only.
+        Constants.isGamePlayBtnClicked = sceneName == nameof(SceneType.Game);
         Utils.EventAsync(new ChangeGameState(GameConsts.GameState.Loading));
         if (!showLoadingScene || string.IsNullOrEmpty(sceneName))
         {
@@ -33,7 +36,7 @@ public sealed class LevelLoadManager
             return;
         }
         // The curtain before a run stays, and the loading scene comes out of it.
-        if (!LoadingTransition.IsCovering) Afterimage.Show();
+        if (!Constants.isGamePlayBtnClicked) Afterimage.Show();
         Begin(loadingSceneName, 0);
     }
 

@@ -34,13 +34,12 @@ public static class LoadingScene
             // Its horizon and sun are where the run has them, so that one picture turns into the other.
             (sunset.Lift, sunset.SunHeight) = (Sunset.Horizon - Scenery.Horizon, Scenery.Horizon - Scenery.Light.Y);
             SongPoster.AddTo(root);
+            root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
         }
         else root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
 
         var bar = AddBar(root);
         root.Add(new SongLoader { loadingBar = bar.Node.Get<Bar>()!.Fill });
-        if (LoadingTransition.IsCovering)
-            root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
         root.Add(new LoadingSceneProgress
         {
             loadingBarSlider = bar,

@@ -159,9 +159,6 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     public void OnBackButton()
     {
         gm.Sendcompleterequesttoserver(hasAttribute: false, minimized: true, isCompleted: true);
-
-        // The loading screen shows the song on the way into a run only.
-        Constants.isGamePlayBtnClicked = false;
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true, 0));
     }
 

@@ -121,7 +121,7 @@ public sealed partial class ResultUIScreen
             return;
         }
         Constants.switchToScreenWhenMainMenuLoaded = isTutorial ? InitializeABTesting() : screen;
-        Constants.isGamePlayBtnClicked = Constants.isdiscoveryReady = false;
+        Constants.isdiscoveryReady = false;
         if (isTutorial) Quillon.SaveManager.LastPlayedSong = "";
         else Quillon.GameManager.UpdateCurrentSongState(songDetail);
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));

@@ -19,9 +19,6 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     Slider loadingSlider = null!;
     Action? callback;
 
-    /// <summary>It covers the screen, or is about to.</summary>
-    public static bool IsCovering => IsInstatiated && Instance.transitionAniamtion.ActiveInHierarchy;
-
     public void EnableTransition(bool shown) => Node.Active = shown;
 
     /// <summary>Covers the screen, then calls back.</summary>
