@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr;
 
 namespace Quillon;
@@ -20,8 +21,8 @@ public sealed partial class APIManager
     /// <summary>The songs that are being decoded. Whoever asks for one again meanwhile gets the same clip.</summary>
     readonly Dictionary<(string Id, long Stamp), Task<AudioClip?>> decoding = [];
 
-    /// <summary>The song that was read before anyone has asked for it.</summary>
-    static Task<AudioClip?>? ahead;
+    /// <summary>The song that is being read before anyone has asked for it.</summary>
+    static (string Id, Task<AudioClip?> Clip) ahead;
 
     public static string SongStoragePath => Path.Combine(Device.DataFolder, encryptedFolderName);
 
@@ -66,10 +67,10 @@ public sealed partial class APIManager
     static string ShippedPath(string songId) => Path.Combine(Content.Folder, encryptedFolderName, "LocalSongs", songId);
 
     /// <summary>Decodes the song for which the menu will ask first; none if it is not on the device.</summary>
-    internal static Task<AudioClip?> ReadAhead(string songId) => ahead = Decode(songId);
+    internal static Task<AudioClip?> ReadAhead(string songId) => (ahead = (songId, Decode(songId))).Clip;
 
     /// <summary>Decodes the stored song, or else the one that came with the game.</summary>
-    static Task<AudioClip?> Decode(string songId, bool isStale = false, Action<Task<AudioClip?>>? done = null)
+    static Task<AudioClip?> Decode(string songId, bool isStale = false)
     {
         string stored = StoredPath(songId), shipped = ShippedPath(songId);
         bool useStored = File.Exists(stored) && !isStale;
@@ -83,7 +84,7 @@ public sealed partial class APIManager
             clip ??= File.Exists(shipped) ? AudioClip.FromFile(shipped) : null;
             clip?.Name = songId;
             return clip;
-        }, done);
+        });
     }
 
     /// <summary>Decodes a song into the memory list.</summary>
@@ -93,20 +94,17 @@ public sealed partial class APIManager
         string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
         bool isStale = stamp > 0 && known != "" && known != $"{stamp}" && File.Exists(StoredPath(songId)) && NetworkUtils.IsConnected;
 
-        (var early, ahead) = (ahead, null);
-        if (early is { IsCompletedSuccessfully: true, Result: { } read } && read.Name == songId && !isStale)
-        {
-            AddClipToMemory(read);
-            return early;
-        }
+        (var early, ahead) = (ahead, default);
+        var song = decoding[(songId, stamp)] = early.Id == songId && !isStale ? early.Clip : Decode(songId, isStale);
+        Run(Keep());
+        return song;
 
-        return decoding[(songId, stamp)] = Decode(songId, isStale, done =>
+        IEnumerator Keep()
         {
+            yield return song;
             decoding.Remove((songId, stamp));
-            if (done.Result is not { } clip) return;
-            AddClipToMemory(clip);
-            isSongUrlProcessing = "";
-        });
+            if (song.Result is { } clip) AddClipToMemory(clip);
+        }
     }
 
     // The stamp follows the file: the other way round, a failed write would pass the old audio off as the new.
