@@ -26,11 +26,13 @@ public sealed class Veil : Component
 
     protected override void OnLateStep()
     {
-        strip.Alpha = Maths.Clamp01(list.Content!.Rect.AnchoredPosition.Y / Height);
-        if (strip.Alpha == 0) return;
-        ground ??= Ground.Behind(Node);
-        if (ground == null) return;
-        strip.Color = ground.Color.WithAlpha(strip.Alpha);
+        float alpha = Maths.Clamp01(list.Content!.Rect.AnchoredPosition.Y / Height);
+        if (alpha > 0) ground ??= Ground.Behind(Node);
+
+        // Without a ground it would be white.
+        strip.Alpha = ground is null ? 0 : alpha;
+        if (ground is null || alpha == 0) return;
+        strip.Color = ground.Color.WithAlpha(alpha);
         if (ground.Fill is null) return;
 
         Rect place = Node.ScreenBox(), all = ground.Node.ScreenBox();
