@@ -35,12 +35,12 @@ public sealed class SoldPanel : Component
     /// <param name="art">What was bought.</param>
     /// <param name="name">An id or a plain text.</param>
     /// <param name="icon">Of a balance that has grown, else empty.</param>
-    /// <param name="amount">By how much.</param>
+    /// <param name="amount">How much there is of it; from 2 on it stands in place of the name.</param>
     public void Show(Texture? art, string name, string icon, int amount)
     {
         (picture.Texture, won) = (art, (icon, amount));
         title.Show(name);
-        if (amount > 0) title.Show("ID_REWARD_ARG", amount);
+        if (amount > 1) title.Show("ID_REWARD_ARG", amount);
         counter = BalanceCounter.Of(icon);
         counter?.Await(1);
         After(Delay, () =>

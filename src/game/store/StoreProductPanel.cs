@@ -1,8 +1,6 @@
 /// <summary>A title, and the cards below it, in lines without a hole. Banners take the whole line.</summary>
 public sealed class StoreProductPanel : StoreTypePanel
 {
-    const float Width = 1080 - 2 * Places.Margin, Gap = 24;
-
     static readonly int[] LineLengths = [3, 4, 2];
 
     UITextLocalize header = null!;
@@ -15,7 +13,7 @@ public sealed class StoreProductPanel : StoreTypePanel
         return panel.Add(new StoreProductPanel
         {
             header = panel.Words("Header", "", TextStyle.Heading.Sized(48).Left).Sized(-1, 62),
-            grid = panel.AddChild("Cards").Add(new GridLayout { Spacing = new Vector2(Gap), Alignment = Anchor.TopLeft }),
+            grid = panel.AddChild("Cards").Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), Alignment = Anchor.TopLeft }),
         }).Node;
     });
 
@@ -32,7 +30,7 @@ public sealed class StoreProductPanel : StoreTypePanel
             return;
         }
         grid.Columns = LineLengths.FirstOrDefault(length => cards.Count % length == 0, 3);
-        float width = (Width + Gap) / grid.Columns - Gap;
+        float width = Tiles.WidthOf(grid.Columns);
         grid.CellSize = new(width, cards.Max(card => card.Face.FitPrices(width)));
     }
 }

@@ -41,7 +41,9 @@ public sealed partial class StoreRedesignUI
 
         waiting = Node.AddChild("Waiting").Stretch(Places.Margin, 320, Places.Margin, 0);
         waiting.Plate("Banner", 84).Band(Anchor.Top, 0, 352);
-        for (int i = 0; i < 3; i++) waiting.Plate($"Card{i}").Place(Anchor.TopLeft, i * 341, -470, 317, 372);
+        float width = Tiles.WidthOf(3);
+        for (int i = 0; i < 3; i++)
+            waiting.Plate($"Card{i}").Place(Anchor.TopLeft, i * (width + Tiles.Gap), -470, width, 372);
         waiting.Active = false;
         empty = Node.Empty("Nothing", "storefront", "ID_STORE_EMPTY").Hidden();
 

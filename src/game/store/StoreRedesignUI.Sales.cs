@@ -16,7 +16,7 @@ public sealed partial class StoreRedesignUI
             return;
         }
         string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
-        wanted = (picture, banner ?? "", icon, icon == "" ? 0 : amount);
+        wanted = (picture, banner ?? "", icon, amount);
         storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
     }
 

@@ -13,7 +13,7 @@ static class Messages
     /// <summary>The message that brings what the player never took from ended events. It too has another id each time.</summary>
     const int LeftoversRule = IdsPerYear - 1;
 
-    /// <summary>The lobby tells how often it has been visited; the popup then asks again without, and gets the same.</summary>
+    /// <summary>The lobby tells how often it has been visited: some messages come only from a later visit on.</summary>
     [Applies(Packet.GameNotification)]
     public static GameNotificationResponse Notifications(Call call)
     {

@@ -82,7 +82,7 @@ public static partial class Constants
         set => Write(SwipeLongTileTipKey, value);
     }
 
-    /// <summary>0: not yet, 1: due, 2: shown.</summary>
+    /// <summary>0: not yet, 2: shown.</summary>
     public static int CanShowCoinTip { get => Read(canShowCoinTipKey, 0); set => Write(canShowCoinTipKey, value); }
 
     static string DelayKey => IsBluetoothHeadsetConnected ? bluetoothHeadsetDelayKey : headsetDelayKey;

@@ -7,7 +7,7 @@ namespace Quillon;
 [Screen(MainMenuScreenType.BoxesPanel)]
 public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    static readonly Vector2 Tile = new(488, 236);
+    static readonly Vector2 Tile = new(Tiles.WidthOf(2), 236);
 
     Node container = null!;
     Image waiting = null!;
@@ -51,7 +51,7 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         container.Words("Title", title, TextStyle.Heading.Sized(48).Left, level).Sized(-1, 68);
         var tiles = container.AddChild("Tiles");
-        tiles.Add(new GridLayout { Spacing = new Vector2(24), CellSize = Tile, Alignment = Anchor.TopLeft });
+        tiles.Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), CellSize = Tile, Alignment = Anchor.TopLeft });
         tiles.Add<FitToContent>();
         foreach (var box in boxes)
             BoxGenrebutton.AddTo(tiles, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));

@@ -19,7 +19,7 @@ public sealed class JourneySongPanel : Component
         var opening = sheet.Card.Words("Opening", "", TextStyle.Body.Left).Band(Anchor.Top, -150, 60, Places.Margin);
         var list = sheet.Card.ScrollList("Songs").Stretch(top: 236, bottom: HUDScreenUI.BarHeight);
         var tiles = list.Content!.AddChild("Tiles");
-        tiles.Add(new GridLayout { Spacing = new Vector2(24), CellSize = new Vector2(488, 474) });
+        tiles.Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), CellSize = new Vector2(Tiles.WidthOf(2), 474) });
         tiles.Add<FitToContent>();
         return sheet.Node.Add(new JourneySongPanel { sheet = sheet, opening = opening, scrollParent = tiles, scrollRect = list });
     }

@@ -1,7 +1,7 @@
 /// <summary>The chests of the music library, with a song of one kind each.</summary>
 public sealed class MLSongBoxes : Component
 {
-    const float Height = 372, Gap = 24;
+    const float Height = 372;
     const int Columns = 2;
 
     readonly List<MLSongBox> boxes = [];
@@ -17,8 +17,8 @@ public sealed class MLSongBoxes : Component
         var grid = section.AddChild("Boxes").Add(new GridLayout
         {
             Columns = Columns,
-            CellSize = new Vector2((1080 - 2 * Places.Margin - Gap) / Columns, Height),
-            Spacing = new Vector2(Gap),
+            CellSize = new Vector2(Tiles.WidthOf(Columns), Height),
+            Spacing = new Vector2(Tiles.Gap),
             Alignment = Anchor.TopLeft,
         });
         return section.Add(new MLSongBoxes { boxesParent = grid.Node, purchases = purchases });

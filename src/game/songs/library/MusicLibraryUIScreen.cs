@@ -7,7 +7,7 @@ using Quillon.AppEvents;
 [Screen(MainMenuScreenType.MusicLibrary)]
 public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    const float Top = 176, PackHeight = 372, Gap = 24;
+    const float Top = 176, PackHeight = 372;
     const int Columns = 3;
 
     /// <summary>Seconds after which an answer counts as lost: the line tells nobody.</summary>
@@ -35,7 +35,9 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         waiting = Node.AddChild("Waiting").Stretch(Places.Margin, Top, Places.Margin, 0);
         waiting.Plate("Song", 80).Band(Anchor.Top, 0, 440);
         waiting.Plate("Gift").Band(Anchor.Top, -476, MLDailyReward.Height);
-        for (int i = 0; i < Columns; i++) waiting.Plate($"Pack{i}").Place(Anchor.TopLeft, i * 341, -784, 317, PackHeight);
+        float width = Tiles.WidthOf(Columns);
+        for (int i = 0; i < Columns; i++)
+            waiting.Plate($"Pack{i}").Place(Anchor.TopLeft, i * (width + Tiles.Gap), -784, width, PackHeight);
         failure = Node.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         purchases = FeatureAndGemsPopUp.AddTo(Node);
@@ -46,8 +48,8 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         diamondGrp = content.AddChild("Packs").Add(new GridLayout
         {
             Columns = Columns,
-            CellSize = new Vector2((1080 - 2 * Places.Margin - 2 * Gap) / Columns, PackHeight),
-            Spacing = new Vector2(Gap),
+            CellSize = new Vector2(width, PackHeight),
+            Spacing = new Vector2(Tiles.Gap),
             Alignment = Anchor.TopLeft,
         });
         songBoxes = MLSongBoxes.AddTo(content, purchases);

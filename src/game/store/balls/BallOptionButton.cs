@@ -3,7 +3,7 @@ namespace Quillon;
 /// <summary>A ball in the list of all balls.</summary>
 public sealed class BallOptionButton : Component
 {
-    public const float Width = 317, Height = 253;
+    public const float Height = 253;
 
     public ProductInfo productInfo = null!;
 
@@ -22,7 +22,7 @@ public sealed class BallOptionButton : Component
 
     public static BallOptionButton AddTo(Node list, ProductInfo ball)
     {
-        var node = list.Plate($"Ball{ball.productId}").Place(Anchor.Centre, 0, 0, Width, Height).Node;
+        var node = list.Plate($"Ball{ball.productId}").Node;
         var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
         var view = BallView.Build(node, "Ball", 150);
         view.Show(ball.assetPath);

@@ -3,7 +3,7 @@ namespace Quillon;
 public abstract partial class BallSelectionBaseScreen<T>
 {
     const int Columns = 3;
-    const float ButtonWidth = 480, ButtonHeight = 138, Gap = 24;
+    const float ButtonWidth = 480, ButtonHeight = 138;
 
     Button useButton = null!;
     Price selectButton = null!;
@@ -30,8 +30,8 @@ public abstract partial class BallSelectionBaseScreen<T>
         ballContent = list.Content!.AddChild("Grid");
         ballContent.Add(new GridLayout
         {
-            CellSize = new(BallOptionButton.Width, BallOptionButton.Height),
-            Spacing = new(Gap),
+            CellSize = new(Tiles.WidthOf(Columns), BallOptionButton.Height),
+            Spacing = new(Tiles.Gap),
             Columns = Columns,
             Padding = new Insets(0, 10, 0, 0),
         });
@@ -42,7 +42,7 @@ public abstract partial class BallSelectionBaseScreen<T>
     /// <summary>Scrolls so far that a ball can be seen, with the row above it cut in half.</summary>
     void BringIntoView(int index)
     {
-        const float Pitch = BallOptionButton.Height + Gap;
+        const float Pitch = BallOptionButton.Height + Tiles.Gap;
         int rows = (ballproductInfo.Count + Columns - 1) / Columns;
         float most = MathF.Max(0, rows * Pitch + Places.Margin - list.Viewport.Rect.Height);
         list.StopMoving();

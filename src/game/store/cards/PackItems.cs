@@ -21,6 +21,7 @@ public sealed class SongSlotItem : StoreItem
 
     protected override string TransactionId => "12345";
 
+    // Its name counts them too: "Three song slots".
     protected override int Amount => -1;
 
     protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Blue);

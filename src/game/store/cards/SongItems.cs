@@ -35,5 +35,5 @@ public sealed class PromotionItem : FeaturedSongItem;
 /// <summary>One song among others.</summary>
 public sealed class SongStoreItem : FeaturedSongItem
 {
-    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple);
+    protected override StoreFace Build(Node node) => StoreFaces.Tile(node, Tiles.Purple, hasAmount: false);
 }

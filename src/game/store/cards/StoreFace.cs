@@ -4,11 +4,23 @@ using Quillon.UI;
 /// <summary>What a store card looks like: a tile among others, or a banner across the page.</summary>
 public sealed class StoreFace : Component
 {
+    /// <summary>How much of a tile its picture and header take.</summary>
+    internal const float PricesTop = 244;
+
+    /// <summary>How high a price is on a tile: one beside the others, and one above another.</summary>
+    const float PriceHeight = 106, StackedPriceHeight = 80;
+
+    /// <summary>A tile must be so wide for its prices to stand side by side.</summary>
+    const float WideFrom = 400;
+
     public Shape Ground = null!;
     public RawImage Picture = null!;
 
-    /// <summary>Large: how much of it, or on a banner its name.</summary>
+    /// <summary>Large: how much of it, or its name.</summary>
     public UITextLocalize Header = null!;
+
+    /// <summary>Not on a banner, nor where the name says it all.</summary>
+    public bool HasAmount;
 
     /// <summary>Takes the prices, which share its width.</summary>
     public Node Foot = null!;
@@ -31,7 +43,7 @@ public sealed class StoreFace : Component
 
     public void Show(ProductInfo product)
     {
-        if (IsBanner || HasNoAmount(product)) Header.Show(product.TitleId());
+        if (!HasAmount) Header.Show(product.TitleId());
         else if (!string.IsNullOrEmpty(product.incrValTxt)) Header.Show(product.incrValTxt);
         else Header.Show("ID_REWARD_ARG", product.quantity);
 
@@ -48,7 +60,7 @@ public sealed class StoreFace : Component
     public void ShowName(ProductInfo product)
     {
         Template.Build(() => Foot.Words("Name", product.TitleId(), TextStyle.Name.Sized(34).Wrapped with { LineSpacing = 1.1f }).Flex());
-        if (!HasNoAmount(product)) return;
+        if (HasAmount) return;
         Header.Node.Active = false;
         Picture.Rect.Set(new(0.1f, 0.38f), new(0.9f, 0.94f), new(0.5f), default, default);
     }
@@ -76,8 +88,8 @@ public sealed class StoreFace : Component
         var foot = Foot.Get<GridLayout>()!;
         int prices = Math.Max(1, Foot.Children.Count(price => price.Active));
         float room = width - foot.Padding.Total.X + foot.Spacing.X;
-        foot.Columns = width > 400 ? prices : 1;
-        foot.CellSize = new(room / foot.Columns - foot.Spacing.X, prices > foot.Columns ? 80 : 106);
+        foot.Columns = width > WideFrom ? prices : 1;
+        foot.CellSize = new(room / foot.Columns - foot.Spacing.X, prices > foot.Columns ? StackedPriceHeight : PriceHeight);
         return foot.PreferredHeight(width);
     }
 
@@ -91,9 +103,6 @@ public sealed class StoreFace : Component
         (content.Padding, content.Spacing) = (new Insets(8, 0), 8);
         return price;
     }
-
-    static bool HasNoAmount(ProductInfo product) =>
-        product.productType is ProductType.SONG or ProductType.CHEST or ProductType.BALL;
 
     void ShowContents(List<ProductInfo> parts)
     {

@@ -12,25 +12,27 @@ public static class StoreFaces
         : ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
 
     /// <summary>Its prices fit a third of the page, until it is told another width.</summary>
-    public static StoreFace Tile(Node node, ShapeFill fill)
+    /// <param name="hasAmount">False when the name says it all.</param>
+    public static StoreFace Tile(Node node, ShapeFill fill, bool hasAmount = true)
     {
         var ground = node.Box("Ground", Color.White, 58).Edged(4, Color.White.WithAlpha(0.25f)).Shadowed();
         ground.Fill = fill;
         var face = node.Add(new StoreFace
         {
+            HasAmount = hasAmount,
             Ground = ground,
             Picture = node.AddChild("Picture").Band(Anchor.Top, -24, 126, 30)
                 .Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
             Header = node.Words("Header", "", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -162, 60, 16),
             Foot = node.AddChild("Prices").Stretch().Add(new GridLayout
             {
-                Padding = new Insets(18, 244, 18, 20),
+                Padding = new Insets(18, StoreFace.PricesTop, 18, 20),
                 Spacing = new Vector2(12, 6),
                 Alignment = Anchor.Centre,
             }).Node,
             SaleTag = SaleTag(node),
         });
-        face.FitPrices(317);
+        face.FitPrices(Tiles.WidthOf(3));
         return face;
     }
 

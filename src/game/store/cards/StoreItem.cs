@@ -43,7 +43,7 @@ public abstract class StoreItem : Component
     protected virtual AdType VideosAreFor => AdType.GEM;
 
     /// <summary>How many the player is told that he gets; −1 when the name says it all.</summary>
-    protected virtual int Amount => Face.IsBanner ? -1 : (int)Math.Min(productInfo.quantity, int.MaxValue);
+    protected virtual int Amount => !Face.HasAmount ? -1 : (int)Math.Min(productInfo.quantity, int.MaxValue);
 
     /// <summary>What the player is asked about, as an id or a plain text.</summary>
     protected virtual string Title => productInfo.TitleId();

@@ -3,6 +3,9 @@ namespace Quillon.UI.Kit;
 /// <summary>Songs and rewards, side by side.</summary>
 public static class Tiles
 {
+    /// <summary>What is free between two of them.</summary>
+    public const float Gap = 24;
+
     const string CollectText = "ID_DAILYREWARD_COLLECT";
 
     /// <summary>The ground of what is free, and of gems.</summary>
@@ -14,6 +17,9 @@ public static class Tiles
     static readonly ShapeFill RunningOut =
         ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
 
+    /// <summary>How wide each of so many tiles is that fill a line of the page.</summary>
+    public static float WidthOf(int columns) => (Screen.Width - 2 * Places.Margin + Gap) / columns - Gap;
+
     /// <summary>A song, alone in a line or with others. Whatever else it shows is set on the tile.</summary>
     public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)
     {
@@ -22,7 +28,7 @@ public static class Tiles
         bool large = size == TileSize.Half;
         float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18, height = large ? 474 : 400;
         float titleFoot = large ? 84 : 92, titleHeight = large ? 104 : 88;
-        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, large ? 488 : 317, height);
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, WidthOf(large ? 2 : 3), height);
         node.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", radius, art);
         picture.Fill = Cards.Foot((titleFoot + titleHeight) / height);
