@@ -77,6 +77,10 @@ public class DownloadJourney
         Assert.Equal(["101", "103", "104", "105", "106"], Hub.clips.Select(clip => clip.Name));
         Assert.False(Hub.GetClipStatus("107"));
 
+        // What is being read already is not decoded a second time.
+        var ahead = APIManager.ReadAhead("102");
+        Assert.Same(Fetch(game, "102"), ahead.Result);
+
         game.StartSong("101");
         Fetch(game, "108");
         Assert.NotNull(Playing.Run.audioController.GetAudioClip());
