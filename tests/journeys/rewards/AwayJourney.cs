@@ -14,13 +14,14 @@ public sealed class AwayJourney
         Journey.Play(game =>
         {
             game.SettleInMenu();
-            game.WinCoins(rules.Cases[0].Coins);
-            game.Until(() => game.TextOf("Case1/Text").StartsWith("0:1"));
+            // The first case asks for no patience.
+            game.WinCoins(rules.Cases[0].Coins + rules.Cases[1].Coins);
+            game.Until(() => game.TextOf("Case2/Text").StartsWith("1:59"));
             TakeGift();
 
-            clock.Now = clock.Now.AddHours(rules.Cases[0].Hours);
+            clock.Now = clock.Now.AddHours(rules.Cases[1].Hours);
             Wake();
-            game.Until(() => game.TextOf("Case1/Text") == "Open", 30);
+            game.Until(() => game.TextOf("Case2/Text") == "Open", 30);
             game.Tap("Play");
             game.Tap("OpenCase");
             game.Find("ProductRewardPopup(Clone)");
