@@ -238,8 +238,7 @@ public class OptionsJourney
         Constants.HeadSetDelayInSec = 0.05f;
         Constants.SetToolTipFinish((int)Constants.ToolTip.playandsongslot_lobby, updateOnServer: false);
         Constants.IsBluetoothHeadsetConnected = true;
-        game.Tap("OptionsButton");
-        game.Tap("Close");
+        game.Reload();
         game.UntilSeen("Is the sound late?");
         game.Wait(0.4);
         game.Tap("YESButton");

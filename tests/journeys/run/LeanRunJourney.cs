@@ -36,7 +36,7 @@ public class LeanRunJourney
         string document = OwnTracks.Document((1, 0, 1, 0), (2, 0, -3, 0), (4, 1, 0, 0), (5, 0, 1, 0));
         List<WeakReference> runs = [];
         List<(int Parts, long Bytes)> inMenu = [];
-        for (int run = 0; run < 8; run++)
+        for (int run = 0; run < 10; run++)
         {
             var player = game.StartWithDocument(document);
             runs.Add(new WeakReference(Run));
@@ -51,8 +51,9 @@ public class LeanRunJourney
 
         // A listener that was never removed would keep its whole run alive; only the last is still known as the instance.
         Assert.DoesNotContain(runs[..^1], run => run.IsAlive);
-        // The lobby can also have less to say than before, since its events and cases follow the real clock.
-        Assert.InRange(inMenu[^1].Parts, 0, inMenu[3].Parts);
-        Assert.InRange(inMenu[^1].Bytes, 0, inMenu[3].Bytes + 1_000_000);
+        // From the third finished run on the lobby shows events. It can also have less to say than before, since events and cases
+        // follow the real clock.
+        Assert.InRange(inMenu[^1].Parts, 0, inMenu[5].Parts);
+        Assert.InRange(inMenu[^1].Bytes, 0, inMenu[5].Bytes + 1_000_000);
     }));
 }

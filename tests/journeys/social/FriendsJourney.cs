@@ -220,6 +220,7 @@ public class FriendsJourney
         game.SettleInMenu();
         Other(game, "Noorjehan").Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
         game.Reload();
+        game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
         game.UntilSeen("Noorjehan wants to be your friend");
         game.Wait(0.7);
         game.Picture("friends-message");
