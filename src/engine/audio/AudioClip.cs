@@ -41,15 +41,23 @@ public sealed class AudioClip(string name, Pcm sound) : EngineObject
         return count;
     }
 
-    /// <summary>Turns a sound down whose mean level, from 0 to 1, is higher. Nothing may play it yet.</summary>
-    public void LimitLevel(float mean)
+    /// <summary>
+    /// Brings a sound to a mean level, from 0 to 1; a quiet one only as far as its peaks allow. Nothing may play it yet.
+    /// </summary>
+    public void SetLevel(float mean)
     {
-        long power = 0;
+        const float highest = 0.9f * Pcm.FullScale;
         short[] samples = Sound.Samples;
-        foreach (short sample in samples) power += sample * sample;
-        double share = mean * Pcm.FullScale / Math.Sqrt((double)power / samples.Length);
-        if (share >= 1) return;
-        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(samples[i] * share);
+        long power = 0;
+        int peak = 1;
+        foreach (short sample in samples)
+        {
+            power += sample * sample;
+            peak = Math.Max(peak, Math.Abs((int)sample));
+        }
+        double change = mean * Pcm.FullScale / Math.Sqrt((double)power / samples.Length);
+        if (change > 1) change = Math.Clamp(highest / peak, 1, change);
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(samples[i] * change);
     }
 
     /// <summary>Frees the samples. Sources that play the clip stop.</summary>

@@ -105,7 +105,7 @@ public sealed partial class SFXController : Lyr.AudioController
 
     /// <summary>The song of an endless run gets higher as it gets faster. The effects go with it, or they would leave its key.</summary>
     void Tune(AudioChannelType channel) => SourceOf(channel)?.Pitch =
-        GameManager.Instance.OrNull() is { audioController: { } song } ? song.audioSource.Pitch : 1;
+        GameManager.Instance.OrNull() is { audioController: { IsHeld: false } song } ? song.audioSource.Pitch : 1;
 
     AudioSource? SourceOf(AudioChannelType channel) => (audioSystem as AudioSystem)?.GetAudioSource(channel);
 

@@ -67,11 +67,11 @@ public class DecodingTests
 
     [Theory]
     [InlineData(0.8f, 0.2f)]
-    [InlineData(0.1f, 0.1f)]
-    public void Only_what_is_louder_is_turned_down(float peak, float expected)
+    [InlineData(0.1f, 0.2f)]
+    public void A_loud_and_a_quiet_sound_are_brought_to_one_level(float peak, float expected)
     {
         var clip = Speaker.Tone(440, 1, level: peak);
-        clip.LimitLevel(0.2f / MathF.Sqrt(2));
+        clip.SetLevel(0.2f / MathF.Sqrt(2));
         var values = new float[2 * clip.Frames];
         clip.Read(values);
         Assert.Equal(expected, values.Max(), 0.001);

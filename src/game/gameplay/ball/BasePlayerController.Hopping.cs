@@ -238,12 +238,12 @@ public sealed partial class BasePlayerController
     void Miss()
     {
         if (gm.gameMode == GameModes.Completed) return;
-        Utils.EventAsync(new BallMissMPFEvent());
         if (gm.inputHandler.ForgiveFall())
         {
             gm.trackPlayer.Rewind();
             return;
         }
+        Utils.EventAsync(new BallMissMPFEvent());
         Constants.enableUserInput = false;
         gm.gameMode = GameModes.Suspended;
         Utils.EventAsync(new UIScreenEvent((int)GameScreenType.TileMissOutPanel));

@@ -62,24 +62,28 @@ public sealed class Starter : Component
 
     void StartGame()
     {
+        // Before the countdown uses up one of its repeats.
+        float ready = !Constants.IsTutorialCompleted ? TutorialFTUEScreen.ReadySeconds
+            : Constants.InGameCountDownRepeatValue > 0 ? CountdownSeconds : 0;
         GameHUDScreen.OnGameStart?.Invoke();
 
-        // What the menu played has been heard until now, and makes room for the countdown and the run's own song.
-        Utils.EventAsync(new StopAudioChannel(AudioChannelType.Music));
+        // What the menu played has been heard until now, and makes room for the countdown and the run's own song. So does what a
+        // pause still holds if the last run was left from it.
+        foreach (var channel in (ReadOnlySpan<AudioChannelType>)[AudioChannelType.Music, AudioChannelType.SFX, AudioChannelType.Voice])
+            Utils.EventAsync(new StopAudioChannel(channel));
         left!.Tile.Node.Destroy();
         right!.Tile.Node.Destroy();
         left = right = null;
         Input.MultiTouch = false;
 
-        if (Constants.IsTutorialCompleted && Constants.InGameCountDownRepeatValue < 1) StartGameNow();
-        else After(Constants.IsTutorialCompleted ? CountdownSeconds : TutorialFTUEScreen.ReadySeconds, StartGameNow);
-        float signal = Constants.IsTutorialCompleted ? 1 : TutorialFTUEScreen.ReadySeconds;
-        gm.After(signal, () => Utils.EventAsync(new GameStartedEvent()));
+        if (ready == 0) StartGameNow();
+        else After(ready, StartGameNow);
     }
 
     void StartGameNow()
     {
         gm.tileGenerator.StartGame();
+        gm.After(1, () => Utils.EventAsync(new GameStartedEvent()));
         Node.Destroy(0.5f);
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr.LiveEvents;
 using Quillon;
+using Quillon.AppEvents;
 
 // The run's one final report, and what its answer changes on this device.
 public sealed partial class ResultUIScreen
@@ -125,6 +126,8 @@ public sealed partial class ResultUIScreen
         Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
 
         yield return Wait.Until(() => rewards.Alpha > 0.9f);
-        if (hasNewMedal) medal.Celebrate();
+        if (!hasNewMedal) yield break;
+        medal.Celebrate();
+        Utils.EventAsync(new UnlockItemEvent());
     }
 }

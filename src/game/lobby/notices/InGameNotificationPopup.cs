@@ -187,7 +187,9 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         Fetch(message.fgImgUrl, ShowForeground);
         for (double end = Time.Real + PicturePatience; missing > 0 && Time.Real < end;) yield return null;
         yield return Wait.Until(() => this == null || MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true });
-        if (this != null && currentNotificationData == message) Show();
+        if (this == null || currentNotificationData != message) yield break;
+        Show();
+        if (IsGift(message)) Utils.EventAsync(new AppEvents.UnlockItemEvent());
 
         void Fetch(string? address, Action<Texture> show)
         {

@@ -80,7 +80,7 @@ public sealed partial class APIManager
             byte[]? plain = useStored ? vault.Read(stored) : null;
             if (useStored && plain is null) Background.Post(() => Log.Print($"failed to decrypt {stored} for songID {songId}"));
             var clip = plain is null ? null : AudioClip.FromBytes(plain, songId);
-            if (OwnSongs.IsOwn(songId)) clip?.LimitLevel(OwnSongs.Level);
+            if (OwnSongs.IsOwn(songId)) clip?.SetLevel(OwnSongs.Level);
             clip ??= File.Exists(shipped) ? AudioClip.FromFile(shipped) : null;
             clip?.Name = songId;
             return clip;

@@ -87,7 +87,11 @@ public sealed class NextRewardUI : Component
         int goal = Math.Min(Held!.currentCoins, Held.coinsToUnlock);
         Prefs.SetInt(localCurrentCoins, goal);
         if (MainMenuUIScreen.instance.OrNull()?.cardgenerator is { } songs)
-            yield return Wait.Seconds(Flight.Fly("coin", Coins, songs.Node, cell.Icon.Node, () => { }) / 2);
+        {
+            float seconds = Flight.Fly("coin", Coins, songs.Node, cell.Icon.Node, () => { });
+            yield return Wait.Seconds(seconds / 2);
+            Lyr.Utils.EventAsync(new AppEvents.CoinsCollectedEvent());
+        }
         cell.Node.ScaleTo(1.06f, FillSeconds / 2).Looped(2, LoopKind.ThereAndBack);
         yield return Tween.Between(this, shownCoins, goal, FillSeconds, coins =>
         {

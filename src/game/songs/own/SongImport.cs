@@ -85,7 +85,7 @@ public sealed class SongImport(AudioPickData file)
             if (!Disk.HasContent(file.filePath) || new FileInfo(file.filePath).Length > LargestFile) return null;
             byte[] audio = System.IO.File.ReadAllBytes(file.filePath);
             if (AudioClip.FromBytes(audio, file.Title) is not { } clip) return null;
-            clip.LimitLevel(OwnSongs.Level);
+            clip.SetLevel(OwnSongs.Level);
             var tags = AudioTags.Read(file.filePath) ?? new AudioTags("", "", "", 0, 0, []);
             return (audio, clip, tags, OwnCover.ColorsOf(tags.Picture, file.Title), LoudnessOf(clip, parts));
         }
