@@ -61,7 +61,10 @@ sealed class BeatSearch
         var pulse = new Pulse(found, on.Length);
         if (!pulse.IsEven && heard.Harmony.Clarity < ClearNotes && found.Average(beat => Series.At(on, (float)beat)) < StrongBeats)
             return [];
-        return [.. new Metre(accents, namedTempo).Beats(pulse).Select(frame => frame / Rate - Lateness)];
+
+        // Of freely played music only the beats that were found lie on notes, no place between them.
+        double[] beats = pulse.IsEven ? new Metre(accents, namedTempo).Beats(pulse) : found;
+        return [.. beats.Select(frame => frame / Rate - Lateness)];
     }
 
     /// <summary>

@@ -1,7 +1,6 @@
 /// <summary>
 /// The time that the music keeps, as a ruler. Machines and players with a click keep an even one, and drift only slowly: the beats
-/// that were found tell it exactly, even if some lie between the real ones. Others play freely; there the beats themselves are the
-/// marks.
+/// that were found tell it exactly, even if some lie between the real ones. Others play freely.
 /// </summary>
 sealed class Pulse
 {
@@ -20,7 +19,7 @@ sealed class Pulse
     const double DriftsWithin = 6 * Rate, WeightOfTheWhole = 0.15;
 
     readonly double[] found;
-    readonly double step, phase;
+    readonly double phase;
 
     /// <summary>For each second, by how many steps the music is late.</summary>
     readonly double[] drift;
@@ -31,16 +30,16 @@ sealed class Pulse
     {
         this.found = found;
         UsualBeat = found.Zip(found.Skip(1), (before, now) => now - before).Order().ElementAt(found.Length / 2);
-        step = BestStep();
-        var whole = Sum(step, _ => 1) / found.Length;
-        phase = whole.Phase / Math.Tau * step;
+        Step = BestStep();
+        var whole = Sum(Step, _ => 1) / found.Length;
+        phase = whole.Phase / Math.Tau * Step;
         drift = new double[frames / Rate + 2];
         List<double> fits = [];
         double late = 0;
         for (int second = 0; second < drift.Length; second++)
         {
             double Closeness(double beat) => Math.Exp(-0.5 * Math.Pow((beat - second * Rate) / DriftsWithin, 2));
-            var here = Sum(step, Closeness) / (found.Sum(Closeness) + 1e-9);
+            var here = Sum(Step, Closeness) / (found.Sum(Closeness) + 1e-9);
             double turn = ((here + WeightOfTheWhole * whole) / whole).Phase / Math.Tau;
             late = drift[second] = turn + Math.Round(late - turn);
             if (second * Rate >= found[0] && second * Rate <= found[^1]) fits.Add(here.Magnitude);
@@ -48,24 +47,24 @@ sealed class Pulse
         IsEven = fits.Count > 0 && fits.Average() >= Even;
     }
 
+    /// <summary>Whether there is such a time. Else the rest means nothing.</summary>
     public bool IsEven { get; }
 
     /// <summary>Frames from mark to mark.</summary>
-    public double Step => IsEven ? step : (found[^1] - found[0]) / (found.Length - 1);
+    public double Step { get; }
 
     /// <summary>Frames from beat to beat, as most of them were found.</summary>
     public double UsualBeat { get; }
 
     /// <summary>The marks next to the first and the last beat that was found.</summary>
-    public double First => IsEven ? Math.Round((found[0] - phase) / step) : 0;
-    public double Last => IsEven ? Math.Round((found[^1] - phase) / step) : found.Length - 1;
+    public double First => Math.Round((found[0] - phase) / Step);
+    public double Last => Math.Round((found[^1] - phase) / Step);
 
     /// <summary>The frame of a mark, or of a place between two.</summary>
     public double FrameOf(double mark)
     {
-        if (!IsEven) return Series.Between(found, mark);
-        double frame = phase + mark * step;
-        return frame + step * Series.Between(drift, Math.Clamp(frame / Rate, 0, drift.Length - 1));
+        double frame = phase + mark * Step;
+        return frame + Step * Series.Between(drift, Math.Clamp(frame / Rate, 0, drift.Length - 1));
     }
 
     /// <summary>
