@@ -37,10 +37,12 @@ public class TrackGenerationTests
     [InlineData(2, 150, 1.3)]
     public void Rows_lie_on_the_clicks_to_the_very_end(int channels, int tempo, double start) => Isolated.Run(() =>
     {
-        // Every eighth beat is left out, and there is one loud off-beat in each half. The clip ends within a beat.
+        // Each eighth beat has only a note that comes clearly late, and there is one loud off-beat in each half. The clip ends within a
+        // beat.
         float[] beats = [.. Enumerable.Range(1, 119).Where(beat => beat % 8 != 0).Select(beat => (float)beat), 18.5f, 106.5f];
         var clicks = beats.Select(beat => (start + beat * 60.0 / tempo, float.IsInteger(beat) ? 0.2f : 0.9f));
-        var clip = Clicks.At(clicks, start + 120.9 * 60 / tempo, channels);
+        var late = Enumerable.Range(1, 14).Select(eight => (start + eight * 8 * 60.0 / tempo + 0.055, 0.2f));
+        var clip = Clicks.At(clicks.Concat(late), start + 120.9 * 60 / tempo, channels);
         var generator = new BeatDataGenerator();
         generator.FallBackBeatGeneration(Clicks.Track(90, 10), new TilePattern(), null, 90);
 

@@ -3,8 +3,11 @@ using System.Runtime.CompilerServices;
 /// <summary>The beats of a clip as a listener would tap them, also where players drift or the tempo changes.</summary>
 public sealed class HeardBeats
 {
-    /// <summary>Seconds from a beat to the attacks that are taken for its own.</summary>
-    const double Early = 0.03, Late = 0.06;
+    /// <summary>
+    /// Seconds from a beat to the attacks that are taken for its own. What begins further off is heard as another note, and a tile there
+    /// seems to miss it.
+    /// </summary>
+    const double Early = 0.02, Late = 0.04;
 
     /// <summary>A tempo is named in whole numbers, and players drift.</summary>
     const double SameTempo = 0.02;
