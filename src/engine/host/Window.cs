@@ -85,6 +85,20 @@ public static unsafe partial class Window
         SDL_RaiseWindow(Handle);
     }
 
+    /// <summary>
+    /// All that the window shows as it stands now, also beside the picture, whose size is this share of its full one.
+    /// </summary>
+    public static Texture Capture(float scale)
+    {
+        float widening = Math.Max(1, (float)fit.Surface.Width / fit.Area.Width);
+        var format = Texture.Format((int)(Screen.Width * scale * widening), (int)(Screen.Height * scale), SKAlphaType.Opaque);
+        var inside = Fit.Into(new(format.Width, format.Height));
+        using var surface = MakeSurface(format) ?? SKSurface.Create(format);
+        Renderer.Draw(surface.Canvas, inside.Area, format.Rect);
+        new Sides().Fill(surface, inside, Renderer.Beside, follows: true);
+        return Texture.Read(surface, format);
+    }
+
     internal static SDL_Window* Handle { get; private set; }
 
     internal static SKSurface? MakeSurface(SKImageInfo format) => presenter?.MakeSurface(format);

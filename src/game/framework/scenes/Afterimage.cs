@@ -23,7 +23,7 @@ public sealed class Afterimage : Component
         var root = new Node("Afterimage");
         root.KeepAcrossScenes();
         root.Add(new Canvas { Order = CanvasOrders.Afterimage, TakesPointer = false });
-        var picture = root.AddChild("Picture").Stretch().Add(new RawImage { Texture = Renderer.Capture(Scale) });
+        var picture = root.AddChild("Picture").Stretch().Add(new RawImage { Texture = Window.Capture(Scale), FillsWindow = true });
         root.Add(new Afterimage { picture = picture });
     }
 
