@@ -30,7 +30,8 @@ public sealed partial class ResultUIScreen
         var node = viewer.AddChild("Results").Stretch();
         node.Add(new CanvasGroup { Alpha = 0 });
         var screen = new ResultUIScreen { ground = SongGround.AddTo(node) };
-        node.Box("Nightfall", Color.White, 0).Band(Anchor.Bottom, 0, 1000).Fill = Nightfall;
+        var nightfall = node.Box("Nightfall", Color.White, 0).Band(Anchor.Bottom, 0, 1000);
+        (nightfall.Fill, nightfall.FillsWindow) = (Nightfall, true);
         screen.confetti = node.Confetti("Confetti").Hidden();
         screen.AddSong(node);
         screen.AddScore(node);
@@ -100,6 +101,9 @@ public sealed partial class ResultUIScreen
         var friends = group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
         overtakenCount = friends.Node.Count("Overtaken", 44);
         ways = group.AddChild("Ways").Stretch();
+
+        // In a wide window the songs would run out of the column.
+        ways.Add<Mask>();
         var more = ways.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL").Place(Anchor.Top, 0, -1606);
         more.SeeAll!.Node.Name = "MoreSongsBtn";
         songCardContainer = more.Content;

@@ -14,7 +14,9 @@ public sealed class SongGround : Component
     public static SongGround AddTo(Node parent)
     {
         var node = parent.AddChild("Ground").Stretch();
-        return node.Add(new SongGround { colours = node.Backdrop(), blur = node.Art("Blur", 0) });
+        var ground = new SongGround { colours = node.Backdrop(), blur = node.Art("Blur", 0) };
+        ground.colours.FillsWindow = ground.blur.FillsWindow = true;
+        return node.Add(ground);
     }
 
     public void Show(SongDetails song)
