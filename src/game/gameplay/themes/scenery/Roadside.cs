@@ -11,8 +11,8 @@ public abstract class Roadside : Scenery
     // A stretch is taken away when its origin is one and a half lengths behind: its far end must have passed by then.
     const float Lead = 0.4f * Length;
 
-    // What passes the eye leaves the picture by its side, but a very wide one not in time: there it fades.
-    const float Leaving = -1, Gone = -1.6f;
+    // What passes the eye leaves the picture by its side, but a very wide one not in time: there it fades at the very last.
+    const float Leaving = -1.65f, Gone = -1.85f;
 
     /// <summary>
     /// Where one sees more than the picture, the things stand in further rows, so far apart. These have gaps, and every other one
