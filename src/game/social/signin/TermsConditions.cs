@@ -26,7 +26,7 @@ public sealed class TermsConditions : BaseScreenUI<IntroScreenType>
 
     public override void Build()
     {
-        Node.Box("Dusk", Palette.Night.WithAlpha(0.35f), 0);
+        Node.Box("Dusk", Palette.Night.WithAlpha(0.35f), 0).FillsWindow = true;
         var panel = Node.RisingSheet("Panel", PanelHeight);
         panel.Words("Sentence", "ID_TERMS_SENTENCE", TextStyle.Body).Band(Anchor.Top, -56, 130, 80);
         LegalPages.AddLinks(panel).Band(Anchor.Top, -196, 72, 80);
