@@ -17,6 +17,11 @@ public sealed partial class LoadingTransition
         Node.Add(new Canvas { Order = CanvasOrders.SongTransition });
         transitionAniamtion = Node.AddChild("Curtain").Stretch();
         transitionAniamtion.Active = false;
+
+        // The lanes sweep over the picture. What a wide window shows beside it grows dark with them.
+        var dusk = transitionAniamtion.Box("Dusk", Palette.Panel, 0);
+        dusk.FillsWindow = true;
+        dusk.Node.Add(new CanvasGroup { Alpha = 0 });
         for (int lane = 0; lane < Lanes; lane++)
         {
             // They overlap by a unit, so that no seam shows between their smoothed edges.
@@ -30,9 +35,12 @@ public sealed partial class LoadingTransition
 
         var chart = new StateChart().State("Away")
             .Triggered(OpenTrigger,
-                Sweep(-Travel, 0, Ease.OutQuad).Track("Sign", Channel.GroupAlpha, new(0.2f, 0), new(animationTime, 1)))
-            .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear).Track("Sign", Channel.GroupAlpha, new CurveKey(0, 1)))
-            .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad).Track("Sign", Channel.GroupAlpha, new(0, 1), new(0.1f, 0)));
+                Sweep(-Travel, 0, Ease.OutQuad).Track("Dusk", Channel.GroupAlpha, new(0, 0), new(animationTime, 1))
+                    .Track("Sign", Channel.GroupAlpha, new(0.2f, 0), new(animationTime, 1)))
+            .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear).Track("Dusk", Channel.GroupAlpha, new CurveKey(0, 1))
+                .Track("Sign", Channel.GroupAlpha, new CurveKey(0, 1)))
+            .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad).Track("Dusk", Channel.GroupAlpha, new(0, 1), new(animationTime, 0))
+                .Track("Sign", Channel.GroupAlpha, new(0, 1), new(0.1f, 0)));
         transitionAnimator = transitionAniamtion.Add(new Animator { Chart = chart });
         return transitionAniamtion;
     }
