@@ -8,10 +8,16 @@ namespace Quillon;
 /// </summary>
 public sealed class Afterimage : Component
 {
-    const float Seconds = 0.25f;
+    const float Seconds = 0.2f;
 
     /// <summary>The most of a fade that one frame can take.</summary>
     const float LongestStep = 0.04f;
+
+    /// <summary>What covers all would leave nothing behind it to be drawn.</summary>
+    const float AllButWhole = 0.995f;
+
+    /// <summary>The longest wait for what comes, in frames: a slow machine has no short ones.</summary>
+    const int Patience = 8;
 
     // As sharp as most windows. At full size it would be the moment in which the game holds most memory.
     const float Scale = 0.5f;
@@ -28,11 +34,22 @@ public sealed class Afterimage : Component
     }
 
     /// <summary>
-    /// Takes away what covers a new scene or screen, whose first frames may each be longer than the whole fade.
+    /// Takes away what covers a new scene or screen. Its first frames may each be longer than the whole fade, which would then
+    /// stand still with two pictures in one: so it begins after the first short one.
     /// </summary>
     public static IEnumerator Fade(Node cover, float seconds)
     {
         var group = cover.GetOrAdd<CanvasGroup>();
+        group.Alpha = AllButWhole;
+        double start;
+        int frames = 0;
+        do
+        {
+            start = Time.Real;
+            yield return null;
+        }
+        while (Time.Real - start > LongestStep && ++frames < Patience);
+
         for (float left = 1; left > 0; left -= Math.Min(Time.Delta, LongestStep) / seconds)
         {
             group.Alpha = Ease.InOutQuad.At(left);
