@@ -57,8 +57,7 @@ public sealed class LoadingSceneProgress : Component
 
     IEnumerator GiveWay()
     {
-        yield return Wait.Seconds(Lingering / 2);
-        yield return Run(Afterimage.Fade(Node, Lingering / 2));
+        yield return Run(Afterimage.Fade(Node, Lingering));
         Node.Destroy();
     }
 
