@@ -19,6 +19,9 @@ public static class Scenes
 
     public static string ActiveName { get; private set; } = "";
 
+    /// <summary>The scene that the active one has replaced.</summary>
+    public static string PreviousName { get; private set; } = "";
+
     public static int ActiveIndex => Known.TryGetValue(ActiveName, out var scene) ? scene.Index : -1;
 
     public static ImmutableArray<Node> Roots => Node.Roots.Snapshot;
@@ -46,11 +49,10 @@ public static class Scenes
             return;
         }
 
-        string previous = ActiveName;
         if (mode == LoadMode.Replace)
         {
             UnloadAll();
-            ActiveName = name;
+            (PreviousName, ActiveName) = (ActiveName, name);
         }
         Present.Add(name);
         Engine.Guarded(() => Construction.Run(() =>
@@ -60,7 +62,7 @@ public static class Scenes
         }));
         Time.ForgiveLongFrame();
 
-        if (mode == LoadMode.Replace) Engine.Guarded(() => ActiveChanged?.Invoke(previous, name));
+        if (mode == LoadMode.Replace) Engine.Guarded(() => ActiveChanged?.Invoke(PreviousName, name));
         Engine.Guarded(() => Loaded?.Invoke(name, mode));
     }
 

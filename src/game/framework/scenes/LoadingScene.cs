@@ -10,6 +10,8 @@ public static class LoadingScene
     /// <summary>Before a run it comes out of the curtain.</summary>
     const float FadeSeconds = 0.2f;
 
+    const float SinkingSeconds = 0.4f;
+
     public static void Register() => Scenes.Register(nameof(SceneType.Loading), (int)SceneType.Loading, Build);
 
     /// <summary>The bar at the foot of the road.</summary>
@@ -24,6 +26,15 @@ public static class LoadingScene
     internal static Label AddPercentage(Node parent) =>
         parent.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60);
 
+    /// <summary>
+    /// Brings horizon and sun to where the run has them, or a part of the way, so that one picture turns into the other.
+    /// </summary>
+    static void PlaceAsInRun(Sunset sunset, float share)
+    {
+        sunset.Lift = share * (Sunset.Horizon - Scenery.Horizon);
+        sunset.SunHeight = float.Lerp(Sunset.RestingSun, Scenery.Horizon - Scenery.Light.Y, share);
+    }
+
     static void Build()
     {
         var root = new Node("LoadingSceneProgress");
@@ -31,12 +42,16 @@ public static class LoadingScene
         var sunset = root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true, FillsWindow = true });
         if (Constants.isGamePlayBtnClicked)
         {
-            // Its horizon and sun are where the run has them, so that one picture turns into the other.
-            (sunset.Lift, sunset.SunHeight) = (Sunset.Horizon - Scenery.Horizon, Scenery.Horizon - Scenery.Light.Y);
+            PlaceAsInRun(sunset, 1);
             SongPoster.AddTo(root);
             root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
         }
-        else root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
+        else
+        {
+            if (Scenes.PreviousName == nameof(SceneType.Game))
+                Tween.Between(sunset, 1, 0, SinkingSeconds, share => PlaceAsInRun(sunset, share)).Eased(Ease.InOutQuad);
+            root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
+        }
 
         var bar = AddBar(root);
         root.Add(new SongLoader { loadingBar = bar.Node.Get<Bar>()!.Fill });

@@ -8,6 +8,9 @@ public sealed class Sunset : Element
 {
     public const float Width = 1080, Height = 1920, Horizon = 1170;
 
+    /// <summary>How far the sun's middle comes up over the horizon at the start-up.</summary>
+    public const float RestingSun = 100;
+
     /// <summary>Per width of the picture.</summary>
     const int StarCount = 70, HillPoints = 48;
 
@@ -30,7 +33,7 @@ public sealed class Sunset : Element
     public float Lift;
 
     /// <summary>How far the sun's middle comes up over the horizon.</summary>
-    public float SunHeight = 100;
+    public float SunHeight = RestingSun;
 
     /// <summary>How far the view has turned aside: what is far off moves the other way, the sun least.</summary>
     public float Pan;
