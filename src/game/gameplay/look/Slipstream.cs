@@ -8,20 +8,23 @@ public sealed class Slipstream : Component
 {
     const int BeforeTheTrail = -1;
 
-    /// <summary>At full rush a trail is longer by so many times its length.</summary>
-    const float LongestTrail = 1.6f;
+    /// <summary>
+    /// The share of its width that a trail has left at full rush. The road's speed draws it out as far as the lower edge, where
+    /// it would stand like a pillar.
+    /// </summary>
+    const float Slimmest = 0.5f;
 
     /// <summary>How much of the road's speed they take on.</summary>
     public float Share = 1;
 
     RunPulse? pulse;
     Trail? trail;
-    float height, trailSeconds;
+    float height, trailWidth;
 
     protected override void OnStart()
     {
         (pulse, trail) = (Scenes.Find<RunPulse>(), Node.Get<Trail>());
-        trailSeconds = trail?.Seconds ?? 0;
+        trailWidth = trail?.Width ?? 0;
     }
 
     protected override void OnLateStep()
@@ -33,7 +36,7 @@ public sealed class Slipstream : Component
         float rise = Node.Position.Y - height;
         height += rise;
         if (trail is null) return;
-        trail.Seconds = trailSeconds * (1 + LongestTrail * (pulse?.Rush ?? 0));
+        trail.Width = trailWidth * float.Lerp(1, Slimmest, pulse?.Rush ?? 0);
         if (Time.Delta > 0) trail.Wind = wind + Vector3.UnitY * rise / Time.Delta;
     }
 }
