@@ -29,14 +29,16 @@ public sealed class SunsetSky : Scenery
         for (var (i, end) = Row(start, Pitch, Reach); i < end; i++)
         {
             // No two of them lie at the same height.
-            float length = Chance(index + 6 * i, 30, 170, 300);
+            int look = index + 6 * i;
+            float length = Chance(look, 30, 170, 300);
             float x = start + i * Pitch, y = 430 + index * 52 + 38 * MathF.Sin(2.4f * i);
 
             // They thin out before the sun, where the far tiles must be seen.
             var color = Tone(0.45f + index * 0.11f, 0.5f, 0.8f + index * 0.04f,
                 0.42f * Maths.InverseLerp(170, 380, Math.Abs(x - Middle)));
             Capsule(painter, new(x, y), length, 12, color);
-            Capsule(painter, new(x + length * 0.22f, y - 24), length * 0.5f, 12, color);
+            Capsule(painter, new(x + length * Chance(look, 32, -0.4f, 0.4f), y + (Chance(look, 33) < 0.6f ? -24 : 24)),
+                length * Chance(look, 34, 0.3f, 0.75f), 12, color);
         }
     }
 
