@@ -194,6 +194,27 @@ public unsafe class WindowTests
         Assert.Empty(wrong);
     });
 
+    /// <summary>It has to cover the window like what it was taken of, and may show nothing of what comes behind it.</summary>
+    [Theory]
+    [InlineData(800, 400)]
+    [InlineData(300, 900)]
+    public void A_picture_of_the_window_has_its_sides_too(int width, int height) => Isolated.Run(() =>
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        Texture? picture = null;
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            picture = Window.Capture(0.5f);
+            Engine.Quit();
+        });
+        Assert.True(Window.Run(new("Test", Height: height, Width: width, Software: true),
+            () => new Node().Add(new Camera { Background = Scene, FillsWindow = true })));
+        Assert.Equal((Math.Max(540, 960 * width / height), 960), (picture!.Width, picture.Height));
+        Assert.Equal(SKAlphaType.Opaque, picture.Image.AlphaType);
+        Assert.All(picture.GetPixels(), pixel => Assert.Equal(Scene, pixel));
+    });
+
     /// <summary>Only what has changed is drawn. The window must show the same as if all had been.</summary>
     [Fact]
     public void A_little_change_leaves_the_whole_picture_right() => Isolated.Run(() =>
