@@ -50,7 +50,7 @@ public sealed class LoadingSceneProgress : Component
         SetTarget();
     }
 
-    /// <summary>The bar is seen full for a moment, and then gives way to the scene behind it.</summary>
+    /// <summary>The full bar fades away slowly, with all around it, and the scene behind it comes up.</summary>
     public void DestroyLoadingProgress() => Run(GiveWay());
 
     public void SetDontDestroyOnLoad() => Node.KeepAcrossScenes();
