@@ -31,10 +31,5 @@ public static class NoSongsSlotPopup
     }
 
     /// <summary>Leads to the store's shelf with slots.</summary>
-    public static void GetSlots()
-    {
-        StoreRedesignUI.FirstShelf = ProductType.SONGSLOT;
-        if (StoreRedesignUI.OverTheRun is { } store) store.Node.Active = true;
-        else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
-    }
+    public static void GetSlots() => StoreRedesignUI.Visit(ProductType.SONGSLOT);
 }

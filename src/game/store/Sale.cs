@@ -83,22 +83,18 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         _ => "diamond",
     };
 
-    /// <summary>Leads to the store's gems, or tells what is missing where there is no store to go to.</summary>
+    /// <summary>Leads to the store, which says that gems are short, or says so here if there is no store to go to.</summary>
     public static void LeadToGems()
     {
-        if (StoreRedesignUI.OverTheRun is { } store)
+        if (StoreRedesignUI.IsAtHand)
         {
-            store.Node.Active = Constants.storeActivestatus = true;
-            return;
+            Constants.storeActivestatus = true;
+            StoreRedesignUI.Visit();
         }
-        if (MainMenuUIScreen.instance.OrNull() is not { SceneType: SceneType.MainMenu }
-            || MenuScreenUIController.instance?.HasScreen((int)MainMenuScreenType.Store) != true)
+        else
         {
-            Constants.ShowError(TooLittleOf(CurrencyType.GEMS, null), InfoIconType.NoDiamonds);
-            return;
+            Shortage.Tell(CurrencyType.GEMS);
         }
-        Constants.storeActivestatus = true;
-        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
     }
 
     public void Start()
@@ -211,9 +207,10 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         Release();
         if (seller == null) return;
         Failed?.Invoke(end);
-        if (end == SaleEnd.TooLittle && TooLittle is not null)
+        if (end == SaleEnd.TooLittle)
         {
-            TooLittle();
+            if (TooLittle is not null) TooLittle();
+            else Shortage.Tell(currency, _ => FailureRead?.Invoke());
             return;
         }
         if (end == SaleEnd.NoVideo)
@@ -224,8 +221,6 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
         var (popup, icon) = end switch
         {
-            SaleEnd.TooLittle => (TooLittleOf(currency, FailureRead),
-                currency == CurrencyType.COINS ? InfoIconType.NoCoins : InfoIconType.NoDiamonds),
             SaleEnd.VideoFailed => (Popup("Id_Pop_Purchasefail", "Id_Pop_Watch Ad Failed"), InfoIconType.TryAgainLater),
             _ => (Popup("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull"), InfoIconType.PurchaseNotSuccessful),
         };
@@ -251,10 +246,6 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (currency == CurrencyType.GEMS) profile.Diamonds -= price;
         if (currency == CurrencyType.COINS) profile.Coins -= price;
     }
-
-    static UIPopUPEvent TooLittleOf(CurrencyType currency, Action? onClose) => currency == CurrencyType.COINS
-        ? new("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", onClose)
-        : new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", onClose);
 
     /// <summary>Has the top bar fetch the profile, or fetches it where there is none.</summary>
     public static void RefreshBalances()

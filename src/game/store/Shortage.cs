@@ -1,12 +1,38 @@
+using Lyr;
+using Lyr.Events;
+using Lyr.GameEvents;
 using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>Says that something is short, and leads to where there is more: the same card for gems and for song slots.</summary>
+/// <summary>Says that something is short, and leads to where there is more.</summary>
 public static class Shortage
 {
     const float VanishingSeconds = 0.3f;
 
+    /// <summary>Says that gems or coins are short, over whatever is open.</summary>
+    /// <param name="currency">Which of them.</param>
+    /// <param name="closed">Hears whether the player now goes to get more.</param>
+    public static void Tell(CurrencyType currency, Action<bool>? closed = null)
+    {
+        var (title, text, help, icon) = currency == CurrencyType.COINS
+            ? ("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", "ID_STORE_GETCOINS", InfoIconType.NoCoins)
+            : ("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", "ID_STORE_GETGEMS", InfoIconType.NoDiamonds);
+        var popup = new UIPopUPEvent(title, text, () => closed?.Invoke(false));
+        if (StoreRedesignUI.IsAtHand) popup = popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = GetMore };
+        Constants.ShowError(popup, icon);
+
+        void GetMore()
+        {
+            closed?.Invoke(true);
+            if (currency != CurrencyType.COINS) StoreRedesignUI.Visit(ProductType.GEMS);
+            // Nobody sells coins: songs bring them.
+            else if (StoreRedesignUI.OverTheRun is { } store) store.Leave();
+            else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
+        }
+    }
+
+    /// <summary>The same for anything, on a card over a screen of the menu.</summary>
     /// <param name="screen">The screen over which it opens.</param>
     /// <param name="name">The dialog's own name.</param>
     /// <param name="icon">The drawing of what is short.</param>

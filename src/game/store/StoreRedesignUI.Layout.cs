@@ -74,11 +74,13 @@ public sealed partial class StoreRedesignUI
 
     public void ScrollTo(ProductType type)
     {
+        // The list fades out at its upper edge, and a shelf's name is to be read.
+        const float Air = 60;
         if (panelDictionary.GetValueOrDefault(type).OrNull() is not { } panel) return;
         var view = contentPanel.Parent!.Get<ScrollView>()!;
         float room = contentPanel.Rect.Height - view.Node.Rect.Height;
         if (room <= 0) return;
-        float down = -panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height;
+        float down = -panel.Node.Rect.AnchoredPosition.Y - (1 - panel.Node.Rect.Pivot.Y) * panel.Node.Rect.Height - Air;
         view.ScrollTo(new Vector2(0, 1 - Maths.Clamp01(down / room)), 0.35f);
     }
 }

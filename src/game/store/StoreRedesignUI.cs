@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.GameEvents;
 using Lyr.UI;
 using PluginManager.Ads;
 using Quillon;
@@ -40,6 +41,18 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     public static StoreRedesignUI? OverTheRun => IsInMenu ? null : Scenes.Find<StoreRedesignUI>(hiddenToo: true);
 
     static bool IsInMenu => Scenes.ActiveName == nameof(SceneType.MainMenu);
+
+    /// <summary>Whether there is a store to go to.</summary>
+    public static bool IsAtHand => OverTheRun is not null || MainMenuUIScreen.instance.OrNull() is { SceneType: SceneType.MainMenu }
+        && MenuScreenUIController.instance?.HasScreen((int)MainMenuScreenType.Store) == true;
+
+    /// <summary>Opens the store, in the menu or over a run.</summary>
+    public static void Visit(ProductType? shelf = null)
+    {
+        FirstShelf = shelf;
+        if (OverTheRun is { } store) store.Node.Active = true;
+        else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+    }
 
     /// <summary>Goes back to where the player came from.</summary>
     public void Leave()

@@ -177,6 +177,15 @@ public sealed class EventScreensJourney
             isLate = false;
             answer["status"] = (int)ResponseStatus.Failed;
         };
+        UserStates.Change<UserProfileState>(profile => profile.Diamonds -= PassPrice);
+        game.Tap("Pass/Action");
+        game.Tap("SeasonPass/Buy");
+        game.UntilSeen("Not enough gems");
+        game.Wait(0.5);
+        game.Picture("event-season-short");
+        Assert.False(game.Shows("SeasonPass"));
+        game.Tap("CloseBtn");
+        UserStates.Change<UserProfileState>(profile => profile.Diamonds += PassPrice);
         game.Tap("Pass/Action");
         game.Wait(0.5);
         game.Picture("event-season-pass");

@@ -97,6 +97,14 @@ public class MessagesJourney
         game.UntilSeen("Not enough gems");
         game.Wait(0.4);
         game.Picture("message-too-dear");
+
+        // Who gets more finds the offer again.
+        game.Tap("YESButton");
+        game.UntilSeen("Score boosters");
+        Visit(game);
+        Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
+        game.UntilSeen("Not enough gems");
+        game.Wait(0.4);
         game.Tap("CloseBtn");
         game.Until(() => Tour.OnTheServer().SeenNotifications.Contains(2), 10);
         Assert.Equal((19, 0), (Gems(), Tour.OnTheServer().Balance("POWERUP_2")));

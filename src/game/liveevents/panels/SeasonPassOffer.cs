@@ -87,7 +87,11 @@ public sealed class SeasonPassOffer : Component
         {
             TransactionId = Transaction,
             Sold = _ => OnSold(),
-            Failed = _ => price.Button!.Wait(false),
+            Failed = end =>
+            {
+                price.Button!.Wait(false);
+                if (end == SaleEnd.TooLittle) dialog.Close();
+            },
         }.Start();
     }
 

@@ -97,9 +97,13 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         var message = currentNotificationData!;
         if (UserStates.Read<UserProfileState>().Diamonds < message.price)
         {
-            Constants.ShowError(
-                new UIPopUPEvent("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", CancelButtonAction),
-                InfoIconType.NoDiamonds);
+            // Who goes to get gems has not declined, and finds the message again when he comes back.
+            Hide();
+            Shortage.Tell(CurrencyType.GEMS, getsMore =>
+            {
+                if (getsMore) CloseButtonAction();
+                else CancelButtonAction();
+            });
             return;
         }
         if (message.price <= 0)

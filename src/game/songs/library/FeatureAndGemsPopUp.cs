@@ -55,12 +55,11 @@ public sealed class FeatureAndGemsPopUp : Component
         if (isInGems)
         {
             Shortage.Tell(Node.Parent!, "NoGems", "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS",
-                "ID_POP_NOTENOUGHDIAMONDSFEATUREDSONG", "ID_STORE_GETGEMS", Sale.LeadToGems);
+                "ID_POP_NOTENOUGHDIAMONDSFEATUREDSONG", "ID_STORE_GETGEMS", () => StoreRedesignUI.Visit(ProductType.GEMS));
         }
         else
         {
-            Constants.ShowError(new UIPopUPEvent("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", null),
-                InfoIconType.NoCoins);
+            Shortage.Tell(CurrencyType.COINS);
         }
         return true;
     }

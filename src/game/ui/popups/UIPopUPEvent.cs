@@ -29,6 +29,9 @@ public sealed record UIPopUPEvent : GameEvent
     /// <summary>Yes cannot be taken back, and looks like it.</summary>
     public bool YesDestroys { get; init; }
 
+    /// <summary>What its two buttons say, as ids, where yes and no would say too little.</summary>
+    public (string Yes, string No)? Answers { get; init; }
+
     /// <summary>Whether title and message are ids of the text table.</summary>
     public bool localize = true;
 

@@ -42,6 +42,7 @@ public sealed class UIPopUp : IPopUP
                 break;
         }
         popUpPanel.OrNull()?.UpdateButtonListener();
+        if (request.Answers is var (yes, no)) popUpPanel.OrNull()?.NameAnswers(yes, no);
         if (request.YesDestroys) popUpPanel.OrNull()?.WarnOfYes();
     }
 

@@ -78,6 +78,12 @@ public sealed partial class UIPopupPanel
         closeButton?.Node.Active = bottomPanel.Active = true;
     }
 
+    internal void NameAnswers(string yes, string no)
+    {
+        yesButton!.Show(yes);
+        wayOut!.Show(no);
+    }
+
     /// <summary>Gives a yes that destroys something the colour of danger.</summary>
     internal void WarnOfYes() => yesButton!.Node.Get<ButtonBody>()!.Candy = Candy.Red;
 
