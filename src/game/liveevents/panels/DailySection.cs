@@ -4,10 +4,14 @@ using Quillon;
 /// <summary>A section of a day: its songs, of which those that are open can be played, and its reward.</summary>
 public sealed class DailySection : Component
 {
-    const float Height = 390, CoverSize = 200, Gap = 26, Side = 40, Divider = 724;
+    const float Gap = 26, Side = 40, Divider = 724;
 
     Node rewardPlace = null!, taken = null!;
     Button collect = null!;
+
+    /// <summary>Starts the player's next song, if it is here.</summary>
+    Button? play;
+
     Action whenTaken = null!;
 
     public EventRewardsPojo? Reward { get; private set; }
@@ -26,29 +30,35 @@ public sealed class DailySection : Component
     {
         bool isAhead = place > live.currentTaskGroupIndex;
         bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100;
-        var ground = list.Plate($"Section{place + 1}", 68).Sized(-1, Height);
+        var group = live.eventData.taskGroups[place];
+        float coverSize = group.tasks.Count > 2 ? 200 : 220, height = coverSize + 176;
+        var ground = list.Plate($"Section{place + 1}", 68).Sized(-1, height);
         if (isCurrent) ground.Edged(4, Palette.Mint.WithAlpha(0.55f)).Color = Color.Hex(0x0F2A4A, 0.7f);
         var node = ground.Node;
 
-        var group = live.eventData.taskGroups[place];
         var head = node.Row("Head", 18, Anchor.Left).Place(Anchor.TopLeft, Side, -26, 640, 60).Node;
         var ink = isAhead ? Palette.FaintText : Palette.Text;
         head.Words("Title", "ID_EVENTS_SECTION", TextStyle.Name.Sized(42).In(ink), $"{place + 1}");
         var gate = isAhead ? Palette.FaintText : Palette.Gold;
         head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, gate);
-        head.Text("StarsText", $"{group.tasks.Sum(task => task.taskTarget)}", TextStyle.Number.In(gate));
+        int target = group.tasks.Sum(task => task.taskTarget);
+        int reached = isAhead ? 0 : isCurrent ? live.currentTaskGroup!.taskGroupSubTasks.Sum(task => task.TaskProgress) : target;
+        head.Text("StarsText", $"{reached}/{target}", TextStyle.Number.In(gate));
 
         bool isNextFound = !isCurrent;
+        SongDetails? next = null;
         foreach (var (i, task) in group.tasks.Index())
         {
             bool isDone = place < live.currentTaskGroupIndex
                 || !isAhead && live.currentTaskGroup!.taskGroupSubTasks[i].IsTaskCompleted();
             bool isNext = !isNextFound && !isDone;
             isNextFound |= isNext;
-            AddSong(node, i, songs.GetValueOrDefault(task.optionalIDs), live.eventData.eventID, isDone, isNext);
+            var song = songs.GetValueOrDefault(task.optionalIDs);
+            if (isNext) next = song;
+            AddSong(node, i, coverSize, song, live.eventData.eventID, isDone, isNext);
         }
 
-        node.Box("Divider", Palette.Edge, 1).Place(Anchor.TopLeft, Divider, -90, 2, Height - 140);
+        node.Box("Divider", Palette.Edge, 1).Place(Anchor.TopLeft, Divider, -90, 2, height - 140);
         var side = node.AddChild("Side").Stretch(Divider, 0, 0, 0);
         var section = node.Add(new DailySection
         {
@@ -56,13 +66,17 @@ public sealed class DailySection : Component
             Reward = reward,
             whenTaken = whenTaken,
             rewardPlace = reward is null ? side.AddChild("None") : side.ShowReward(reward.rewardData, 68).Node,
-            collect = side.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42)
-                .Place(Anchor.Centre, 0, -50, 226, 112),
+            collect = AddAction("Collect", "ID_DAILYREWARD_COLLECT"),
+            play = next is null ? null : AddAction("PlayNext", "ID_PLAY"),
             taken = side.Mark("Collected", "check", Color.White, Color.Hex(0x1FC7AC)).Place(Anchor.Centre, 0, 0, 92, 92),
         });
         section.collect.Reacts(-1, section.Collect);
+        section.play?.Reacts(-1, () => Play(next!, live.eventData.eventID));
         section.ShowReward();
         return section;
+
+        Button AddAction(string name, string caption) =>
+            side.PrimaryButton(name, caption, textSize: 42).Place(Anchor.Centre, 0, -50, 226, 112);
     }
 
     public void ShowReward()
@@ -70,13 +84,13 @@ public sealed class DailySection : Component
         bool waits = Reward is { rewardStatus: EventRewardStatus.RECEIVED };
         bool isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
         (collect.Node.Active, taken.Active, rewardPlace.Active) = (waits, isTaken, !isTaken);
-        rewardPlace.Place(Anchor.Centre, 0, waits ? 56 : 0, 250, 96);
+        rewardPlace.Place(Anchor.Centre, 0, waits || play is not null ? 56 : 0, 250, 96);
     }
 
-    static void AddSong(Node node, int place, SongDetails? song, string eventId, bool isDone, bool isNext)
+    static void AddSong(Node node, int place, float size, SongDetails? song, string eventId, bool isDone, bool isNext)
     {
-        var cover = node.Cover($"Song{place + 1}", size: CoverSize, align: Anchor.Centre)
-            .Place(Anchor.TopLeft, Side + place * (CoverSize + Gap), -98, CoverSize, CoverSize + 64);
+        var cover = node.Cover($"Song{place + 1}", size: size, align: Anchor.Centre)
+            .Place(Anchor.TopLeft, Side + place * (size + Gap), -98, size, size + 64);
         cover.IsLocked = !isDone && !isNext;
         cover.Ring.Node.Active = isNext;
         if (song is null) return;
