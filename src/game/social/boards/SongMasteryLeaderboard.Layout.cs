@@ -47,7 +47,7 @@ public sealed partial class SongMasteryLeaderboard
         score = song.Words("Score", "ID_PROFILE_SCORE", TextStyle.Name.Right.In(Palette.SoftText), "--").Stretch(560, 62, 8, 36);
 
         float top = HeadHeight + SongHeight + 30;
-        var offer = LinkOffer.AddTo(card, "Link", Candy.Gold).Band(Anchor.Top, -top, LinkOffer.Height, Places.Margin);
+        var offer = LinkOffer.AddTo(card, "Link").Band(Anchor.Top, -top, LinkOffer.Height, Places.Margin);
         if (offer.Node.Active) top += LinkOffer.Height + 20;
 
         if (Constants.EnableFriendsActivity)

@@ -38,7 +38,7 @@ public sealed partial class EditProfileInfo
             "ID_EDITPROFILE_SECRET"]) genderBtns.Chip(caption, caption);
         genderBtns.Chosen += index => SetGender(genders[index]);
 
-        var offer = LinkOffer.AddTo(column, "Link", Candy.Violet);
+        var offer = LinkOffer.AddTo(column, "Link");
         offer.Node.Prefer(height: LinkOffer.Height);
         var privacy = column.AddChild("Privacy").Prefer(height: 110)
             .Words("ProfilePrivacyBtn", "ID_EDITPROFILE_WHOSEES", TextStyle.Small.Sized(36).In(Palette.Sky));

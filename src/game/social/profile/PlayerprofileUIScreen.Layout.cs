@@ -52,8 +52,7 @@ public sealed partial class PlayerprofileUIScreen
         playerLevelTxt = AddStat("Level", "map-pin", Palette.Coral, "ID_PROFILE_LEVEL", Places.Margin);
         totalSongs = AddStat("Songs", "music-notes", Palette.Sky, "ID_PRODUCTTYPE_SONG", Places.Margin + 344);
         totalSongs.Node.Parent!.PivotAt(Anchor.Centre).Pressable();
-        bool isGuest = AccountLink.IsOpen;
-        page.CandyButton("Edit_Button", isGuest ? Candy.Violet : Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button)
+        page.CandyButton("Edit_Button", Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button)
             .Place(Anchor.TopRight, -Places.Margin, -StatsTop, 314, StatsHeight);
 
         Label AddStat(string name, string icon, Color color, string caption, float left)
@@ -71,7 +70,7 @@ public sealed partial class PlayerprofileUIScreen
         var line = page.AddChild("OwnPlace").Band(Anchor.Top, -BoardTop, TitleHeight, Places.Margin + 44);
         localPlayerRankTxt = line.Words("Rank", "", TextStyle.Name.Left).Stretch(right: 460);
         localPlayerScoreTxt = line.Words("Score", "", TextStyle.Name.Sized(38).Right.In(Palette.SoftText)).Stretch(left: 460);
-        var offer = LinkOffer.AddTo(page, "Link", Candy.Gold).Band(Anchor.Top, -BoardTop, LinkOffer.Height, Places.Margin);
+        var offer = LinkOffer.AddTo(page, "Link").Band(Anchor.Top, -BoardTop, LinkOffer.Height, Places.Margin);
         line.Active = !offer.Node.Active;
         return offer.Node.Active ? LinkOffer.Height + 24 : TitleHeight;
     }

@@ -10,10 +10,9 @@ public sealed class LinkOffer : Component
     /// <summary>Adds the offer, hidden or shown as the player's account has it.</summary>
     /// <param name="parent">Takes it.</param>
     /// <param name="name">Its node's name.</param>
-    /// <param name="candy">Gold, unless the screen has another main action.</param>
-    public static LinkOffer AddTo(Node parent, string name, Candy candy)
+    public static LinkOffer AddTo(Node parent, string name)
     {
-        var strip = parent.OfferStrip(name, "user", "ID_LINK_TITLE", "ID_LINK_DES", "ID_SIGNIN_FACEBOOK", candy);
+        var strip = parent.OfferStrip(name, "user", "ID_LINK_TITLE", "ID_LINK_DES", "ID_SIGNIN_FACEBOOK", Candy.Violet);
         strip.Place(Anchor.Centre, 0, 0, 1000, Height);
         strip.Icon.Place(Anchor.TopLeft, 44, -28, 96, 96);
         strip.Title.Node.Parent!.Stretch(170, 0, 40, Height - 160);
@@ -21,7 +20,7 @@ public sealed class LinkOffer : Component
         var offer = strip.Node.Add(new LinkOffer
         {
             facebook = strip.Action.Place(Anchor.BottomLeft, 36, 30, 448, 124),
-            google = strip.Node.CandyButton("GoogleLogin", candy, "ID_SIGNIN_GOOGLE", null, TextStyle.Button.Sized(46))
+            google = strip.Node.CandyButton("GoogleLogin", Candy.Violet, "ID_SIGNIN_GOOGLE", null, TextStyle.Button.Sized(46))
                 .Place(Anchor.BottomRight, -36, 30, 448, 124),
         });
         offer.facebook.OnClick.AddFixed(() => offer.Link(offer.facebook, LoginType.Facebook));
