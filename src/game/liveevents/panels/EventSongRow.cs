@@ -44,17 +44,11 @@ public sealed class EventSongRow : Component
         return row;
     }
 
-    public void ShowPoints(long sum) => points.Show(Constants.FormatNumbers(sum));
-
-    /// <summary>Every second row is darker, and the event's colour runs round the end of each.</summary>
-    public void Stripe(bool isDark, Color color)
+    /// <summary>Until the race has brought points, the song's own record stands there.</summary>
+    public void ShowPoints(long sum)
     {
-        const float Edge = 4, Radius = 56;
-        if (isDark) Node.Get<Shape>()!.Color = Palette.Night.WithAlpha(0.55f);
-        var end = Node.AddChild("Stripe").Place(Anchor.Right, 0, 0, Radius, Height);
-        end.Add<Mask>();
-        // Its right corners are the row's; the left ones lie outside.
-        end.Box("Colour", Color.Clear, Radius).Edged(Edge, color).Stretch(left: -2 * Radius);
+        if (sum > 0) points.Show(Constants.FormatNumbers(sum));
+        else points.ShowBestOf(Preview.Song!);
     }
 
     /// <summary>Makes its button the one to press first.</summary>

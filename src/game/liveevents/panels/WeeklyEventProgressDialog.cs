@@ -129,7 +129,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             select (song, points);
 
         bool hasMainCard = false;
-        foreach (var (place, (song, points)) in songs.ToList().Index())
+        foreach (var (song, points) in songs.ToList())
         {
             bool isMain = !hasMainCard && freeSongIds.Contains(song.songId!);
             hasMainCard |= isMain;
@@ -140,7 +140,6 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
                 preview = row.Preview;
                 row.Node.MoveToBack();
             }
-            else row.Stripe(place % 2 == 0, widget.ColorAt(2));
         }
         if (!hasMainCard) songHolder.InChildren<EventSongRow>()?.MakeGolden();
         return songHolder;
