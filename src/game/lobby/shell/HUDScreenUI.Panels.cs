@@ -60,12 +60,15 @@ public sealed partial class HUDScreenUI
 
     public void SetTotalSongsCount(string text) => songsCountText?.Text = text;
 
-    /// <summary>A small bubble with a text at a place of the world. It keeps on the screen, so nothing has to be mirrored.</summary>
+    /// <summary>
+    /// A small bubble with a text at a place of the world, below it when it is flipped. It keeps on the screen by itself, so
+    /// sideways nothing has to be mirrored.
+    /// </summary>
     public void ShowComingSoonPopUp(float x, float y, float z, bool xAxisFlip, bool yAxisFlip, string message)
     {
         var place = Node.At("BubblePlace") ?? Node.AddChild("BubblePlace").Place(Anchor.Centre, 0, 0, 0, 0);
         place.Position = new Vector3(x, y, z);
-        ShowBubble(place, message);
+        ShowBubble(place, message, hangs: yAxisFlip);
     }
 
     /// <summary>The panel with the rewards for signing in. It comes with its template.</summary>
@@ -106,14 +109,14 @@ public sealed partial class HUDScreenUI
 
     void ShowComingSoon(Node target) => ShowBubble(target, "ID_COMINGSOON");
 
-    void ShowBubble(Node target, string message)
+    void ShowBubble(Node target, string message, bool hangs = false)
     {
         PopUp ??= Node.Bubble("ComingSoon", message);
         var bubble = PopUp.Node;
         Tween.KillAll(bubble);
         bubble.Active = true;
         PopUp.Text.Show(message);
-        PopUp.PointAt(target);
+        PopUp.PointAt(target, hangs: hangs);
         bubble.LocalScale = new Vector3(0.7f);
         bubble.ScaleTo(1, FadeSeconds).Eased(Ease.OutBack);
         CancelCalls(HideBubble);

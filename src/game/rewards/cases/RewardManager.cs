@@ -137,7 +137,8 @@ public sealed partial class RewardManager : Component
             case RewardStatus.CLAIM: Openrewardrequest(slot, UnlockMode.TIMER); break;
             case RewardStatus.UNLOCKED: InvokeCardCasePopup(slot); break;
             case RewardStatus.INPROGRESS:
-                var place = slot.Node.Position;
+                // Above the cases lies the play button.
+                var place = slot.Node.ToWorld(new Vector3(slot.Node.Rect.Bounds.Center.X, slot.Node.Rect.Bounds.Min.Y, 0));
                 HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, true, "ID_CASE_LOCKED");
                 break;
         }

@@ -10,7 +10,7 @@ public static class Guides
     public static Speech Speech(this Node parent, string name, string title, string text)
     {
         var box = parent.Panel(name, 76).Place(Anchor.Centre, 0, 0, 800, 280).Node;
-        box.Add(new ColumnLayout { Padding = new Insets(64, 52, 64, 52), Spacing = 4 });
+        box.Add(new ColumnLayout { Padding = new Insets(64, 52, 64, 52), Spacing = 16 });
         box.Add<FitToContent>();
         var speech = Tailed(box, Surfaces.PanelTop, Surfaces.PanelBottom);
         speech.Title = box.Words("Title", title, TextStyle.Heading.Sized(56).Wrapped);
@@ -21,7 +21,7 @@ public static class Guides
     /// <summary>A few words over the thing that was pressed, such as "Coming soon".</summary>
     public static Speech Bubble(this Node parent, string name, string text)
     {
-        var ground = Color.Hex(0x1E1145);
+        var ground = Color.Hex(0x5B2FD0);
         var box = parent.Box(name, ground, 48).Edged().Place(Anchor.Centre, 0, 0, 400, 96).Node;
         box.Add(new RowLayout { Padding = new Insets(44, 0) });
         box.Add(new FitToContent { Width = true, Height = false });

@@ -27,13 +27,14 @@ public sealed class Speech : Component
     /// </summary>
     /// <param name="target">Anything on the screen.</param>
     /// <param name="seconds">The time to glide there from the last target.</param>
-    public void PointAt(Node target, float seconds = 0)
+    /// <param name="hangs">Stands below it in any case.</param>
+    public void PointAt(Node target, float seconds = 0, bool hangs = false)
     {
         Layout.Now(Node);
         var (screen, size) = (Node.Parent!.Rect.Bounds, Node.Rect.Size);
         var box = target.ScreenBox();
         var (low, high) = (Node.Parent.FromScreen(box.Min) - screen.Center, Node.Parent.FromScreen(box.Max) - screen.Center);
-        bool below = (low.Y + high.Y) / 2 > screen.Height / 6;
+        bool below = hangs || (low.Y + high.Y) / 2 > screen.Height / 6;
         float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
         float room = MathF.Max(0, (screen.Width - size.X) / 2 - Places.Margin);
         var place = new Vector2(Math.Clamp(middle, -room, room), below ? low.Y - away : high.Y + away);
