@@ -122,7 +122,7 @@ public class BoardsJourney
         };
         game.Tap("Medal");
         game.Until(() => game.Shows("SongMasteryLeaderboard/Nobody"), 5, "an empty board");
-        Assert.Equal("-", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        Assert.Equal("No rank yet", game.TextOf("SongMasteryLeaderboard/Song/Place"));
     }));
 
     [Fact]
@@ -136,7 +136,7 @@ public class BoardsJourney
         game.Until(() => MasteryRows > 10);
         game.Wait(0.5);
         game.Picture("mastery-results");
-        Assert.NotEqual("-", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        Assert.NotEqual("No rank yet", game.TextOf("SongMasteryLeaderboard/Song/Place"));
         game.PressBack();
         game.Until(() => !game.Shows("SongMasteryLeaderboard"));
         Assert.True(game.Shows("Retrybutton"));

@@ -28,7 +28,7 @@ public sealed class EventLeaderBoardItem : Component
         row.Show(data.rank, isOwn);
         if (data.rank <= 0) row.Rank.Show("-");
         row.Name.Text = isOwn ? data.userName ?? "" : ProfanityFilter.NameForOthers(data.userName);
-        row.Detail.Show("ID_JOURNEY_LEVEL", data.venue);
+        row.ShowLevel(data.venue);
         row.Score.Text = Constants.FormatNumbers(data.score);
 
         rewardPic.Node.Active = prize is not null;

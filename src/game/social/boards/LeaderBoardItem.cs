@@ -91,7 +91,7 @@ public sealed class LeaderBoardItem : Component
         Row.Name.Text = isOwn && !string.IsNullOrWhiteSpace(row.userName)
             ? row.userName
             : ProfanityFilter.NameForOthers(row.userName);
-        Row.Detail.Show("ID_JOURNEY_LEVEL", row.venue);
+        Row.ShowLevel(row.venue);
         Row.Score.Text = Constants.FormatNumbers(score);
 
         ShowBackground(row, rank, isOwn);

@@ -23,7 +23,7 @@ public abstract class FriendCellItem : Component
     {
         (userId, uniqueId, rank, profilepicurl) = (id ?? "", number, venue, picture ?? "");
         Username.Text = ProfanityFilter.NameForOthers(name);
-        ranktxt.Show("ID_JOURNEY_LEVEL", venue);
+        Row.ShowLevel(venue);
         Row.Rank.Show($"{position}");
 
         // Until the picture comes, the cell must not show the player whom it showed before.

@@ -32,7 +32,7 @@ public sealed class SearchItem : Component
     {
         (player, this.asked) = (found, asked);
         Row.Name.Text = ProfanityFilter.NameForOthers(found.userName);
-        Row.Detail.Show("ID_JOURNEY_LEVEL", found.venue);
+        Row.ShowLevel(found.venue);
         Row.Portrait.Art.Texture = Portraits.Face;
         APIManager.instance.GetTextureForLeaderBoardUsers(found.image, picture =>
         {

@@ -118,7 +118,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     void ShowOwnPlace()
     {
         if (userLBData is { rank: >= 1 }) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
-        else if (userLBData is not { topPercentage: < 100 }) localPlayerRankTxt.Show("-");
+        else if (userLBData is not { topPercentage: < 100 }) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
         else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
         long score = UserStates.Read<UserProfileState>().totalScore;
         localPlayerScoreTxt.Show("ID_PROFILE_SCORE", score > 0 ? NumberDescriptor.ShortenValue(score) : "--");

@@ -38,6 +38,15 @@ public sealed class RankRow : Component
         Detail.Node.Get<Label>()!.Color = look is null ? Palette.SoftText : ink.WithAlpha(0.75f);
     }
 
+    /// <summary>Shows the player's level. A newcomer has none yet, and the name stands alone in the middle.</summary>
+    public void ShowLevel(int level)
+    {
+        const float Lift = 27;
+        Detail.Node.Active = level > 0;
+        Detail.Show("ID_JOURNEY_LEVEL", level);
+        Name.Node.Rect.AnchoredPosition = Name.Node.Rect.AnchoredPosition with { Y = level > 0 ? Lift : 0 };
+    }
+
     sealed record Look(ShapeFill Fill, Color Ink)
     {
         public Look(uint left, uint right, uint ink)
