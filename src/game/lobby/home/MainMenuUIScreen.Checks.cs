@@ -88,6 +88,10 @@ public sealed partial class MainMenuUIScreen
 
     /// <summary>Asks whether an imported song is to go; the callback hears of a yes.</summary>
     public void OpenRemovePanel(Action<bool> callback, string songName) => Constants.ShowPopUPError(
-        new UIPopUPEvent("ID_LOBBY_REMOVESONG", songName, () => callback(true), noEvent: null) { YesDestroys = true },
+        new UIPopUPEvent("ID_LOBBY_REMOVESONG", songName, () => callback(true), noEvent: null)
+        {
+            YesDestroys = true,
+            Answers = ("ID_FRIENDS_REMOVE", "ID_BUTTON_NO"),
+        },
         InfoIconType.fileNotSupported);
 }

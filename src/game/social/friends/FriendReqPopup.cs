@@ -31,8 +31,8 @@ public sealed class FriendReqPopup : Component
             headerloc = header,
             descloc = description,
             okbutton = card.PrimaryButton("FriendOk", "ID_BUTTON_OK"),
-            closebtn = card.PrimaryButton("KeepFriend", "ID_BUTTON_NO"),
             removebtn = card.CandyButton("ConfirmRemove", Candy.Red, "ID_FRIENDS_REMOVE", null, TextStyle.Button),
+            closebtn = card.SecondaryButton("KeepFriend", "ID_BUTTON_NO"),
         };
         popup.okbutton.OnClick.AddFixed(popup.ClosePopup);
         popup.closebtn.OnClick.AddFixed(popup.ClosePopup);
