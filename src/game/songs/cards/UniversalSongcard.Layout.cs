@@ -10,7 +10,12 @@ public sealed partial class UniversalSongcard
         Register("MyPromotionCard", (parent, name) => Tiled(parent, name, TileSize.Wide, cardcateogry.Promotionalcard));
         Register("JourneySongCard", (parent, name) => Tiled(parent, name, TileSize.Half));
         Register("SongCardPrefab", Large);
-        RegisterRoot("EventBanner", (parent, name) => parent.Mark(name, "trophy", Palette.DarkText, Palette.Gold));
+        RegisterRoot("EventBanner", (parent, name) =>
+        {
+            var disc = parent.Glass(name).Node;
+            disc.Icon("Icon", "trophy", 26, Palette.Gold);
+            return disc;
+        });
     }
 
     /// <summary>Alone in a line or with others. The wide card has a button of its own.</summary>

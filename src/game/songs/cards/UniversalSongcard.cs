@@ -244,7 +244,7 @@ public sealed partial class UniversalSongcard : Component
 
         // Between the difficulty and the heart or lock.
         Constants.GetPrefab("EventBanner", banner =>
-            eventBanner = banner?.Make(Node).Place(Anchor.Top, 0.13f * Node.Rect.Width, 14, 64, 64));
+            eventBanner = banner?.Make(Node).Place(Anchor.Top, 0.13f * Node.Rect.Width, -24, 44, 44));
     }
 
     void ShowCover(Texture? poster, ImageResolutionType size, Action<Texture?>? callback)
