@@ -10,7 +10,7 @@ public class EveryTextJourney
 {
     /// <summary>Buttons that choose what is chosen already, or hand over to the machine.</summary>
     static readonly string[] Quiet =
-        ["GlobalBtn", "LEADERBOARDBANNER0", "PROFILEBANNER0", "PROFILEBORDER0", "ID_EDITPROFILE_SECRET", "ChoosePhoto"];
+        ["GlobalBtn", "InfoBtn", "LEADERBOARDBANNER0", "PROFILEBANNER0", "PROFILEBORDER0", "ID_EDITPROFILE_SECRET", "ChoosePhoto"];
 
     [Fact]
     public void Every_button_of_the_menu_leads_somewhere_and_back_and_all_can_be_read_there() => Isolated.Run(() => Journey.Play(game =>
