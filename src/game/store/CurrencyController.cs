@@ -9,8 +9,7 @@ public sealed class CurrencyController : Component
     {
         var pill = head.Balance("Gems", "diamond");
         pill.Counting("diamond");
-        pill.Ground.CatchesPointer = true;
-        pill.Node.PivotAt(Anchor.Centre).Add<Button>();
+        pill.Node.PivotAt(Anchor.Centre).Pressable();
         pill.Node.Add<CurrencyController>();
         return pill;
     }

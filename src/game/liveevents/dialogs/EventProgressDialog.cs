@@ -107,8 +107,7 @@ public sealed class EventProgressDialog : BaseEventDialog
     static void AddBalance(EventHead head, string name, string icon)
     {
         var pill = head.Top.Balance(name, icon);
-        pill.Ground.CatchesPointer = true;
         pill.Counting(icon);
-        pill.Node.PivotAt(Anchor.Centre).Add<Button>().Reacts(-1, Sale.LeadToGems);
+        pill.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, Sale.LeadToGems);
     }
 }

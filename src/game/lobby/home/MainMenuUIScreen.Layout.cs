@@ -57,7 +57,6 @@ public sealed partial class MainMenuUIScreen
         cardgenerator.PlayButton = play;
 
         var disc = head.Glass("BallSelectionButton").Place(Anchor.TopLeft, Side, Y - 32, Size, Size);
-        disc.CatchesPointer = true;
         MenuSongVisualization.AddTo(disc.Node, Size / 2);
         ball = BallView.Build(disc.Node, "Ball", 84);
         ball.IsQuiet = true;
@@ -72,7 +71,7 @@ public sealed partial class MainMenuUIScreen
             restScale = Vector3.One,
             isQuiet = true,
         });
-        ballButton = disc.Node.PivotAt(Anchor.Centre).Add<Button>();
+        ballButton = disc.Node.PivotAt(Anchor.Centre).Pressable();
         goalsButton = head.RoundButton("Goals", "check-circle", Size).Place(Anchor.TopRight, -Side, Y - 32);
         goalsCount = goalsButton.Node.Count("Count");
     }
@@ -90,8 +89,7 @@ public sealed partial class MainMenuUIScreen
         var line = customRecyclableScroll.languageScroller;
         line.Chips("Chips").Stretch();
         slots = line.Pill("SlotCountCard", "playlist", Palette.Sky, "").Place(Anchor.Right, -Places.Margin).Hidden();
-        slots.Ground.CatchesPointer = true;
-        slots.Node.PivotAt(Anchor.Centre).Add<Button>();
+        slots.Node.PivotAt(Anchor.Centre).Pressable();
     }
 
     void MarkForTours()

@@ -44,8 +44,7 @@ public sealed partial class TopHUD
     static Pill Balance(Node row, string name, string icon)
     {
         var pill = row.Pill(name, icon, Palette.Of(icon), "");
-        pill.Ground.CatchesPointer = true;
-        pill.Node.PivotAt(Anchor.Centre).Add<Button>();
+        pill.Node.PivotAt(Anchor.Centre).Pressable();
         pill.Counting(icon);
         return pill;
     }

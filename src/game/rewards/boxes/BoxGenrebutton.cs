@@ -27,7 +27,7 @@ public sealed class BoxGenrebutton : Component
         node.Words("Cards", "ID_BOXES_CARDS", TextStyle.Small.Sized(34).Left.In(Palette.Text), box.presentFillCount, needed)
             .Place(Anchor.BottomLeft, Side, 64, 400, 46);
         node.Bar("Bar", (float)box.presentFillCount / needed).Band(Anchor.Bottom, 34, 20, Side);
-        node.PivotAt(Anchor.Centre).Add<Button>();
+        node.PivotAt(Anchor.Centre).Pressable();
         return node.Add<BoxGenrebutton>();
     }
 }

@@ -32,10 +32,9 @@ public sealed class JourneyPerk : Component
         var stars = node.Pill("Stars", "star", Palette.FaintText, "", 60).Place(Anchor.Centre, 0, -108);
         stars.Label.SetNumber(starReq);
         var icon = node.Icon("Chest", "treasure-chest", Size);
-        icon.CatchesPointer = true;
         return node.Add(new JourneyPerk
         {
-            Chest = icon.Node.PivotAt(Anchor.Centre).Add<Button>(),
+            Chest = icon.Node.PivotAt(Anchor.Centre).Pressable(),
             icon = icon,
             glow = glow,
             ring = ring,

@@ -70,8 +70,7 @@ public sealed partial class SongSelectionUIScreen
 
     static Pill Pressed(Pill pill)
     {
-        pill.Ground.CatchesPointer = true;
-        pill.Node.PivotAt(Anchor.Centre).Add<Button>();
+        pill.Node.PivotAt(Anchor.Centre).Pressable();
         return pill;
     }
 }

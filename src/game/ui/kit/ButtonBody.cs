@@ -1,8 +1,7 @@
 namespace Quillon.UI.Kit;
 
 /// <summary>
-/// Keeps a body in its colours, lights it up under the mouse, sinks its face onto the foot while it is pressed, and makes it
-/// dull while it cannot be.
+/// Keeps a body in its colours, sinks its face onto the foot while it is pressed, and makes it dull while it cannot be.
 /// </summary>
 public sealed class ButtonBody : Component
 {
@@ -52,7 +51,7 @@ public sealed class ButtonBody : Component
         var control = Node.Get<Control>();
         var candy = Waits || control is not { Interactable: false } ? Candy : Candy.Dull;
         (Foot.Color, Foot.ShadowColor) = (candy.Foot, candy.Glow);
-        (Rim.Color, Face.Fill) = (candy.Rim, control is { IsHovered: true, Interactable: true } ? candy.Lit : candy.Face);
+        (Rim.Color, Face.Fill) = (candy.Rim, candy.Face);
         Icon?.Color = candy.Ink;
         Caption?.Color = candy.Ink;
         Remark?.Color = candy.Ink.WithAlpha(0.6f);

@@ -26,6 +26,7 @@ public static class Buttons
         if (icon is not null) body.Icon = row.Node.Icon("Icon", icon, style.Size);
         if (caption is not null) body.Caption = row.Node.Words("Caption", caption, style).Node.Get<Label>();
         node.Add(body);
+        node.Add(new HoverLight { Ground = body.Face });
         return button;
     }
 
@@ -45,8 +46,9 @@ public static class Buttons
     public static Button RoundButton(this Node parent, string name, string icon, float size = 88)
     {
         var disc = parent.Glass(name).Place(Anchor.Centre, 0, 0, size, size);
-        disc.CatchesPointer = true;
-        return disc.Node.Add(new Button { Target = disc.Node.Icon("Icon", icon, 0.52f * size) });
+        var button = disc.Node.Pressable();
+        button.Target = disc.Node.Icon("Icon", icon, 0.52f * size);
+        return button;
     }
 
     /// <summary>Changes the caption of a button that has one.</summary>
@@ -66,7 +68,9 @@ public static class Buttons
     public static Button Pressable(this Node node)
     {
         node.Add<PointerArea>();
-        return node.Add<Button>();
+        var button = node.Add<Button>();
+        node.Add<HoverLight>();
+        return button;
     }
 
     /// <summary>A round medallion with an icon, as on top of a popup. Its picture is <see cref="ButtonBody.Icon"/>.</summary>

@@ -3,9 +3,6 @@ namespace Quillon.UI.Kit;
 /// <summary>The colours of something with a body: a gradient face, a light rim on top and a dark foot below.</summary>
 public sealed record Candy(ShapeFill Face, Color Rim, Color Foot, Color Ink, Color Glow = default)
 {
-    /// <summary>How much brighter things are under the mouse.</summary>
-    const float Light = 1.1f;
-
     /// <summary>For the one main action of a screen.</summary>
     public static readonly Candy Gold =
         Of(0xFFD96A, 0xFFB52E, 0xFFEDB9, 0xC9781A, Palette.DarkText) with { Glow = Color.Hex(0xFFB52E, 0.3f) };
@@ -24,12 +21,6 @@ public sealed record Candy(ShapeFill Face, Color Rim, Color Foot, Color Ink, Col
     /// <summary>For whatever cannot be pressed now.</summary>
     public static readonly Candy Dull = Of(0x3B2868, 0x2E1D58, 0x4B3780, 0x170C38, Palette.FaintText);
 
-    /// <summary>The face under a resting mouse.</summary>
-    public ShapeFill Lit { get; init; } = Face;
-
     static Candy Of(uint top, uint bottom, uint rim, uint foot, Color ink) =>
-        new(ShapeFill.Vertical(Color.Hex(top), Color.Hex(bottom)), Color.Hex(rim), Color.Hex(foot), ink)
-        {
-            Lit = ShapeFill.Vertical(Color.Hex(top).Scaled(Light), Color.Hex(bottom).Scaled(Light)),
-        };
+        new(ShapeFill.Vertical(Color.Hex(top), Color.Hex(bottom)), Color.Hex(rim), Color.Hex(foot), ink);
 }
