@@ -72,7 +72,8 @@ public sealed partial class MainMenuUIScreen
             isQuiet = true,
         });
         ballButton = disc.Node.PivotAt(Anchor.Centre).Pressable();
-        goalsButton = head.RoundButton("Goals", "check-circle", Size).Place(Anchor.TopRight, -Side, Y - 32);
+        goalsButton = head.SecondaryButton("Goals", null, "target", 0.52f * Size)
+            .Place(Anchor.TopRight, -Side, Y - 32, Size, Size + ButtonBody.FootHeight);
         goalsCount = goalsButton.Node.Count("Count");
     }
 
