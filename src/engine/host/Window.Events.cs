@@ -6,8 +6,8 @@ namespace Kite;
 
 public static unsafe partial class Window
 {
-
-    static bool takesText;
+    static SDL_Cursor* hand;
+    static bool takesText, showsHand;
 
     static void TakeEvents()
     {
@@ -16,6 +16,12 @@ public static unsafe partial class Window
         {
             TakeSystemEvent(e);
             TakeInputEvent(e);
+        }
+
+        if (showsHand != Pointers.CanClick)
+        {
+            showsHand = !showsHand;
+            SDL_SetCursor(showsHand ? hand : SDL_GetDefaultCursor());
         }
 
         if (takesText == Input.WantsText) return;

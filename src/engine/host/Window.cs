@@ -182,6 +182,7 @@ public static unsafe partial class Window
         if (SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null)
             return "there is no display";
 
+        hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
         GlPresenter.AskForFormat();
         if (!options.Software && Create(SDL_WindowFlags.SDL_WINDOW_OPENGL)) presenter = GlPresenter.TryCreate(Handle);
         return presenter is not null || FallBackOnSoftware() ? null : SDL_GetError();
@@ -208,7 +209,7 @@ public static unsafe partial class Window
             height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display) ? (int)(display.h * ShareOfDisplay) : 960;
 
         int width = options.Width == 0 ? height * Screen.Width / Screen.Height : options.Width;
-        isShown = takesText = false;
+        isShown = takesText = showsHand = false;
         Handle = SDL_CreateWindow(options.Title, width, height, kind
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);

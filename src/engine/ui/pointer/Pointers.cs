@@ -27,6 +27,9 @@ public static class Pointers
         }
     }
 
+    /// <summary>Whether a click of the mouse would press something.</summary>
+    internal static bool CanClick => Handler(Mouse.Over, PointerKind.Click)?.Get<Control>() is { IsUsable: true };
+
     /// <summary>Every element that catches the pointer at a screen point, front first.</summary>
     public static List<Element> Under(Vector2 point)
     {
