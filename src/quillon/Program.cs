@@ -2,6 +2,7 @@ using Kite;
 using Quillon;
 using Quillon.Art;
 using Quillon.Server;
+using Quillon.UI.Kit;
 
 Messages.ReachConsole();
 if (Options.Read(args) is not { } options)
@@ -32,7 +33,8 @@ if (options.Link is not null) Links.Open(options.Link);
 
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? StartServer() : null;
-var window = new WindowOptions("Quillon", Logo.Icon, options.Height, Software: options.Software);
+var window = new WindowOptions("Quillon", Logo.Icon, options.Height, Software: options.Software,
+    Sides: (Palette.Dusk.WithAlpha(0.65f), Palette.Night.WithAlpha(0.65f)));
 return Window.Run(window, Start) ? 0 : 1;
 
 GameServer StartServer() =>

@@ -21,8 +21,8 @@ public static class Renderer
     /// <inheritdoc cref="Left"/>
     public static float Right { get; private set; } = Screen.Width;
 
-    /// <summary>How much shows beside the last picture of what goes on there: 1 for all of it, 0 for nothing.</summary>
-    internal static float Beside { get; private set; }
+    /// <summary>What there was beside the last picture.</summary>
+    internal static Beside Beside { get; private set; }
 
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
     public static Texture Capture(float scale = 1)
@@ -42,13 +42,15 @@ public static class Renderer
     {
         var cameras = Camera.InOrder();
         Engine.Guarded(GatherCanvases);
-        (Left, Right, Beside) = (0, Screen.Width, 0);
+        (Left, Right, Beside) = (0, Screen.Width, default);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
 
         var seen = area;
-        if (window is { } whole && whole.Width > area.Width) Beside = CanvasRenderer.ShownBeside(cameras.Exists(GoesOn));
-        if (Beside > 0) (seen.Left, seen.Right) = (window!.Value.Left, window.Value.Right);
+        if (window is { } whole && whole.Size != area.Size) Beside = CanvasRenderer.FindBeside(cameras.Exists(GoesOn));
+        // A world goes on to the left and right only.
+        if (window?.Width == area.Width) Beside = Beside with { World = 0 };
+        if (Beside.World > 0) (seen.Left, seen.Right) = (window!.Value.Left, window.Value.Right);
         notes?.Area = seen;
 
         Painter.Begin(canvas, Matrix3x2.Identity, notes);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Kite;
 
 /// <summary>
-/// Fills what the picture leaves free of the window: with the picture's own edges, mirrored, blurred and darker outwards. They
-/// give way to a world that goes on there as far as one sees it in the picture, so that both come and go together.
+/// Fills what the picture leaves free of the window: with the picture's own edges, mirrored, blurred and darker outwards, under
+/// a colour that the program chooses. They give way to a world that goes on there as far as one sees it in the picture, so that both come and go together.
 /// Looking at the picture makes the graphics card wait, so that is done only now and then, and the light follows softly.
 /// </summary>
 internal sealed unsafe class Sides
@@ -39,31 +39,34 @@ internal sealed unsafe class Sides
 
     uint[] pixels = [];
     Fit fit;
+    Beside beside;
     int frame, calm;
-    float cover = 1, dusk = 1;
+    float dusk = 1;
+
+    /// <summary>What lies over the light, at the window's upper and lower end; their alpha says how much of it they cover.</summary>
+    public (Color Top, Color Bottom) Tint;
 
     /// <summary>False while the light still has to follow the picture, even if that stands still.</summary>
     public bool IsSettled { get; private set; }
 
-    bool AreThere => fit.Area.Size != fit.Surface && cover > 0;
+    bool AreThere => fit.Area.Size != fit.Surface && beside.World < 1;
 
     bool IsWide => fit.Area.Width < fit.Surface.Width;
 
     /// <summary>How far the light shown is from the light seen, where it is farthest.</summary>
     float Distance => MathF.Sqrt(seen.Zip(shown, Vector3.DistanceSquared).Max());
 
-    /// <summary>Whether they need not be drawn anew when so much shows of a world beside the picture.</summary>
-    public bool Stand(float beside) => cover == 1 - beside && cover is 0 or 1;
+    /// <summary>Whether they need not be drawn anew when there is this beside the picture.</summary>
+    public bool Stand(Beside now) => now == beside && now.World is 0 or 1;
 
     /// <summary>Draws the sides. Call it when the picture stands in the window's surface.</summary>
-    /// <param name="beside">How much shows there of a world that goes on beyond the picture.</param>
     /// <param name="follows">Whether the light goes on its way, as it does while the picture moves.</param>
-    public void Fill(SKSurface window, Fit wanted, float beside, bool follows)
+    public void Fill(SKSurface window, Fit wanted, Beside now, bool follows)
     {
         // What they saw before they gave way is long past. If the world is gone at once, they begin as bright as it was.
-        bool isNew = fit != wanted || cover == 0;
-        if (cover == 0 && beside == 0) (dusk, calm) = (0, 0);
-        (fit, cover) = (wanted, 1 - beside);
+        bool isNew = fit != wanted || beside.World == 1;
+        if (beside.World == 1 && now.World == 0) (dusk, calm) = (0, 0);
+        (fit, beside) = (wanted, now);
         IsSettled = true;
         if (!AreThere) return;
 
@@ -80,7 +83,7 @@ internal sealed unsafe class Sides
         var (area, size) = (fit.Area, fit.Surface);
         var (first, last, along) = Edges();
         painter.Begin(window.Canvas);
-        painter.Blend = cover < 1 ? Blend.Normal : Blend.Replace;
+        painter.Blend = beside.World > 0 ? Blend.Normal : Blend.Replace;
         Draw(0, first, IsWide ? new(-area.Left, 0) : new(0, -area.Top), along);
         Draw(1, last, IsWide ? new(size.Width - area.Right, 0) : new(0, size.Height - area.Bottom), along);
         painter.Flush();
@@ -123,8 +126,11 @@ internal sealed unsafe class Sides
             for (int column = 0; column < Columns; column++)
             {
                 float down = (float)row / (Rows - 1), away = (float)column / (Columns - 1);
+                var place = corner + along * down + outwards * away;
                 var light = Blurred(side, down * Along, away * Away) * Vector3.Lerp(near, far, away);
-                painter.Vertex(corner + along * down + outwards * away, new Color(light.X, light.Y, light.Z, cover));
+                var tint = Color.Lerp(Tint.Top, Tint.Bottom, place.Y / fit.Surface.Height);
+                var color = Color.Lerp(new(light.X, light.Y, light.Z), Color.Lerp(tint, beside.Veil, beside.Veil.A), tint.A * dusk);
+                painter.Vertex(place, color.WithAlpha(1 - beside.World));
             }
         }
         painter.Lace(first, Rows, Columns);

@@ -112,6 +112,7 @@ public static unsafe partial class Window
     public static bool Run(WindowOptions wanted, Action start)
     {
         options = wanted;
+        Sides.Tint = wanted.Sides;
         if (Open() is { } failure)
         {
             Journal.Error($"No window can be opened: {failure}");

@@ -21,7 +21,7 @@ public class SidesTests
         using (var ink = new SKPaint { Color = last }) window.Canvas.DrawRect(half, ink);
 
         var sides = new Sides();
-        sides.Fill(window, fit, beside: 0, follows: true);
+        sides.Fill(window, fit, default, follows: true);
         using var seen = new SKBitmap(Texture.Format(width, height));
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
         int length = isWide ? width : height, edge = isWide ? fit.Area.Left : fit.Area.Top;
@@ -34,7 +34,7 @@ public class SidesTests
         // Another picture: the light needs some frames to follow, and says so until it is there.
         using (var ink = new SKPaint { Color = SKColors.Lime }) window.Canvas.DrawRect(fit.Area, ink);
         int frames = 0;
-        do sides.Fill(window, fit, beside: 0, follows: true);
+        do sides.Fill(window, fit, default, follows: true);
         while (!sides.IsSettled && ++frames < 100);
         Assert.InRange(frames, 10, 60);
         window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
@@ -82,5 +82,27 @@ public class SidesTests
         // A ground leaves some of its dim light there, a veil must show no seam.
         Assert.InRange(Light(fit.Area.Left - 2), shown - 0.01f, shown + (what.Contains("comes") ? 0.2f : 0.01f));
         Assert.InRange(Light(2), shown - 0.01f, shown + (what.Contains("comes") ? 0.1f : 0.01f));
+    });
+
+    [Theory]
+    [InlineData(800, 320)]
+    [InlineData(180, 700)]
+    public void A_veil_over_the_picture_darkens_the_tint_of_its_sides_too(int width, int height) => Isolated.Run(() =>
+    {
+        Node Cover() => NewCanvas().AddChild("Cover").Place(Anchor.BottomLeft, 0, 0, Screen.Width, Screen.Height);
+        Cover().Add(new Image());
+        Cover().Add(new Image { Color = Color.Black.WithAlpha(0.5f), FillsWindow = true });
+        Engine.Step();
+
+        using var window = SKSurface.Create(Texture.Format(width, height));
+        var fit = Fit.Into(new(width, height));
+        Renderer.Draw(window.Canvas, fit.Area, SKRectI.Create(width, height));
+        new Sides { Tint = (new(1, 0, 0), new(0, 0, 1)) }.Fill(window, fit, Renderer.Beside, follows: true);
+        using var seen = new SKBitmap(Texture.Format(width, height));
+        window.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
+        SKColor top = seen.GetPixel(2, 2), bottom = seen.GetPixel(2, height - 3);
+        Assert.InRange(top.Red, 120, 130);
+        Assert.InRange(bottom.Blue, 120, 130);
+        Assert.True(top.Blue < 5 && bottom.Red < 5);
     });
 }

@@ -26,8 +26,8 @@ internal static class CanvasRenderer
     /// <summary>Whether canvases will cover all that the camera sees.</summary>
     public static bool Hides(Camera camera) => List.Hides(camera);
 
-    /// <inheritdoc cref="DrawList.ShownBeside"/>
-    public static float ShownBeside(bool hasWorld) => List.ShownBeside(hasWorld);
+    /// <inheritdoc cref="DrawList.FindBeside"/>
+    public static Beside FindBeside(bool hasWorld) => List.FindBeside(hasWorld);
 
     /// <summary>Draws the canvases of one camera, or those without one.</summary>
     public static void Draw(Painter painter, Camera? camera)

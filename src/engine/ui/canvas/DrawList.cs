@@ -87,21 +87,27 @@ internal sealed class DrawList
 
     /// <summary>
     /// How much shows, from 0 to 1, of what goes on beside the picture: a world, or an element that covers all and fills the
-    /// window. A veil, which has no full colour itself, changes nothing about that.
+    /// window. A veil, which has no full colour itself, changes nothing about that; all veils together make one colour.
     /// </summary>
-    public float ShownBeside(bool hasWorld)
+    public Beside FindBeside(bool hasWorld)
     {
         float shown = hasWorld ? 1 : 0;
+        var veil = Color.Clear;
         foreach (var sheet in sheets)
         {
             foreach (ref readonly var item in Items.Slice(sheet.First, sheet.Count))
             {
                 if (item.Thing is not Element element || CoverOf(item) is not { } cover || !Holds(cover, Whole)) continue;
-                if (!element.FillsWindow) shown *= 1 - OpacityOf(item);
-                else if (element.Opacity >= 1) shown = float.Lerp(shown, 1, item.Alpha);
+                if (element is { FillsWindow: true, Opacity: < 1 })
+                {
+                    veil = Over(veil, element.Color, OpacityOf(item));
+                    continue;
+                }
+                shown = float.Lerp(shown, element.FillsWindow ? 1 : 0, item.Alpha * element.Opacity);
+                veil = veil.WithAlpha(veil.A * (1 - OpacityOf(item)));
             }
         }
-        return shown;
+        return new Beside(shown, veil);
     }
 
     /// <summary>Adds the elements that catch the pointer at a screen point, front first.</summary>
@@ -131,6 +137,12 @@ internal sealed class DrawList
         foreach (var cover in covers)
             if (Holds(cover, seen)) return false;
         return true;
+    }
+
+    static Color Over(Color below, Color color, float alpha)
+    {
+        float sum = alpha + below.A * (1 - alpha);
+        return sum > 0 ? Color.Lerp(below, color, alpha / sum).WithAlpha(sum) : Color.Clear;
     }
 
     static float OpacityOf(in Item item) => item.Thing is Element element ? item.Alpha * element.Opacity : 0;
