@@ -6,7 +6,7 @@ public sealed class HoverLight : Component
     /// <summary>For what has no ground, such as a heart or a link: as round as a chip.</summary>
     const float BareRadius = 52;
 
-    /// <summary>What lights up; if none is named, the ground is looked for anew each time, since tabs change theirs.</summary>
+    /// <summary>What lights up; else the first round thing that shows, looked for anew each time, since tabs change theirs.</summary>
     public Picture? Ground;
 
     Shape? light;
@@ -23,7 +23,8 @@ public sealed class HoverLight : Component
             light = null;
             return;
         }
-        var ground = Ground.OrNull() ?? Node.Children.Prepend(Node).Select(GroundOf).FirstOrDefault(found => found is not null);
+        var ground = Ground.OrNull()
+            ?? Node.AllInChildren<Picture>(hiddenToo: false).Find(part => part is { Radius: > 0, Color.A: > 0 });
         light = (ground?.Node ?? Node).Add(new Shape
         {
             Color = Color.White.WithAlpha(0.08f),
@@ -31,7 +32,4 @@ public sealed class HoverLight : Component
         });
         if (ground is not null) light.Edged(color: Color.White.WithAlpha(0.6f));
     }
-
-    static Picture? GroundOf(Node node) =>
-        node.Active && node.Get<Picture>() is { Radius: > 0, Color.A: > 0 } ground ? ground : null;
 }
