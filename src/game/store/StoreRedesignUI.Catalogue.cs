@@ -28,6 +28,7 @@ public sealed partial class StoreRedesignUI
     /// </summary>
     IEnumerator SpawnProducts()
     {
+        waiting.StandIn(false);
         int made = 0;
         foreach (var (place, product) in products.Index())
         {
@@ -37,11 +38,9 @@ public sealed partial class StoreRedesignUI
             if (++made < CardsInAFrame || products.ElementAtOrDefault(place + 1)?.productType == product.productType) continue;
             made = 0;
             CheckAndReorderProducts();
-            waiting.Active = false;
             yield return null;
         }
         CheckAndReorderProducts();
-        waiting.Active = false;
         empty.Node.Active = spawnedProducts.Count == 0;
         if (FirstShelf is { } shelf)
         {

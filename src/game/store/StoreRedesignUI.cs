@@ -103,7 +103,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
         Constants.CallUserSession(nameof(EventScreen.Store), canCallFireBaseEvent: true);
         if (!IsInMenu) ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.store);
         if (UserStates.Read<StoreState>().products is [_, ..] stored) OnStoreResponse(stored);
-        else waiting.Active = true;
+        else waiting.StandIn(true);
 
         // What is on offer changes with the day, and with what the player has got elsewhere.
         FetchCatalogue(OnStoreResponse);

@@ -35,7 +35,7 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
     protected override void OnStart()
     {
         if (leaderBoardData.allUsers.Count > 0) SetUpLeaderBoard();
-        else waiting.Active = true;
+        else waiting.StandIn(true);
         Refresh();
         Every(1, UpdateEventTimer);
     }
@@ -47,7 +47,7 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
         leaderBoardData.SendRequestToServer(came =>
         {
             if (Node == null) return;
-            waiting.Active = false;
+            waiting.StandIn(false);
             if (came) SetUpLeaderBoard();
             else failure.Node.Active = rows.Count == 0;
         });

@@ -137,7 +137,8 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         bool isRanked = userLBData is null || userLBData.rank >= 0 && userLBData.rank <= globalLeaderBoardLimit;
         var shown = isRanked ? rows : rows.FindAll(row => row != userLBData);
 
-        waiting.Active = empty.Node.Active = false;
+        waiting.StandIn(false, GlobalLeaderBoardparent.RowDelay);
+        empty.Node.Active = false;
         globaldataContainer.Node.Active = true;
         if (fromTop) globaldataContainer.Initialization(shown);
         else globaldataContainer.Refresh(shown);
@@ -165,7 +166,7 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
 
     void ShowWaiting()
     {
-        waiting.Active = true;
+        waiting.StandIn(true);
         empty.Node.Active = globaldataContainer.Node.Active = false;
     }
 
@@ -173,7 +174,8 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
 
     void ShowNothing(string icon, string text, string action = "", Action? does = null)
     {
-        waiting.Active = globaldataContainer.Node.Active = false;
+        waiting.StandIn(false);
+        globaldataContainer.Node.Active = false;
         empty.Icon.Sprite = Icon.Named(icon);
         empty.Text.Show(text);
         remedy = does;

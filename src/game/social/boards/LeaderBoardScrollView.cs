@@ -4,7 +4,7 @@ using Quillon;
 public abstract class LeaderBoardScrollView<T> : Component, IListSource
 {
     /// <summary>Seconds that a row takes to appear, and after which the next one follows.</summary>
-    const float RowSeconds = 0.2f, RowDelay = 0.035f;
+    public const float RowSeconds = 0.2f, RowDelay = 0.035f;
 
     public RecycledList scroll = null!;
     protected List<T> players = [];

@@ -28,10 +28,10 @@ public sealed partial class DiscoveryUIScreen
         clear = searchInput.Node.RoundButton("ClearBtn", "x", 72).Place(Anchor.Right, -14).Hidden();
 
         var page = Node.AddChild("Page").Stretch(top: RowsTop);
+        waiting = BuildWaiting(page);
         menuGroupConatainer = page.ScrollList("Rows", RowSpacing);
         menuGroupConatainer.Content!.Get<ColumnLayout>()!.Padding =
             new Insets(Places.Margin, 32, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
-        waiting = BuildWaiting(page);
         failure = page.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         // Above the search, since its artists open them too.

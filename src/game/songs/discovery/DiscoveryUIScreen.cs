@@ -11,10 +11,11 @@ using Quillon.AppEvents;
 [Screen(MainMenuScreenType.DiscoveryPanel)]
 public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    const float FadeSeconds = 0.15f;
-
     /// <summary>Seconds after which an answer counts as lost: the line tells nobody.</summary>
     const float Patience = 8;
+
+    /// <summary>Seconds from one row to the next: each takes a frame, or a few when they are new.</summary>
+    const float RowDelay = 0.05f;
 
     readonly List<MenuGroupSetection> sections = [];
 
@@ -89,7 +90,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
     void GetMenuSongMenuCriteriaData()
     {
         failure.Node.Active = false;
-        waiting.Active = sections.Count == 0;
+        waiting.StandIn(sections.Count == 0);
         CancelCalls(StopWaiting);
         After(Patience, StopWaiting);
         Constants.CallApi<SongMenuCriteriaResponse>(new SongMenuCriteriaRequest(), answer =>
@@ -97,14 +98,14 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
             if (this == null) return;
             Constants.isdiscoveryReady = answer?.menuGroups is not null;
             if (Constants.isdiscoveryReady) songMenuCriteriaResponse = answer;
-            StopWaiting();
             if (ActiveAndEnabled) ShowRows();
+            StopWaiting();
         });
     }
 
     void StopWaiting()
     {
-        waiting.Active = false;
+        if (coming.Count == 0) waiting.StandIn(false);
         failure.Node.Active = songMenuCriteriaResponse is null;
     }
 
@@ -142,10 +143,10 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
 
     void AddRow(DiscoveryRow row)
     {
+        if (sections.Count == 0) waiting.StandIn(false, RowDelay);
         var section = MenuGroupSetection.AddTo(menuGroupConatainer.Content!, row, artistPanel, () => SeeAllButtonCliked(row));
         sections.Add(section);
-        var group = section.Node.GetOrAdd<CanvasGroup>();
-        Tween.Between(section.Node, 0, 1, FadeSeconds, alpha => group.Alpha = alpha);
+        section.Node.Appear();
     }
 
     void SeeAllButtonCliked(DiscoveryRow row)

@@ -89,7 +89,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
     void Fetch()
     {
         failure.Node.Active = false;
-        waiting.Active = !contentSpawner.Node.Active;
+        waiting.StandIn(!contentSpawner.Node.Active);
         CancelCalls(StopWaiting);
         After(Patience, StopWaiting);
         APIManager.instance.SendMusicLibraryRequest(library =>
@@ -102,14 +102,14 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
 
     void StopWaiting()
     {
-        waiting.Active = false;
+        waiting.StandIn(false);
         failure.Node.Active = !contentSpawner.Node.Active;
     }
 
     void Show(MusicLibraryResponse? library)
     {
         contentSpawner.Node.Active = library is not null;
-        waiting.Active = library is null;
+        waiting.StandIn(library is null);
         if (library is null) return;
 
         var catalogue = UserStates.Read<SongsCollectionState>();

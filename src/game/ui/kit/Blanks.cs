@@ -3,6 +3,8 @@ namespace Quillon.UI.Kit;
 /// <summary>What stands in the place of content that is not there, or not yet.</summary>
 public static class Blanks
 {
+    const float FadeSeconds = 0.15f;
+
     static readonly MotionClip Turning =
         new MotionClip(loops: true).Track("", Channel.Angle, (0, 0), (0.9f, -360, Ease.Linear));
 
@@ -12,6 +14,36 @@ public static class Blanks
         var circle = parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText);
         circle.Node.Add(new ClipPlayer { Clips = { ["Turn"] = Turning }, PlayWhenShown = "Turn", InRealTime = true });
         return circle;
+    }
+
+    /// <summary>
+    /// Shows blanks in the places of things to come, or lets each give way: it fades while its own thing appears.
+    /// </summary>
+    /// <param name="blanks">Holds them, in the order in which the things come.</param>
+    /// <param name="shown">They are there at once.</param>
+    /// <param name="delay">Seconds from one thing to the next.</param>
+    public static void StandIn(this Node blanks, bool shown, float delay = 0)
+    {
+        if (!shown && !blanks.Active) return;
+        Tween.KillAll(blanks);
+        ShowAt(0);
+        blanks.Active = true;
+        if (shown) return;
+        float seconds = FadeSeconds + delay * (blanks.ChildCount - 1);
+        Tween.Between(blanks, 0, seconds, seconds, ShowAt).Eased(Ease.Linear).OnComplete(() => blanks.Active = false);
+
+        void ShowAt(float time)
+        {
+            foreach (var (i, blank) in blanks.Children.Index())
+                blank.GetOrAdd<CanvasGroup>().Alpha = 1 - Maths.Clamp01((time - i * delay) / FadeSeconds);
+        }
+    }
+
+    /// <summary>Lets something appear that has been waited for.</summary>
+    public static void Appear(this Node node, float seconds = FadeSeconds)
+    {
+        var group = node.GetOrAdd<CanvasGroup>();
+        Tween.Between(node, 0, 1, seconds, alpha => group.Alpha = alpha);
     }
 
     /// <summary>One large soft icon, one sentence and, when there is something to do about it, a button.</summary>
