@@ -84,10 +84,15 @@ public static class Surfaces
     /// <summary>Scraps of paper that burst once from the middle of the node, each time they are shown.</summary>
     public static Confetti Confetti(this Node parent, string name) => parent.AddChild(name).Stretch().Add<Confetti>();
 
-    /// <summary>Changes the picture; one that has been waited for appears out of plum.</summary>
+    /// <summary>Changes the picture; one that has been waited for appears out of plum, or an icon out of nothing.</summary>
     public static void Reveal(this RawImage art, Texture texture, float seconds = 0.2f)
     {
         art.Texture = texture;
+        if (art.Fit == PictureFit.Inside)
+        {
+            art.Node.Appear(seconds);
+            return;
+        }
         var veil = art.Node.Box("Veil", Palette.Plum, art.Radius);
         veil.FadeTo(0, seconds).OnComplete(veil.Node.Destroy);
     }
