@@ -49,9 +49,6 @@ public sealed partial class EventLeaderBoardScreenUI
         head.Top.HeadButton("Close", "x").Reacts(-1, ClosePanel);
         head.Info.Reacts(-1, EventHelpPanelUIScreen.AddTo(card, Live).Open);
         timerText = head.Time.Label.Node.Get<UITextLocalize>()!;
-        APIManager.instance.DownloadAndSaveInLocalImage(Live.introDialogData?.dialogForegroundUrl, "", picture =>
-        {
-            if (picture != null && head != null) head.Show(picture);
-        });
+        head.ShowPicture(Live.introDialogData?.dialogForegroundUrl);
     }
 }

@@ -67,7 +67,7 @@ public sealed class EventProgressDialog : BaseEventDialog
         card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
         var page = card.AddChild($"{data.eventType}_{data.eventID}").Stretch(top: height - EventPage.Overlap);
         var head = card.EventHead("Head", data.eventTitleKey ?? data.eventTitle ?? "", "calendar-dots", widget.Fill);
-        ShowPicture(head, Constants.IsLowEndDevice ? widget.eventLowImgUrl : widget.eventHighImgUrl);
+        head.ShowPicture(Constants.IsLowEndDevice ? widget.eventLowImgUrl : widget.eventHighImgUrl);
         if (isRace)
         {
             head.Top.Title.Show(skin.dialogTitleKey ?? skin.dialogTitle ?? "");
@@ -89,12 +89,6 @@ public sealed class EventProgressDialog : BaseEventDialog
         content?.Initialize(live, skin, rewards, stored.passDataList ?? []);
         return card;
     }
-
-    static void ShowPicture(EventHead head, string? address) =>
-        APIManager.instance.DownloadAndSaveInLocalImage(address, "", picture =>
-        {
-            if (picture != null && head != null) head.Show(picture);
-        });
 
     static void ShowTime(Pill pill, BaseEvent live)
     {

@@ -23,6 +23,17 @@ static class EventPage
         return list;
     }
 
+    /// <summary>Puts the event's picture on the head. Until it is there, or has failed, nothing else stands in its place.</summary>
+    public static void ShowPicture(this EventHead head, string? address)
+    {
+        if (string.IsNullOrEmpty(address)) return;
+        head.Sign.Node.Active = false;
+        APIManager.instance.DownloadAndSaveInLocalImage(address, "", picture =>
+        {
+            if (head != null) head.Show(picture);
+        });
+    }
+
     /// <summary>A wide picture in a column, if the event has one there, with a sentence at its left.</summary>
     public static void Banner(this Node column, string? address, string? text = null)
     {

@@ -24,9 +24,10 @@ public sealed class EventHead : Component
     /// <summary>The event's own picture, which stands in the sign's place.</summary>
     public RawImage Picture = null!;
 
-    public void Show(Texture picture)
+    /// <param name="picture">None if there is none to be had: then the sign stays.</param>
+    public void Show(Texture? picture)
     {
         Picture.Texture = picture;
-        (Picture.Node.Active, Sign.Node.Active) = (true, false);
+        (Picture.Node.Active, Sign.Node.Active) = (picture != null, picture == null);
     }
 }
