@@ -24,6 +24,34 @@ public class ControlsJourney
         Assert.True(list.VerticalPosition < 0.9f);
     });
 
+    [Fact]
+    public void Whatever_can_be_pressed_lights_up_while_the_mouse_is_on_it() => Isolated.Run(() =>
+    {
+        var screen = NewScreen();
+        (Button Button, Picture Ground)[] cases =
+        [
+            Of(screen.Plate("Row").Node.Pressable()),
+            Of(screen.Cover("Song").Node.Pressable(), "Frame/Art"),
+            Of(screen.RoundButton("Close", "x")),
+            Of(screen.SecondaryButton("Candy", "OK"), "Rim/Face"),
+        ];
+        foreach (var (i, (button, _)) in cases.Index()) button.Node.Place(Anchor.Top, 0, -400 * i, 300, 300);
+        foreach (var (button, ground) in cases)
+        {
+            int plain = ground.Node.Components.Length;
+            button.OnPointerEnter(new PointerEvent());
+            Assert.Equal(plain + 1, ground.Node.Components.Length);
+            button.Interactable = false;
+            Assert.Equal(plain, ground.Node.Components.Length);
+            button.Interactable = true;
+            button.OnPointerExit(new PointerEvent());
+            Assert.Equal(plain, ground.Node.Components.Length);
+        }
+
+        static (Button, Picture) Of(Button button, string? ground = null) =>
+            (button, (ground is null ? button.Node : button.Node.At(ground)!).Get<Picture>()!);
+    });
+
     [Theory]
     [InlineData("ABC", "AC")]
     [InlineData("AA", "A")]
