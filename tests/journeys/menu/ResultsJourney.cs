@@ -238,7 +238,11 @@ public sealed class ResultsJourney
         Assert.Equal("1", game.TextOf("LevelUpPanel/Level"));
         game.Wait(0.5);
         game.Picture("news-level");
-        game.Tap("LevelUpPanel/Okay");
+        game.Tap("LevelUpPanel/Get");
+        game.Until(() => game.Shows("SongStorePopup/GEMS"));
+        game.PressBack();
+        game.Until(() => !game.Shows("SongStorePopup"));
+        game.PressBack();
 
         // A tap brings at once what is still to be shown.
         game.AskForSong("102");

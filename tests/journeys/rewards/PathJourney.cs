@@ -76,8 +76,13 @@ public sealed class PathJourney
         game.Picture("journey-songs");
         game.PressBack();
         game.Until(() => !game.Shows("JourneySongs"));
-        game.PressBack();
-        game.Find("Play");
+
+        // What a level has opened can be got from there.
+        Scenes.Find<ProgressUI>()!.ShowSongs(UserStates.Read<JourneyState>().journeyList.Find(level => level.venueId == 1)!);
+        game.Wait(1.5);
+        game.Picture("journey-songs-open");
+        game.Tap("JourneySongs/Get");
+        game.Until(() => game.Shows("SongStorePopup/GEMS"));
     }));
 
     [Fact]

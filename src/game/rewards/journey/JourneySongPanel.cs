@@ -2,7 +2,9 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>A sheet with the songs that a level brings. A tap on one lets it be heard.</summary>
+/// <summary>
+/// A sheet with the songs that a level brings. A tap on one lets it be heard; once the level is reached, its price leads to the offer.
+/// </summary>
 public sealed class JourneySongPanel : Component
 {
     const float Height = 960;
@@ -11,7 +13,6 @@ public sealed class JourneySongPanel : Component
     UITextLocalize opening = null!;
     Node scrollParent = null!;
     ScrollView scrollRect = null!;
-    JourneyDetails? mileStoneDetails;
 
     public static JourneySongPanel AddTo(Node screen)
     {
@@ -27,13 +28,11 @@ public sealed class JourneySongPanel : Component
     public void SpawnJourneySongs(JourneyDetails level, long progress)
     {
         sheet.Head!.Title.Show("ID_JOURNEY_LEVEL", level.venueId);
-        if (progress < level.countForLevelUp) opening.Show("ID_JOURNEY_ATSTARS", level.countForLevelUp);
+        bool isReached = progress >= level.countForLevelUp;
+        if (!isReached) opening.Show("ID_JOURNEY_ATSTARS", level.countForLevelUp);
         else opening.Show("ID_JOURNEY_OPENNOW");
         sheet.Open();
         scrollRect.VerticalPosition = 1;
-        if (mileStoneDetails == level) return;
-
-        mileStoneDetails = level;
         foreach (var old in scrollParent.Children) old.Destroy();
         Constants.GetJournetsongcard(template =>
         {
@@ -49,7 +48,15 @@ public sealed class JourneySongPanel : Component
                 var card = template!.Make(scrollParent).Get<UniversalSongcard>()!;
                 card.Initializesongcard(
                     song, UniversalSongcard.Cardtype.Journetysongcard, ImageResolutionType.SongCollectionAlbumArt);
+                if (isReached) AddPrice(card.Node, song);
             }
         });
+    }
+
+    static void AddPrice(Node card, SongItem song)
+    {
+        var price = card.PriceButton("Get", Candy.Violet, "diamond", "");
+        price.Button!.Place(Anchor.TopRight, -20, -20, 210, 96).Reacts(-1, () => SongSale.LeadTo(song));
+        price.ShowOffer(song);
     }
 }

@@ -7,6 +7,8 @@ public sealed class LevelUpPanel : Component
     Label levelText = null!;
     UITextLocalize infoText = null!, songsText = null!, newText = null!;
     RawImage cover = null!;
+    Price price = null!;
+    SongItem? song;
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
 
@@ -24,7 +26,9 @@ public sealed class LevelUpPanel : Component
             cover = dialog.Card.Art("Cover", 52).Sized(240, 240),
             songsText = dialog.Card.Words("Songs", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
+            price = dialog.Card.PriceButton("Get", Candy.Violet, "diamond", "", textSize: 52).Sized(-1, 142),
         };
+        panel.price.Button!.OnClick.Add(panel.OpenOffer);
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
         return dialog.Node.Add(panel);
     });
@@ -38,9 +42,14 @@ public sealed class LevelUpPanel : Component
         else infoText.Show(infoMessage);
 
         var step = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
-        var song = step?.songs is [{ songId: { } id }, ..] ? SongSelectionUIScreen.GetSongBySongID(id) : null;
+        song = step?.songs is [{ songId: { } id }, ..] ? SongSelectionUIScreen.GetSongBySongID(id) : null;
         cover.Node.Active = song is not null;
-        if (song is not null) cover.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
+        price.Node.Active = song is not null;
+        if (song is not null)
+        {
+            cover.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
+            price.ShowOffer(song);
+        }
 
         // The level only opens its songs, and they have their price.
         string[] titles = [.. (step?.songs ?? []).Select(TitleOf)];
@@ -50,6 +59,12 @@ public sealed class LevelUpPanel : Component
         string gift = step?.features ?? "";
         newText.Node.Active = gift != "";
         newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(gift) ?? gift);
+    }
+
+    void OpenOffer()
+    {
+        Dialog.Close();
+        SongSale.LeadTo(song!);
     }
 
     static string TitleOf(JourneySongsDetails song) =>

@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.GameEvents;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -98,6 +100,13 @@ public static class SongSale
         var currency = price.ShowOffer(song);
         price.Button!.Wait(currency is not null && Sale.IsUnderWay(song.productInfo!));
         return currency;
+    }
+
+    /// <summary>Leads from any screen of the menu to the song's offer.</summary>
+    public static void LeadTo(SongItem song)
+    {
+        Constants.OpenStoreSongWhenCollectionLoaded = song;
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
     }
 
     /// <summary>Tells the player from which level on he can have the song.</summary>
