@@ -120,8 +120,7 @@ public sealed class GoalsJourney
         game.Tap("D1");
         game.Wait(0.5);
         game.Picture("missions-done");
-        game.Tap("D1-T1/Collect");
-        game.Until(() => game.Shows("D1-T1/Tick") && !game.Shows("D1/Count"));
+        Assert.True(game.Shows("D1-T1/Tick"));
         game.PressBack();
         game.Tap("Play");
     }

@@ -20,7 +20,7 @@ public sealed class AchievementCell : Component
 
     public static AchievementCell AddTo(Node parent)
     {
-        var row = GoalRow.AddTo(parent, "Achievement", Candy.Gold, "ID_DAILYREWARD_COLLECT", RewardWidth);
+        var row = GoalRow.AddTo(parent, "Achievement", RewardWidth);
         // Only its left corners are round: the right ones lie outside.
         var ground = row.Reward.Box("Ground", Color.White, 64).Stretch(right: -RewardWidth);
         return row.Node.Add(new AchievementCell

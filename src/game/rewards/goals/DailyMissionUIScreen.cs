@@ -1,6 +1,5 @@
 using Lyr;
 using Lyr.UI;
-using Quillon.AppEvents;
 using Quillon.UI;
 
 namespace Quillon;
@@ -34,11 +33,8 @@ public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Utils.EM.AddListener<OnRewardCollectEvent>(OnRewardCollect);
         Begin();
     }
-
-    protected override void OnDisabled() => Utils.EM.RemoveListener<OnRewardCollectEvent>(OnRewardCollect);
 
     /// <summary>At midnight another day opens, and after the last one another week.</summary>
     void Begin()
@@ -55,8 +51,6 @@ public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
         foreach (var old in rows.Children) old.DestroyNow();
         foreach (var task in days[day].dayReward.taskData) TaskItem.AddTo(rows, task, day <= DailyMissions.Today);
     }
-
-    void OnRewardCollect(OnRewardCollectEvent message) => ShowDays();
 
     void ShowDays()
     {

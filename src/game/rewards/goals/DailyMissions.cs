@@ -4,7 +4,7 @@ namespace Quillon;
 
 /// <summary>
 /// Small goals for each day of the week. A day opens at midnight and stays open until the week is over, and a run counts for all
-/// open days: who misses one can catch up. Days and weeks are the server's.
+/// open days: who misses one can catch up. Days and weeks are the server's. They pay nothing, so what is done ticks itself off.
 /// </summary>
 public static class DailyMissions
 {
@@ -24,18 +24,18 @@ public static class DailyMissions
     public static DateTime NextDay => NetworkUtils.Getglobaltime.ToUniversalTime().Date.AddDays(1);
 
     /// <summary>How many of this week's are done.</summary>
-    public static int Done => Read().Sum(day => day.taskData.Count(task => task.status != TaskData.Status.InProgress));
+    public static int Done => Read().Sum(day => day.taskData.Count(task => task.status == TaskData.Status.Collected));
 
     /// <summary>The days of this week, and how far the player is.</summary>
     public static List<DMReward> Read()
     {
-        int today = DaysSinceMonday(out int week);
+        DaysSinceMonday(out int week);
         var state = UserStates.Read<DailyMissionUserState>();
         state.Begin(week);
         return [.. Missions.Week.Select((tasks, day) => new DMReward
         {
             rewardID = $"D{day + 1}",
-            taskData = [.. tasks.Select((task, i) => Describe(state, $"D{day + 1}-T{i + 1}", task.Counts, task.Target, day <= today))],
+            taskData = [.. tasks.Select((task, i) => Describe(state, $"D{day + 1}-T{i + 1}", task.Counts, task.Target))],
         })];
     }
 
@@ -46,25 +46,23 @@ public static class DailyMissions
         UserStates.Change<DailyMissionUserState>(state =>
         {
             foreach (var task in open)
-                state.taskProgress![task.taskID] = task.counts.Join(task.progress, statistics[task.counts], task.maxProgress);
+            {
+                int progress = task.counts.Join(task.progress, statistics[task.counts], task.maxProgress);
+                state.taskProgress![task.taskID] = progress;
+                if (progress >= task.maxProgress) state.taskStatus![task.taskID] = TaskData.Status.Collected;
+            }
         });
     }
 
-    static TaskData Describe(DailyMissionUserState state, string id, Accumulators counts, int target, bool isOpen)
+    static TaskData Describe(DailyMissionUserState state, string id, Accumulators counts, int target) => new()
     {
-        int progress = state.taskProgress!.GetValueOrDefault(id);
-        return new()
-        {
-            taskID = id,
-            taskDetails = $"ID_TASK_{counts}",
-            counts = counts,
-            maxProgress = target,
-            progress = progress,
-            status = state.taskStatus!.GetValueOrDefault(id, TaskData.Status.InProgress) == TaskData.Status.Collected
-                ? TaskData.Status.Collected
-                : isOpen && progress >= target ? TaskData.Status.Collect : TaskData.Status.InProgress,
-        };
-    }
+        taskID = id,
+        taskDetails = $"ID_TASK_{counts}",
+        counts = counts,
+        maxProgress = target,
+        progress = state.taskProgress!.GetValueOrDefault(id),
+        status = state.taskStatus!.GetValueOrDefault(id, TaskData.Status.InProgress),
+    };
 
     static int DaysSinceMonday(out int week)
     {

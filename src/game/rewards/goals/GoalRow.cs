@@ -25,7 +25,7 @@ public sealed class GoalRow : Component
     /// <summary>At the row's left end, and cut off where the rest begins: what the goal brings.</summary>
     public Node Reward = null!;
 
-    public static GoalRow AddTo(Node parent, string name, Candy candy, string collect, float rewardWidth = 0)
+    public static GoalRow AddTo(Node parent, string name, float rewardWidth = 0)
     {
         var ground = parent.Plate(name, Radius).Place(Anchor.Centre, 0, 0, 1000, Height);
         var node = ground.Node;
@@ -49,7 +49,7 @@ public sealed class GoalRow : Component
             Lock = node.Icon("Lock", "lock", 54, Palette.FaintText).Place(Anchor.Right, -50).Node,
             Tick = tick,
             Circle = circle.Node,
-            Collect = node.CandyButton("Collect", candy, collect, null, TextStyle.Number.Sized(42))
+            Collect = node.CandyButton("Collect", Candy.Gold, "ID_DAILYREWARD_COLLECT", null, TextStyle.Number.Sized(42))
                 .Place(Anchor.Right, -Side, -4, ButtonWidth, 116),
         });
     }

@@ -1,4 +1,4 @@
-/// <summary>A day of the week: a lock until it comes, a number while something there can be ticked off, a tick when all is.</summary>
+/// <summary>A day of the week: a lock until it comes, a tick when all of it is done.</summary>
 public sealed class RewardButton : Component
 {
     public enum RewardState
@@ -13,7 +13,6 @@ public sealed class RewardButton : Component
     Shape ground = null!;
     UITextLocalize number = null!;
     Node lockIcon = null!, claimIcon = null!;
-    Count rewardsToClaimText = null!;
 
     public DMReward dayReward { get; private set; } = null!;
 
@@ -30,7 +29,6 @@ public sealed class RewardButton : Component
             number = node.Words("Number", "", TextStyle.Number.Sized(52)).Band(Anchor.Top, -20, 64),
             lockIcon = node.Icon("Lock", "lock", 38, Palette.FaintText).Place(Anchor.Bottom, 0, 24).Node,
             claimIcon = node.Icon("Tick", "check-circle", 42, Palette.Mint).Place(Anchor.Bottom, 0, 22).Node,
-            rewardsToClaimText = node.Count("Count").Place(Anchor.TopRight, 12, 12),
         });
     }
 
@@ -40,7 +38,6 @@ public sealed class RewardButton : Component
         bool isOver = missions.taskData.TrueForAll(task => task.status == TaskData.Status.Collected);
         number.Show($"{day + 1}");
         SetState(!isOpen ? RewardState.Locked : isOver ? RewardState.Claimed : RewardState.Unlocked);
-        rewardsToClaimText.Show(missions.taskData.Count(task => task.status == TaskData.Status.Collect));
         ground.Color = isChosen ? Color.White : Palette.LightGlass;
         number.Node.Get<Label>()!.Color = isChosen ? Palette.Dusk : isOpen ? Palette.Text : Palette.FaintText;
     }

@@ -5,10 +5,12 @@ public sealed class TaskData
 {
     public enum Status
     {
-        /// <summary>Done, and the player has not ticked it off yet.</summary>
+        /// <summary>Reserved: no mission has anything to collect.</summary>
         Collect,
 
         InProgress,
+
+        /// <summary>Done.</summary>
         Collected,
     }
 
