@@ -9,6 +9,7 @@ public sealed class LobbyRewardsRequest : BaseRequest<LobbyRewardsRequest>
 /// <summary>The answer to <see cref="LobbyRewardsRequest"/>.</summary>
 public sealed class LobbyRewardsResponse : BaseResponse<LobbyRewardsResponse>
 {
+    /// <summary>Something can be had for nothing right now: these gifts or the gems of the day.</summary>
     public bool isdailyRewardActive;
 
     /// <summary>In seconds; below 0 the free claim is open.</summary>

@@ -11,7 +11,7 @@ static class Gifts
     [Answers(Packet.LobbyRewards)]
     public static LobbyRewardsResponse Show(Call call) => new()
     {
-        isdailyRewardActive = SecondsToGift(call) == Open,
+        isdailyRewardActive = SecondsToGift(call) == Open || MinutesToDailyDiamonds(call) == Open,
         timeLeftForReward = SecondsToGift(call),
         rewardDataList = call.Describe(call.Economy.Rewards.Gift.Gives),
     };

@@ -35,7 +35,7 @@ public sealed partial class MainMenuUIScreen
         Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
         {
             if (answer is { HasResponseSucceeded: true } && Node != null)
-                After(2, () => Utils.EventAsync(new OnButtonShakeEvent(answer.timeLeftForReward < 0, ShakeInterval)));
+                After(2, () => Utils.EventAsync(new OnButtonShakeEvent(answer.isdailyRewardActive, ShakeInterval)));
         });
     }
 
