@@ -47,6 +47,23 @@ public class NewcomerJourney
     }, new() { IsNewcomer = true }));
 
     [Fact]
+    public void A_press_on_the_next_song_brings_it_to_the_front() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Find("NextBtn");
+        game.PressBack();
+        game.UntilSeen("Pick a song");
+        game.Wait(2);
+        var cards = Scenes.Find<CustomScrollSnap>()!;
+        int first = cards.index;
+        game.Tap(new Vector2(1040, 900));
+        game.Until(() => cards.index == first + 1);
+        game.Wait(1);
+        game.Picture("newcomer-next-song");
+        game.Tap(new Vector2(40, 900));
+        game.Until(() => cards.index == first);
+    }, new() { IsNewcomer = true }));
+
+    [Fact]
     public void Who_quits_after_each_step_goes_on_where_it_was()
     {
         using var folder = new TempFolder();

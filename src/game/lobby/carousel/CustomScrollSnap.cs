@@ -3,9 +3,10 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>
-/// Brings the carousel to rest on a card after each drag, and sees to it that the places in sight have their cards.
+/// Brings the carousel to rest on a card after each drag or on the one that is pressed, and sees to it that the places in sight
+/// have their cards.
 /// </summary>
-public sealed class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
+public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     public const float cardWidth = 646;
 
@@ -54,6 +55,14 @@ public sealed class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     }
 
     public void ScrollRectEnableStatus(bool canScroll) => currentscrollrect.Enabled = canScroll;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        int pressed = (int)MathF.Round((Node.FromScreen(pointer.Position).X - X) / cardWidth);
+        if (pressed == index || PlaceAt(pressed) is null) return;
+        SetPosition(pressed, atOnce: false);
+        LobbyMainCardsGenereator.OnCardSnap?.Invoke(index);
+    }
 
     public void OnBeginDrag(PointerEvent pointer)
     {
