@@ -179,7 +179,7 @@ public sealed partial class ResultUIScreen
         CollectablePanel.SetCollectableInfo(new(currentGameScoreData.collectables) { ["GEMS"] = earnedGemsInCurrentSong });
     }
 
-    /// <summary>The tiles of the very first run carry no stars, so that the cover takes their room.</summary>
+    /// <summary>The tiles of the very first run carry no stars, so that the cover takes their room. They come next.</summary>
     void ShowWithoutStars()
     {
         const float Growth = 1.55f;
@@ -188,6 +188,7 @@ public sealed partial class ResultUIScreen
         songnameText.Band(Anchor.Top, -496, 76, Side);
         singerName.Node.Parent!.Band(Anchor.Top, -580, 48, Side);
         foreach (var star in starHits) star.Node.Active = false;
+        ways.Words("Stars", "ID_TOUR_PLAY", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -1130, 70, Side);
         localizeScoretitle.Node.Rect.AnchoredPosition += new Vector2(0, 14);
     }
 

@@ -157,6 +157,7 @@ public sealed partial class Lobbysongcard : Component
         int best = song.maxScore > 0 ? Math.Min(song.bestScore, song.maxScore) : song.bestScore;
         if (best > 0) songScoreText.Show("ID_BEST", Constants.FormatNumbers(best));
         else songScoreText.Show("ID_LOBBY_NEWSONG");
+        stars.Node.Active = songScoreText.Node.Active && SongFace.HasStars(song);
         stars.Show(song.starsEarned);
 
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;

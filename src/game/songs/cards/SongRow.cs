@@ -47,9 +47,10 @@ public sealed class SongRow : Component
         if (song.owned) Look.Detail.ShowBestOf(song);
         else Look.Detail.UpdateKeyword(song.singerName, localize: false);
         Preview.Song = song;
-        Stars.Node.Active = Play.Node.Active = song.owned;
+        Play.Node.Active = song.owned;
         Play.Node.Get<ButtonBody>()!.Icon!.Sprite =
             Icon.Named(NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song) ? "play" : "cloud-slash");
+        Stars.Node.Active = song.owned && SongFace.HasStars(song);
         Stars.Show(song.starsEarned);
         Buy.Node.Active = !song.owned;
 
