@@ -37,7 +37,13 @@ public sealed class TutorialChecker : Component
 
     static void CheckCondition(TutorialMode mode, string table)
     {
-        bool isOver = mode == TutorialMode.ClaimReward && HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true };
+        // The player has found it by himself.
+        bool isOver = mode switch
+        {
+            TutorialMode.ClaimReward => HUDScreenUI.instance.OrNull() is { isDailyRewardCollected: true },
+            TutorialMode.ToolTip => OwnSongs.All.Count > 0,
+            _ => false,
+        };
         Prefs.SetInt($"{mode}", isOver ? 0 : Shown);
         if (!isOver) TutorialManager.Instance.ShowTutorial(rootTutorialPath + mode, onComplete: null, table);
         SequenceOrganizer.SequenceComplete?.Invoke(Turn);
