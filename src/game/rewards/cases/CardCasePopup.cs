@@ -27,7 +27,7 @@ sealed class CardCasePopup : Component
             InstantUnlockHintText = card.Words("Hint", "", TextStyle.Body),
         });
         popup.ways = Overriderewardbox.AddTo(dialog, manager, popup.Choose);
-        var quiet = Candy.Dull with { Ink = Palette.SoftText };
+        var quiet = Candy.Dull with { Ink = Palette.Text };
         popup.inside = card.CandyButton("SeeBoxes", quiet, "ID_BOXES", "music-notes", TextStyle.Name);
         popup.inside.Reacts(0, () => popup.Choose(LookInside));
         return popup;
