@@ -7,8 +7,8 @@ public partial class BaseEvent
 {
     const long SecondsWorthTelling = 24 * 60 * 60;
 
-    /// <summary>There is something to do in the event and time for it, and the player has not met it.</summary>
-    public bool IsNews => eventData is { isIntroDialogRequired: true, isSeen: false } && eventProgress < 100
+    /// <summary>There is time for the event, and the player has neither met it nor played for it.</summary>
+    public bool IsNews => eventData is { isIntroDialogRequired: true, isSeen: false } && !HasBegun
         && CalculateTimeLeftForEvent() > SecondsWorthTelling;
 
     /// <summary>Introduces the event to a player who has not met it.</summary>
@@ -22,7 +22,25 @@ public partial class BaseEvent
         }
         dialog.InitializeDialog(this, null);
         Open(dialog, complete);
-        eventData.isSeen = true;
+    }
+
+    /// <summary>Notes that the player has met the events, by their introduction or on their page.</summary>
+    public static void MarkSeen(IEnumerable<BaseEvent> events)
+    {
+        var news = events.Select(live => live.eventData).Where(data => !data.isSeen).ToList();
+        if (news.Count == 0) return;
+        foreach (var data in news) data.isSeen = true;
+        List<string> ids = [.. news.Select(data => data.eventID)];
+        Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest(ids, Constants.defaultEventsKey), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
+            UserStates.Change<LiveEventsState>(state =>
+            {
+                foreach (var live in state.liveEventsData ?? []) live.isEventSeen |= ids.Contains(live.eventId ?? "");
+            });
+            // Whoever has seen an event has got its song.
+            APIManager.instance.SendSongCollectionRequest();
+        });
     }
 
     /// <summary>Tells how the event ended, unless the player knows.</summary>

@@ -19,15 +19,7 @@ public sealed class EventIntroDialog : BaseEventDialog
     {
         base.OnOpenDialog(complete);
         if (TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
-        string id = baseEventData!.eventData.eventID;
-        Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest([id], Constants.defaultEventsKey), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
-            UserStates.Change<LiveEventsState>(state =>
-                state.liveEventsData?.Find(live => live.eventId == id)?.isEventSeen = true);
-            // Whoever has seen the event has got its song.
-            APIManager.instance.SendSongCollectionRequest();
-        });
+        BaseEvent.MarkSeen([baseEventData!]);
     }
 
     public override void OnCloseDialog()

@@ -20,7 +20,7 @@ public abstract class BaseEventHud : Component
 
     readonly Dictionary<string, EventCell> eventsPool = [];
 
-    static OrderedDictionary<string, BaseEvent> Running =>
+    protected static OrderedDictionary<string, BaseEvent> Running =>
         ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning ?? [];
 
     /// <summary>The cells stand for what runs now. During a load they are still those of the load before.</summary>

@@ -22,6 +22,10 @@ public partial class BaseEvent(EventData eventData)
     /// <summary>Where the group stands in the event; -1 before the first one.</summary>
     public int currentTaskGroupIndex = -1;
 
+    /// <summary>A run has counted for one of its tasks.</summary>
+    public bool HasBegun =>
+        currentTaskGroupIndex > 0 || currentTaskGroup?.taskGroupSubTasks.Exists(task => task.TaskProgress > 0) == true;
+
     /// <summary>Takes up the event where the player left it.</summary>
     public void OnEventResume(LiveEventDataState state)
     {
