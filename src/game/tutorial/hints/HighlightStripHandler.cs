@@ -25,9 +25,6 @@ public sealed class HighlightStripHandler : Component
     BeatView? beat1, beat2;
     bool isShown;
 
-    /// <summary>A lane is lit and says what to do.</summary>
-    public bool IsLit => messageText.Node.ActiveInHierarchy;
-
     /// <summary>Where the lit lane lies: −1 for left, 1 for right, 0 for the middle, both sides or none.</summary>
     public int LitSide => (objects[^1].Node.Active ? 1 : 0) - (objects[0].Node.Active ? 1 : 0);
 

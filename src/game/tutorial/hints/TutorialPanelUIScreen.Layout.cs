@@ -23,7 +23,6 @@ public sealed partial class TutorialPanelUIScreen
         var touch = Hint(group, "TouchHint", "ID_HINT_TOUCH", "ID_HINT_TOUCH_TEXT", new StateChart()
             .State(ToBothSides, Waving(-150, 180)).State(ToTheLeft, Waving(30, -250)).State(ToTheRight, Waving(30, 280)));
         Hand(touch, "Hand", 0);
-        touch.Add<CanvasGroup>();
 
         return node.Add(new TutorialPanelUIScreen
         {
@@ -31,6 +30,8 @@ public sealed partial class TutorialPanelUIScreen
             thumbGroup = group,
             startHint = start,
             touchHint = touch,
+            touchTitle = touch.Find("Title")!.Get<UITextLocalize>()!,
+            touchText = touch.Find("Text")!,
         });
     }
 
@@ -41,8 +42,9 @@ public sealed partial class TutorialPanelUIScreen
     {
         var hint = group.AddChild(name).Stretch();
         var glass = hint.Glass("Caption", 56).Place(Anchor.Bottom, 0, 44, 860, 188).Node;
-        glass.Words("Title", title, TextStyle.Heading.Sized(54)).Band(Anchor.Top, -20, 82, 40);
-        glass.Words("Text", text, TextStyle.Small.Sized(34)).Band(Anchor.Bottom, 22, 52, 40);
+        var lines = glass.Column("Lines", 10, Anchor.Centre).Node;
+        lines.Words("Title", title, TextStyle.Heading.Sized(54)).Sized(780, 82);
+        lines.Words("Text", text, TextStyle.Small.Sized(34)).Sized(780, 52);
         hint.Add(new Animator { Chart = motion });
         hint.Active = false;
         return hint;

@@ -11,7 +11,8 @@ public sealed partial class TutorialPanelUIScreen : Component
     /// <summary>What shows after a fall.</summary>
     public HighlightStripHandler? MissedLane;
 
-    Node tutorialParent = null!, thumbGroup = null!, startHint = null!, touchHint = null!;
+    Node tutorialParent = null!, thumbGroup = null!, startHint = null!, touchHint = null!, touchText = null!;
+    UITextLocalize touchTitle = null!;
 
     /// <summary>True from the first hint of a run on, for good.</summary>
     public bool istutorialPanelActive => tutorialParent.Active;
@@ -32,8 +33,12 @@ public sealed partial class TutorialPanelUIScreen : Component
     {
         if (!touchHint.ActiveInHierarchy) return;
 
-        // Whoever holds already has only the lane to find.
-        touchHint.Get<CanvasGroup>()!.Alpha = Input.PointerHeld && MissedLane is { IsLit: true } ? 0 : 1;
+        // Whoever holds already has only to steer: the run goes on as soon as he does.
+        if (touchText.Active == Input.PointerHeld)
+        {
+            touchText.Active = !Input.PointerHeld;
+            touchTitle.Show(Input.PointerHeld ? "ID_HINT_TOUCH_TEXT" : "ID_HINT_TOUCH");
+        }
         string way = MissedLane?.LitSide switch { < 0 => ToTheLeft, > 0 => ToTheRight, _ => ToBothSides };
         var hand = touchHint.Get<Animator>()!;
         if (hand.State != way) hand.Play(way);
