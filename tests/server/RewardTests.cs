@@ -44,6 +44,9 @@ public sealed class RewardTests : IDisposable
         player.IsRefused(Claim("WATCHAD"));
 
         Assert.Equal(Rules.Gift.Hours * 3600, Offer().timeLeftForReward);
+        Assert.True(Offer().isdailyRewardActive, "The gems of the day still wait.");
+        player.Do(new CollectDailyDiamonds());
+        Assert.False(Offer().isdailyRewardActive);
         server.Now += TimeSpan.FromHours(Rules.Gift.Hours);
         player.Earns(gems, Claim("TIMER"));
 
