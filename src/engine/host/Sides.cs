@@ -4,7 +4,8 @@ namespace Kite;
 
 /// <summary>
 /// Fills what the picture leaves free of the window: with the picture's own edges, mirrored, blurred and darker outwards, under
-/// a colour that the program chooses. They give way to a world that goes on there as far as one sees it in the picture, so that both come and go together.
+/// a colour that the program chooses. They give way to a world that goes on there as far as one sees it in the picture, so that
+/// both come and go together.
 /// Looking at the picture makes the graphics card wait, so that is done only now and then, and the light follows softly.
 /// </summary>
 internal sealed unsafe class Sides
