@@ -25,10 +25,13 @@ string[] names = NamesOf(Linux), windowsNames = NamesOf(Windows);
 Console.WriteLine($"Files that only Linux has: {string.Join(", ", names.Except(windowsNames))}");
 Console.WriteLine($"Files that only Windows has: {string.Join(", ", windowsNames.Except(names))}");
 
-// The player takes the files along to the other system.
-string before = Play(Windows, "look back", Windows), after = Play(Linux, "look back", Windows);
-bool isSame = names.SequenceEqual(windowsNames) && before == after;
-Console.WriteLine(isSame ? "Windows and Linux store the same." : $"On Windows the player has {before}\nand on Linux {after}");
+// The player goes on with the files of Windows, there and on the other system. Each visit may bring a gift, so both are the next one.
+const string Moved = "moved";
+using (var copying = Process.Start("cp", ["-r", FilesOf(Windows), FilesOf(Moved)])) copying.WaitForExit();
+string stayed = Play(Windows, "look back", Windows), moved = Play(Linux, "look back", Moved);
+if (stayed != moved) Console.WriteLine($"On Windows the player has {stayed}\nand on Linux {moved}");
+bool isSame = names.SequenceEqual(windowsNames) && stayed == moved;
+if (isSame) Console.WriteLine("Windows and Linux store the same.");
 return isSame ? 0 : 1;
 
 void Make(params string[] command)
