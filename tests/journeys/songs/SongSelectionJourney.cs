@@ -29,7 +29,17 @@ public class SongSelectionJourney
         Assert.False(game.Shows("Promotions") || game.Sees("Canon in D"));
         game.Picture("songs-sorted");
 
+        // Also when there is no such song the player sees why, and one press brings the others back.
         game.Tap("My Songs");
+        game.Tap("FilterButton");
+        game.Tap("SortALLHARDSONGS");
+        game.UntilSeen("No song like that");
+        game.Wait(0.5);
+        game.Picture("songs-none-chosen");
+        game.Tap("ActiveFilter");
+        game.UntilSeen("Greensleeves");
+        Assert.False(game.Shows("ActiveFilter"));
+
         game.Tap("SearchIconHolder");
         game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
         Headless.Type("fur elise");

@@ -7,7 +7,7 @@ public sealed partial class SongSelectionUIScreen
     TabStrip tabs = null!;
     Songstabhandler page = null!;
     WhishlistPanelUI_BaseScreenUI wishlist = null!;
-    SortMenu dropdown = null!;
+    SongStoreFilterUIHandler dropdown = null!;
     SongStorePopup storePopup = null!;
     Image waiting = null!;
 
@@ -34,7 +34,8 @@ public sealed partial class SongSelectionUIScreen
         line.RoundButton("BoxesBtn", "treasure-chest", TabHeight).Place(Anchor.Right, -Places.Margin - TabHeight - 16);
         filterbtn = line.RoundButton("FilterButton", "sliders-horizontal", TabHeight).Place(Anchor.Right, -Places.Margin);
 
-        dropdown = SortMenu.AddTo(Node, PageTop - 8);
+        dropdown = SongStoreFilterUIHandler.AddTo(Node, PageTop - 8);
+        page.Follow(dropdown);
         storePopup = SongStorePopup.AddTo(Node);
     }
 

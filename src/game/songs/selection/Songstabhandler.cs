@@ -19,6 +19,7 @@ public sealed class Songstabhandler : Component
 
     ScrollView view = null!;
     Empty notFound = null!;
+    SongSelectionActiveFilterComponent activeFilter = null!;
     List<SongSections> allsongSections = [];
     Dictionary<string, List<string>> eventSongs = [];
     Dictionary<string, NewSongDetails> offers = [];
@@ -49,6 +50,10 @@ public sealed class Songstabhandler : Component
         return page;
     }
 
+    /// <summary>Has the page tell what was chosen in the menu, also when there is no such song.</summary>
+    public void Follow(SongStoreFilterUIHandler menu) =>
+        activeFilter = SongSelectionActiveFilterComponent.AddTo(Content, menu).Place(Anchor.TopRight, -Places.Margin, -10);
+
     /// <param name="sections">As the stored catalogue has them.</param>
     /// <param name="isOwn">The tab of the player's own songs, which stand there by what he has achieved.</param>
     public void Setsongsdata(List<SongSection> sections, bool isOwn)
@@ -72,8 +77,9 @@ public sealed class Songstabhandler : Component
     /// <summary>Shows what the player wants to see of the tab.</summary>
     public void FilterSearch(string key, string search)
     {
-        hint = IsForWishes && !isOwn ? "ID_WISHLIST_CHOOSE"
-            : key != SongSections.Default ? $"ID_SORTORDER_{key}"
+        activeFilter.FilterName = key;
+        hint = key != SongSections.Default ? ""
+            : IsForWishes && !isOwn ? "ID_WISHLIST_CHOOSE"
             : isOwn ? "ID_SONGCOLLECTION_SELECTSONGTOPLAY" : "ID_SONGCOLLECTION_PURCHASESONGTOPLAY";
         foreach (var section in allsongSections) section.Choose(key, search, eventSongIds, withPromotions: !IsForWishes);
         Updatepositions();
@@ -133,7 +139,7 @@ public sealed class Songstabhandler : Component
         Checkallsongsections(anew: true);
     }
 
-    /// <summary>Beside the first title stands what to do with the songs, or how they are sorted.</summary>
+    /// <summary>Beside the first title stands what to do with the songs, unless it is told there which ones they are.</summary>
     void ShowTitle(int index, string text, ref float top)
     {
         if (index == titles.Count)

@@ -1,7 +1,7 @@
 namespace Quillon;
 
 /// <summary>The ways to sort the songs, in a small panel below its button.</summary>
-public sealed class SortMenu : Component, IPointerClick
+public sealed class SongStoreFilterUIHandler : Component, IPointerClick
 {
     const float RowHeight = 84, Width = 470;
 
@@ -16,7 +16,7 @@ public sealed class SortMenu : Component, IPointerClick
 
     /// <param name="screen">The screen that the menu covers while it is open: a press beside it closes it.</param>
     /// <param name="top">Where the panel begins, from the top of the screen.</param>
-    public static SortMenu AddTo(Node screen, float top)
+    public static SongStoreFilterUIHandler AddTo(Node screen, float top)
     {
         var node = screen.AddChild("SortMenu").Stretch();
         node.Add<PointerArea>();
@@ -24,7 +24,7 @@ public sealed class SortMenu : Component, IPointerClick
         panel.Add(new ColumnLayout { Padding = new Insets(12, 26, 12, 20) });
         panel.Add<FitToContent>();
         panel.Words("Title", "ID_SORTHEADER_SORTBY", TextStyle.Small.Sized(34)).Sized(-1, 56);
-        var menu = node.Add<SortMenu>();
+        var menu = node.Add<SongStoreFilterUIHandler>();
         foreach (string key in SongSections.filteroptionlist)
         {
             var item = FilterDropitem.AddTo(panel, key, RowHeight);
@@ -44,19 +44,19 @@ public sealed class SortMenu : Component, IPointerClick
 
     public void EnableSortOption(string key, bool show) => filteroptionsbtn[key].Node.Active = show;
 
-    public void Open() => Node.Active = true;
-
-    public void Close() => Node.Active = false;
-
-    public void OnPointerClick(PointerEvent pointer) => Close();
-
-    void Choose(string key)
+    public void Choose(string key)
     {
         Close();
         if (key == FilteredOption) return;
         CheckFilterOptionslist(key);
         Chosen?.Invoke(key);
     }
+
+    public void Open() => Node.Active = true;
+
+    public void Close() => Node.Active = false;
+
+    public void OnPointerClick(PointerEvent pointer) => Close();
 }
 
 /// <summary>One way to sort. A dot marks the chosen one.</summary>
