@@ -17,7 +17,7 @@ public class SongCardJourney
         game.SettleInMenu();
         SongItem own = SongCards.Owned, other = SongCards.ForSale(gems: 100);
         var early = SongCards.Catalogue.Find(song => !song.isSongUnlocked)!;
-        (own.bestScore, own.starsEarned, own.achievedMedal) = (31480, 2, "Silver");
+        (own.bestScore, own.starsEarned, own.achievedMedal, own.totalTimePlayed) = (31480, 2, "Silver", 1);
         var sale = Json.Copy(other);
         (sale.productInfo!.salePriceMap!["GEMS"], sale.productInfo.endTimeStamp) =
             (70, DateTimeOffset.UtcNow.AddHours(50).ToUnixTimeMilliseconds());
@@ -44,6 +44,7 @@ public class SongCardJourney
         SongSelectionButton.AddTo(page, "BoxRow").At(40, 1698).AssignData(own, playable: true, isNew: false);
         game.Wait(1.5);
         game.Picture("song-rows");
+        Assert.True(game.Shows("OwnRow/PlayBtn/Endless"));
     }));
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed partial class GameHUDScreen
     const float FirstPlayDelay = 0.8f;
 
     readonly Dictionary<TileHint, GameTutorialMessage> cards = [];
-    TutorialFTUEScreen? firstPlay;
+    TutorialFTUEScreen? tutorialFTUEScreen;
 
     /// <summary>The card about a kind of tile is up.</summary>
     public bool ShowsHint => cards.Values.Any(card => card.Node.Active);
@@ -35,16 +35,16 @@ public sealed partial class GameHUDScreen
     /// <summary>Leads into the player's first run. The callback lays the start tiles.</summary>
     public void StartTutorialToolTips(Action callback)
     {
-        firstPlay = TutorialFTUEScreen.AddTo(Node);
+        tutorialFTUEScreen = TutorialFTUEScreen.AddTo(Node);
         callback();
-        firstPlay.After(FirstPlayDelay, firstPlay.ShowTutorial);
+        tutorialFTUEScreen.After(FirstPlayDelay, tutorialFTUEScreen.ShowTutorial);
     }
 
-    public bool IsToolTipActive() => firstPlay is { IsTutorialActive: true };
+    public bool IsToolTipActive() => tutorialFTUEScreen is { IsTutorialActive: true };
 
-    public void ResetToolTip() => firstPlay?.IsTutorialActive = false;
+    public void ResetToolTip() => tutorialFTUEScreen?.IsTutorialActive = false;
 
-    public void StartGameStartToolTip(bool isRetry) => firstPlay?.ShowCountDownTimer();
+    public void StartGameStartToolTip(bool isRetry) => tutorialFTUEScreen?.ShowCountDownTimer();
 
     void ShowCard(TileHint hint, bool shown)
     {

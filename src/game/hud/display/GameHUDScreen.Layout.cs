@@ -36,8 +36,8 @@ public sealed partial class GameHUDScreen
     CollectablesUI AddCounter(string kind, Sprite? icon)
     {
         const float Pitch = 88;
-        return collectableCounters[kind] = CollectablesUI.AddTo(Node, kind, icon)
-            .Place(Anchor.TopRight, -Places.Margin, -46 - Pitch * collectableCounters.Count);
+        return collectablesUI[kind] = CollectablesUI.AddTo(Node, kind, icon)
+            .Place(Anchor.TopRight, -Places.Margin, -46 - Pitch * collectablesUI.Count);
     }
 
     void AddProgress(Node screen)

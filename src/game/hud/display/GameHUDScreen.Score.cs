@@ -26,7 +26,7 @@ public sealed partial class GameHUDScreen
     Image[] progressStars = [];
 
     /// <summary>A counter for each kind of collectable. That of the gems is there from the start.</summary>
-    readonly Dictionary<string, CollectablesUI> collectableCounters = [];
+    readonly Dictionary<string, CollectablesUI> collectablesUI = [];
 
     ValueTween<float>? ringTween;
     float shownScore, targetScore, scorePerSecond;
@@ -49,15 +49,15 @@ public sealed partial class GameHUDScreen
 
     public void ChangeCollectableUIState(bool enable)
     {
-        foreach (var counter in collectableCounters.Values) counter.EnableUI(enable);
+        foreach (var counter in collectablesUI.Values) counter.EnableUI(enable);
     }
 
-    public CollectablesUI? GetCollectableUIEle(string collectableType) => collectableCounters.GetValueOrDefault(collectableType);
+    public CollectablesUI? GetCollectableUIEle(string collectableType) => collectablesUI.GetValueOrDefault(collectableType);
 
     /// <summary>Counts from the old number to the new one, on a counter that is made when its kind first shows up.</summary>
     public void EnableCollectable(int oldCount, int newCount, Sprite? collectionIcon, string collectionType)
     {
-        if (!collectableCounters.TryGetValue(collectionType, out var counter)) counter = AddCounter(collectionType, collectionIcon);
+        if (!collectablesUI.TryGetValue(collectionType, out var counter)) counter = AddCounter(collectionType, collectionIcon);
         counter.Animate(oldCount, newCount);
     }
 
@@ -90,7 +90,7 @@ public sealed partial class GameHUDScreen
     {
         var clock = gm.trackPlayer;
         songProgress.Value = Maths.Clamp01((float)clock.timer / clock.GetTotalSongTime());
-        int gems = gm.gemsCollectedCurrentTrack, shownGems = collectableCounters[CollectablesGenerator.Gems].counter;
+        int gems = gm.gemsCollectedCurrentTrack, shownGems = collectablesUI[CollectablesGenerator.Gems].counter;
         if (shownGems != gems) EnableCollectable(shownGems, gems, null, CollectablesGenerator.Gems);
 
         for (; shownStars < Math.Min(clock.trackManager.totalStarCount, progressStars.Length); shownStars++)

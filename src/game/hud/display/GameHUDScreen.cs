@@ -103,9 +103,6 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
             case "PauseButton" when CanAllowPause:
                 Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
                 break;
-            case "Settingsbtn":
-                OpenOptions();
-                break;
             case "BallSelectionBtn" when !Constants.isGamePaused:
                 OpenBallSelection();
                 break;

@@ -16,13 +16,16 @@ public sealed partial class ResultUIScreen
         if (events is null) return;
 
         var progress = events.TaskUpdate(statistics, songDetail.songId);
-        if (progress.eventPostProgresses.Count > 0)
-        {
-            foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())
-                if (joined is not null) Constants.JoinEventFirstTime(joined);
-            Constants.CallApi(progress);
-        }
+        SendeventprogressToServer(progress);
         events.UpdateProgressLocally(progress);
+    }
+
+    static void SendeventprogressToServer(PostProgressRequest progress)
+    {
+        if (progress.eventPostProgresses.Count == 0) return;
+        foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())
+            if (joined is not null) Constants.JoinEventFirstTime(joined);
+        Constants.CallApi(progress);
     }
 
     /// <summary>What the report bears out, and what only the run itself has counted.</summary>

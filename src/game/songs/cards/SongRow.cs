@@ -17,6 +17,10 @@ public sealed class SongRow : Component
     public Button Medal = null!;
 
     public Button Play = null!;
+
+    /// <summary>On the play button of a song that goes on in rounds.</summary>
+    public Node EndlessIcon = null!;
+
     public Price Buy = null!;
 
     public static SongRow AddTo(Node parent, string name)
@@ -28,6 +32,7 @@ public sealed class SongRow : Component
         var preview = node.Add<SongPreview>();
         var buy = node.PriceButton("BuyBtn", Candy.Violet, "diamond", "");
         buy.Button!.Place(Anchor.Right, -30, -6, 196, 112);
+        var play = look.RowButton("PlayBtn", Candy.Violet, null, "play");
         return node.Add(new SongRow
         {
             Look = look,
@@ -35,7 +40,8 @@ public sealed class SongRow : Component
             Hear = PreviewSign.AddTo(look.Art.Node, preview, 84, shy: true).Node.Parent!.Pressable(),
             Stars = node.Stars("Stars", 40).Place(Anchor.BottomRight, -252, 42),
             Medal = node.Icon("Medal", "medal", 56).Place(Anchor.TopRight, -248, -30).Node.Pressable(),
-            Play = look.RowButton("PlayBtn", Candy.Violet, null, "play"),
+            Play = play,
+            EndlessIcon = play.Node.Mark("Endless", "infinity", Palette.DarkText, Palette.Gold).Place(Anchor.TopRight, 8, 10, 52, 52),
             Buy = buy,
         });
     }
@@ -50,6 +56,7 @@ public sealed class SongRow : Component
         Play.Node.Active = song.owned;
         Play.Node.Get<ButtonBody>()!.Icon!.Sprite =
             Icon.Named(NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song) ? "play" : "cloud-slash");
+        EndlessIcon.Active = Constants.IsEndless(song);
         Stars.Node.Active = song.owned && SongFace.HasStars(song);
         Stars.Show(song.starsEarned);
         Buy.Node.Active = !song.owned;

@@ -34,7 +34,7 @@ public sealed partial class UniversalSongcard
         LobbyMainCardsGenereator.isInitialized = false;
         APIManager.instance.CurrentSongCover = cachesongcover;
         SongSelectionUIScreen.Setasmainsong(songDetails, this);
-        ReportVisit(EventScreen.MiniCard);
+        RaiseSessionEvent(EventScreen.MiniCard);
     }
 
     /// <summary>Plays the song from the lobby, once waiting rewards have been seen to.</summary>
@@ -74,7 +74,7 @@ public sealed partial class UniversalSongcard
     void OnPlayButtonClick()
     {
         if (MainMenuUIScreen.instance.OrNull() is not { } lobby) return;
-        ReportVisit(EventScreen.MiniCardPlay);
+        RaiseSessionEvent(EventScreen.MiniCardPlay);
         Onsongupdated = () =>
         {
             lobby.isLobbyCardClicked = false;
@@ -152,6 +152,6 @@ public sealed partial class UniversalSongcard
         }
     }
 
-    void ReportVisit(EventScreen screen) =>
+    void RaiseSessionEvent(EventScreen screen) =>
         Constants.CallApi(new UserSessionRequest(screen) { attributes = [new("songId", songDetails.songId)] });
 }
