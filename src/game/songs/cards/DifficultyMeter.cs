@@ -1,4 +1,4 @@
-/// <summary>Shows a percentage as a number of steps.</summary>
+/// <summary>Shows how hard a song is, in steps that take the warmer colour the more of them there are.</summary>
 public sealed class DifficultyMeter : Component
 {
     public Steps Steps = null!;
@@ -13,8 +13,8 @@ public sealed class DifficultyMeter : Component
 
     public void SetProgress(float percentage)
     {
-        float share = Math.Clamp(percentage / 100, 0, 1);
-        Steps.DoneColor = Color.Lerp(minColor, maxColor, share);
-        Steps.Show((int)(share * maxBars), maxBars);
+        percentage = Math.Clamp(percentage, 0, 100);
+        Steps.DoneColor = Color.Lerp(minColor, maxColor, percentage / 100);
+        Steps.Show((int)(percentage * maxBars / 100), maxBars);
     }
 }

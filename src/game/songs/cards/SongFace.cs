@@ -26,10 +26,10 @@ public static class SongFace
         var word => word ?? "",
     };
 
-    /// <summary>How hard the song is in tenths; none when the catalogue does not say.</summary>
-    public static int? DifficultySteps(SongDetails song) =>
+    /// <summary>How hard the song is in per cent, by tens; none when the catalogue does not say.</summary>
+    public static int? DifficultyShare(SongDetails song) =>
         song.attributes?.Find(each => each.key == Constants.DIFFICULTY_ATTRIBUTE_KEY) is not { } entry ? null
-        : float.TryParse(entry.value, out float value) ? Math.Clamp((int)MathF.Ceiling(value / 10), 0, 10)
+        : float.TryParse(entry.value, out float value) ? Math.Clamp(10 * (int)MathF.Ceiling(value / 10), 0, 100)
         : 0;
 
     public static void ShowBestOf(this UITextLocalize words, SongDetails song)

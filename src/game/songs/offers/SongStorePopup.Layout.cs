@@ -12,7 +12,7 @@ public sealed partial class SongStorePopup
     RawImage songIcon = null!;
     UITextLocalize songName = null!;
     Pill songType = null!;
-    Steps modeColor = null!;
+    DifficultyMeter modeColor = null!;
     Node currencyUnlockSection = null!, noSongSlotsSection = null!, songSlots = null!;
     Price[] prices = [];
     Button getSlot = null!;
@@ -46,7 +46,7 @@ public sealed partial class SongStorePopup
             songIcon = border.Node.Art("Art", CoverRadius - Frame).Stretch(Frame, Frame, Frame, Frame),
             songName = name,
             songType = difficulty.Badge("Type", "", Color.White, height: 58),
-            modeColor = difficulty.Steps("Steps", 0, 10, rising: true).Sized(408, 43),
+            modeColor = DifficultyMeter.AddTo(difficulty, "Steps").Sized(408, 43),
             currencyUnlockSection = sale,
             noSongSlotsSection = help,
             prices =
@@ -62,14 +62,12 @@ public sealed partial class SongStorePopup
 
     void ShowDifficulty(SongDetails song)
     {
-        var color = SongFace.DifficultyColor(song);
         string word = SongFace.DifficultyWord(song);
         songType.Node.Active = word != "";
         songType.Label.Node.Get<UITextLocalize>()!.Show(word);
-        songType.Label.Color = color;
-        int? steps = SongFace.DifficultySteps(song);
-        modeColor.Node.Active = steps is not null;
-        modeColor.DoneColor = color;
-        modeColor.Show(steps ?? 0, 10);
+        modeColor.minColor = modeColor.maxColor = songType.Label.Color = SongFace.DifficultyColor(song);
+        int? share = SongFace.DifficultyShare(song);
+        modeColor.Node.Active = share is not null;
+        modeColor.SetProgress(share ?? 0);
     }
 }
