@@ -29,17 +29,19 @@ public class SongSelectionJourney
         Assert.False(game.Shows("Promotions") || game.Sees("Canon in D"));
         game.Picture("songs-sorted");
 
-        // Also when there is no such song the player sees why, and one press brings the others back.
-        game.Tap("My Songs");
-        game.Tap("FilterButton");
-        game.Tap("SortALLHARDSONGS");
+        // Who finds nothing sees why, and one press brings the other songs back.
+        game.Tap("SearchIconHolder");
+        game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+        Headless.Type("canon");
         game.UntilSeen("No song like that");
         game.Wait(0.5);
         game.Picture("songs-none-chosen");
         game.Tap("ActiveFilter");
-        game.UntilSeen("Greensleeves");
+        game.UntilSeen("Canon in D");
+        game.Wait(0.5);
         Assert.False(game.Shows("ActiveFilter"));
 
+        game.Tap("My Songs");
         game.Tap("SearchIconHolder");
         game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
         Headless.Type("fur elise");
