@@ -226,19 +226,19 @@ public sealed class EventScreensJourney
             game.Picture("event-weekly-help");
             game.Tap("EventHelp/Ok");
             game.Wait(1);
-            game.Tap("WeeklyEvent_Content(Clone)/Play");
+            game.Tap("Songs/Action");
             PlayRound(game);
             SongCards.LeaveOneVideo(game);
             Open<WeeklyEvent>(game, "event-weekly");
 
             // The third song is bought with videos, and then played like the others.
-            game.Tap("Get");
+            game.Tap(OnSale()!.playbutton!.Node.ScreenBox().Center);
             game.Wait(1);
             game.Picture("event-weekly-offer");
             game.Tap("SongStorePopup/AD");
             game.Tap("Sold/Continue");
-            game.Until(() => !game.Shows("Get"));
-            Assert.Equal(3, game.Find("Songs").AllInChildren<Button>().Count(button => button.Node.Name == "Play"));
+            game.Until(() => OnSale() is null);
+            Assert.Equal(3, game.Find("Songs").AllInChildren<UniversalSongcard>().Count);
             game.Wait(1);
             game.Picture("event-weekly-bought");
             game.Tap("LeaderBoard");
@@ -274,6 +274,9 @@ public sealed class EventScreensJourney
             Assert.Equal("No rank yet", game.TextOf("Standing/Rank"));
             board.SetResult();
             game.Until(() => game.TextOf("Standing/Rank").StartsWith("Rank"));
+
+            UniversalSongcard? OnSale() => game.Find("Songs").AllInChildren<UniversalSongcard>()
+                .Find(card => card.currentcardtype == UniversalSongcard.Cardtype.eventStoreSongCard);
         }, At(end.AddHours(-3))));
 
         Isolated.Run(() => Journey.Play(game =>

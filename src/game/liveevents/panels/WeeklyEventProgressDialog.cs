@@ -2,6 +2,7 @@ using System.Collections;
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
+using static Quillon.UniversalSongcard;
 
 /// <summary>
 /// A race on a few songs: where the player stands, what the first places win, and the songs with the points made on each. A song
@@ -18,7 +19,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     EventLeaderBoardServerData? leaderboardData;
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
     Node songHolder = null!;
-    SongPreview? preview;
+    UniversalSongcard? mainCardIns;
     SongStorePopup? songStore;
     List<string> freeSongIds = [];
 
@@ -43,6 +44,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     protected override void OnEnabled()
     {
         Utils.EM.AddListener<EventLeaderboardCloseEvent>(OnBoardClosed);
+        Utils.EM.AddListener<OpenSongStorePopupEvent>(OfferSong);
         Utils.EventAsync(new GetProfilePicEvent(picture =>
         {
             if (picture != null) Node.InChildren<Portrait>()!.Art.Texture = picture;
@@ -54,6 +56,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     protected override void OnDisabled()
     {
         Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
+        Utils.EM.RemoveListener<OpenSongStorePopupEvent>(OfferSong);
 
         // What was heard here gives way to the lobby's music.
         songHolder.AllInChildren<SongPreview>().Find(song => song.State != PlayState.idle)?.Stop();
@@ -128,32 +131,35 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             orderby points descending, freeSongIds.Contains(id) descending
             select (song, points);
 
-        bool hasMainCard = false;
+        mainCardIns = null;
         foreach (var (song, points) in songs.ToList())
         {
-            bool isMain = !hasMainCard && freeSongIds.Contains(song.songId!);
-            hasMainCard |= isMain;
-            var row = EventSongRow.AddTo(songHolder, song, isMain, currentEventData.eventData.eventID, OfferSong);
-            row.ShowPoints(points);
-            if (isMain)
-            {
-                preview = row.Preview;
-                row.Node.MoveToBack();
-            }
+            bool isMain = mainCardIns is null && freeSongIds.Contains(song.songId!);
+            var card = UniversalSongcard.Tiled(songHolder, "Song", isMain ? TileSize.Wide : TileSize.Line);
+            card.Sized(-1, card.Node.Rect.Height);
+            card.Initializesongcard(song, song.owned || isMain ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
+                ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
+            if (points > 0) card.songScoreVal = Constants.FormatNumbers(points);
+            if (!isMain) continue;
+            mainCardIns = card;
+            card.Node.MoveToBack();
         }
-        if (!hasMainCard) songHolder.InChildren<EventSongRow>()?.MakeGolden();
+
+        // One of them is the button to press first.
+        if (mainCardIns is null) songHolder.InChildren<UniversalSongcard>()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
         return songHolder;
     }
 
     /// <summary>A song that is bought here needs no song slot.</summary>
-    void OfferSong(SongItem song)
+    void OfferSong(OpenSongStorePopupEvent message)
     {
+        if (message is not { enablePopup: true, universalSongcard: { } card }) return;
         if (songStore == null)
         {
             songStore = SongStorePopup.AddTo(Node.Parent!.Parent!.AddChild("SongStore").Stretch());
             songStore.Bought += ShowSongs;
         }
-        songStore.Offer(song, isFromEvent: true);
+        songStore.SetSongStorePopupDetails(card, showTutHighlighter: false, isComingfromeventstab: true);
     }
 
     void OpenBoard() =>
@@ -189,6 +195,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             Prefs.SetInt($"Info_{id}", 1);
             frame.InChildren<EventHelpPanelUIScreen>()?.Open();
         }
-        else if (preview != null && preview.State == PlayState.idle && NetworkUtils.IsConnected) preview.Play();
+        else if (mainCardIns is { Preview.State: PlayState.idle } && NetworkUtils.IsConnected)
+            mainCardIns.SetingPreviewSong(toggleTutorialHighlighter: false);
     }
 }

@@ -96,7 +96,7 @@ public sealed partial class UniversalSongcard
             case Cardtype.Tutorialsongcard: TutorialUI.CardSelected?.Invoke(Node.Name); break;
             case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             case Cardtype.songcollectionNewLockedsongcard: SongSelectionUIScreen.Wishlistupdated?.Invoke(songDetails); break;
-            case Cardtype.Journetysongcard: Preview.Toggle(); break;
+            case Cardtype.Journetysongcard or Cardtype.eventSongCard or Cardtype.eventStoreSongCard: Preview.Toggle(); break;
             case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
         }
     }

@@ -90,8 +90,11 @@ public sealed partial class UniversalSongcard
 
     Button AddPreviewButton()
     {
-        var button = PreviewSign.AddTo(Node, Preview, 132).Node.Pressable();
-        button.Node.Place(Anchor.Centre, 0, 40, 132, 132).PivotAt(Anchor.Centre);
+        // A wide card has its words in the middle, and a line a small cover.
+        var sign = Tile.Wash is not null ? PreviewSign.AddTo(Node, Preview, 110).Place(Anchor.TopRight, -36, -36)
+            : Tile.Art.Node.Rect.Height > 200 ? PreviewSign.AddTo(Node, Preview, 132).Place(Anchor.Centre, 0, 40)
+            : PreviewSign.AddTo(Tile.Art.Node, Preview, 84, shy: true);
+        var button = sign.Node.PivotAt(Anchor.Centre).Pressable();
         button.Reacts(-1, Preview.Toggle);
         return button;
     }

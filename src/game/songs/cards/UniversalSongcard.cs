@@ -103,6 +103,12 @@ public sealed partial class UniversalSongcard : Component
     /// <summary>The song can be had for less for a while.</summary>
     bool IsNewOffer => songDetails is NewSongDetails;
 
+    /// <summary>The card stands on an event's own page, from which songs are played only with a connection.</summary>
+    bool IsOfAnEvent => currentcardtype is Cardtype.eventSongCard or Cardtype.eventStoreSongCard or Cardtype.eventBottomSongCard;
+
+    /// <summary>The points made for an event, in place of the song's record.</summary>
+    public string songScoreVal { set => Tile.Detail.Show(value); }
+
     /// <summary>The caption of the button: "PLAY" or "GET".</summary>
     public string PlayButtonText { set => Tile.Action?.Show($"ID_{value}"); }
 
@@ -173,7 +179,8 @@ public sealed partial class UniversalSongcard : Component
             Shows.Difficulty | Shows.Wish | Shows.Lock,
         Cardtype.songcollectionNewLockedsongcard => Shows.Difficulty | Shows.Wish,
         Cardtype.Tutorialsongcard => Shows.Difficulty | Shows.Preview,
-        Cardtype.eventSongCard or Cardtype.eventStoreSongCard => Shows.Best | Shows.Button,
+        Cardtype.eventSongCard => Shows.Best | Shows.Button | Shows.Preview,
+        Cardtype.eventStoreSongCard => Shows.Prices | Shows.Button | Shows.Preview,
         Cardtype.eventBottomSongCard => Shows.Difficulty | Shows.Best,
         Cardtype.Journetysongcard => Shows.Preview,
         _ => Shows.Difficulty | Shows.Prices,
@@ -185,7 +192,7 @@ public sealed partial class UniversalSongcard : Component
         Tile.Clear();
         if (parts.HasFlag(Shows.Difficulty) && SongFace.DifficultyWord(songDetails) is { Length: > 0 } word)
             Tile.ShowBadge(word, ModColor());
-        Tile.Stored.Node.Active = isOwned && APIManager.instance.GetClipAvailablityStatus(songDetails);
+        Tile.Stored.Node.Active = isOwned && !IsOfAnEvent && APIManager.instance.GetClipAvailablityStatus(songDetails);
         if (parts.HasFlag(Shows.Best))
             Tile.Detail.Show(songDetails.bestScore > 0 ? Constants.FormatNumbers(songDetails.bestScore) : "ID_LOBBY_NEWSONG");
         if (parts.HasFlag(Shows.Stars) && isOwned && SongFace.HasStars(songDetails)) Tile.ShowStars(songDetails.starsEarned);
@@ -238,9 +245,7 @@ public sealed partial class UniversalSongcard : Component
     {
         eventBanner.OrNull()?.DestroyNow();
         eventBanner = null;
-        bool isPlainCard = currentcardtype is not (Cardtype.songcollectionLockedsongcard or Cardtype.eventSongCard
-            or Cardtype.eventStoreSongCard or Cardtype.eventBottomSongCard);
-        if (eventId == "" || !isPlainCard) return;
+        if (eventId == "" || IsOfAnEvent || currentcardtype == Cardtype.songcollectionLockedsongcard) return;
 
         // Between the difficulty and the heart or lock.
         Constants.GetPrefab("EventBanner", banner =>

@@ -6,6 +6,9 @@ public enum TileSize
     Half,
     Third,
 
+    /// <summary>A low line of a list, with a small cover and a button at its end.</summary>
+    Line,
+
     /// <summary>The whole line: the words stand left on the song's colour, and a button says what to do.</summary>
     Wide,
 }
@@ -31,7 +34,7 @@ public sealed class SongTile : Component
     public Image Medal = null!;
     public Price[] Prices = [];
 
-    /// <summary>Only on a wide tile: play, or get.</summary>
+    /// <summary>Only on a line and on a wide tile: play, or get.</summary>
     public Button? Action;
 
     /// <summary>Only on a wide tile: the song's colour, which runs out over the cover.</summary>

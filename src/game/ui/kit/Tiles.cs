@@ -24,6 +24,7 @@ public static class Tiles
     public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)
     {
         if (size == TileSize.Wide) return parent.WideSongTile(name, title, art);
+        if (size == TileSize.Line) return parent.SongLine(name, title, art);
 
         bool large = size == TileSize.Half;
         float radius = large ? 72 : 60, side = large ? 32 : 24, corner = large ? 26 : 18, height = large ? 474 : 400;
@@ -121,12 +122,31 @@ public static class Tiles
             Title = node.Words("Title", title, TextStyle.Heading.Left.Wrapped with { LineSpacing = 1.1f })
                 .Place(Anchor.TopLeft, Side, -112, 520, 140),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(36).Left.In(Palette.WarmText))
-                .Place(Anchor.BottomLeft, Side, 150, 400, 44),
+                .Place(Anchor.BottomLeft, Side, 158, 400, 44),
             Action = node.CandyButton("Action", Candy.Gold, "", null, TextStyle.Title.Sized(50))
                 .Place(Anchor.BottomLeft, Side, 36, 234, 112),
         });
         tile.AddMarks(Side, 54);
         tile.AddPrices(Side + 254, 64, 66);
+        return tile;
+    }
+
+    static SongTile SongLine(this Node parent, string name, string title, Texture? art)
+    {
+        var row = parent.ListRow(name, title, "", art);
+        row.Title.Stretch(192, 36, 300, 88);
+        var tile = row.Node.Add(new SongTile
+        {
+            Art = row.Art,
+            Title = row.Title,
+            Detail = row.Detail,
+            Action = row.RowButton("Action", Candy.Violet, "", null).Place(Anchor.Right, -46, -4, 234, 116),
+        });
+        tile.AddMarks(24, 45);
+
+        // The cover has no room for it.
+        tile.Badge.Node.Parent!.Place(Anchor.BottomRight, -300, 40, 200, 45);
+        tile.AddPrices(192, 28, 56);
         return tile;
     }
 
