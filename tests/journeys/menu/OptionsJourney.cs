@@ -53,7 +53,13 @@ public class OptionsJourney
             game.SettleInMenu();
             Assert.Equal(0, HUDScreenUI.instance!.audioSource.Volume);
             game.LeaveBy("Play");
+            game.Tap("Settingsbtn");
+            game.Wait(0.5);
+            game.Picture("options-before-run");
+            game.Tap("InGameCloseBtn");
+            game.Until(() => !game.Shows("InGameOptionPanel") && !Playing.Run.isPaused);
             var player = game.StartRun();
+            Assert.False(game.Shows("Settingsbtn"));
             float sensitivity = Constants.SensitivityVal;
             game.PressBack();
             player.Release();

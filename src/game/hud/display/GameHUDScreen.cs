@@ -27,8 +27,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     /// <summary>Leads to the balls, for as long as the run has not begun.</summary>
     public Node BallSelectionButton = null!;
 
-    /// <summary>Leads to the menu at once, for as long as there is no run to end.</summary>
-    Node backButton = null!;
+    /// <summary>Lead to the menu at once, and to the settings, for as long as the run has not begun.</summary>
+    Node backButton = null!, IngameSettingButton = null!;
 
     BallView usedBall = null!;
 
@@ -103,6 +103,11 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
             case "PauseButton" when CanAllowPause:
                 Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
                 break;
+            case "Settingsbtn":
+                // Else the run could begin below them.
+                Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
+                if (gm.isPaused) OpenOptions();
+                break;
             case "BallSelectionBtn" when !Constants.isGamePaused:
                 OpenBallSelection();
                 break;
@@ -164,7 +169,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
     }
 
-    /// <summary>What a player needs only until the run begins: hints for the start, and the ways to the balls and back.</summary>
+    /// <summary>What a player needs only until the run begins: hints for the start, and the ways to balls, menu and settings.</summary>
     public void ShowStartHelp(bool shown)
     {
         tutorialPanel?.Node.Active = shown;
@@ -193,7 +198,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     }
 
     void ShowStartButtons(bool shown) =>
-        BallSelectionButton.Active = backButton.Active = shown && Constants.IsTutorialCompleted;
+        BallSelectionButton.Active = backButton.Active = IngameSettingButton.Active = shown && Constants.IsTutorialCompleted;
 
     void HideStartButtons() => ShowStartButtons(false);
 
