@@ -44,7 +44,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     protected override void OnEnabled()
     {
         Utils.EM.AddListener<EventLeaderboardCloseEvent>(OnBoardClosed);
-        Utils.EM.AddListener<OpenSongStorePopupEvent>(OfferSong);
+        Utils.EM.AddListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
         Utils.EventAsync(new GetProfilePicEvent(picture =>
         {
             if (picture != null) Node.InChildren<Portrait>()!.Art.Texture = picture;
@@ -56,10 +56,10 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     protected override void OnDisabled()
     {
         Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
-        Utils.EM.RemoveListener<OpenSongStorePopupEvent>(OfferSong);
+        Utils.EM.RemoveListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
 
         // What was heard here gives way to the lobby's music.
-        songHolder.AllInChildren<SongPreview>().Find(song => song.State != PlayState.idle)?.Stop();
+        songHolder.AllInChildren<UniversalSongcard>().Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();
     }
 
     protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();
@@ -151,7 +151,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>A song that is bought here needs no song slot.</summary>
-    void OfferSong(OpenSongStorePopupEvent message)
+    void OpenSongStorePopup(OpenSongStorePopupEvent message)
     {
         if (message is not { enablePopup: true, universalSongcard: { } card }) return;
         if (songStore == null)
