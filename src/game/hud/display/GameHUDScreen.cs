@@ -169,7 +169,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
     }
 
-    /// <summary>What a player needs only until the run begins: hints for the start, and the ways to balls, menu and settings.</summary>
+    /// <summary>What a player needs only until the run begins: hints for the start, and some ways out.</summary>
     public void ShowStartHelp(bool shown)
     {
         tutorialPanel?.Node.Active = shown;

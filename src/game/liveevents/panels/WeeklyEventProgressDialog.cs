@@ -146,7 +146,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         }
 
         // One of them is the button to press first.
-        if (mainCardIns is null) songHolder.InChildren<UniversalSongcard>()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
+        if (mainCardIns is null)
+            songHolder.InChildren<UniversalSongcard>()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
         return songHolder;
     }
 

@@ -41,7 +41,8 @@ public sealed class SongRow : Component
             Stars = node.Stars("Stars", 40).Place(Anchor.BottomRight, -252, 42),
             Medal = node.Icon("Medal", "medal", 56).Place(Anchor.TopRight, -248, -30).Node.Pressable(),
             Play = play,
-            EndlessIcon = play.Node.Mark("Endless", "infinity", Palette.DarkText, Palette.Gold).Place(Anchor.TopRight, 8, 10, 52, 52),
+            EndlessIcon = play.Node.Mark("Endless", "infinity", Palette.DarkText, Palette.Gold)
+                .Place(Anchor.TopRight, 8, 10, 52, 52),
             Buy = buy,
         });
     }
