@@ -22,7 +22,7 @@ public sealed partial class SFXController : Lyr.AudioController
     public enum SpecialType
     {
         LevelComplete_1, Streak, CountDown_1, Rewind, SongSelect, DiamondsCollect, UnlockItem, ConfettiEffect, BallMiss,
-        Milestone, OnDiamondCollected, OnStarCollected, NextRound,
+        Milestone, OnDiamondCollected, OnStarCollected, NextRound, PowerUp, PowerDown,
     }
 
     public enum MusicType { BG1 }
@@ -68,6 +68,7 @@ public sealed partial class SFXController : Lyr.AudioController
         bus.Listen<OnDiamondCollectedSFX>(Sound, on);
         bus.Listen<CountedEvent>(Sound, on);
         bus.Listen<RoundComingEvent>(Sound, on);
+        bus.Listen<PoweredEvent>(Sound, on);
         bus.Listen<FileSelectEvent>(Sound, on);
         bus.Listen<UnlockItemEvent>(Sound, on);
         bus.Listen<SettingSyncAudioPlayEvent>(Sound, on);
@@ -121,6 +122,7 @@ public sealed partial class SFXController : Lyr.AudioController
             case OnDiamondCollectedSFX: PlaySpecial(SpecialType.OnDiamondCollected); break;
             case CountedEvent: PlaySFX(SFXType.BeatTap_1); break;
             case RoundComingEvent coming: Play(Voice, (int)SpecialType.NextRound, delay: coming.Delay); break;
+            case PoweredEvent power: PlaySpecial(power.IsOn ? SpecialType.PowerUp : SpecialType.PowerDown); break;
             case FileSelectEvent: PlaySpecial(SpecialType.SongSelect); break;
             case UnlockItemEvent: PlaySpecial(SpecialType.UnlockItem); break;
             case SettingSyncAudioPlayEvent tick: PlayTick(tick.Delay); break;

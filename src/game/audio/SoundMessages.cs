@@ -11,7 +11,10 @@ public sealed record CountedEvent : GameEvent;
 /// <summary>An endless run's next round is to be heard coming, in so many seconds.</summary>
 public sealed record RoundComingEvent(float Delay) : GameEvent;
 
-/// <summary>A song was put on a button or a card.</summary>
+/// <summary>A power-up begins to help in a run, or its time is over.</summary>
+public sealed record PoweredEvent(bool IsOn) : GameEvent;
+
+/// <summary>The player wants to hear a song.</summary>
 public sealed record FileSelectEvent : GameEvent;
 
 /// <summary>The ball has landed on a stage marker.</summary>

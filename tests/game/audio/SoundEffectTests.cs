@@ -28,6 +28,7 @@ public class SoundEffectTests
             (new OnStarCollectedSFX(), Level(SpecialType.OnStarCollected)),
             (new OnDiamondCollectedSFX(), Level(SpecialType.OnDiamondCollected)),
             (new RoundComingEvent(0), Level(SpecialType.NextRound)),
+            (new PoweredEvent(IsOn: true), Level(SpecialType.PowerUp)), (new PoweredEvent(IsOn: false), Level(SpecialType.PowerDown)),
             (new FileSelectEvent(), Level(SpecialType.SongSelect)), (new UnlockItemEvent(), Level(SpecialType.UnlockItem)),
             (new SettingSyncAudioPlayEvent(), Level(SFXType.AudioSync)), (new SongPurchasedEvent(), Level(SFXType.SongPurchase)),
             (new CoinsCollectedEvent(), Level(SFXType.CollectCollectable)),

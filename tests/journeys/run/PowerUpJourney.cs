@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using static Quillon.Journeys.Playing;
 
@@ -13,6 +14,8 @@ public class PowerUpJourney
     {
         game.ReachMenu();
         PlayWith(game, BronzeShield, SilverShield, BronzeBooster);
+        List<bool> heard = [];
+        Utils.EM.AddListener<PoweredEvent>(power => heard.Add(power.IsOn));
         game.Find("ShieldSelection");
         game.Wait(1);
         game.Picture("shields");
@@ -58,6 +61,7 @@ public class PowerUpJourney
         game.PlayUntil(player, () => Run.inputHandler.scoreSystem.GetBoosterFillValue() == 0);
         Assert.Equal(1, Run.inputHandler.scoreSystem.GetCurrentBoosterValue());
         game.Wait(0.01);
+        Assert.Equal([true, true, false], heard);
 
         game.Miss(player);
         game.Find("TileMissOutPanel");

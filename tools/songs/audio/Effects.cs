@@ -51,6 +51,8 @@ public static class Effects
         new("voice/OnDiamondCollected", -24, () => Run(Glass, 0.05, "E6 A6")),
         new("voice/OnStarCollected", -22, () => Run(Glass, 0.045, "A5 D6 E6 A6 D7 E7+A7")),
         new("voice/NextRound", -13, Rise),
+        new("voice/PowerUp", -18, PowerUp),
+        new("voice/PowerDown", -21, PowerDown),
     ];
 
     static Sound Marimba(double hertz) => Percussion.Ring(hertz, 0.08, (1, 1), (4, 0.16));
@@ -124,6 +126,17 @@ public static class Effects
         .Add(Sound.Of(1, t => t * "A3 E4 A4 E5".Split(' ').Sum(note => 0.1 * Math.Sin(Math.Tau * Hertz(note) * t))).FadeOut(0.03))
         .Add(Sound.Of(0.3, t => 0.6 * Percussion.Slide(t, 160, Hertz("A2"), 0.03) * Math.Exp(-t / 0.05)), 1)
         .Add(Percussion.Sweep(new Random(2), 0.8, 7000, 4000).Shape(t => Math.Exp(-t / 0.15)), 1, 0.6);
+
+    /// <summary>Something begins to help: air is drawn in, and a bright fifth opens on top of it.</summary>
+    static Sound PowerUp() => Sound.Silence(1.2)
+        .Add(Percussion.Sweep(new Random(1), 0.22, 500, 6000).Shape(t => t / 0.22), gain: 0.5)
+        .Add(Run(Marimba, 0.045, "A4 E5 A5 E6"))
+        .Add(Run(Bell, 0.012, "A4 E5 A5 E6"), 0.2);
+
+    /// <summary>The same way down, and softer: the help is over.</summary>
+    static Sound PowerDown() => Sound.Silence(0.8)
+        .Add(Percussion.Sweep(new Random(1), 0.4, 5000, 400).Shape(t => Math.Exp(-t / 0.12)), gain: 0.3)
+        .Add(Run(Marimba, 0.075, "E6 A5 E5 A4"));
 
     static Sound Confetti() => Sound.Silence(0.9)
         .Add(Sound.Of(0.15, t => 1.5 * Percussion.Slide(t, Hertz("C3"), Hertz("C5"), 0.015) * Math.Exp(-t / 0.025)))

@@ -111,6 +111,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     static void Announce(bool isBoosted)
     {
+        Utils.EventAsync(new PoweredEvent(isBoosted));
         OnBoosterUse?.Invoke(isBoosted);
         GameHUDScreen.Instance.OrNull()?.ShowBooster(isBoosted);
     }
@@ -159,7 +160,9 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Judge.OnApplyShield();
         ShowShields(false);
         Tell(activateButton);
-        if (Judge.scoreSystem.IsShiledEnabled()) OnShieldUse?.Invoke();
+        if (!Judge.scoreSystem.IsShiledEnabled()) return;
+        Utils.EventAsync(new PoweredEvent(IsOn: true));
+        OnShieldUse?.Invoke();
     }
 
     /// <summary>A chosen shield is used up once the run begins: who leaves before keeps it.</summary>
