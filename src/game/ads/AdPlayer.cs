@@ -13,9 +13,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
 
     const float FadeSeconds = 0.15f;
 
-    /// <summary>The game's own theme. Nobody has come to hear it, so it is softer than a song.</summary>
-    const string Theme = "sounds/music/BG1";
-
+    /// <summary>Nobody has come to hear the game's theme, so it is softer than a song.</summary>
     const float ThemeLevel = 0.5f, ThemeFade = 0.25f;
     const int NoScreen = -1;
 
@@ -70,7 +68,7 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
             FadeIn = ThemeFade,
             FadeOut = ThemeFade,
         });
-        if (Content.FileOf<AudioClip>(Theme) is { } file)
+        if (Content.FileOf<AudioClip>(SFXController.Theme) is { } file)
             Background.Run(() => AudioClip.FromFile(file), done => music.Clip = done.Result);
         closeBtn.OnClick.Add(() => Press(closeBtn, isSkipped: false));
         skipBtn.OnClick.Add(() => Press(skipBtn, isSkipped: true));

@@ -104,7 +104,7 @@ public sealed partial class AudioController : Component
         if (Offset != before) audioSource.Position += Offset - before;
     }
 
-    /// <summary>Plays a song after the run, as music: it goes on while the player is on his way elsewhere.</summary>
+    /// <summary>Plays what belongs to no run: it goes on while the player is on his way elsewhere, until the next run begins.</summary>
     public static void PlayAsMusic(AudioClip? clip)
     {
         if (clip == null) return;

@@ -11,6 +11,9 @@ namespace Quillon;
 // lobby will open. A player who has none yet hears the start-up music: the server's choice once that is stored.
 public sealed partial class SFXController
 {
+    /// <summary>The game's own.</summary>
+    public const string Theme = $"sounds/music/{nameof(MusicType.BG1)}";
+
     const float FadeIn = 0.1f, FadeOut = 0.25f;
 
     /// <summary>The first music comes up below the logo's last chord.</summary>

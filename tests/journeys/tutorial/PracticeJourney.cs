@@ -68,6 +68,9 @@ public class PracticeJourney
     {
         var tile = Scenes.FindAll<PracticeTile>().Find(each => !each.IsHit && MathF.Abs(each.Depth) < 0.1f);
         if (tile == null) return;
+
+        // The theme has 96 beats a minute.
+        Assert.InRange(Math.IEEERemainder(game.Music.Position, 0.625), -0.1, 0.1);
         game.Picture("practice-tap");
         game.Tap(Playing.OnScreen(tile.Node));
     }

@@ -1,11 +1,13 @@
 using System.Collections;
 using Lyr;
+using Quillon.AppEvents;
 
 namespace Quillon.Tutorial;
 
 /// <summary>
-/// Tiles come along the three lanes, and want to be tapped in the bright band. So many in a row win a round. It plays while its
-/// node is shown in a tutorial's step named "Test", and tells the tutorial when the last round is won.
+/// Tiles come along the three lanes, and want to be tapped in the bright band, which they cross with the beat of the game's theme.
+/// So many in a row win a round. It plays while its node is shown in a tutorial's step named "Test", and tells the tutorial when the
+/// last round is won.
 /// </summary>
 public sealed class TapTestPlayer : Component
 {
@@ -15,18 +17,24 @@ public sealed class TapTestPlayer : Component
     const string TestStep = "Test", TestCompleteEvent = "TestCompleteEvent";
     const float spawnPosition = 5, exitPosition = -0.7f;
 
-    static readonly TutorialLevelData[] First = [new() { tempo = 1.5f }];
+    /// <summary>Seconds from one beat of the theme to the next. It is a loop of 32.</summary>
+    const float Beat = 0.625f;
+
+    static readonly TutorialLevelData[] First = [new() { tempo = 1.5f, tileToTileTimeGap = 4 * Beat }];
     static readonly TutorialLevelData[] Second =
     [
-        new() { tempo = 2, tileToTileTimeGap = 1.4f },
-        new() { tempo = 2.6f, tileToTileTimeGap = 0.9f, consecutiveTapsToProceed = 5 },
+        new() { tempo = 2, tileToTileTimeGap = 2 * Beat },
+        new() { tempo = 2.6f, tileToTileTimeGap = 2 * Beat, consecutiveTapsToProceed = 5 },
     ];
 
     public Bar goalFill = null!;
     public UITextLocalize title = null!, feverText = null!;
     public List<PracticeTile> allTiles = [];
 
+    AudioSource music = null!;
     int consecutiveCount;
+
+    protected override void OnWake() => Utils.EventAsync(new GetMusicSourceEvent(source => music = source));
 
     protected override void OnEnabled()
     {
@@ -45,8 +53,9 @@ public sealed class TapTestPlayer : Component
             SetStreak(0, level);
             for (int count = 3; count > 0; count--)
             {
+                yield return NextBeat();
                 Pop($"{count}");
-                yield return Wait.Seconds(0.8f);
+                Utils.EventAsync(new CountedEvent());
             }
             yield return PlayRound(level);
             Park();
@@ -55,17 +64,24 @@ public sealed class TapTestPlayer : Component
         TutorialManager.Instance.Notify(TestCompleteEvent);
     }
 
+    /// <summary>Seconds since the theme, as it is heard, was last at a multiple of the gap; or will have been, so far ahead.</summary>
+    float Since(float gap, float ahead = 0) =>
+        Maths.Repeat((float)music.Position - Constants.HeadSetDelayInSec + ahead, gap);
+
+    IEnumerator NextBeat()
+    {
+        for (float before = 0, now; (now = Since(Beat)) >= before; before = now) yield return null;
+    }
+
     IEnumerator PlayRound(TutorialLevelData level)
     {
-        float sinceLast = level.tileToTileTimeGap;
+        float onTheWay = spawnPosition / level.tempo, before = 0;
         while (consecutiveCount < level.consecutiveTapsToProceed)
         {
-            sinceLast += Time.Delta;
-            if (sinceLast >= level.tileToTileTimeGap && allTiles.Find(tile => !tile.Node.Active) is { } next)
-            {
-                sinceLast = 0;
-                next.Begin(Random.Shared.Next(-1, 2), spawnPosition);
-            }
+            float late = Since(level.tileToTileTimeGap, ahead: onTheWay);
+            if (late < before && allTiles.Find(tile => !tile.Node.Active) is { } next)
+                next.Begin(Random.Shared.Next(-1, 2), spawnPosition - level.tempo * late);
+            before = late;
             foreach (var tile in allTiles)
             {
                 if (!tile.Node.Active || tile.IsHit) continue;

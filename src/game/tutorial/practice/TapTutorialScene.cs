@@ -33,6 +33,7 @@ public static class TapTutorialScene
         world.AddChild("Road").Add(new Road { SharedMaterial = tint, SortingOrder = DrawOrder.Road });
         List<PracticeTile> tiles = [.. Enumerable.Range(0, TilesAtOnce).Select(_ => PracticeTile.AddTo(world, tint))];
         BuildInterface(tiles, eye);
+        Quillon.AudioController.PlayAsMusic(Content.Load<AudioClip>(SFXController.Theme));
     }
 
     static void BuildInterface(List<PracticeTile> tiles, Camera road)
