@@ -169,12 +169,6 @@ public sealed partial class AudioController : Component
         if (IsDestroyed) return;
         Exchange(clip);
         AllowResume(true);
-
-        // Until the start tiles are pressed, what is heard is the song that they start.
-        Utils.EventAsync(new GetMusicSourceEvent(music =>
-        {
-            if (music.IsPlaying && music.Clip?.Name != clip?.Name) PlayAsMusic(clip);
-        }));
     }
 
     void Exchange(AudioClip? clip)

@@ -43,8 +43,10 @@ public sealed class MusicJourney
         game.Until(() => game.Music.IsPlaying);
         game.Wait(0.5);
         longest = 0;
-        game.LeaveBy("Retrybutton");
-        game.ReachScene(SceneType.Game);
+        var song = game.Music.Clip;
+        game.LeaveBy("NextSongBtn");
+        game.ReachStartTiles();
+        Assert.Equal(song, game.Music.Clip);
         Assert.InRange(longest, 0, LongestSilence);
     }));
 
