@@ -12,6 +12,9 @@ public sealed partial class SFXController : Lyr.AudioController
 {
     const string PlayListPath = "uiprefabs/AudioPlaylist";
 
+    /// <summary>Seconds after a sound in which a click would belong to the same press.</summary>
+    const double PressSeconds = 0.1;
+
     public enum SFXType
     {
         ButtonClick_1, ButtonClick_2, BeatTap_1, BeatTap_2, TileTap_1, TileTap_2, AudioSync, StarsProgress, DiamondCollected,
@@ -26,6 +29,9 @@ public sealed partial class SFXController : Lyr.AudioController
     }
 
     public enum MusicType { BG1 }
+
+    /// <summary>What began last, and when, in real time.</summary>
+    (AudioChannelType Channel, int Sound, double At) last;
 
     /// <summary>Registers the playlist: the files of the folder "sounds", named like the members of the three lists.</summary>
     public static void RegisterContent() => Content.Register(PlayListPath, () =>
@@ -100,6 +106,10 @@ public sealed partial class SFXController : Lyr.AudioController
 
     void Play(AudioChannelType channel, int sound, bool loop = false, float delay = 0)
     {
+        // Several rewards may land in one frame, and the same sound twice at once is only louder.
+        var next = (channel, sound, Time.Real);
+        if (next == last) return;
+        last = next;
         Tune(channel);
         audioSystem?.Play(channel, sound, loop, delay: delay);
     }
@@ -141,9 +151,13 @@ public sealed partial class SFXController : Lyr.AudioController
         if (Constants.SFXVolume < 1) Calls.After(Length, () => SetEffectsVolume(Constants.SFXVolume));
     }
 
+    /// <summary>
+    /// Clicks, unless the press has been heard already: it is told of some frames after what it does, which may have a sound of its
+    /// own.
+    /// </summary>
     void OnControlUsed(UIEvent used)
     {
-        if (!string.IsNullOrEmpty(used.buttonName)) PlaySFX(SFXType.ButtonClick_1);
+        if (!string.IsNullOrEmpty(used.buttonName) && Time.Real - last.At > PressSeconds) PlaySFX(SFXType.ButtonClick_1);
     }
 
     void OnGameStarted(GameStartedEvent started)
@@ -175,8 +189,15 @@ public sealed partial class SFXController : Lyr.AudioController
 
     void OnPaused(GamePausedEvent pause)
     {
-        if (pause.isPaused) audioSystem?.PauseAll();
-        else audioSystem?.ResumeAll();
+        if (!pause.isPaused)
+        {
+            audioSystem?.ResumeAll();
+            return;
+        }
+        audioSystem?.PauseAll();
+
+        // What it has cut off does not stand for the click of its button.
+        last = default;
     }
 
     // Else what the pause has cut off would wait for the next time that the window gets the focus, and be heard then.

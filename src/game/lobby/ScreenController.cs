@@ -25,7 +25,7 @@ public sealed class ScreenController : Component
     {
         if (!NetworkUtils.IsConnected) return;
         preview.Song = song;
-        preview.Play();
+        preview.PlayUnasked();
     }
 
     public void StopAudio() => preview.Stop();

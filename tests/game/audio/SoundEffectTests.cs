@@ -18,6 +18,7 @@ public class SoundEffectTests
     public void Messages_are_answered_with_their_sounds() => Isolated.Run(() =>
     {
         using var folder = Begin();
+        Expect(0, seconds: 0.3);
         (GameEvent Message, float Level)[] table =
         [
             (new UIEvent(1, "Play"), Level(SFXType.ButtonClick_1)), (new UIEvent(1, ""), 0),
@@ -44,6 +45,25 @@ public class SoundEffectTests
             Expect(row.Level, row.Message);
             Expect(0, seconds: 0.3);
         });
+    });
+
+    [Fact]
+    public void What_happens_at_once_is_heard_once() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        Utils.EventAsync(new DiamondsCollectEvent());
+        Expect(Level(SFXType.DiamondCollected), new DiamondsCollectEvent());
+        Expect(0, seconds: 0.3);
+
+        // A press is told of after what it does.
+        Utils.EventAsync(new FileSelectEvent());
+        Headless.Step(2);
+        Expect(Level(SpecialType.SongSelect), new UIEvent(1, "Hear"));
+        Expect(0, seconds: 0.3);
+
+        Utils.EventAsync(new UpdateStreakEvent(2));
+        Utils.EventAsync(new GamePausedEvent(true, true));
+        Expect(Level(SFXType.ButtonClick_1), new UIEvent(1, "Pause"));
     });
 
     [Fact]

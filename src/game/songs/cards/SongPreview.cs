@@ -36,8 +36,16 @@ public sealed class SongPreview : Component
         else Stop();
     }
 
-    /// <param name="heard">Run when the song begins to play.</param>
+    /// <summary>The player wants to hear the song.</summary>
+    /// <param name="heard">Run when it begins to play.</param>
     public void Play(Action<AudioClip>? heard = null)
+    {
+        Utils.EventAsync(new FileSelectEvent());
+        PlayUnasked(heard);
+    }
+
+    /// <summary>The same without a signal, for a song that comes with its screen.</summary>
+    public void PlayUnasked(Action<AudioClip>? heard = null)
     {
         if (Song?.songId is null) return;
         if (!NetworkUtils.IsConnected && !OwnSongs.IsOwn(Song.songId))
@@ -49,7 +57,6 @@ public sealed class SongPreview : Component
         if (last != null) last.Forget();
         last = this;
         HUDScreenUI.instance.OrNull()?._previewCurrentSongId = Song.songId;
-        Utils.EventAsync(new FileSelectEvent());
         Show(PlayState.loading);
         Run(Fetch(Song, heard));
     }

@@ -58,11 +58,11 @@ public sealed partial class UniversalSongcard
 
     public void PlayEventSong() => SongPlay.StartForEvent(songDetails, eventId);
 
-    /// <summary>Starts the preview.</summary>
+    /// <summary>Starts the preview without being asked.</summary>
     public void SetingPreviewSong(bool toggleTutorialHighlighter)
     {
         if (toggleTutorialHighlighter) TutorialSeletedImageStatus(true);
-        Preview.Play();
+        Preview.PlayUnasked();
     }
 
     public void StopPreviewSong()

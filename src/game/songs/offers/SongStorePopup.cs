@@ -41,7 +41,7 @@ public sealed partial class SongStorePopup : Component
         PopulateCurrencyButtons();
         dialog.Open();
         preview.Song = song;
-        if (NetworkUtils.IsConnected) preview.Play();
+        if (NetworkUtils.IsConnected) preview.PlayUnasked();
     }
 
     public void CloseSongStorePopup() => dialog.Close();
