@@ -26,8 +26,8 @@ public sealed class SequenceOrganizer : Component
     public static Action<SequenceOrder, Action, int>? Initialize;
 
     /// <summary>
-    /// Tells that no more will come of it. The next waits besides until no tour runs and no dialog is open, so a single one can be
-    /// reported as it opens.
+    /// Tells that no more will come of it. The next waits besides until no tour runs, no dialog is open and all that was won has
+    /// landed, so a single one can be reported as it opens.
     /// </summary>
     public static Action<SequenceOrder>? SequenceComplete;
 
@@ -82,7 +82,8 @@ public sealed class SequenceOrganizer : Component
     /// <summary>Counters fill up at once, and also under a tour. All else waits until it is known what comes first.</summary>
     bool CanShowNext => sequenceCallBackList.Count > 0 && (TutorialManager.IsRunning
         ? IsFlightNext && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true }
-        : IsLobbySeen && (IsFlightNext || ServiceBinder.IsInitialized || Time.Real > seenAt + Patience));
+        : IsLobbySeen && (IsFlightNext || ServiceBinder.IsInitialized || Time.Real > seenAt + Patience)
+            && !BalanceCounter.IsAnyFilling);
 
     public static bool HasSequenceInList(SequenceOrder order) => sequenceCallBackList.Exists(entry => entry.priority == (int)order);
 

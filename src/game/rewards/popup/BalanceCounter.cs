@@ -18,6 +18,9 @@ public sealed class BalanceCounter : Component
     public static BalanceCounter? Of(string icon) =>
         Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon);
 
+    /// <summary>Something is still on its way to a balance.</summary>
+    public static bool IsAnyFilling => Scenes.FindAll<BalanceCounter>().Exists(static counter => counter.underWay > 0);
+
     /// <summary>The balance stands still until what flies here arrives.</summary>
     public void Await(int things) => underWay += things;
 

@@ -12,7 +12,7 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
 {
     const float FadeSeconds = 0.5f;
 
-    /// <summary>After the card has gone, so that one sees the balances count before something else comes.</summary>
+    /// <summary>After all has landed, so that one sees the balances count, and hears it, before something else comes.</summary>
     const float RestSeconds = 0.5f;
 
     public int maxNoOfRewardsToFadeIn = 6;
@@ -58,7 +58,7 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
         float flight = rewards.Index().Max(reward => Send(reward.Item, From(reward.Index)));
         if (!callingFromEndEventDialouge) OnRewardClaimed();
         Node.Vanish();
-        After(Math.Max(flight, RestSeconds), Close);
+        After(flight + RestSeconds, Close);
     }
 
     /// <summary>Hands back to whoever gave the rewards.</summary>
