@@ -197,7 +197,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             APIManager.instance?.SendSongCollectionRequest();
             return;
         }
-        if (!RingsAtOnce) Utils.EventAsync(new UnlockItemEvent());
+
+        // Who has gone elsewhere is shown what he has got, and hears it then.
+        if (!RingsAtOnce && seller.ActiveAndEnabled) Utils.EventAsync(new UnlockItemEvent());
         Sold?.Invoke(answer);
     }
 

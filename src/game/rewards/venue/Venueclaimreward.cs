@@ -44,6 +44,9 @@ public sealed class Venueclaimreward : Component
             if (this == null || !ActiveAndEnabled || places is null || OverallLeaderBoard.OwnPlace(places) is not { } own) return;
             rank.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
             ShowPrize(own.stars);
+            if (own.stars == 0) return;
+            confetti.Node.Active = true;
+            Utils.EventAsync(new UnlockItemEvent());
         });
     }
 
@@ -78,8 +81,6 @@ public sealed class Venueclaimreward : Component
         title.Show("ID_VENUE_THANKS");
         ShowPrize(stars);
         claim.Node.Active = false;
-        confetti.Node.Active = true;
-        Utils.EventAsync(new UnlockItemEvent());
         After(ThanksSeconds, venueScreen.SendVenueRequestToServer);
     }
 

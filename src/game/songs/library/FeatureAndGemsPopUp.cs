@@ -1,5 +1,6 @@
 using Lyr.Events;
 using Quillon;
+using Quillon.AppEvents;
 
 /// <summary>The purchases of the music library: the question, the server's word, and what was got for it.</summary>
 public sealed class FeatureAndGemsPopUp : Component
@@ -43,9 +44,15 @@ public sealed class FeatureAndGemsPopUp : Component
             () => PurchaseProduct(product, song, answer =>
             {
                 if (answer is not null && product is ChestDetails) RewardBoxOpeningAnimation.Reveal(answer.songDetail!);
-                else if (answer is not null) itemReceivedPanel.Show(picture, name, icon, amount);
+                else if (answer is not null) Celebrate();
                 onPurchaseCompleted?.Invoke(answer);
             }), sign: product is ChestDetails ? "treasure-chest" : null);
+
+        void Celebrate()
+        {
+            Utils.EventAsync(new UnlockItemEvent());
+            itemReceivedPanel.Show(picture, name, icon, amount);
+        }
     }
 
     bool TellShortage(int price, bool isInGems)
