@@ -42,7 +42,11 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         foreach (var old in container.Children) old.DestroyNow();
         if (boxes.userBoxes is { Count: > 0 } own) AddSection("ID_BOXES_YOURS", null, own);
         foreach (var venue in boxes.availableInVenue ?? [])
-            if (venue.boxDetails is { Count: > 0 } others) AddSection("ID_JOURNEY_LEVEL", venue.venueNum, others);
+        {
+            // A newcomer has no level yet.
+            string title = venue.venueNum > 0 ? "ID_JOURNEY_LEVEL" : "ID_BOXES_MORE";
+            if (venue.boxDetails is { Count: > 0 } others) AddSection(title, venue.venueNum, others);
+        }
         none.Node.Active = container.ChildCount == 0;
         if (!none.Node.Active) container.Words("Hint", "ID_BOXES_HINT", TextStyle.Body.Left).Node.MoveToBack();
     }
