@@ -110,7 +110,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         }
         else if (PriceOf(product, currency) is not { } asked)
         {
-            Fail(SaleEnd.Refused);
+            PurchaseFail(SaleEnd.Refused);
         }
         else
         {
@@ -118,19 +118,19 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             price = asked;
 
             // All videos may have been watched already, with the line gone at the end of the last one.
-            if (currency == CurrencyType.AD && price > 0) AskForVideo();
-            else if (price <= BalanceOf(UserStates.Read<UserProfileState>())) Report();
-            else Fail(SaleEnd.TooLittle);
+            if (currency == CurrencyType.AD && price > 0) WatchAD();
+            else if (price <= BalanceOf(UserStates.Read<UserProfileState>())) SendPurchaseRequest();
+            else PurchaseFail(SaleEnd.TooLittle);
         }
     }
 
-    void AskForVideo()
+    void WatchAD()
     {
         var request = new UserWatchAdRequest(
             (int)GamePacketType.ValidateWatchAd, $"{VideosAreFor}", product.productId, SongId, "", "", "");
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
-            if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) Fail(SaleEnd.NoVideo, answer);
+            if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) PurchaseFail(SaleEnd.NoVideo, answer);
             else LocalAdInfoManager.ShowRewardVideo($"{VideosAreFor}", OnVideo, product.productId, SongId, null);
         });
     }
@@ -138,14 +138,14 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>The other codes only say that the ad layer moves on along its chain.</summary>
     void OnVideo(statusType status)
     {
-        if (status == statusType.localAdfail) Fail(SaleEnd.VideoFailed);
+        if (status == statusType.localAdfail) PurchaseFail(SaleEnd.VideoFailed);
         if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
 
         // The ad layer reports each video to the server, which counts them too.
         SetVideosLeft(price - 1);
         if (price == 1 && NetworkUtils.IsConnected)
         {
-            Report();
+            SendPurchaseRequest();
             return;
         }
         Release();
@@ -158,7 +158,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             if (prices?.GetValueOrDefault($"{currency}", -1) >= 0) prices[$"{currency}"] = videos;
     }
 
-    void Report()
+    void SendPurchaseRequest()
     {
         if (RingsAtOnce) Utils.EventAsync(new SongPurchasedEvent());
         reportedAt = Time.Real;
@@ -184,7 +184,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         {
             // A refusal can mean that the balance shown here was wrong.
             RefreshBalances();
-            Fail(SaleEnd.Refused);
+            PurchaseFail(SaleEnd.Refused);
             return;
         }
 
@@ -204,7 +204,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     }
 
     /// <param name="videos">What the server said of the videos that are left, if that was the reason.</param>
-    void Fail(SaleEnd end, UserWatchAdResponse? videos = null)
+    void PurchaseFail(SaleEnd end, UserWatchAdResponse? videos = null)
     {
         Release();
         if (seller == null) return;

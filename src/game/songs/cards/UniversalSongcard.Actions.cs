@@ -97,7 +97,7 @@ public sealed partial class UniversalSongcard
             case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             case Cardtype.songcollectionNewLockedsongcard: SongSelectionUIScreen.Wishlistupdated?.Invoke(songDetails); break;
             case Cardtype.Journetysongcard or Cardtype.eventSongCard or Cardtype.eventStoreSongCard: Preview.Toggle(); break;
-            case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
+            case Cardtype.songStoreItemcard: ShowStorePopup(); break;
         }
     }
 
@@ -107,7 +107,7 @@ public sealed partial class UniversalSongcard
         {
             case Cardtype.eventSongCard or Cardtype.eventBottomSongCard: PlayEventSong(); break;
             case Cardtype.eventStoreSongCard: Utils.EventAsync(new OpenSongStorePopupEvent(true, this)); break;
-            case Cardtype.songStoreItemcard: OpenSongStorePopup(); break;
+            case Cardtype.songStoreItemcard: ShowStorePopup(); break;
             case Cardtype.songcollectionNewLockedsongcard when IsNewOffer: OpenNewOffer(); break;
             default:
                 CancelCalls(Assignmainsong);
@@ -135,7 +135,7 @@ public sealed partial class UniversalSongcard
         if (!SongExpired) SongUnlockUI_BaseScreenUI.UnlockedSong(cachesongcover, (NewSongDetails)songDetails);
     }
 
-    void OpenSongStorePopup()
+    void ShowStorePopup()
     {
         if (SongExpired) return;
         if (!NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled)
