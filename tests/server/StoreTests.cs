@@ -40,6 +40,7 @@ public sealed class StoreTests : IDisposable
         foreach (var product in Products.Where(product => product.priceMap!.GetValueOrDefault(Price.Gems) > 0))
         {
             int shown = product.salePriceMap![Price.Gems] is >= 0 and var sale ? sale : product.priceMap![Price.Gems];
+            if (shown == 0) continue;
             var order = Order(product.productId, song: product.attributesMap!.GetValueOrDefault("songId"));
             server.Give(player, Goods.Gems, shown - 1);
             player.IsRefused(order);
@@ -60,6 +61,14 @@ public sealed class StoreTests : IDisposable
         var cards = Products.Where(product => product.productType is ProductType.SCOREPOWERUP or ProductType.SHIELDPOWERUP)
             .ToDictionary(product => product.titleKey!, product => product.incrValTxt);
         Assert.Equal(("4X", "3"), (cards["ID_ECONOMY_GOLD_BOOSTER"], cards["ID_ECONOMY_GOLD_SHIELD"]));
+
+        // Several at once cost less, and the card tells their number.
+        Assert.All(Products.Where(product => product.productType == ProductType.POWERUP), pack =>
+        {
+            var single = Products.First(product => product.titleKey == pack.titleKey && product.quantity == 1);
+            Assert.Null(pack.incrValTxt);
+            Assert.InRange(pack.salePriceMap![Price.Gems], 1, pack.quantity * single.priceMap![Price.Gems] - 1);
+        });
     }
 
     [Fact]
@@ -185,7 +194,8 @@ public sealed class StoreTests : IDisposable
 
             var shelves = buyer.Get<StoreResponse>(new StoreRequest()).products!;
             Assert.DoesNotContain(shelves.SelectMany(product => product.combos ?? []), part => part.productId == gift.ProductId);
-            Assert.All(shelves.Where(product => product.attributesMap?.GetValueOrDefault("songId") == gift.Id), IsFree);
+            var offers = shelves.Where(product => product.attributesMap?.GetValueOrDefault("songId") == gift.Id);
+            IsFree(Assert.Single(offers));
             var card = buyer.Get<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [gift.Id] })
                 .songsProductInfoList!.Single();
             Assert.Equal((0, long.Parse(race.eventEndTime!)), (card.salePriceMap![Price.Gems], card.endTimeStamp));

@@ -62,7 +62,7 @@ public sealed partial class StoreRedesignUI
         var passes = UserStates.Read<LiveEventsState>().passDataList ?? [];
         return [.. catalogue.Where(product => product.productType switch
         {
-            ProductType.FEATURED => product.attributesMap?.GetValueOrDefault("songId") is { } song
+            ProductType.FEATURED or ProductType.PROMOTIONAL => product.attributesMap?.GetValueOrDefault("songId") is { } song
                 && !songs.IsOwned(song) && TimerEligibility(product),
             ProductType.PASS => product.attributesMap?.GetValueOrDefault("eventId") is { } liveEvent
                 && !passes.Exists(pass => pass.eventId == liveEvent && pass.isPassOwned) && TimerEligibility(product),

@@ -36,6 +36,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
         if (prices.TryGetValue(Price.Ads, out int ads))
             prices[Price.Ads] = Math.Max(0, ads - call.Player.Payments.AdsByProduct.GetValueOrDefault(Id));
 
+        int quantity = Gives.Count == 1 ? Gives.Values.First() : 1;
         var product = new ProductInfo
         {
             productId = Id,
@@ -44,14 +45,15 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             titleKey = Name ?? Powerup?.TextId ?? $"ID_PRODUCT_{Id}",
             description = Song?.Composer ?? Pass?.About ?? Powerup?.Name ?? "",
             descriptionKey = Song == null ? $"ID_PRODUCTTYPE_{Type}_DES" : null,
-            incrValTxt = Powerup == null ? null : string.Format(Powerup.Type.Traits().Card, Powerup.Strength),
-            quantity = Gives.Count == 1 ? Gives.Values.First() : 1,
+            // Of several, the card says how many there are.
+            incrValTxt = Powerup == null || quantity > 1 ? null : string.Format(Powerup.Type.Traits().Card, Powerup.Strength),
+            quantity = quantity,
             priceMap = prices,
             salePriceMap = Price.Keys.ToDictionary(currency => currency, SaleIn),
             image = call.Url(Picture ?? ""),
             endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
             assetPath = Card,
-            parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED
+            parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED or ProductType.PROMOTIONAL
                 ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
             attributesMap = Pass != null ? new() { ["eventId"] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
         };

@@ -85,11 +85,12 @@ static class Store
             && call.Player.Level >= call.Economy.Store.SlotsFromLevel) call.Take(Goods.Slots, 1);
     }
 
-    // Balls always stay listed, because the game makes its skins from this list. Bundles come first, as offers of the moment.
+    // Balls always stay listed, because the game makes its skins from this list. Gifts come first, and then bundles.
     static IEnumerable<ProductInfo> Products(Call call) => Offers.InStore(call)
         .Where(offer => offer.Type == ProductType.BALL || !offer.IsOwnedBy(call.Player) && !offer.IsPartlyOwnedBy(call.Player)
             && (offer.Price.Keys.Any(currency => currency != Price.Ads) || Ads.CanStillPayFor(call, offer)))
-        .OrderByDescending(offer => offer.Type == ProductType.COMBO).Select(offer => offer.Describe(call));
+        .OrderBy(offer => offer.Type switch { ProductType.PROMOTIONAL => 0, ProductType.COMBO => 1, _ => 2 })
+        .Select(offer => offer.Describe(call));
 
     static IEnumerable<ProductInfo> SongOfTheDay(Call call) =>
         Offers.Featured(call) is { } offer && !offer.IsOwnedBy(call.Player) ? [offer.Describe(call)] : [];

@@ -25,6 +25,7 @@ public class StoreJourney
         game.Wait(1);
         Assert.Equal("80", game.TextOf("DiamondButton"));
 
+        SwipeTo(game, "3301");
         game.Tap("3301/Ground");
         game.Wait(0.6);
         game.Picture("store-bundle");
@@ -133,13 +134,7 @@ public class StoreJourney
             game.SettleInMenu();
             game.Tap("Store_grp");
             game.Find(SongOfTheDay);
-            game.Wait(1);
-            float strip = game.Find(SongOfTheDay).ScreenBox().Center.Y;
-            for (int i = 0; i < 5 && game.Find(SongOfTheDay).ScreenBox().Center.X > 700; i++)
-            {
-                game.Drag(new Vector2(900, strip), new Vector2(200, strip));
-                game.Wait(1);
-            }
+            SwipeTo(game, SongOfTheDay);
             string yesterday = Song();
             game.Tap($"{SongOfTheDay}/GEMS");
             game.Find("ContinueBtn");
@@ -158,6 +153,62 @@ public class StoreJourney
     });
 
     [Fact]
+    public void A_song_that_a_race_gives_away_is_taken_in_the_store_and_waits_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<PromotionItem>() != null);
+        game.Wait(1);
+        var gift = Scenes.Find<PromotionItem>()!.productInfo;
+        string song = gift.attributesMap!["songId"];
+        game.Picture("store-gift");
+        game.Tap($"{gift.productId}/GEMS");
+        game.Find("ContinueBtn");
+        game.Wait(0.5);
+        game.Picture("store-gift-confirm");
+        game.Tap("ContinueBtn");
+        game.Tap("Sold/Continue");
+        game.Until(() => !game.Shows("Products"));
+
+        Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song));
+        Assert.Equal("100", game.TextOf("DiamondButton"));
+        string? inFront = null;
+        Utils.EventAsync(new AppEvents.GetCurrentSongEvent(now => inFront = now?.songId));
+        Assert.Equal(song, inFront);
+        game.Wait(1);
+        game.Picture("store-gift-lobby");
+    }));
+
+    [Fact]
+    public void A_song_taken_over_a_run_leaves_the_run_its_own() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong("101");
+        game.ReachStartTiles();
+        game.Tap("BallSelectionBtn");
+        game.Tap("Sheet/Head/Gems");
+        game.Until(() => Scenes.Find<PromotionItem>() != null);
+        game.Wait(1);
+        var gift = Scenes.Find<PromotionItem>()!.productInfo;
+        game.Tap($"{gift.productId}/GEMS");
+        game.Tap("ContinueBtn");
+        game.Tap("Sold/Continue");
+        game.Wait(0.5);
+        game.Tap("Close");
+        game.Until(() => !game.Shows("Products"));
+        game.Tap("Close");
+        game.Until(() => !game.Shows("BallName"));
+
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Playing.Clock.timer > 4);
+        game.Miss(player);
+        game.Tap("TileMissOutPanel/CloseBtn");
+        game.Find("Results/Buttons");
+        Assert.Equal((true, false), (HasBest("101"), HasBest(gift.attributesMap!["songId"])));
+
+        static bool HasBest(string song) => UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song)!.bestScore > 0;
+    }));
+
+    [Fact]
     public void An_old_price_is_refused_and_replaced_not_charged_in_silence() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
@@ -174,4 +225,16 @@ public class StoreJourney
         game.Until(() => game.TextOf("3106/GEMS") == "20");
         Assert.Equal(100, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
     }));
+
+    /// <summary>Brings one of the offers on top into sight.</summary>
+    static void SwipeTo(Journey game, string offer)
+    {
+        game.Wait(1);
+        float strip = game.Find(offer).ScreenBox().Center.Y;
+        for (int i = 0; i < 5 && game.Find(offer).ScreenBox().Center.X > 700; i++)
+        {
+            game.Drag(new Vector2(900, strip), new Vector2(200, strip));
+            game.Wait(1);
+        }
+    }
 }

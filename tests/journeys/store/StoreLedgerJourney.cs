@@ -31,7 +31,8 @@ public class StoreLedgerJourney
                 foreach (string currency in product.priceMap!.Keys)
                 {
                     // Each kind of card and currency once; the other products differ only in numbers.
-                    if (!kinds.Add($"{product.assetPath} {currency}") || fate == "refused" && currency == "AD") continue;
+                    bool isFree = currency == "AD" || Sale.PriceOf(product, Enum.Parse<CurrencyType>(currency)) == 0;
+                    if (!kinds.Add($"{product.assetPath} {currency}") || fate == "refused" && isFree) continue;
                     Buy(game, data, product, currency, fate);
                 }
             }
@@ -121,7 +122,7 @@ public class StoreLedgerJourney
         {
             var place = game.Find(card).ScreenBox().Center;
             if (place.Y is > 360 and < 1480 && place.X is > 60 and < 1020) return;
-            if (place.Y is <= 360 or >= 1480) game.Drag("Products", new Vector2(0, Math.Clamp(900 - place.Y, -600, 600)));
+            if (place.Y is <= 360 or >= 1480) game.Drag("Products", new Vector2(0, Math.Clamp(900 - place.Y, -600, 600)), frames: 40);
             else game.Drag(place with { X = 540 }, place with { X = place.X > 540 ? 240 : 840 });
             game.Wait(1.2);
         }
