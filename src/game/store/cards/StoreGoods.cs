@@ -20,11 +20,12 @@ public static class StoreGoods
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
     }
 
-    /// <summary>Has the lobby show the song in front when the player gets there.</summary>
+    /// <summary>Has the lobby show the song in front when the player gets there. A run under way goes on with its own song.</summary>
     public static void PutInFront(SongDetails song)
     {
         if (SongSelectionManager.instance.OrNull() is { } lobby) lobby.BoxOpenSong(song);
-        else Utils.EventAsync(new SetCurrentSongEvent(song));
+        else if (GameManager.Instance.OrNull() is null or { gameMode: GameModes.Completed })
+            Utils.EventAsync(new SetCurrentSongEvent(song));
     }
 
     /// <summary>The song as the catalogue knows it.</summary>
