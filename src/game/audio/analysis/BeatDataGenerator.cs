@@ -13,6 +13,9 @@ public sealed partial class BeatDataGenerator
     /// <summary>In swing, what lies between two beats comes after two thirds.</summary>
     const int Thirds = 3;
 
+    /// <summary>The window around a frame, in the setting's per cent, that holds what a listener takes for one with it.</summary>
+    const float HeardAsOne = 1.2f;
+
     /// <summary>The beats that were accepted, ascending.</summary>
     public readonly List<float> beatpositions = [];
 
@@ -54,11 +57,12 @@ public sealed partial class BeatDataGenerator
         heard = HeardBeats.In(clip);
         int beats = heard.Count > 0 ? heard.Count : sampleSet;
         while (SecondOf(beats) > clip.Length) beats--;
+        float window = Constants.FRAME_WINDOW_PERCENTAGE / HeardAsOne;
         waveform = [.. Enumerable.Range(0, beats * Constants.NUMBER_CUTS_PER_BEAT).Select(cut =>
         {
             float beat = (float)cut / Constants.NUMBER_CUTS_PER_BEAT;
             double second = SecondOf(beat);
-            return new AudioFrameData(heard.AttackAt(second), (float)second, beat);
+            return new AudioFrameData(heard.AttackAt(second, window), (float)second, beat);
         })];
     }
 

@@ -78,7 +78,10 @@ public sealed class HeardBeats
     public float NoteAt(double second) => harmony.NewAt(second * Onsets.Rate);
 
     /// <summary>How hard something begins at a moment.</summary>
-    public float AttackAt(double second) => Series.Highest(attacks, (second - Early) * Onsets.Rate, (second + Late) * Onsets.Rate);
+    /// <param name="second">The moment.</param>
+    /// <param name="window">1 counts what a listener takes for one with the moment; 2 also what begins twice as far off.</param>
+    public float AttackAt(double second, float window) =>
+        Series.Highest(attacks, (second - window * Early) * Onsets.Rate, (second + window * Late) * Onsets.Rate);
 
     /// <summary>The same from moment to moment, on average.</summary>
     public float MeanAttack(double from, double to)

@@ -7,10 +7,8 @@ public sealed partial class BasePlayerController
 
     const float LeastSensitivity = 0.3f, MostSensitivity = 6;
 
-    /// <summary>
-    /// The share of the gap to the finger that is closed in a second: normally, and while rebounding from an edge.
-    /// </summary>
-    const float FollowRate = 20, ReboundRate = 5;
+    /// <summary>The share of the gap that is closed in a second while the ball springs back from an edge.</summary>
+    const float ReboundRate = 5;
 
     const float tiltAmount = 20;
 
@@ -30,6 +28,9 @@ public sealed partial class BasePlayerController
 
     /// <summary>World units for each pixel of a drag.</summary>
     public float speed => minval + (ballSenstivity - LeastSensitivity) / (MostSensitivity - LeastSensitivity) * (maxval - minval);
+
+    /// <summary>The share of the gap to the finger that is closed in a second: 20 at the usual speed of 12.</summary>
+    float FollowRate => playerConfiguration.lateralMoveSpeed * 5 / 3;
 
     float elasticityThresHold => screenEdgeX - 0.02f;
 

@@ -72,6 +72,7 @@ public sealed partial class BasePlayerController : Component
         Constants.enableUserInput = false;
         playerConfiguration = RunAssets.Load<PlayerConfiguration>(PlayerConfiguration.Path) ?? new PlayerConfiguration();
         originalEmission = PlayerMat?.Emission ?? default;
+        playerConfiguration.lateralMoveSpeed = Constants.lateralMoveSpeedVal;
         ballSenstivity = Constants.SensitivityVal;
         SensitivityAction = setSensitivity;
         ballVFX?.Active = true;

@@ -5,8 +5,11 @@ public sealed class PlayerConfiguration
 {
     public const string Path = "uiprefabs/Ball/PlayerConfiguration";
 
-    // For trying out: a hop takes its height and the ball its steering from the player's settings.
-    public float maxHopHeight = 0.35f, minHopHeight = 0.05f, gravity = -9.8f, lateralMoveSpeed = 12;
+    // For trying out: a hop takes its height from the player's settings.
+    public float maxHopHeight = 0.35f, minHopHeight = 0.05f, gravity = -9.8f;
+
+    /// <summary>How fast the ball follows the finger. Each run begins with the speed that the server has set.</summary>
+    public float lateralMoveSpeed = 12;
 
     /// <summary>The height that a falling ball sinks to.</summary>
     public float failDepth = -10;

@@ -11,9 +11,6 @@ public sealed partial class InputHandler
 
     const float FingerRadius = 0.01f;
 
-    /// <summary>Pixels that are meant as steering: a hand that hurries between two tiles slips by less.</summary>
-    const float StartingDrag = 40;
-
     /// <summary>Seconds after which a finger that rests on its start tile means to play.</summary>
     const float RestingSeconds = 1;
 
@@ -72,9 +69,9 @@ public sealed partial class InputHandler
         if (id == 0) onDragInput?.Invoke(new Vector3(position, 0));
         if (id >= startPos.Length || !TakesTouches || Clock.CurrentState != MusicState.PAUSE_ALLOW_INPUT) return;
 
-        // A finger that was down before the wait began, as on a start tile, need not be lifted first.
+        // A finger that was down before the wait began, as on a start tile, need not be lifted first: it swipes.
         var from = startPos[id] ??= position;
-        if (Vector2.Distance(from, position) > StartingDrag) Clock.Resume(isEarlyPause: false);
+        if (Vector2.Distance(from, position) >= Constants.swipeThreashold * Screen.Width) Clock.Resume(isEarlyPause: false);
     }
 
     void OnTouchEnd(Vector2 position, int id)

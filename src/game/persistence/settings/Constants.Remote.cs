@@ -45,7 +45,10 @@ public static partial class Constants
     public static float TapZoneGridSize;
     public static bool tappedPosition;
     public static float minRangeBwTileToSelector = 8;
+
+    /// <summary>So much of the screen's width makes a drag a swipe, which sets a waiting run going.</summary>
     public static float swipeThreashold = 0.01f;
+
     public static int TILE_SPEED_IDX = 10;
     public static float swipeArrowMinSpeed = 1;
     public static float swipeArrowMaxSpeed = 1.5f;
@@ -106,7 +109,10 @@ public static partial class Constants
     public static bool isSongSlotDisplay;
     public static bool ShowPopUpBeforeGalleryPermission;
     public static int MaxSongCount = 100;
+
+    /// <summary>Pixels that long lists leave free below them, for the bar at the foot of the screen.</summary>
     public static float scrollAdjustVal = 200;
+
     public static float NoCoinsCoolDownTimeInHours;
     public static string? storeBGColorCodes = "";
     public static string? DifficultyText;

@@ -14,7 +14,7 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
     public override void Build()
     {
         Node.Backdrop();
-        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: HUDScreenUI.BarHeight);
+        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: Constants.scrollAdjustVal);
         DiamondsCollector.AddTo(list.Content!);
         MLDailyReward.AddTo(list.Content!).Band(Anchor.Top, -DiamondsCollector.Height - Gap, MLDailyReward.Height, Places.Margin);
         list.Padding = list.Padding with { Top = DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap };

@@ -19,7 +19,7 @@ public sealed partial class PlayerprofileUIScreen
         Node.Backdrop();
 
         // The head scrolls away with the list, whose first rows leave room for it.
-        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch(bottom: HUDScreenUI.BarHeight);
+        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch(bottom: Constants.scrollAdjustVal);
         var page = globaldataContainer.scroll.Content!;
         page.Plate("Board", 80).Stretch(Places.Margin, BoardTop, Places.Margin, 24);
         AddHead(page);

@@ -13,7 +13,7 @@ public sealed class BallSelectorUIScreen : BallSelectionBaseScreen<MainMenuScree
     {
         Node.Backdrop();
         viewer = BallViewer.AddTo(Node);
-        AddChoice(Node, BallViewer.Height + 10, HUDScreenUI.BarHeight);
+        AddChoice(Node, BallViewer.Height + 10, Constants.scrollAdjustVal);
         AddEnds(Node.ScreenHead("Head", "ID_PRODUCTTYPE_BALL"));
     }
 
