@@ -117,6 +117,28 @@ public class RunJourney
     }));
 
     [Fact]
+    public void How_far_a_swipe_goes_and_how_fast_the_ball_follows_is_the_servers_to_say() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForSong(Song);
+        (Constants.swipeThreashold, Constants.lateralMoveSpeedVal) = (0.2f, 0.6f);
+        game.ReachStartTiles();
+        game.Tap(OnScreen(Scenes.Find(Starter.LeftName)!));
+        var place = OnScreen(Scenes.Find(Starter.RightName)!);
+        Headless.Press(place);
+        game.Until(() => game.Shows("TouchHint"));
+        Headless.Move(place with { X = place.X - 200 });
+        game.Wait(0.5);
+        Assert.Equal(MusicState.PAUSE_ALLOW_INPUT, Clock.CurrentState);
+
+        Headless.Move(place with { X = place.X - 220 });
+        game.Step(2);
+        Headless.Move(place with { X = place.X - 420 });
+        game.Wait(0.3);
+        Assert.Equal(MusicState.PLAY, Clock.CurrentState);
+        Assert.InRange(Ball.Node.Position.X, -0.2f, -0.05f);
+    }));
+
+    [Fact]
     public void Whoever_holds_during_the_countdown_is_not_asked_to_press_again() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong(Song);
