@@ -47,6 +47,18 @@ public class NewcomerJourney
     }, new() { IsNewcomer = true }));
 
     [Fact]
+    public void Some_are_welcomed_by_headlines_alone() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Until(() => ABTestingService.Instance.abTestingInitialize);
+        ABTestingService.Instance.SetABConfig(new() { ["LS"] = new("LS", "2") });
+        game.UntilSeen("Hop to the beat");
+        game.Step(2);
+        Assert.False(game.Sees("Guide the ball from tile to tile. The music leads the way."));
+        game.Wait(1);
+        game.Picture("newcomer-headlines");
+    }, new() { IsNewcomer = true }));
+
+    [Fact]
     public void A_press_on_the_next_song_brings_it_to_the_front() => Isolated.Run(() => Journey.Play(game =>
     {
         game.Find("NextBtn");

@@ -12,6 +12,9 @@ public sealed record ABTestingCommandsConfigSO(List<ABTestingData> abTestCases)
         new("AT", [new("1"), new("2")]),
         new("BP", [new("1"), new("2")]),
         new("TS", [new("1")]),
+
+        // The welcome as it is, and with a headline alone on each slide.
+        new("LS", [new("1"), new("2", new EnableGameObjectCommand("Headlines alone", "Slides", "Text", active: false))]),
     ]));
 }
 

@@ -42,6 +42,9 @@ public sealed partial class WelcomeScreenUI
             Slide(1, "ID_WELCOME_LAND", AddPraise),
             Slide(2, "ID_WELCOME_STARS", AddPrizes),
         ];
+        List<GameObjectAttributes> texts = [.. screens.Select(slide => new GameObjectAttributes("Text", slide.At("Text")!))];
+        Node.Add(new ABTestingTarget { parentID = "Slides", targets = texts });
+
         // The logo is drawn for a whole screen, on which it is twice as wide.
         var logo = Node.AddChild("Logo").Place(Anchor.Top, 0, 140, Sunset.Width, 1920);
         logo.LocalScale = new Vector3(0.55f);
