@@ -5,16 +5,18 @@ using System.Collections;
 /// </summary>
 public static partial class ExtensionMethod
 {
-    /// <summary>Swells the node and lets it shrink back, then after a wait shows or hides it, or another node.</summary>
+    /// <summary>
+    /// Swells the node and lets it shrink back, then after a wait shows or hides it, or another node. Where the curve is at 0 it has
+    /// its own size, at 0.5 twice that, and at −0.5 none.
+    /// </summary>
     public static IEnumerator PopTransform(
         Node trans, Vector3 initSize, Curve curve, float speed, float endWaitDur, bool isActive, Node? toggleGameObject = null)
     {
         trans.Active = true;
-        for (float factor = 0; factor < 1;)
+        for (float factor = 0; factor < 1; factor += Time.Delta * speed)
         {
-            factor += Time.Delta * speed;
-            yield return Wait.EndOfFrame;
             trans.LocalScale = initSize * (1 + MathF.Sin(curve.Evaluate(factor) * MathF.PI));
+            yield return Wait.EndOfFrame;
         }
         trans.LocalScale = initSize;
         yield return Wait.Seconds(endWaitDur);
@@ -26,15 +28,25 @@ public static partial class ExtensionMethod
         Label text, float current, float target, string before, string after, int decimalToShow, int incMul, float durationtoWait)
     {
         yield return Wait.Seconds(durationtoWait);
-        float perSecond = (target - current) * incMul;
+        double shown = current, perSecond = target > current ? (target - current) * incMul : double.MaxValue;
         do
         {
             yield return Wait.EndOfFrame;
-            current += perSecond * Time.Delta;
-            float shown = current < target ? MathF.Round(current, decimalToShow) : target;
-            text.Text = $"{before} {NumberDescriptor.ShortenValue(shown)} {after}";
+            shown = text.CountTowards(shown, target, perSecond * Time.Delta, before, after, decimalToShow);
         }
-        while (current < target);
+        while (shown != target);
+    }
+
+    /// <summary>Brings a shown number one step nearer to its target. Without words around it this makes no string.</summary>
+    /// <returns>What is shown now.</returns>
+    public static double CountTowards(
+        this Label text, double shown, double target, double step, string before = "", string after = "", int decimalToShow = 0)
+    {
+        shown = Math.Abs(target - shown) <= step ? target : shown + Math.Sign(target - shown) * step;
+        var number = NumberDescriptor.ShortenValue(Math.Round(shown, decimalToShow), stackalloc char[NumberDescriptor.Room]);
+        if (before.Length + after.Length == 0) text.SetText(number);
+        else text.Text = $"{before} {number} {after}";
+        return shown;
     }
 
     /// <summary>Brings the fill to the target in so many seconds; if asked, at once when it is not rising.</summary>

@@ -22,7 +22,7 @@ public static class NumberDescriptor
     {
         // The suffix is chosen before rounding, so 999,999 is "1000k".
         int power = value < ShortFrom ? 0 : (int)Math.Min(Math.Log10(value) / 3, suffixes.Length - 1);
-        double shown = Math.Round(value / Math.Pow(1000, power), 1, MidpointRounding.ToEven);
+        double shown = power == 0 ? value : Math.Round(value / Math.Pow(1000, power), 1, MidpointRounding.ToEven);
         shown.TryFormat(room, out int digits, provider: CultureInfo.InvariantCulture);
         suffixes[power].CopyTo(room[digits..]);
         return room[..(digits + suffixes[power].Length)];

@@ -8,14 +8,14 @@ public sealed class CollectablesUI : Component
     /// <summary>Seconds until the number follows: the time that a collected gem's sparks take.</summary>
     const float CountDelay = 0.7f;
 
-    const float CountSeconds = 0.5f;
+    /// <summary>The number covers its distance so many times a second, however far it is.</summary>
+    const int CountRate = 2;
 
     public int counter;
 
     Label counterText = null!;
     ClipPlayer collectableAnim = null!;
-    Tween counting = null!;
-    int countedFrom;
+    Routine? counting;
 
     /// <summary>Without an icon it shows a gem.</summary>
     public static CollectablesUI AddTo(Node parent, string kind, Sprite? icon)
@@ -30,24 +30,25 @@ public sealed class CollectablesUI : Component
         });
     }
 
-    protected override void OnWake() =>
-        counting = Tween.Between(this, 0, 1, CountSeconds, ShowCount).Eased(Ease.Linear).Delayed(CountDelay).Pause();
-
-    protected override void OnEnabled() => InGameCoinCollect.OnCompleteAnimation += PlayFlash;
+    protected override void OnEnabled()
+    {
+        counterText.SetNumber(counter);
+        InGameCoinCollect.OnCompleteAnimation += PlayFlash;
+    }
 
     protected override void OnDisabled() => InGameCoinCollect.OnCompleteAnimation -= PlayFlash;
 
     public void Animate(int oldVal, int newVal)
     {
-        (countedFrom, counter) = (oldVal, newVal);
-        ShowCount(0);
-        counting.Restart();
-        if (ActiveAndEnabled) PlayFlash();
+        counter = newVal;
+        if (!ActiveAndEnabled) return;
+        counterText.SetNumber(oldVal);
+        counting?.Stop();
+        counting = Run(ExtensionMethod.IncrementNumberGradually(counterText, oldVal, newVal, "", "", 0, CountRate, CountDelay));
+        PlayFlash();
     }
 
     public void EnableUI(bool enable) => Node.Active = enable;
-
-    void ShowCount(float share) => counterText.SetNumber((int)MathF.Round(float.Lerp(countedFrom, counter, share)));
 
     void PlayFlash() => collectableAnim.Play(Flash);
 }

@@ -29,7 +29,7 @@ public sealed partial class GameHUDScreen
     readonly Dictionary<string, CollectablesUI> collectablesUI = [];
 
     ValueTween<float>? ringTween;
-    float shownScore, targetScore, scorePerSecond;
+    double shownScore, targetScore, scorePerSecond;
 
     /// <summary>What is left of the score's last swelling, from 1 to 0.</summary>
     float swelling;
@@ -41,7 +41,7 @@ public sealed partial class GameHUDScreen
     {
         if (updatedScore > targetScore && !Constants.IsLowEndDevice) swelling = 1;
         targetScore = updatedScore;
-        scorePerSecond = Constants.IsLowEndDevice ? float.MaxValue : Math.Abs(updatedScore - shownScore) * CountUpRate;
+        scorePerSecond = Constants.IsLowEndDevice ? double.MaxValue : Math.Abs(updatedScore - shownScore) * CountUpRate;
     }
 
     /// <summary>The score is golden while a booster multiplies it.</summary>
@@ -68,9 +68,8 @@ public sealed partial class GameHUDScreen
             swelling = Maths.MoveTowards(swelling, 0, Time.Delta / SwellingSeconds);
             scoreText.Node.LocalScale = new Vector3(1 + Swelling * swelling);
         }
-        if (shownScore == targetScore) return;
-        shownScore = Maths.MoveTowards(shownScore, targetScore, scorePerSecond * Time.Delta);
-        scoreText.SetText(NumberDescriptor.ShortenValue(MathF.Round(shownScore), stackalloc char[NumberDescriptor.Room]));
+        if (shownScore != targetScore)
+            shownScore = scoreText.CountTowards(shownScore, targetScore, scorePerSecond * Time.Delta);
     }
 
     /// <summary>Each star stands where the bar will be when the ball comes to its tile.</summary>

@@ -1,9 +1,13 @@
+using Lyr;
 using Quillon;
 
 public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverSize = 240, CoverRadius = 58;
     const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
+    const float PopSeconds = 0.35f;
+
+    static readonly Curve popCurve = new((0, -0.2f), (1, 0, Ease.OutBack));
 
     /// <summary>Lets the lower half run out into the night, on which buttons and songs stand.</summary>
     static readonly ShapeFill Nightfall = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.85f));
@@ -195,7 +199,7 @@ public sealed partial class ResultUIScreen
     /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>
     void FitPlates()
     {
-        int shown = plates.Node.Children.Count(plate => plate.Active);
+        int shown = plates.Node.GetActiveChildCount();
         float drop = overtaken.Node.Active ? PlatesDrop : 0;
         plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height, shown > 2 ? Places.Margin : Side);
     }
@@ -210,10 +214,10 @@ public sealed partial class ResultUIScreen
     {
         localizeScoretitle.Show(IsFirstSongDone ? "ID_FIRSTSONGDONE" : "ID_NEWHIGHSCORE");
         localizeScoretitle.textMeshpro!.Color = Palette.Gold;
-        localizeScoretitle.Node.LocalScale = new Vector3(0.4f);
 
         // Without stars above it, it may be the headline.
-        localizeScoretitle.Node.ScaleTo(IsFirstSongDone ? 1.5f : 1, 0.35f).Eased(Ease.OutBack);
+        var size = new Vector3(IsFirstSongDone ? 1.5f : 1);
+        Run(ExtensionMethod.PopTransform(localizeScoretitle.Node, size, popCurve, 1 / PopSeconds, 0, isActive: true));
     }
 
     void ShowCoins(int coins) => (earnedRewardCoins.Node.Active, earnedRewardCoins.Label.Text) = (coins > 0, $"+{coins}");

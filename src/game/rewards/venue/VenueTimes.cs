@@ -23,9 +23,12 @@ static class VenueTimes
     }
 
     /// <summary>None when the moment has passed.</summary>
-    public static DateTime? Stored(string key) =>
-        DateTime.TryParse(Prefs.GetText(key, ""), CultureInfo.InvariantCulture, out var moment)
-            && !NetworkUtils.HasPassed(moment.ToTimeStamp()) ? moment.ToUniversalTime() : null;
+    public static DateTime? Stored(string key)
+    {
+        string text = Prefs.GetText(key, "");
+        bool liesAhead = ExtensionMethod.Getglobaltimespan(text) > TimeSpan.Zero;
+        return liesAhead ? DateTime.Parse(text, CultureInfo.InvariantCulture).ToUniversalTime() : null;
+    }
 
     /// <summary>"5 H : 12 M : 40 S".</summary>
     public static string Exactly(double seconds) =>

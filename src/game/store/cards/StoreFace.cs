@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon;
 using Quillon.UI;
 
@@ -86,7 +87,7 @@ public sealed class StoreFace : Component
     public float FitPrices(float width)
     {
         var foot = Foot.Get<GridLayout>()!;
-        int prices = Math.Max(1, Foot.Children.Count(price => price.Active));
+        int prices = Math.Max(1, Foot.GetActiveChildCount());
         float room = width - foot.Padding.Total.X + foot.Spacing.X;
         foot.Columns = width > WideFrom ? prices : 1;
         foot.CellSize = new(room / foot.Columns - foot.Spacing.X, prices > foot.Columns ? StackedPriceHeight : PriceHeight);

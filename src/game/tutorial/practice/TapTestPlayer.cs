@@ -16,6 +16,10 @@ public sealed class TapTestPlayer : Component
 
     const string TestStep = "Test", TestCompleteEvent = "TestCompleteEvent";
     const float spawnPosition = 5, exitPosition = -0.7f;
+    const float PopSeconds = 0.78f, FillSeconds = 0.2f;
+
+    /// <summary>Words jump up a little too large, stand, and shrink to nothing.</summary>
+    static readonly Curve popCurve = new((0, -0.13f), (0.2f, 0.03f, Ease.OutBack), (0.4f, 0), (0.83f, 0), (1, -0.5f));
 
     /// <summary>Seconds from one beat of the theme to the next. It is a loop of 32.</summary>
     const float Beat = 0.625f;
@@ -33,6 +37,7 @@ public sealed class TapTestPlayer : Component
 
     AudioSource music = null!;
     int consecutiveCount;
+    Routine? popping, filling;
 
     protected override void OnWake() => Utils.EventAsync(new GetMusicSourceEvent(source => music = source));
 
@@ -115,7 +120,9 @@ public sealed class TapTestPlayer : Component
     void SetStreak(int count, TutorialLevelData level)
     {
         consecutiveCount = count;
-        goalFill.Fill.FillTo((float)count / level.consecutiveTapsToProceed, 0.2f);
+        float share = (float)count / level.consecutiveTapsToProceed;
+        filling?.Stop();
+        filling = Run(ExtensionMethod.GradualFillAmount(goalFill.Fill, share, FillSeconds, isDirectIfNegative: true));
     }
 
     void Park()
@@ -126,7 +133,7 @@ public sealed class TapTestPlayer : Component
     void Pop(string text)
     {
         feverText.Show(text);
-        feverText.Node.Active = false;
-        feverText.Node.Active = true;
+        popping?.Stop();
+        popping = Run(ExtensionMethod.PopTransform(feverText.Node, Vector3.One, popCurve, 1 / PopSeconds, 0, isActive: false));
     }
 }

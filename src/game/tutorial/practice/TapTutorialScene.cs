@@ -51,9 +51,6 @@ public static class TapTutorialScene
         var goal = test.Bar("Goal").Place(Anchor.Top, 0, -310, 620, 32);
         var pop = test.Words("Pop", "", TextStyle.Score.Sized(130) with { Outline = Palette.Dusk })
             .Place(Anchor.Centre, 0, 200, 960, 200);
-        var popping = new MotionClip()
-            .Track("", Channel.Scale, (0, 0.6f), (0.16f, 1.1f, Ease.OutBack), (0.3f, 1), (0.65f, 1), (0.78f, 0));
-        pop.Node.Add(new ClipPlayer { Clips = { ["Pop"] = popping }, PlayWhenShown = "Pop" });
         test.Add(new TapTestPlayer { title = title, goalFill = goal, feverText = pop, allTiles = tiles });
 
         var praise = root.Words("Praise", "ID_TAP_DONE", TextStyle.Title.Sized(100) with { Outline = Palette.Dusk })

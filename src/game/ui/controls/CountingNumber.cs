@@ -12,21 +12,15 @@ public sealed class CountingNumber : Component
     public void Show(int next)
     {
         if (next == amount) return;
-        perSecond = Math.Abs(next - shown) / Seconds;
-        if (amount is null) Write(next);
-        amount = next;
+        bool isFirst = amount is null;
+        (amount, perSecond) = (next, Math.Abs(next - shown) / Seconds);
+        if (isFirst) Count(double.MaxValue);
     }
 
     protected override void OnStep()
     {
-        if (amount is not { } end || shown == end) return;
-        double step = perSecond * Time.UnscaledDelta;
-        Write(Math.Abs(end - shown) <= step ? end : shown + Math.Sign(end - shown) * step);
+        if (amount is not null && shown != amount) Count(perSecond * Time.UnscaledDelta);
     }
 
-    void Write(double value)
-    {
-        shown = value;
-        Node.Get<Label>()!.SetText(NumberDescriptor.ShortenValue(Math.Round(value), stackalloc char[NumberDescriptor.Room]));
-    }
+    void Count(double step) => shown = Node.Get<Label>()!.CountTowards(shown, amount!.Value, step);
 }
