@@ -48,7 +48,8 @@ public class SettingsTests
         Constants.SetToolTipEnable(3);
         Constants.SetToolTipEnable(10);
         Assert.Equal(
-            ("2001000000", true, false), (Constants.ToolTipData, Constants.IsTourDue("Lobby"), Constants.IsToolTipActive(-1)));
+            ("2001000000", true, false),
+            (Constants.ToolTipData, Constants.IsToolTipAvailable("Lobby"), Constants.IsToolTipActive(-1)));
     }));
 
     [Fact]

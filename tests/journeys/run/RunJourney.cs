@@ -117,7 +117,7 @@ public class RunJourney
     }));
 
     [Fact]
-    public void How_far_a_swipe_goes_and_how_fast_the_ball_follows_is_the_servers_to_say() => Isolated.Run(() => Journey.Play(game =>
+    public void The_server_says_how_far_a_swipe_goes_and_how_fast_the_ball_follows() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong(Song);
         (Constants.swipeThreashold, Constants.lateralMoveSpeedVal) = (0.2f, 0.6f);

@@ -6,8 +6,8 @@ using System.Collections;
 public static partial class ExtensionMethod
 {
     /// <summary>
-    /// Swells the node and lets it shrink back, then after a wait shows or hides it, or another node. Where the curve is at 0 it has
-    /// its own size, at 0.5 twice that, and at −0.5 none.
+    /// Swells the node and lets it shrink back, then after a wait shows or hides it, or another node. Where the curve is at 0 it
+    /// has its own size, at 0.5 twice that, and at −0.5 none.
     /// </summary>
     public static IEnumerator PopTransform(
         Node trans, Vector3 initSize, Curve curve, float speed, float endWaitDur, bool isActive, Node? toggleGameObject = null)

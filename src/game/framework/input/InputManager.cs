@@ -9,7 +9,7 @@ namespace Lyr;
 /// </summary>
 public sealed class InputManager
 {
-    const float MinSwipeLength = 15, LongSwipeShare = 0.1f, HoldTime = 0.3f, HoldMaxLength = 700;
+    const float minSwipeLength = 15, LongSwipeShare = 0.1f, holdTime = 0.3f, holdMaxLength = 700;
 
     /// <summary>The cosine of 25°. The diagonals are longer than 1 and so take all that the axes leave.</summary>
     const float Aligned = 0.906f;
@@ -37,7 +37,7 @@ public sealed class InputManager
 
     public static SwipeDirection GetSwipeDir(Vector2 swipe)
     {
-        if (swipe.Length() <= MinSwipeLength) return SwipeDirection.None;
+        if (swipe.Length() <= minSwipeLength) return SwipeDirection.None;
         foreach (var (name, axis) in Directions)
             if (Vector2.Dot(Vector2.Normalize(swipe), axis) > Aligned) return name;
         return SwipeDirection.None;
@@ -76,19 +76,19 @@ public sealed class InputManager
             // A held mouse button counts even while the mouse rests; a finger has to move.
             case TouchPhase.Stationary when canDrag && touch.IsMouse:
             case TouchPhase.Moved when canDrag:
-                Move(new Vector3(touch.Position, 0), touch.Position - pressedAt);
+                UpdateTouchPos(new Vector3(touch.Position, 0), touch.Position - pressedAt);
                 break;
             case TouchPhase.Ended:
-                Release(new Vector3(touch.Position, 0), touch.Position - pressedAt);
+                EndTouchPos(new Vector3(touch.Position, 0), touch.Position - pressedAt);
                 break;
         }
     }
 
-    void Move(Vector3 position, Vector2 swipe)
+    void UpdateTouchPos(Vector3 position, Vector2 swipe)
     {
         holdTimeElapsed += Time.Delta;
         (currentSwipe, swipeTime) = (swipe, swipeTime + Time.Delta);
-        if (holdTimeElapsed > HoldTime && swipe.Length() * Screen.Width / 100 < HoldMaxLength)
+        if (holdTimeElapsed > holdTime && swipe.Length() * Screen.Width / 100 < holdMaxLength)
         {
             holdTimeElapsed = float.NegativeInfinity;
             holdTapEvent.mousePosition = position;
@@ -99,7 +99,7 @@ public sealed class InputManager
         else QueueDrag(position, swipe, GetSwipeDir(swipe), ends: false);
     }
 
-    void Release(Vector3 position, Vector2 swipe)
+    void EndTouchPos(Vector3 position, Vector2 swipe)
     {
         var direction = GetSwipeDir(currentSwipe = swipe);
         Utils.EventSync(new TAPEvent(position, isOverUI));

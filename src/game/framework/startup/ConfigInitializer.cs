@@ -7,7 +7,7 @@ public sealed class ConfigInitializer : Component
 }
 
 /// <summary>A configuration asset that has to prepare something before it is used.</summary>
-public class BaseConfig
+public abstract class BaseConfig
 {
-    public virtual void Initialize() { }
+    public abstract void Initialize();
 }

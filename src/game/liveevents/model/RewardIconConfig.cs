@@ -1,13 +1,15 @@
 namespace Lyr.LiveEvents;
 
 /// <summary>The drawings that stand for the kinds of rewards.</summary>
-public static class RewardIconConfig
+public sealed class RewardIconConfig : BaseConfig
 {
     /// <summary>By the names of their classes.</summary>
-    public static readonly Dictionary<string, string> data = new()
+    public static readonly Dictionary<string, string> data = [];
+
+    public override void Initialize()
     {
-        [typeof(GiftBox).FullName!] = "gift",
-        [typeof(RewardCoins).FullName!] = "coin",
-        [typeof(RewardGoldCoins).FullName!] = "diamond",
-    };
+        data[typeof(GiftBox).FullName!] = "gift";
+        data[typeof(RewardCoins).FullName!] = "coin";
+        data[typeof(RewardGoldCoins).FullName!] = "diamond";
+    }
 }

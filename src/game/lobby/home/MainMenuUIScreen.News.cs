@@ -23,7 +23,7 @@ public sealed partial class MainMenuUIScreen
     {
         const int first = (int)ToolTip.playandsongslot_lobby, second = (int)ToolTip.secondtimelobby;
         if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
-        if (!IsTourDue(nameof(EventScreen.Lobby))) return;
+        if (!IsToolTipAvailable(nameof(EventScreen.Lobby))) return;
         var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;
         SequenceOrganizer.Initialize?.Invoke(turn, () =>
         {

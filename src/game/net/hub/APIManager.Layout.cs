@@ -25,7 +25,7 @@ public sealed partial class APIManager
 
         root.Add<SaveManager>();
         root.Add<ReferenceManager>();
-        root.Add<ConfigInitializer>();
+        root.Add(new ConfigInitializer { configs = [new Lyr.LiveEvents.RewardIconConfig()] });
         root.Add<FirebaseMessageService>();
         root.Add<Velmora_appsflyer>();
         root.Add<BundleVersionChecker>();

@@ -32,8 +32,8 @@ public sealed class SaveManager : Component
         instance = this;
         Node.KeepAcrossScenes();
         if (!enablePerformaceTuner) return;
-        var performance = new GamePerformanceManager();
-        Run(performance.Initialize());
-        Scenes.Loaded += (scene, _) => performance.MarkAsLoading(scene == nameof(Lyr.SceneType.Loading));
+        var gamePerformanceManager = new GamePerformanceManager();
+        Run(gamePerformanceManager.Initialize());
+        Scenes.Loaded += (scene, _) => gamePerformanceManager.MarkAsLoading(scene == nameof(Lyr.SceneType.Loading));
     }
 }

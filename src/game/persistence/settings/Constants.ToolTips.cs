@@ -45,7 +45,7 @@ public static partial class Constants
     public static int GetNextToolTip() => ToolTipData.IndexOf(Due);
 
     /// <summary>Whether the next tooltip is one of this scene.</summary>
-    public static bool IsTourDue(string sceneName) => ToolTipTables.ContainsKey((sceneName, (ToolTip)GetNextToolTip()));
+    public static bool IsToolTipAvailable(string sceneName) => ToolTipTables.ContainsKey((sceneName, (ToolTip)GetNextToolTip()));
 
     public static bool IsToolTipActive(int index) => ToolTipData.ElementAtOrDefault(index) == Due;
 

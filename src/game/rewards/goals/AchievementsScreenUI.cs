@@ -16,7 +16,8 @@ public sealed class AchievementsScreenUI : BaseScreenUI<MainMenuScreenType>, ILi
     public override void Build()
     {
         Node.Backdrop();
-        list = Node.LongList("Achievements", AchievementCell.AddTo, spacing: 26).Stretch(top: 188, bottom: Constants.scrollAdjustVal);
+        list = Node.LongList("Achievements", AchievementCell.AddTo, spacing: 26)
+            .Stretch(top: 188, bottom: Constants.scrollAdjustVal);
         none = Node.Empty("None", "medal", "ID_GOALS_NONE").Hidden();
         var head = Node.ScreenHead("Head", "ID_GOALS_ACHIEVEMENTS");
         head.Balance("Gems", "diamond").Counting("diamond");

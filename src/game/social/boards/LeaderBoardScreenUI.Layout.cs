@@ -24,7 +24,8 @@ public sealed partial class LeaderBoardScreenUI
     public override void Build()
     {
         Node.Backdrop();
-        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Places").Stretch(top: ListTop, bottom: Constants.scrollAdjustVal);
+        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Places")
+            .Stretch(top: ListTop, bottom: Constants.scrollAdjustVal);
         globaldataContainer.scroll.Padding = new Insets(Places.Margin, 14, Places.Margin, OwnHeight + 2 * OwnGap + 40);
         waiting = AddWaitingRows(Node);
         empty = Node.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
