@@ -9,7 +9,6 @@ namespace Quillon;
 /// </summary>
 public static class ImageResolutions
 {
-    const string DefaultSize = "R_256X256";
     const string SD = nameof(GameGraphicsType.SD), HD = nameof(GameGraphicsType.HD);
 
     static GameGraphicsType DeviceQuality => ContentManager.Instance.GetGameGraphicType();
@@ -25,8 +24,8 @@ public static class ImageResolutions
             if (string.IsNullOrEmpty(imageKey)) Log.Error("imageKey passed is null or empty");
             else if (table.imageList is not { Count: > 0 }) Log.Error("the list data has not been generated in the class");
             else if (table.imageList.Find(IsAskedFor) is { } entry)
-                return (DeviceQuality == GameGraphicsType.HD ? entry.imageResHD : entry.imageResSD) ?? DefaultSize;
-            return DefaultSize;
+                return (DeviceQuality == GameGraphicsType.HD ? entry.imageResHD : entry.imageResSD) ?? Constants.defaultResKey;
+            return Constants.defaultResKey;
 
             bool IsAskedFor(ImageResolutionKey entry) => imageKey.Equals(entry.imageKey, StringComparison.OrdinalIgnoreCase);
         }
@@ -84,7 +83,7 @@ public static class ImageResolutions
             table.imageDictTypes = new() { [HD] = BySize(entry => entry.imageResHD), [SD] = BySize(entry => entry.imageResSD) };
 
             Dictionary<string, List<string>> BySize(Func<ImageResolutionKey, string?> size) => entries
-                .GroupBy(entry => size(entry) ?? DefaultSize, entry => entry.imageKey ?? "")
+                .GroupBy(entry => size(entry) ?? Constants.defaultResKey, entry => entry.imageKey ?? "")
                 .ToDictionary(places => places.Key, places => places.ToList());
         }
     }

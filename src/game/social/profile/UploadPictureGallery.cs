@@ -9,11 +9,10 @@ public static class UploadPictureGallery
     const int SizeLimit = 10 << 20;
     const float LargestSide = 1600;
 
-    static readonly string[] Kinds = ["png", "jpg", "jpeg"];
-
     /// <summary>Asks the player for a file and answers with its path, or with none.</summary>
     public static Action<Action<string?>> Picker { get; set; } = answer => FileDialog.Open(
-        LocalizationManager.Instance.GetMultiLangText("ID_EDITPROFILE_PICTURES") ?? "", Kinds, answer);
+        LocalizationManager.Instance.GetMultiLangText("ID_EDITPROFILE_PICTURES") ?? "",
+        [.. Constants.supportedImages.Select(extension => extension.TrimStart('.'))], answer);
 
     /// <param name="chosen">Gets the picture; none when there is none to go on with. The player knows why.</param>
     public static void OpenFileExplorer(Action<Texture?> chosen) => Picker(path =>
@@ -34,7 +33,7 @@ public static class UploadPictureGallery
     static (string Title, string Text)? Refuse(string path)
     {
         var file = new FileInfo(path);
-        if (!Kinds.Contains(file.Extension.TrimStart('.'), StringComparer.OrdinalIgnoreCase))
+        if (!Constants.supportedImages.Contains(file.Extension, StringComparer.OrdinalIgnoreCase))
             return ("Id_Pop_unsupportedfile", "Id_Pop_unsupportedfile_uploadjpgpng");
         return file is { Exists: true, Length: > SizeLimit } ? ("Id_Pop_uploadfail", "Id_Pop_maxsizeistenmb") : null;
     }
