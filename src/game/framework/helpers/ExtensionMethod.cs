@@ -19,7 +19,9 @@ public static partial class ExtensionMethod
             yield return Wait.EndOfFrame;
         }
         trans.LocalScale = initSize;
-        yield return Wait.Seconds(endWaitDur);
+
+        // Even the shortest wait would show the node once more, in its own size.
+        if (endWaitDur > 0) yield return Wait.Seconds(endWaitDur);
         (toggleGameObject.OrNull() ?? trans).Active = isActive;
     }
 
