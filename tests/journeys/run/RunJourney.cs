@@ -117,10 +117,15 @@ public class RunJourney
     }));
 
     [Fact]
-    public void The_server_says_how_far_a_swipe_goes_and_how_fast_the_ball_follows() => Isolated.Run(() => Journey.Play(game =>
+    public void Lists_swipes_and_steering_are_tuned_by_the_server() => Isolated.Run(() => Journey.Play(game =>
     {
+        game.SettleInMenu();
+        game.Tap("Goals");
+        game.Tap("GoalsSheet/Achievements");
+        game.Until(() => Scenes.Find<RecycledList>() is { Node: { Name: "Achievements", Rect.OffsetMin.Y: 300 } });
+        game.PressBack();
+
         game.AskForSong(Song);
-        (Constants.swipeThreashold, Constants.lateralMoveSpeedVal) = (0.2f, 0.6f);
         game.ReachStartTiles();
         game.Tap(OnScreen(Scenes.Find(Starter.LeftName)!));
         var place = OnScreen(Scenes.Find(Starter.RightName)!);
@@ -136,6 +141,13 @@ public class RunJourney
         game.Wait(0.3);
         Assert.Equal(MusicState.PLAY, Clock.CurrentState);
         Assert.InRange(Ball.Node.Position.X, -0.2f, -0.05f);
+    }, new()
+    {
+        Server = server => server with
+        {
+            Configure = config =>
+                (config.scrollAdjustVal, config.InGameSwipeThreshold, config.lateralMoveSpeed) = (300, 0.2f, 0.6f),
+        },
     }));
 
     [Fact]
