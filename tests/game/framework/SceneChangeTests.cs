@@ -141,6 +141,23 @@ public class SceneChangeTests
         Assert.Null(Bar);
     }));
 
+    [Theory]
+    [InlineData(false, "B")]
+    [InlineData(true, "Loading B")]
+    public void A_scene_asked_for_twice_comes_once(bool throughLoading, string changes) => Isolated.Run(() => BareGame.Play(() =>
+    {
+        Open("A");
+        List<string> loaded = [];
+        Scenes.Loaded += (scene, _) => loaded.Add(scene);
+        for (int time = 0; time < 2; time++)
+        {
+            Utils.EventAsync(new LoadSceneEvent("B", throughLoading));
+            Headless.Step();
+        }
+        Headless.StepSeconds(1);
+        Assert.Equal(changes, string.Join(' ', loaded));
+    }));
+
     [Fact]
     public void A_scene_delivers_one_queued_message_a_frame() => Isolated.Run(() => BareGame.Play(() =>
     {

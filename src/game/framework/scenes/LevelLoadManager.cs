@@ -10,6 +10,7 @@ public sealed class LevelLoadManager
     public const string loadingSceneName = nameof(SceneType.Loading);
 
     string? sceneToLoad = "";
+    bool isUnderWay;
 
     /// <summary>Counts the requests, of which only the last one is still wanted.</summary>
     int request;
@@ -24,7 +25,11 @@ public sealed class LevelLoadManager
         // As a target, the loading scene would load itself for ever.
         if (sceneName == loadingSceneName) return;
 
+        // Whoever asks again gets what is coming, and not twice: the first copy would already have begun to play.
+        if (isUnderWay && sceneName == sceneToLoad) return;
+
         sceneToLoad = sceneName;
+        isUnderWay = Scenes.Exists(sceneName ?? "");
         request++;
 
         // Whatever leads out of a run, the loading scene shows the song on the way into one only.
@@ -50,6 +55,7 @@ public sealed class LevelLoadManager
         else if (scene == sceneToLoad)
         {
             _delayTimeToLoadScene = 0;
+            isUnderWay = false;
             if (loadingSceneProgress == null) return;
             if (Scenes.Find<SceneHandler>() is { } handler)
                 handler.initProgressCallback += loadingSceneProgress.setSceneHandlerInitProgress;
