@@ -131,6 +131,19 @@ public class FindingTheServerJourney
     });
 
     [Fact]
+    public void Lists_made_of_data_count_by_the_servers_clock() => Isolated.Run(() =>
+    {
+        var clock = new StoppedClock { Now = new DateTime(2031, 5, 17, 14, 30, 0, DateTimeKind.Utc) };
+        Journey.Play(game =>
+        {
+            game.ReachMenu();
+            game.Until(() => Lyr.TimeUtils.Instance.isTimeReceived);
+            game.Wait(2.5);
+            Assert.Equal(clock.Now.AddSeconds(2), Lyr.TimeUtils.Instance.currentUTCTime);
+        }, new() { Server = server => server with { Clock = clock } });
+    });
+
+    [Fact]
     public void A_configuration_with_gaps_leaves_the_game_playable() => Isolated.Run(() => Journey.Play(game =>
     {
         game.Until(() => AppNetController.IsRemoteUrlFetched);
