@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.UI;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 
@@ -139,17 +140,20 @@ public class StartupJourney
         File.WriteAllText(folder.File("versions.json"), $$"""
             {
               "build": { "android": {
-                "updateCheck": 1, "curVersion": 9.1, "forceUpdateVersion": {{oldest}},
+                "updateCheck": 1, "curVersion": 9.1, "forceUpdateVersion": {{oldest}}, "loadImage": 1,
                 "comingSoonCheck": 1, "comingSoonVersionNumber": 2, "comingSoonMessage": "Soon there will be more songs."
               } }
             }
             """);
+        File.WriteAllBytes(folder.File("versionControl_Image.png"), Convert.FromBase64String(
+            "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=="));
         string address = new Uri(folder.File("versions.json")).AbsoluteUri;
         Journey.Play(game =>
         {
             game.UntilSeen("Time to update");
             game.Wait(0.5);
             game.Picture($"version-{oldest}");
+            if (oldest == 0) Assert.Equal(1, Scenes.Find<UIPopupPanel>()!.icon.Sprite!.Texture.Width);
             game.Tap(oldest > 1 ? CloseButton : YesButton);
             game.Until(() => game.OpenedAddresses is [{ AbsolutePath: "/about" }]);
             game.Wait(0.5);

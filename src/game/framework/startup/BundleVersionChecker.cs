@@ -16,6 +16,9 @@ public sealed class BundleVersionChecker : Component
     /// <summary>The preference with the last known order of the ad networks.</summary>
     public const string AdNetworksKey = "AdsPriority";
 
+    /// <summary>The picture for the notice of a newer version. It lies beside the document.</summary>
+    const string VERSION_CONTROL_IMAGE = "versionControl_Image.png";
+
     const string LastNoticeKey = "comingSoonLastShowenVersion";
     const float Patience = 10;
 
@@ -77,25 +80,27 @@ public sealed class BundleVersionChecker : Component
             Constants.ShowUnsupportedPopup(title, info.updateMessage, store, store, delay: 0);
         if (kind != BundleVersionInfo.UpdateType.UPDATEINFO) yield break;
 
-        yield return UntilMenuIsFree();
         var question = new UIPopUPEvent(title, info.updateMessage, () => WebPages.Open(store), noEvent: null);
+        if (info.loadImage != 0)
+            yield return Illustrate(question, $"{new Uri(new Uri(Constants.adsConfigUrl!), VERSION_CONTROL_IMAGE)}");
+        yield return UntilMenuIsFree();
         Constants.ShowPopUPError(question, InfoIconType.QuillonLogo);
     }
 
     static IEnumerator TellWhatComes(BundleVersionInfo info)
     {
         if (info.comingSoonCheck == 0 || Prefs.GetInt(LastNoticeKey) >= info.comingSoonVersionNumber) yield break;
-        Texture? picture = null;
+        var notice = new UIPopUPEvent(info.comingSoonMessage, null);
         if (info.loadComingSoonImage != 0 && info.comingSoonImageURL != "")
-            yield return APIManager.instance.DownloadImage(info.comingSoonImageURL, isLocal: false, found => picture = found);
-
+            yield return Illustrate(notice, info.comingSoonImageURL);
         yield return UntilMenuIsFree();
-        Constants.ShowError(new UIPopUPEvent(info.comingSoonMessage, null)
-        {
-            icon = picture == null ? null : new EngineSprite(new Sprite(picture)),
-        }, InfoIconType.QuillonLogo);
+        Constants.ShowError(notice, InfoIconType.QuillonLogo);
         Prefs.SetInt(LastNoticeKey, info.comingSoonVersionNumber);
     }
+
+    /// <summary>Without the picture the notice comes all the same, with the game's own.</summary>
+    static IEnumerator Illustrate(UIPopUPEvent notice, string address) => APIManager.instance.DownloadImage(
+        address, isLocal: false, picture => notice.icon = picture == null ? null : new EngineSprite(new Sprite(picture)));
 
     // A popup that is asked for while another is open would be dropped.
     static Wait UntilMenuIsFree() =>

@@ -13,6 +13,7 @@ public sealed class BundleVersionInfo
     public float? forceUpdateVersion;
 
     public string updateMessage = "NEW VERSION IS AVAILABLE";
+    public int loadImage;
 
     public int comingSoonCheck;
 

@@ -33,7 +33,7 @@ public sealed class JourneySongPanel : Component
         else opening.Show("ID_JOURNEY_OPENNOW");
         sheet.Open();
         scrollRect.VerticalPosition = 1;
-        foreach (var old in scrollParent.Children) old.Destroy();
+        Constants.DestroyAllChildren(scrollParent);
         Constants.GetJournetsongcard(template =>
         {
             foreach (var each in level.songs ?? [])
