@@ -36,14 +36,14 @@ public sealed class SplashSceneHandlerMono : Component
     // after an update it deletes the files that they would read.
     static void AddAssetBundleControllers()
     {
-        var log = new LogCollector();
-        Log.Initialize(log, LogFilter.All);
+        var logCollector = new LogCollector();
+        Log.Initialize(logCollector, LogFilter.All);
         Utils.EventAsync(new AddAppController(new Game.Controller.AssetBundleController(new AssetBundles.AssetBundleManager())));
         Utils.EventAsync(new AddAppController(new AppNetController()));
         Utils.EventAsync(new AddAppController(new UserStateController()));
         Utils.EventAsync(new AddAppController(new SFXController()));
         Utils.EventAsync(new AddAppController(new BallController()));
-        Utils.EventAsync(new AddAppController(log));
+        Utils.EventAsync(new AddAppController(logCollector));
         Time.ForgiveLongFrame();
     }
 
