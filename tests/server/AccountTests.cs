@@ -33,7 +33,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("A:::sha‹size=900>", player.Profile().userName);
         Assert.Equal(server.Server.Address + Pictures.AvatarPath(7), player.Profile().profileUrl);
         var languages = player.Get<NewLanguageResponce>(new LanguageRequest()).languages!;
-        Assert.Equal([("Hindi", 2), ("Tamil", 1)],
+        Assert.Equal([("Hindi", 2), ("English", 1)],
             languages.Where(each => each.userPreference > 0).Select(each => (each.name, each.userPreference)));
     }
 

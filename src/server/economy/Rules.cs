@@ -12,7 +12,7 @@ sealed record StageRule(int Coins, float Multiplier, float PerfectRange, float O
 
 sealed record PlayerRules(
     Goods Welcome, Goods LinkReward, string AbTests, int GiftsFromLevel, int MostImportedSongs, int BoardPlaces,
-    string[] Languages, int MostLanguages, DecorationRule[] Decorations, string[] Residents);
+    string[] Languages, DecorationRule[] Decorations, string[] Residents);
 
 sealed record DecorationRule(int Level, string Colors);
 

@@ -82,7 +82,7 @@ static class Accounts
     public static PlaceHolderNameResponse SuggestName(Call call) => new()
     {
         placeHolderName = AnyName(),
-        maxLanguages = call.Economy.Players.MostLanguages,
+        maxLanguages = call.Economy.Players.Languages.Length,
         languages = [.. call.Economy.Players.Languages],
     };
 

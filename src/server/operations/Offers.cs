@@ -67,8 +67,13 @@ static class Offers
             Picture = song.CoverPath,
         };
 
-    public static IEnumerable<Song> SongsForSale(Call call) =>
-        call.Economy.Songs.Where(song => !call.Player.Owns(song.Id) && call.IsUnlocked(song));
+    /// <summary>Those in the player's languages first.</summary>
+    public static IEnumerable<Song> SongsForSale(Call call)
+    {
+        var liked = Profiles.ChosenLanguages(call).SelectMany(language => call.Economy.Discovery.Languages[language]).ToHashSet();
+        return call.Economy.Songs.Where(song => !call.Player.Owns(song.Id) && call.IsUnlocked(song))
+            .OrderByDescending(song => liked.Contains(song.Id));
+    }
 
     /// <summary>The song of the day: the same for everybody, cheaper, and to be had at any level.</summary>
     public static Offer? Featured(Call call)

@@ -65,7 +65,7 @@ static class Profiles
     [Applies(Packet.UpdateUserDetails)]
     public static void Change(Call call, UpdateUserDetailsRequest request)
     {
-        var (profile, rules) = (call.Player.Profile, call.Economy.Players);
+        var profile = call.Player.Profile;
         profile.Name = Tidy(request.name) ?? profile.Name;
         if (request.age != null) profile.Age = Tidy(request.age) ?? "";
         profile.Gender = Tidy(request.gender) ?? profile.Gender;
@@ -73,47 +73,56 @@ static class Profiles
         profile.TutorialProgress = Tidy(call.Attribute("TutorialProgress")) ?? profile.TutorialProgress;
         SetPicture(call, request.imageUrl, request.isSocialLoginImage);
 
-        profile.GameLanguage = Language(request.gameLanguage) ?? profile.GameLanguage;
-        profile.PrimaryLanguage = Language(request.primaryLanguage) ?? profile.PrimaryLanguage;
+        profile.GameLanguage = Known(request.gameLanguage, call.Economy.Players.Languages) ?? profile.GameLanguage;
+        profile.PrimaryLanguage = SongLanguage(request.primaryLanguage) ?? profile.PrimaryLanguage;
         if (request.prefferedLanguages != null)
-            profile.PreferredLanguages =
-                [.. request.prefferedLanguages.Select(Language).OfType<string>().Distinct().Take(rules.MostLanguages)];
+            profile.PreferredLanguages = [.. request.prefferedLanguages.Select(SongLanguage).OfType<string>().Distinct()];
 
-        string? Language(string? name) =>
-            rules.Languages.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
+        string? SongLanguage(string? name) => Known(name, call.Economy.Discovery.Languages.Keys);
+
+        static string? Known(string? name, IEnumerable<string> languages) =>
+            languages.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 
     [Answers(Packet.LanguagesUpdated)]
-    public static NewLanguageResponce Languages(Call call) => new()
+    public static NewLanguageResponce SongLanguages(Call call)
     {
-        maxLanguages = call.Economy.Players.MostLanguages,
-        languages =
-        [
-            .. call.Economy.Players.Languages.Select(name => new LanguagesInfo
-            {
-                name = name,
-                userPreference = name == PrimaryLanguage(call) ? 1
-                    : call.Player.Profile.PreferredLanguages.Contains(name) ? 2 : 0,
-                canBePrimary = true,
-                isEnabled = true,
-            }),
-        ],
-    };
+        var (all, primary) = (call.Economy.Discovery.Languages.Keys, PrimaryLanguage(call));
+        return new NewLanguageResponce
+        {
+            maxLanguages = all.Count,
+            languages =
+            [
+                .. all.Select(name => new LanguagesInfo
+                {
+                    name = name,
+                    userPreference = name == primary ? 1 : call.Player.Profile.PreferredLanguages.Contains(name) ? 2 : 0,
+                    canBePrimary = true,
+                    isEnabled = true,
+                }),
+            ],
+        };
+    }
 
     [Answers(Packet.Languages)]
-    public static LanguageResponce LanguagesInTheOlderForm(Call call)
+    public static LanguageResponce SongLanguagesInTheOlderForm(Call call)
     {
-        var (all, preferred) = (call.Economy.Players.Languages, call.Player.Profile.PreferredLanguages);
+        var (all, preferred) = (call.Economy.Discovery.Languages.Keys, call.Player.Profile.PreferredLanguages);
         string primary = PrimaryLanguage(call);
         return new LanguageResponce
         {
-            maxLanguages = call.Economy.Players.MostLanguages,
+            maxLanguages = all.Count,
             primaryLanguages =
                 [.. all.Select(name => new PrimaryLanguages { languageName = name, isSelected = name == primary })],
             secondaryLanguages = [.. preferred.Except([primary])],
             remaininglanguages = [.. all.Except([primary, .. preferred])],
         };
     }
+
+    /// <summary>The song languages that the player has chosen, the primary one first. Their songs are offered before others.</summary>
+    public static IEnumerable<string> ChosenLanguages(Call call) =>
+        call.Player.Profile.PreferredLanguages.Prepend(call.Player.Profile.PrimaryLanguage)
+            .Intersect(call.Economy.Discovery.Languages.Keys);
 
     /// <summary>
     /// A text fit to be stored and shown to others, or null when nothing is left of it. Games obey tags in angle brackets, and a
@@ -136,6 +145,11 @@ static class Profiles
         call.Player.Profile.HasSocialPicture = isSocial;
     }
 
-    static string PrimaryLanguage(Call call) =>
-        Tidy(call.Player.Profile.PrimaryLanguage) ?? Tidy(call.Player.Profile.GameLanguage) ?? call.Economy.Players.Languages[0];
+    /// <summary>Until one is chosen it is the game's language, if there are songs in it.</summary>
+    static string PrimaryLanguage(Call call)
+    {
+        var (profile, all) = (call.Player.Profile, call.Economy.Discovery.Languages.Keys);
+        IEnumerable<string> candidates = [profile.PrimaryLanguage, profile.GameLanguage, .. call.Economy.Players.Languages, .. all];
+        return candidates.FirstOrDefault(all.Contains) ?? "";
+    }
 }

@@ -121,8 +121,8 @@ static class SongLists
             .Select(category => (Name: category.Key, Groups: (IEnumerable<IGrouping<string, Song>>)[category])).ToList();
         rows.InsertRange(0, [("Recent", songs.GroupBy(_ => "Recent")), ("genre", categories)]);
         rows.Insert(Math.Min(4, rows.Count), ("artist", songs.GroupBy(song => song.Composer)));
-        rows.Insert(Math.Min(6, rows.Count), ("albums", Named(call.Economy.Discovery.Albums)));
-        rows.Add(("language", Named(call.Economy.Discovery.Languages)));
+        rows.Insert(Math.Min(6, rows.Count), ("albums", Named(call.Economy.Discovery.Albums, [])));
+        rows.Add(("language", Named(call.Economy.Discovery.Languages, Profiles.ChosenLanguages(call))));
         return new()
         {
             songIdsMap = categories.ToDictionary(category => category.Key, Ids),
@@ -142,10 +142,10 @@ static class SongLists
             ],
         };
 
-        IEnumerable<IGrouping<string, Song>> Named(Dictionary<string, string[]> groups) =>
-            from @group in groups
-            from id in @group.Value
-            group call.Economy.FindSong(id)! by @group.Key;
+        IEnumerable<IGrouping<string, Song>> Named(Dictionary<string, string[]> groups, IEnumerable<string> first) =>
+            from name in first.Union(groups.Keys)
+            from id in groups[name]
+            group call.Economy.FindSong(id)! by name;
     }
 
     /// <summary>

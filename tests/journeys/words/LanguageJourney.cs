@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.GameEvents;
 using Quillon.Journeys.Net;
 
 namespace Quillon.Journeys;
@@ -107,15 +109,23 @@ public class LanguageJourney
     }
 
     [Fact]
-    public void The_profiles_editor_sends_the_chosen_song_languages() => Isolated.Run(() => Journey.Play(game =>
+    public void The_song_languages_chosen_in_the_profile_come_first_from_then_on() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.ReachMenu();
-        var editor = Template.Build(() => EditprimaylanguageUI.Build(new Node("Profile").Add(new Canvas { Order = 100 }).Node));
-        editor.Open(null);
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        bool isSlow = true;
+        game.OnTheLine = async (request, send) =>
+        {
+            while (isSlow && request.Is(GamePacketType.LanguagesUpdated)) await Task.Delay(5);
+            await send();
+        };
+        game.Tap("SongLanguages");
+        game.Find("LanguageEditor/Waiting");
+        isSlow = false;
         game.Tap("Hindi/Add");
-        game.Tap("Telugu/Add");
-        game.Tap("Tamil/Add");
-        game.Tap("Telugu/Remove");
+        game.Tap("French/Add");
+        game.Tap("Italian/Add");
+        game.Tap("French/Remove");
         game.Tap("Selected/Hindi");
         game.UntilSeen("from English to Hindi");
         Scenes.Find<Lyr.UI.UIPopupPanel>()!.yesButton!.Press();
@@ -125,12 +135,23 @@ public class LanguageJourney
 
         // Meanwhile another device has given the player a name, which stays.
         game.AskLive<EmptyResponse>(new UpdateUserDetailsRequest { name = "Mira" });
-        game.Tap("CloseEditor");
+        game.PressBack();
         game.Wait(1);
         Assert.Equal("Mira", game.AskLive<UserDetails>(new UserProfileRequest()).userName);
 
-        editor.Open(null);
-        game.Find("LanguageEditor");
-        Assert.Equal(["Hindi", "English", "Tamil"], editor.Selectedlanguageholder.Children.Select(row => row.Name));
+        // What is chosen without a connection goes out when it is back.
+        game.GoOffline();
+        game.Tap("SongLanguages");
+        game.Tap("Italian/Remove");
+        game.Tap("CloseEditor");
+        game.RestoreConnection();
+        game.UntilReplayed();
+        Assert.Equal([("Hindi", 1), ("English", 2)], Chosen());
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.DiscoveryPanel));
+        game.Until(() => game.Shows("language"));
+        Assert.Equal("Hindi", game.Find("language").InChildren<GroupButton>()!.buttonName.textMeshpro!.Text);
+
+        IEnumerable<(string?, int)> Chosen() => game.AskLive<NewLanguageResponce>(new LanguageRequest()).languages!
+            .Where(language => language.userPreference > 0).Select(language => (language.name, language.userPreference));
     }));
 }

@@ -2,7 +2,7 @@ namespace Quillon;
 
 public sealed partial class PlayerprofileUIScreen
 {
-    const float BannerHeight = 356, StatsTop = 776, StatsHeight = 156, BoardTop = 968, TitleHeight = 112;
+    const float BannerHeight = 356, StatsTop = 868, StatsHeight = 156, BoardTop = 1060, TitleHeight = 112;
 
     public RawImage profileBanner = null!;
     public GlobalLeaderBoardparent globaldataContainer = null!;
@@ -12,6 +12,7 @@ public sealed partial class PlayerprofileUIScreen
     Button swapPicButton = null!, shareBtn = null!;
     UITextLocalize swapPicText = null!;
     ProfileTag profileTag = null!;
+    EditprimaylanguageUI languageEditor = null!;
 
     public override void Build()
     {
@@ -29,6 +30,7 @@ public sealed partial class PlayerprofileUIScreen
         var veil = Node.HeadVeil("Veil", 190).Hidden();
         globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = page.Rect.AnchoredPosition.Y > BannerHeight);
         Node.RoundButton("CloseButton", "x", 76).Place(Anchor.TopRight, -Places.Margin, -66);
+        languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
 
     void AddHead(Node page)
@@ -44,6 +46,10 @@ public sealed partial class PlayerprofileUIScreen
         playerNameTxt = page.Text("Name", "", TextStyle.Title).Band(Anchor.Top, -486, 100, 80);
         playerDetailTxt = page.Text("About", "", TextStyle.Name.Sized(38).In(Palette.SoftText)).Band(Anchor.Top, -578, 56, 80);
         profileTag = ProfileTag.AddTo(page, "Tag").Place(Anchor.Top, 0, -656);
+        var languages = profileTag.Node.Glass("SongLanguages").Place(Anchor.Bottom, 0, -92, 620, 76).Node;
+        languages.Words("Caption", "ID_LANGEDITOR_TITLE", TextStyle.Name.Sized(32).In(Palette.SoftText)).Stretch(34, 0, 84);
+        languages.Icon("Icon", "translate", 36).Place(Anchor.Right, -20);
+        languages.Pressable();
         shareBtn = profileTag.Node.RoundButton("ShareBtn", "share-network", 76).Place(Anchor.Right, 94);
     }
 

@@ -24,12 +24,17 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
             case "Edit_Button": SwitchScreen((int)MainMenuScreenType.EditProfilePanel); break;
             case "Songs": SwitchScreen((int)MainMenuScreenType.SongCollectionPanel); break;
             case "SwapPicture": SwapPicture(); break;
+            case "SongLanguages": RequestLanguages(); break;
             case "ShareBtn": SharePlayerTagToSocial(); break;
         }
     }
 
-    /// <summary>Goes back to the screen over which the profile was opened.</summary>
-    public override void OnBackKeyPressed() => HUDScreenUI.LeaveScreen();
+    /// <summary>Closes the languages; else goes back to the screen over which the profile was opened.</summary>
+    public override void OnBackKeyPressed()
+    {
+        if (languageEditor.ActiveAndEnabled) languageEditor.Closepopup();
+        else HUDScreenUI.LeaveScreen();
+    }
 
     /// <summary>Shows the stored profile anew, after something has changed it.</summary>
     public void GetUserDetails()
@@ -58,6 +63,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
 
     protected override void OnDisabled()
     {
+        languageEditor.Closepopup();
         Utils.EM.RemoveListener<SetUserDetailsEvent>(ReloadUserData);
         Constants.RemoveProgressingTutorial(nameof(EventScreen.UserProfile), endTutorial: false);
     }
@@ -147,6 +153,23 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
             swapPicText.Show(UseAccountPicture);
             GetUserDetails();
         }
+    }
+
+    /// <summary>Opens the song languages. Once it has them, the editor keeps them, whatever becomes of the line.</summary>
+    void RequestLanguages()
+    {
+        languageEditor.Node.Active = true;
+        if (languageEditor.HasLanguages) return;
+        Constants.CallApi<NewLanguageResponce>(new LanguageRequest(), answer =>
+        {
+            if (this == null || languageEditor.HasLanguages) return;
+            if (answer is { HasResponseSucceeded: true, languages: { Count: > 0 } languages }) languageEditor.Setdata(this, languages);
+            else if (languageEditor.ActiveAndEnabled)
+            {
+                languageEditor.Closepopup();
+                Constants.ShowNetworkError(null, answer);
+            }
+        });
     }
 
     void SharePlayerTagToSocial() =>

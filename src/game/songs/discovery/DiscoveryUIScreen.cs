@@ -118,7 +118,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         var rows = DiscoveryRow.Arrange(songMenuCriteriaResponse?.menuGroups, songs,
             [.. played.AsEnumerable().Reverse().Select(song => byId.GetValueOrDefault(song.songId ?? "")).OfType<SongItem>()]);
 
-        string now = string.Join('\n', rows.Select(row => $"{row.Name} {row.Groups.Count} "
+        string now = string.Join('\n', rows.Select(row => string.Join(' ', [row.Name, .. row.Groups.Select(group => group.Name), ""])
             + string.Join(' ', row.Songs.Select(song => $"{song.songId}{song.owned}{SongSale.OfferOf(song)}"))));
         index = new DiscoveryIndex([.. rows.Where(row => row.Kind == GroupKind.Artist).SelectMany(row => row.Groups)], songs);
         if (now == shown) return;

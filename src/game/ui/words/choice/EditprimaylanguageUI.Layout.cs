@@ -1,17 +1,16 @@
-using Lyr.UI;
-
 namespace Quillon;
 
 public sealed partial class EditprimaylanguageUI
 {
-    /// <summary>Adds the editor to a screen, hidden until <see cref="Open"/> is called.</summary>
-    public static EditprimaylanguageUI Build(Node parent)
+    /// <summary>Adds the editor to a screen, hidden until the player opens it.</summary>
+    public static EditprimaylanguageUI AddTo(Node parent)
     {
         var screen = parent.AddChild("LanguageEditor").Stretch();
         screen.Backdrop();
-        screen.Words("Title", "ID_LANGEDITOR_TITLE", TextStyle.Title.Left).Place(Anchor.TopLeft, Places.Margin, -44, 860, 104);
-        var primary = screen.Text("Primary", "", TextStyle.Name.Left.In(Palette.Mint)).Band(Anchor.Top, -148, 64, Places.Margin);
-        var list = screen.ScrollList("List").Stretch(top: 230).Content!;
+        var back = screen.ScreenHead("Head", "ID_LANGEDITOR_TITLE").BackButton("CloseEditor");
+        var primary = screen.Text("Primary", "", TextStyle.Name.Left.In(Palette.Mint)).Band(Anchor.Top, -160, 64, Places.Margin);
+        var view = screen.ScrollList("List").Stretch(top: 240, bottom: HUDScreenUI.BarHeight).Hidden();
+        var list = view.Content!;
         Node Section(string name, string heading)
         {
             list.Words($"{name}Heading", heading, TextStyle.Body.Left).Node.Prefer(height: 84);
@@ -22,11 +21,12 @@ public sealed partial class EditprimaylanguageUI
         {
             buttonprefab = new Template(Languagebuttonscript.Build),
             activelanguagetitle = primary,
+            lists = view.Node,
+            waiting = screen.Spinner("Waiting").Node,
             Selectedlanguageholder = Section("Selected", "ID_LANGEDITOR_YOURS"),
             Otherlanguagesholder = Section("Others", "ID_LANGEDITOR_OTHERS"),
         });
-        var close = screen.RoundButton("CloseEditor", "x").Place(Anchor.TopRight, -Places.Margin, -52);
-        UIUtil.AddButtonListener(close, _ => editor.Closepopup());
+        back.OnClick.AddFixed(editor.Closepopup);
         return editor.Hidden();
     }
 }

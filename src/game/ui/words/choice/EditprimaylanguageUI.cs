@@ -18,36 +18,23 @@ public sealed partial class EditprimaylanguageUI : Component
     public List<string> Remaininglanguages = [];
     public bool isdatachanged;
 
+    Node lists = null!, waiting = null!;
+
     readonly Dictionary<string, LanguagesInfo> alllanugagedata = [];
 
-    /// <summary>Asks the server for the player's languages, and shows the editor once they are there.</summary>
-    public void Open(PlayerprofileUIScreen? profile) => Constants.CallApi<NewLanguageResponce>(new LanguageRequest(), answer =>
-    {
-        if (this == null) return;
-        if (answer is not { HasResponseSucceeded: true, languages: { } languages })
-        {
-            Constants.ShowNetworkError(null);
-            return;
-        }
-        Setdata(profile, languages);
-        Node.Active = true;
-    });
+    public bool HasLanguages => alllanugagedata.Count > 0;
 
-    /// <summary>Fills the lists; what an earlier call brought is forgotten.</summary>
+    /// <summary>Once it has its languages, the editor keeps them, with what the player does to them.</summary>
     public void Setdata(PlayerprofileUIScreen? profile, List<LanguagesInfo> languages)
     {
         PlayerprofileUIScreen = profile;
-        alllanugagedata.Clear();
         foreach (var language in languages)
             if (language.name is { } name) alllanugagedata[name] = language;
 
         IEnumerable<string> Ranked(int rank) => alllanugagedata.Keys.Where(name => alllanugagedata[name].userPreference == rank);
         preferredlanguages = [.. Ranked(Primary).Take(1), .. Ranked(Preferred)];
         Remaininglanguages = [.. alllanugagedata.Keys.Except(preferredlanguages)];
-        Selectedlanguageholder.DestroyChildren();
-        Otherlanguagesholder.DestroyChildren();
-        if (preferredlanguages is [var first, ..]) ShowPrimary(first);
-        if (ActiveAndEnabled) OnEnabled();
+        if (ActiveAndEnabled) InitIcons();
     }
 
     public void Addlanguage(Node button)
@@ -81,19 +68,23 @@ public sealed partial class EditprimaylanguageUI : Component
         var request = new UpdateUserDetailsRequest { primaryLanguage = chosen[0], prefferedLanguages = [.. chosen[1..]] };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
-            if (answer is { HasResponseSucceeded: true }) PlayerprofileUIScreen.OrNull()?.GetUserDetails();
+            if (answer is not { HasResponseSucceeded: true }) return;
+            Constants.isdiscoveryReady = false;
+            PlayerprofileUIScreen.OrNull()?.GetUserDetails();
         });
     }
 
     protected override void OnEnabled()
     {
-        if (preferredlanguages.Count == 0) return;
-        if (Selectedlanguageholder.ChildCount == 0) InitIcons();
-        isdatachanged = false;
+        if (HasLanguages) InitIcons();
     }
 
     void InitIcons()
     {
+        (lists.Active, waiting.Active) = (true, false);
+        Selectedlanguageholder.DestroyChildren();
+        Otherlanguagesholder.DestroyChildren();
+        if (preferredlanguages is [var first, ..]) ShowPrimary(first);
         foreach (string language in preferredlanguages) ShowChosen(MakeButton(language, Selectedlanguageholder).Node);
         foreach (string language in Remaininglanguages)
         {

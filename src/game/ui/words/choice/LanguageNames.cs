@@ -3,8 +3,9 @@ namespace Quillon;
 /// <summary>The rows of the text table that name the languages.</summary>
 public static class LanguageNames
 {
+    /// <summary>The languages of the game itself.</summary>
     public static readonly IReadOnlyDictionary<string, string> localizedlanguagekey =
-        Enum.GetNames<Languages>().ToDictionary(name => name, name => $"ID_LANGUAGE_{name.ToUpperInvariant()}");
+        Enum.GetNames<Languages>().ToDictionary(name => name, IdOf);
 
     /// <summary>
     /// Shows a language's name in that very language: who cannot read the present one must still find their own.
@@ -16,7 +17,8 @@ public static class LanguageNames
     }
 
     /// <summary>What the player's language calls another.</summary>
-    public static string Translated(string language) => localizedlanguagekey.TryGetValue(language, out string? id)
-        ? LocalizationManager.Instance.GetMultiLangText(id) ?? language
-        : language;
+    public static string Translated(string language) =>
+        LocalizationManager.Instance.GetMultiLangText(IdOf(language)) ?? language;
+
+    static string IdOf(string language) => $"ID_LANGUAGE_{language.ToUpperInvariant()}";
 }

@@ -25,11 +25,12 @@ public sealed class Languagebuttonscript : Component
         row.Plate("Ground");
         Button Action(string name, Candy candy, string icon) =>
             row.CandyButton(name, candy, null, icon, TextStyle.Name).Place(Anchor.Right, -28, -4, 132, 100);
+        var names = row.Column("Names", 2, Anchor.Left).Stretch(left: 48, right: 640).Node;
         return row.Add(new Languagebuttonscript
         {
             currentbutton = row.Pressable(),
-            localtext = row.Words("OwnName", "", TextStyle.Name.Left).Place(Anchor.Left, 48, 22, 320, 60).Node.Get<Label>()!,
-            Languagetext = row.Text("Name", "", TextStyle.Small.Left).Place(Anchor.Left, 48, -34, 320, 44),
+            Languagetext = names.Text("Name", "", TextStyle.Name.Left),
+            localtext = names.Words("OwnName", "", TextStyle.Small.Left).Node.Get<Label>()!,
             setprimarytext = row.Words("Hint", "ID_LANGEDITOR_SETPRIMARY", TextStyle.Small.Right.Wrapped.In(Palette.FaintText))
                 .Stretch(380, 20, 190, 20).Node.Get<Label>()!,
             Tickmarkobj = row.Icon("Tick", "check-circle", 76, Palette.Mint).Place(Anchor.Right, -56).Node,
@@ -41,8 +42,9 @@ public sealed class Languagebuttonscript : Component
     public void Init(string language, EditprimaylanguageUI editor)
     {
         editprimaylanguage = editor;
-        (Languagetext.Text, localtext.Text) = (LanguageNames.Translated(language), language.ToLowerInvariant());
+        Languagetext.Text = LanguageNames.Translated(language);
         LanguageNames.ShowOwnName(localtext, language);
+        localtext.Node.Active = localtext.Text != "" && localtext.Text != Languagetext.Text;
         setprimarytext.Node.Active = Tickmarkobj.Active = false;
         Addbutton.OnClick.Add(() => editor.Addlanguage(Node));
         Removebutton.OnClick.Add(() => editor.Removelanguage(Node));
