@@ -38,7 +38,7 @@ static class Program
     {
         string home = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        var options = new ServerOptions(Path.Combine(home, "Quillon Server"));
+        var options = new ServerOptions(Path.Combine(home, "Quillon Server")) { WantsLogs = true };
         foreach (string[] pair in args.Chunk(2))
         {
             options = pair switch

@@ -34,6 +34,12 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>After how many finished runs the lobby shows events to a player, who has enough to look at until then.</summary>
     public int ShowsEventsAfter { get; init; } = 3;
 
+    /// <summary>
+    /// Whether a game that has reported trouble is asked for its logs at its next start. They lie in "uploads/logs" then. On the
+    /// player's own machine they would only be there twice.
+    /// </summary>
+    public bool WantsLogs { get; init; }
+
     /// <summary>Has the last word on the start-up configuration.</summary>
     public Action<ServerConfig>? Configure { get; init; }
 

@@ -86,7 +86,7 @@ public sealed partial class SFXController
 
         cachebgmurl = answer.bgmUrl;
         FetchMusic();
-        if (answer is { issueLogFrom: >= 1, issueLogTo: >= 1, logReqid: >= 0 })
+        if (answer is { IsOffline: false, issueLogFrom: >= 1, issueLogTo: >= 1, logReqid: >= 0 })
             CheckAndSaveLogFile(answer.issueLogFrom, answer.issueLogTo, answer.logReqid);
     }
 

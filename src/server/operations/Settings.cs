@@ -24,15 +24,21 @@ static class Settings
     [Answers(Packet.PowerupsInfo)]
     public static PowerupsInfoResponse Powerups(Call call) => new() { powerupList = call.Economy.Powerups };
 
-    /// <summary>The start-up music. The request number -1 says that no logs are wanted.</summary>
+    /// <summary>The start-up music, and the wish for logs. The request number -1 says that none are wanted.</summary>
     [Answers(Packet.BgmUrl)]
-    public static BGMResponce Music(Call call) => new()
+    public static BGMResponce Music(Call call)
     {
-        bgmUrl = call.Url("/sounds/music/BG1.ogg"),
-        isLanguageScreenEnabled = true,
-        gameLanguageList = [.. call.Economy.Players.Languages],
-        logReqid = -1,
-    };
+        var (from, to, wish) = (call.Options.WantsLogs ? Reports.LastTrouble(call) : null) ?? (0, 0, -1);
+        return new BGMResponce
+        {
+            bgmUrl = call.Url("/sounds/music/BG1.ogg"),
+            isLanguageScreenEnabled = true,
+            gameLanguageList = [.. call.Economy.Players.Languages],
+            issueLogFrom = from,
+            issueLogTo = to,
+            logReqid = wish,
+        };
+    }
 
     /// <summary>The game carries its own tutorial tables, and this server has none to add.</summary>
     [Answers(Packet.TutorialAndEvents)]

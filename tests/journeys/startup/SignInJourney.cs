@@ -40,7 +40,13 @@ public class SignInJourney
             game.Until(() => isMade);
         }, new() { Folder = root, ReadsTerms = true }));
 
-        Isolated.Run(() => Journey.Play(game => game.SettleInMenu(), new() { Folder = root, ReadsTerms = true }));
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            APIManager.instance!.CallPotentialIssue("Trouble", "Something went wrong.");
+            APIManager.instance.CallPotentialAPI(minimising: true);
+            game.Until(() => !Background.IsBusy);
+        }, new() { Folder = root, ReadsTerms = true }));
 
         Isolated.Run(() => Journey.Play(game =>
         {
@@ -60,9 +66,7 @@ public class SignInJourney
             using var database = new Database(Path.Combine(root, "server/players.db"), TimeProvider.System);
             Assert.Equal(1, database.Number($"SELECT count(*) FROM players WHERE id NOT IN (SELECT player FROM residents)"));
 
-            // The log of the day tells the server all but who played.
-            long now = new DateTimeOffset(DateTime.UtcNow).ToUnixTimeMilliseconds();
-            SFXController.CheckAndSaveLogFile(now, now, requestId: 7);
+            // After the trouble of the last start the server has asked for the logs. They tell it all but who played.
             string logs = Path.Combine(root, "server/uploads/logs");
             game.Until(() => Directory.Exists(logs) && Directory.GetFiles(logs) is [_]);
             using var archive = System.IO.Compression.ZipFile.OpenRead(Directory.GetFiles(logs)[0]);
@@ -70,7 +74,9 @@ public class SignInJourney
             Assert.Contains("packetType  Login", log);
             Assert.All([AppNetController.Getuserid, Device.Id, Prefs.GetText(FirebaseMessageService.TokenKey)],
                 secret => Assert.DoesNotContain(secret, log));
-        }, new() { Folder = root, ReadsTerms = true }));
+            game.Until(() => !Background.IsBusy);
+            Assert.Equal(-1, game.AskLive<BGMResponce>(new BGMRequest()).logReqid);
+        }, new() { Folder = root, ReadsTerms = true, Server = options => options with { WantsLogs = true } }));
     }
 
     [Fact]
