@@ -51,7 +51,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Utils.EM.AddListener<SetUserDetailsEvent>(ReloadUserData);
+        Listen(on: true);
         shareBtn.Node.Active = Constants.EnableFriendsActivity;
         GetUserDetails();
         var songs = SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
@@ -64,7 +64,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     protected override void OnDisabled()
     {
         languageEditor.Closepopup();
-        Utils.EM.RemoveListener<SetUserDetailsEvent>(ReloadUserData);
+        Listen(on: false);
         Constants.RemoveProgressingTutorial(nameof(EventScreen.UserProfile), endTutorial: false);
     }
 
@@ -88,7 +88,19 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         static string Text(string id) => LocalizationManager.Instance.GetMultiLangText(id) ?? "";
     }
 
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<SetUserDetailsEvent>(ReloadUserData, on);
+        Utils.EM.Listen<SetDecoData>(OnDecoration, on);
+    }
+
     void ReloadUserData(SetUserDetailsEvent message) => GetUserDetails();
+
+    /// <summary>A link can open the profile before its banner has come.</summary>
+    void OnDecoration(SetDecoData message)
+    {
+        if (message.decoType == DecoImagesType.PROFILEBANNER) ShowBanner(message.Image);
+    }
 
     void ShowBanner(Texture? banner)
     {
