@@ -50,7 +50,7 @@ public sealed partial class OptionsPanelUIScreen
 
     public void ClickedToChangeNote() => ShowSyncPage(audioSyncFlowPageIndex + 1);
 
-    public void ResetSyncValue() => MoveMarkerTo(0);
+    public void ResetSyncValue() => ModifySyncLine(0);
 
     void OnSyncClick(string button)
     {
@@ -58,8 +58,8 @@ public sealed partial class OptionsPanelUIScreen
         {
             case "LetsSyncButton": StartSync(); break;
             case "Button_TaptoContinue": ClickedToChangeNote(); break;
-            case "Button_Up": MoveMarkerTo(syncVal - diffVal); break;
-            case "Button_Down": MoveMarkerTo(syncVal + diffVal); break;
+            case "Button_Up": ModifySyncLine(syncVal - diffVal); break;
+            case "Button_Down": ModifySyncLine(syncVal + diffVal); break;
             case "Button_Reset": ResetSyncValue(); break;
             case "Button_Done": SaveSync(); break;
         }
@@ -75,7 +75,7 @@ public sealed partial class OptionsPanelUIScreen
 
         ShowSyncPart(sync.letsSyncPanel);
         sync.blueToothInfo.Active = Constants.IsBluetoothHeadsetConnected;
-        MoveMarkerTo((int)MathF.Round(1000 * Constants.HeadSetDelayInSec));
+        ModifySyncLine((int)MathF.Round(1000 * Constants.HeadSetDelayInSec));
         syncBack.Node.Active = !audiosyncScreenEntered;
     }
 
@@ -131,7 +131,7 @@ public sealed partial class OptionsPanelUIScreen
         heldFor = step == 0 ? 0 : heldFor + Time.Delta;
         if (heldFor < HoldDelay) return;
         heldFor -= HoldPeriod;
-        MoveMarkerTo(syncVal + step);
+        ModifySyncLine(syncVal + step);
     }
 
     void Flash()
@@ -145,7 +145,7 @@ public sealed partial class OptionsPanelUIScreen
     /// <summary>Where on the line a delay stands.</summary>
     float Fraction(int delay) => Maths.Clamp01((float)(delay - LeastDelay) / (sync.totalMSec - LeastDelay));
 
-    void MoveMarkerTo(int delay)
+    void ModifySyncLine(int delay)
     {
         syncVal = Math.Clamp(delay, LeastDelay, sync.totalMSec);
         sync.lineMark.LocalPosition = Vector3.Lerp(sync.start.LocalPosition, sync.end.LocalPosition, Fraction(syncVal));

@@ -119,7 +119,7 @@ static class Profiles
         };
     }
 
-    /// <summary>The song languages that the player has chosen, the primary one first. Their songs are offered before others.</summary>
+    /// <summary>What the player has chosen, the primary language first. Songs in these are offered before others.</summary>
     public static IEnumerable<string> ChosenLanguages(Call call) =>
         call.Player.Profile.PreferredLanguages.Prepend(call.Player.Profile.PrimaryLanguage)
             .Intersect(call.Economy.Discovery.Languages.Keys);
@@ -149,7 +149,7 @@ static class Profiles
     static string PrimaryLanguage(Call call)
     {
         var (profile, all) = (call.Player.Profile, call.Economy.Discovery.Languages.Keys);
-        IEnumerable<string> candidates = [profile.PrimaryLanguage, profile.GameLanguage, .. call.Economy.Players.Languages, .. all];
-        return candidates.FirstOrDefault(all.Contains) ?? "";
+        return new[] { profile.PrimaryLanguage, profile.GameLanguage }.Concat(call.Economy.Players.Languages).Concat(all)
+            .FirstOrDefault(all.Contains) ?? "";
     }
 }

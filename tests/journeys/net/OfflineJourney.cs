@@ -62,7 +62,8 @@ public class OfflineJourney
         {
             game.SettleInMenu();
             bool? isStored = null;
-            ProfilePicture.Upload(Texture.Paint(64, 48, canvas => canvas.Clear(SKColors.Red)), stored => isStored = stored);
+            var picture = Texture.Paint(64, 48, canvas => canvas.Clear(SKColors.Red));
+            ProfilePicture.UploadImageToServer(picture, stored => isStored = stored);
             game.Until(() => isStored == true);
         }, new() { Folder = folder.Path }));
 

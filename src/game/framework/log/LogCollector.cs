@@ -98,18 +98,18 @@ public sealed class LogCollector : EngineLogger, IController
     /// <summary>The present file, until it is full. Then the day's files go into the archive, and the next one begins.</summary>
     string FileToWriteTo()
     {
-        if (!fileName.StartsWith(Today)) fileName = NameOf(CurrentIndex());
+        if (!fileName.StartsWith(Today)) fileName = NameOf(GetCurrentFileIndex());
         var file = new FileInfo(Path.Combine(directoryPath, fileName));
         if (file.Exists && APIManager.GetSizeInMB(file.Length) >= Constants.logMaxFileSizeInMB)
         {
             fileName = NameOf(IndexOf(fileName) + 1);
-            PackTextFiles();
+            ZipFiles();
         }
         return Path.Combine(directoryPath, fileName);
     }
 
     /// <summary>After a restart the last text file of the day goes on, but never under a name that is in the archive.</summary>
-    int CurrentIndex()
+    int GetCurrentFileIndex()
     {
         int open = TextFiles().Where(file => DayOf(file) == Today).Select(file => IndexOf(file.Name)).DefaultIfEmpty().Max();
         string path = ArchiveOf(Today);
@@ -118,7 +118,7 @@ public sealed class LogCollector : EngineLogger, IController
         return Math.Max(open, 1 + archive.Entries.Select(entry => IndexOf(entry.Name)).DefaultIfEmpty().Max());
     }
 
-    void PackTextFiles()
+    void ZipFiles()
     {
         foreach (var day in TextFiles().GroupBy(DayOf).ToList())
         {

@@ -20,7 +20,7 @@ public sealed partial class TopHUD : Component
         }
         UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
         DailyRewardUnlockChecking();
-        ProfilePicture.Load();
+        ProfilePicture.SetProfileUsingUrl();
     }
 
     /// <summary>In the store coins buy something, and stars nothing.</summary>
@@ -59,7 +59,7 @@ public sealed partial class TopHUD : Component
         DailyRewardUnlockChecking();
         giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
         Utils.EM.AddListener<OnButtonShakeEvent>(OnGiftWaits);
-        ProfilePicture.Load();
+        ProfilePicture.SetProfileUsingUrl();
 
         // The panel that hands out the gift for a sign-in refreshes the bar when the gift has been taken.
         if (Constants.SocialLoginProductRewardList is null) UpdateTopHud();

@@ -54,18 +54,18 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
             return;
         }
         InitialGlobalLeaderboardSetup();
-        After(VisitDelay, ReportVisit);
+        After(VisitDelay, SendUserSessionRequest);
     }
 
     protected override void OnDisabled()
     {
-        CancelCalls(ReportVisit);
+        CancelCalls(SendUserSessionRequest);
         EventLeaderBoardServerDataManager.Instance.HideEventLeaderBoard();
         Constants.RemoveProgressingTutorial(Screen, endTutorial: false);
     }
 
     /// <summary>The answer may be missing, when this is the last screen that was reported.</summary>
-    static void ReportVisit() =>
+    static void SendUserSessionRequest() =>
         Constants.CallApi(new UserSessionRequest(Screen), _ => Constants.FetchTutorialsAndEvents(Screen));
 
     /// <summary>Behind the boards of the game stand those of the running events, each a screen of its own.</summary>

@@ -96,7 +96,7 @@ public sealed class AvatarSetup : Component, IListSource
     void TakeAvatar()
     {
         gameDpsPanel!.Close();
-        ProfilePicture.Change(chosenPicture!, AddressOf(selectedAvIdx), Avatar);
+        ProfilePicture.SetProfileIcon(chosenPicture!, AddressOf(selectedAvIdx), Avatar);
     }
 
     void OpenGallery()

@@ -119,7 +119,7 @@ public sealed class CropImage : Component, IBeginDrag, IDrag, IScroll, IBackKeyT
     {
         done.Wait();
         close.Interactable = zoom.Interactable = false;
-        ProfilePicture.Upload(Croptexture(), _ =>
+        ProfilePicture.UploadImageToServer(Croptexture(), _ =>
         {
             if (this != null) Node.Destroy();
         });

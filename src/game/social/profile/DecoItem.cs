@@ -17,7 +17,7 @@ public sealed class DecoItem : Component
     Button button = null!;
 
     /// <summary>Over what was out of reach when the list was made.</summary>
-    Node? cover;
+    Node? lockedPanel;
 
     /// <summary>By which a decoration is known.</summary>
     public string? Address => imagesInfo.imageUrl;
@@ -48,7 +48,7 @@ public sealed class DecoItem : Component
         };
         if (info.isLocked)
         {
-            var cover = item.cover = node.Box("Locked", Palette.Night.WithAlpha(0.72f), radius).Stretch(8, 8, 8, 8).Node;
+            var cover = item.lockedPanel = node.Box("Locked", Palette.Night.WithAlpha(0.72f), radius).Stretch(8, 8, 8, 8).Node;
             cover.Icon("Lock", "lock", 44, Palette.SoftText).Place(Anchor.Centre, 0, 20);
             cover.Words("Level", "ID_JOURNEY_LEVEL", TextStyle.Small.Sized(28).In(Palette.Text), info.unlocksLevel)
                 .Place(Anchor.Centre, 0, -24, size.X - 30, 40);
@@ -63,7 +63,7 @@ public sealed class DecoItem : Component
     public void ShowLock()
     {
         bool isLocked = imagesInfo.isLocked && UserStates.Read<UserProfileState>().userVenue < imagesInfo.unlocksLevel;
-        cover?.Active = isLocked;
+        lockedPanel?.Active = isLocked;
         button.Interactable = !isLocked;
     }
 

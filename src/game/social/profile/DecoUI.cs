@@ -35,9 +35,9 @@ public sealed class DecoUI : Component
     {
         var request = new DecoUpdateRequest
         {
-            profileBorder = Selected(DecoImagesType.PROFILEBORDER)?.Address,
-            profileBanner = Selected(DecoImagesType.PROFILEBANNER)?.Address,
-            leaderboardBackground = Selected(DecoImagesType.LEADERBOARDBANNER)?.Address,
+            profileBorder = GetSelectedItem(DecoImagesType.PROFILEBORDER)?.Address,
+            profileBanner = GetSelectedItem(DecoImagesType.PROFILEBANNER)?.Address,
+            leaderboardBackground = GetSelectedItem(DecoImagesType.LEADERBOARDBANNER)?.Address,
         };
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
@@ -65,7 +65,7 @@ public sealed class DecoUI : Component
         });
     }
 
-    DecoItem? Selected(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);
+    DecoItem? GetSelectedItem(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);
 
     string? InUse(DecoImagesType type) => type switch
     {
@@ -78,15 +78,15 @@ public sealed class DecoUI : Component
     {
         if (decoItems.Count == 0)
         {
-            Spawn(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new Vector2(BorderSize));
-            Spawn(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, BannerSize);
-            Spawn(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, BoardSize);
+            SpawnElements(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new Vector2(BorderSize));
+            SpawnElements(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, BannerSize);
+            SpawnElements(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, BoardSize);
         }
         decoItems.ForEach(item => item.ShowLock());
         ClearSelection();
     }
 
-    void Spawn(DecoImagesType type, string title, List<DecoImagesInfo>? all, Vector2 size)
+    void SpawnElements(DecoImagesType type, string title, List<DecoImagesInfo>? all, Vector2 size)
     {
         if (all is not { Count: > 0 }) return;
         Template.Build(() =>
@@ -114,8 +114,8 @@ public sealed class DecoUI : Component
 
     void ShowPreview()
     {
-        profileBorder.SetBorderTexture(Selected(DecoImagesType.PROFILEBORDER)?.downloadedImage, atRuntime: false);
-        if (Selected(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
+        profileBorder.SetBorderTexture(GetSelectedItem(DecoImagesType.PROFILEBORDER)?.downloadedImage, atRuntime: false);
+        if (GetSelectedItem(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
     }
 
     /// <summary>The shared answer and the pictures in use change for all screens.</summary>

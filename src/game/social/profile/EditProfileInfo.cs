@@ -24,7 +24,7 @@ public sealed partial class EditProfileInfo : Component
     /// Tells the server; only what it has taken over becomes part of the profile. The picture is not told with it: a new one may
     /// still be on its way.
     /// </summary>
-    public void Save(Action<bool> done)
+    public void UpdatePlayerDetails(Action<bool> done)
     {
         var request = Edited();
         Constants.CallApi<EmptyResponse>(request, answer =>

@@ -21,7 +21,7 @@ public sealed partial class EditProfileUIScreen
         tabs = Node.Chips("Tabs").Band(Anchor.Top, -TabsTop, 76);
         tabs.Chip("InfoBtn", "ID_EDITPROFILE_INFO");
         tabs.Chip("DecoBtn", "ID_EDITPROFILE_DECO");
-        tabs.Chosen += OnTab;
+        tabs.Chosen += ToggleInfoDeco;
 
         float foot = HUDScreenUI.BarHeight + SaveHeight + 2 * SaveGap;
         editProfile = EditProfileInfo.AddTo(Node, "Info").Stretch(top: PageTop, bottom: foot);

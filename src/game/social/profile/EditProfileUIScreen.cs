@@ -47,7 +47,7 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
     }
 
     /// <summary>The strip has marked the new tab already; it goes back while there is a question.</summary>
-    void OnTab(int tab)
+    void ToggleInfoDeco(int tab)
     {
         tabs.Show(1 - tab);
         Leave(() => ShowTab(tab));
@@ -77,7 +77,7 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         if (isSaving || IsInfoShown && !editProfile.IsValid) return;
         isSaving = true;
         saveBtn.Wait();
-        if (IsInfoShown) editProfile.Save(End);
+        if (IsInfoShown) editProfile.UpdatePlayerDetails(End);
         else decorations.OnSave(End);
 
         void End(bool succeeded)

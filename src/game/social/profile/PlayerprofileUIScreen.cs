@@ -150,7 +150,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         swapPicText.Show("ID_SWAPPING_SOCIALIMAGE");
         APIManager.instance.DownloadAndSaveInLocalImage(address, "/socialLoginProfileImages/", picture =>
         {
-            if (picture != null) ProfilePicture.Change(picture, address, AvatarSetup.Social, End);
+            if (picture != null) ProfilePicture.SetProfileIcon(picture, address, AvatarSetup.Social, End);
             else
             {
                 Constants.ShowNetworkError(null);
@@ -175,7 +175,8 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         Constants.CallApi<NewLanguageResponce>(new LanguageRequest(), answer =>
         {
             if (this == null || languageEditor.HasLanguages) return;
-            if (answer is { HasResponseSucceeded: true, languages: { Count: > 0 } languages }) languageEditor.Setdata(this, languages);
+            if (answer is { HasResponseSucceeded: true, languages: { Count: > 0 } languages })
+                languageEditor.Setdata(this, languages);
             else if (languageEditor.ActiveAndEnabled)
             {
                 languageEditor.Closepopup();
@@ -185,5 +186,5 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     }
 
     void SharePlayerTagToSocial() =>
-        profileTag.Copy($"Hey This is my Quillon PlayerId: {ProfileTag.Own} , Lets be Friends and Play Together!");
+        profileTag.CopyText($"Hey This is my Quillon PlayerId: {ProfileTag.Own} , Lets be Friends and Play Together!");
 }

@@ -25,7 +25,7 @@ static class ProfilePicture
     }
 
     /// <summary>Fetches the picture that the profile names, unless it shows already.</summary>
-    public static void Load()
+    public static void SetProfileUsingUrl()
     {
         string? address = UserStates.Read<UserProfileState>().profileUrl;
         if (string.IsNullOrEmpty(address) || (address == shown && Present != null)) return;
@@ -48,15 +48,15 @@ static class ProfilePicture
     /// <param name="address">Where others find it.</param>
     /// <param name="kind">One of the kinds in <see cref="AvatarSetup"/>.</param>
     /// <param name="done">Told whether it is the player's picture now.</param>
-    public static void Change(Texture picture, string address, string kind, Action<bool>? done = null)
+    public static void SetProfileIcon(Texture picture, string address, string kind, Action<bool>? done = null)
     {
         var (former, formerAddress) = (Present, shown);
         Show(picture, address);
-        Tell(address, kind, succeeded => End(succeeded, former, formerAddress, done));
+        SaveImageUrl(address, kind, succeeded => End(succeeded, former, formerAddress, done));
     }
 
     /// <summary>Gives the server a picture of the player's own.</summary>
-    public static void Upload(Texture picture, Action<bool> done)
+    public static void UploadImageToServer(Texture picture, Action<bool> done)
     {
         var (former, formerAddress) = (Present, shown);
         Show(picture, formerAddress);
@@ -69,7 +69,7 @@ static class ProfilePicture
                 End(false, former, formerAddress, done);
                 return;
             }
-            Tell(stored.URl, AvatarSetup.Gallery, succeeded =>
+            SaveImageUrl(stored.URl, AvatarSetup.Gallery, succeeded =>
             {
                 if (succeeded) shown = stored.URl;
                 End(succeeded, former, formerAddress, done);
@@ -84,7 +84,7 @@ static class ProfilePicture
         Utils.EventAsync(new SetProfilePicEvent(picture));
     }
 
-    static void Tell(string address, string kind, Action<bool> done)
+    static void SaveImageUrl(string address, string kind, Action<bool> done)
     {
         // Nothing else: a new name may be on its way too, and the later request would bring back the old one.
         var request = new UpdateUserDetailsRequest { imageUrl = address, isSocialLoginImage = kind == AvatarSetup.Social };

@@ -25,7 +25,7 @@ public sealed class ProfileTag : Component
     }
 
     /// <summary>Puts the tag, or a text around it, on the clipboard, and says so.</summary>
-    public void Copy(string text)
+    public void CopyText(string text)
     {
         Clipboard.Text = text;
         words.Show("ID_PROFILE_COPIED");
@@ -35,7 +35,7 @@ public sealed class ProfileTag : Component
 
     protected override void OnEnabled() => Show();
 
-    void CopyOwn() => Copy(Own);
+    void CopyOwn() => CopyText(Own);
 
     void Show() => words.Show("ID_PROFILE_TAG", Own);
 }

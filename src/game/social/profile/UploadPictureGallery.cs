@@ -6,7 +6,7 @@ namespace Quillon;
 /// <summary>Brings a picture of the player's own into the game: upright, and no larger than a screen needs.</summary>
 public static class UploadPictureGallery
 {
-    const int SizeLimit = 10 << 20;
+    const int sizeLimit = 10 << 20;
     const float LargestSide = 1600;
 
     /// <summary>Asks the player for a file and answers with its path, or with none.</summary>
@@ -35,7 +35,7 @@ public static class UploadPictureGallery
         var file = new FileInfo(path);
         if (!Constants.supportedImages.Contains(file.Extension, StringComparer.OrdinalIgnoreCase))
             return ("Id_Pop_unsupportedfile", "Id_Pop_unsupportedfile_uploadjpgpng");
-        return file is { Exists: true, Length: > SizeLimit } ? ("Id_Pop_uploadfail", "Id_Pop_maxsizeistenmb") : null;
+        return file is { Exists: true, Length: > sizeLimit } ? ("Id_Pop_uploadfail", "Id_Pop_maxsizeistenmb") : null;
     }
 
     static bool Tell((string Title, string Text)? reason)

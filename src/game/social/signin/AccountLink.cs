@@ -15,18 +15,18 @@ static class AccountLink
 
     /// <param name="kind">The service.</param>
     /// <param name="givenUp">Called when everything stays as it was. Otherwise the menu loads anew.</param>
-    public static void Start(LoginType kind, Action givenUp) => APIManager.instance.loginHandler.Login(kind, answer =>
+    public static void SocialLogIn(LoginType kind, Action givenUp) => APIManager.instance.loginHandler.Login(kind, answer =>
     {
         if (answer is { HasResponseSucceeded: true })
         {
-            GoOnAs(answer);
+            LoginCallback(answer);
             return;
         }
         if (answer is not null) Constants.ShowError(answer, null);
         givenUp();
     }, "");
 
-    static void GoOnAs(LoginResponse answer)
+    static void LoginCallback(LoginResponse answer)
     {
         Utils.EventAsync(new SocialLoginEvent());
         Utils.EventAsync(new ResetSessionData());

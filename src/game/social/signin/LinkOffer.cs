@@ -33,7 +33,7 @@ public sealed class LinkOffer : Component
     {
         facebook.Interactable = google.Interactable = false;
         pressed.Wait();
-        AccountLink.Start(kind, () =>
+        AccountLink.SocialLogIn(kind, () =>
         {
             if (this == null) return;
             pressed.Wait(false);

@@ -118,8 +118,11 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         var rows = DiscoveryRow.Arrange(songMenuCriteriaResponse?.menuGroups, songs,
             [.. played.AsEnumerable().Reverse().Select(song => byId.GetValueOrDefault(song.songId ?? "")).OfType<SongItem>()]);
 
-        string now = string.Join('\n', rows.Select(row => string.Join(' ', [row.Name, .. row.Groups.Select(group => group.Name), ""])
-            + string.Join(' ', row.Songs.Select(song => $"{song.songId}{song.owned}{SongSale.OfferOf(song)}"))));
+        string now = string.Join('\n', rows.Select(row => string.Join(' ',
+        [
+            row.Name, .. row.Groups.Select(group => group.Name),
+            .. row.Songs.Select(song => $"{song.songId}{song.owned}{SongSale.OfferOf(song)}"),
+        ])));
         index = new DiscoveryIndex([.. rows.Where(row => row.Kind == GroupKind.Artist).SelectMany(row => row.Groups)], songs);
         if (now == shown) return;
         shown = now;

@@ -3,7 +3,7 @@ namespace Quillon.UI.Kit;
 /// <summary>A player on a board. The first three places shine, and so does the player's own row.</summary>
 public sealed class RankRow : Component
 {
-    static readonly Look First = new(0xFFC83D, 0xFF9A2E, 0x2A0A1A), Second = new(0xD6DEFA, 0x8F9BDA, 0x1B1240),
+    static readonly RankGradient First = new(0xFFC83D, 0xFF9A2E, 0x2A0A1A), Second = new(0xD6DEFA, 0x8F9BDA, 0x1B1240),
         Third = new(0xF2B189, 0xBF6A4B, 0x2A0A1A), Own = new(0x7A45F0, 0x5427C4, 0xFFFFFF);
 
     public Shape Ground = null!;
@@ -50,9 +50,9 @@ public sealed class RankRow : Component
         Name.Node.Rect.AnchoredPosition = Name.Node.Rect.AnchoredPosition with { Y = text != "" ? Lift : 0 };
     }
 
-    sealed record Look(ShapeFill Fill, Color Ink)
+    sealed record RankGradient(ShapeFill Fill, Color Ink)
     {
-        public Look(uint left, uint right, uint ink)
+        public RankGradient(uint left, uint right, uint ink)
             : this(ShapeFill.Horizontal(Color.Hex(left), Color.Hex(right)), Color.Hex(ink)) { }
     }
 }
