@@ -45,6 +45,25 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
+    public void Songs_in_the_chosen_languages_are_offered_first()
+    {
+        var player = server.Player();
+        server.Edit(player, stored => stored.Level = 7);
+        var languages = TestServer.Economy.Discovery.Languages;
+        string last = Offered()[^1], language = languages.Keys.First(name => languages[name].Contains(last));
+        Assert.DoesNotContain(Offered()[0], languages[language]);
+
+        player.Do(new UpdateUserDetailsRequest { primaryLanguage = language });
+        Assert.Contains(Offered()[0], languages[language]);
+
+        string[] Offered()
+        {
+            var songs = player.Get<LobbySongsResponse>(new LobbySongsRequest());
+            return [.. songs.lobbySongCardIds!.Except(songs.userSongIds!)];
+        }
+    }
+
+    [Fact]
     public void The_store_always_holds_the_default_ball_which_every_player_owns()
     {
         var player = server.Player();
