@@ -69,11 +69,11 @@ public sealed class Languagebuttonscript : Component
         OfferPrimary(true);
     }
 
-    public void DisableButton() => Addbuttonobj.Active = currentbutton.Interactable = false;
+    public void DisableButton() => Addbuttonobj.Active = false;
 
     void OfferPrimary(bool offered)
     {
-        setprimarytext.Node.Active = offered;
+        setprimarytext.Node.Active = currentbutton.Interactable = offered;
         currentbutton.OnClick.RemoveAll();
         if (offered) currentbutton.OnClick.Add(() => editprimaylanguage.Setasprimarylanguage(Node));
     }
