@@ -4,6 +4,7 @@ using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
+using Quillon.Journeys.Touring;
 using Quillon.Server;
 using SkiaSharp;
 
@@ -79,6 +80,23 @@ public class ProfileJourney
             input.Focus();
             Headless.Type(text);
             game.Wait(0.1);
+        }
+    }));
+
+    [Fact]
+    public void Picture_and_decorations_outlast_a_run() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Until(() => Shown != null && Decorations().All(picture => picture != null));
+        game.LeaveBy("Play");
+        game.ReachStartTiles();
+        Assert.True(Shown != null && Decorations().All(picture => picture != null));
+
+        static List<Texture?> Decorations()
+        {
+            List<Texture?> shown = [];
+            foreach (var type in Enum.GetValues<DecoImagesType>()) Utils.EventAsync(new GetDecoData(type, shown.Add));
+            return shown;
         }
     }));
 

@@ -93,15 +93,18 @@ public sealed partial class APIManager
     }
 
     /// <summary>
-    /// Frees the memory, but not the cover that the loading screen and the run go on showing, nor the player's own picture.
+    /// Frees the memory, but not the cover that the loading screen and the run go on showing, nor the player's own picture and
+    /// decorations.
     /// </summary>
     public void UnloadAllCachedTextures()
     {
-        Texture? own = null;
-        Utils.EventAsync(new AppEvents.GetProfilePicEvent(picture => own = picture));
+        HashSet<Texture?> kept = [CurrentSongCover];
+        Utils.EventAsync(new AppEvents.GetProfilePicEvent(picture => kept.Add(picture)));
+        foreach (var type in Enum.GetValues<DecoImagesType>())
+            Utils.EventAsync(new AppEvents.GetDecoData(type, picture => kept.Add(picture)));
         foreach (var (file, texture) in cachedTextures.ToArray())
         {
-            if (texture == CurrentSongCover || texture == own) continue;
+            if (kept.Contains(texture)) continue;
             texture.OrNull()?.Destroy();
             cachedTextures.Remove(file);
         }
