@@ -8,7 +8,7 @@ public sealed partial class EditprimaylanguageUI
         var screen = parent.AddChild("LanguageEditor").Stretch();
         screen.Backdrop();
         var back = screen.ScreenHead("Head", "ID_LANGEDITOR_TITLE").BackButton("CloseEditor");
-        var primary = screen.Text("Primary", "", TextStyle.Name.Left.In(Palette.Mint)).Band(Anchor.Top, -160, 64, Places.Margin);
+        var primary = screen.Words("Primary", "", TextStyle.Name.Left.In(Palette.Mint)).Band(Anchor.Top, -160, 64, Places.Margin);
         var view = screen.ScrollList("List").Stretch(top: 240, bottom: HUDScreenUI.BarHeight).Hidden();
         var list = view.Content!;
         Node Section(string name, string heading)
@@ -20,7 +20,7 @@ public sealed partial class EditprimaylanguageUI
         var editor = screen.Add(new EditprimaylanguageUI
         {
             buttonprefab = new Template(Languagebuttonscript.Build),
-            activelanguagetitle = primary,
+            activelanguagetitle = primary.Node.Get<Label>()!,
             lists = view.Node,
             waiting = screen.Spinner("Waiting").Node,
             Selectedlanguageholder = Section("Selected", "ID_LANGEDITOR_YOURS"),

@@ -109,7 +109,7 @@ public sealed partial class EditprimaylanguageUI : Component
         button.Checkisprimary(node.SiblingIndex == 0, alllanugagedata[node.Name].canBePrimary);
     }
 
-    void ShowPrimary(string language) => activelanguagetitle.Text = LanguageNames.Translated(primarylanguageref = language);
+    void ShowPrimary(string language) => LanguageNames.ShowTranslated(activelanguagetitle, primarylanguageref = language);
 
     void Move(Node button, List<string> from, List<string> to, Node holder)
     {

@@ -20,5 +20,12 @@ public static class LanguageNames
     public static string Translated(string language) =>
         LocalizationManager.Instance.GetMultiLangText(IdOf(language)) ?? language;
 
+    /// <summary>The same on a label, which then follows the player's language.</summary>
+    public static void ShowTranslated(Label label, string language)
+    {
+        bool isKnown = LocalizationManager.Instance.GetMultiLangText(IdOf(language)) is not null;
+        label.Node.Get<UITextLocalize>()!.Show(isKnown ? IdOf(language) : language);
+    }
+
     static string IdOf(string language) => $"ID_LANGUAGE_{language.ToUpperInvariant()}";
 }

@@ -29,7 +29,7 @@ public sealed class Languagebuttonscript : Component
         return row.Add(new Languagebuttonscript
         {
             currentbutton = row.Pressable(),
-            Languagetext = names.Text("Name", "", TextStyle.Name.Left),
+            Languagetext = names.Words("Name", "", TextStyle.Name.Left).Node.Get<Label>()!,
             localtext = names.Words("OwnName", "", TextStyle.Small.Left).Node.Get<Label>()!,
             setprimarytext = row.Words("Hint", "ID_LANGEDITOR_SETPRIMARY", TextStyle.Small.Right.Wrapped.In(Palette.FaintText))
                 .Stretch(380, 20, 190, 20).Node.Get<Label>()!,
@@ -42,7 +42,7 @@ public sealed class Languagebuttonscript : Component
     public void Init(string language, EditprimaylanguageUI editor)
     {
         editprimaylanguage = editor;
-        Languagetext.Text = LanguageNames.Translated(language);
+        LanguageNames.ShowTranslated(Languagetext, language);
         LanguageNames.ShowOwnName(localtext, language);
         localtext.Node.Active = localtext.Text != "" && localtext.Text != Languagetext.Text;
         setprimarytext.Node.Active = Tickmarkobj.Active = false;
