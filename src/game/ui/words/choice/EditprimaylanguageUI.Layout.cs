@@ -25,6 +25,7 @@ public sealed partial class EditprimaylanguageUI
             waiting = screen.Spinner("Waiting").Node,
             Selectedlanguageholder = Section("Selected", "ID_LANGEDITOR_YOURS"),
             Otherlanguagesholder = Section("Others", "ID_LANGEDITOR_OTHERS"),
+            othersHeading = list.Find("OthersHeading")!,
         });
         back.OnClick.AddFixed(editor.Closepopup);
         return editor.Hidden();

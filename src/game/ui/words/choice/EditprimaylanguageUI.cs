@@ -18,7 +18,7 @@ public sealed partial class EditprimaylanguageUI : Component
     public List<string> Remaininglanguages = [];
     public bool isdatachanged;
 
-    Node lists = null!, waiting = null!;
+    Node lists = null!, othersHeading = null!, waiting = null!;
 
     readonly Dictionary<string, LanguagesInfo> alllanugagedata = [];
 
@@ -81,7 +81,7 @@ public sealed partial class EditprimaylanguageUI : Component
 
     void InitIcons()
     {
-        (lists.Active, waiting.Active) = (true, false);
+        (lists.Active, othersHeading.Active, waiting.Active) = (true, Remaininglanguages.Count > 0, false);
         Selectedlanguageholder.DestroyChildren();
         Otherlanguagesholder.DestroyChildren();
         if (preferredlanguages is [var first, ..]) ShowPrimary(first);
@@ -116,6 +116,7 @@ public sealed partial class EditprimaylanguageUI : Component
         from.Remove(button.Name);
         if (!to.Contains(button.Name)) to.Add(button.Name);
         button.SetParent(holder);
+        othersHeading.Active = Remaininglanguages.Count > 0;
         isdatachanged = true;
     }
 
