@@ -30,29 +30,30 @@ public sealed class SongSections(SongSection section, List<SongItem> promotional
     /// <param name="withPromotions">False has the promoted songs stand among the rest anyway.</param>
     public void Choose(string key, string search, ICollection<string> eventSongs, bool withPromotions = true)
     {
-        var songs = section.songItem ?? [];
         bool isPlain = withPromotions && key == Default && search.Trim() == "";
-        if (isPlain || IsPromotional)
-        {
-            Allsongs = isPlain ? songs : [];
-            return;
-        }
-        songs = [.. songs.UnionBy(promotionalSongs, song => song.songId)];
-        Allsongs = SongSearch.Search(GetSortedSonglist(songs, key, eventSongs), search);
+        Allsongs = isPlain ? section.songItem ?? [] : SongSearch.Search([.. GetSortedSonglist(key, eventSongs)], search);
     }
 
-    static List<SongItem> GetSortedSonglist(List<SongItem> songs, string key, ICollection<string> eventSongs) => key switch
-    {
-        "A-Z" => [.. songs.OrderBy(SongTitles.Shown, StringComparer.CurrentCultureIgnoreCase)],
-        "Z-A" => [.. songs.OrderByDescending(SongTitles.Shown, StringComparer.CurrentCultureIgnoreCase)],
-        "ALLLITESONGS" => songs.FindAll(song => song.songName?.Contains(LiteMark) == true),
-        "ALLEASYSONGS" => OfDifficulty(songs, "EASY"),
-        "ALLNORMALSONGS" => OfDifficulty(songs, "NORMAL"),
-        "ALLHARDSONGS" => OfDifficulty(songs, "HARD"),
-        ForEvents => songs.FindAll(song => eventSongs.Contains(song.songId!)),
-        _ => songs,
-    };
+    /// <summary>Whether a way to sort leaves any song.</summary>
+    public bool Has(string key, ICollection<string> eventSongs) => GetSortedSonglist(key, eventSongs).Any();
 
-    static List<SongItem> OfDifficulty(List<SongItem> songs, string difficulty) =>
-        songs.FindAll(song => string.Equals(song.songType?.Trim(), difficulty, StringComparison.OrdinalIgnoreCase));
+    IEnumerable<SongItem> GetSortedSonglist(string key, ICollection<string> eventSongs)
+    {
+        IEnumerable<SongItem> songs =
+            IsPromotional ? [] : (section.songItem ?? []).UnionBy(promotionalSongs, song => song.songId);
+        return key switch
+        {
+            "A-Z" => songs.OrderBy(SongTitles.Shown, StringComparer.CurrentCultureIgnoreCase),
+            "Z-A" => songs.OrderByDescending(SongTitles.Shown, StringComparer.CurrentCultureIgnoreCase),
+            "ALLLITESONGS" => songs.Where(song => song.songName?.Contains(LiteMark) == true),
+            "ALLEASYSONGS" => OfDifficulty("EASY"),
+            "ALLNORMALSONGS" => OfDifficulty("NORMAL"),
+            "ALLHARDSONGS" => OfDifficulty("HARD"),
+            ForEvents => songs.Where(song => eventSongs.Contains(song.songId!)),
+            _ => songs,
+        };
+
+        IEnumerable<SongItem> OfDifficulty(string difficulty) =>
+            songs.Where(song => string.Equals(song.songType?.Trim(), difficulty, StringComparison.OrdinalIgnoreCase));
+    }
 }

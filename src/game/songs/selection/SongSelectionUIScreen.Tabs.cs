@@ -145,7 +145,8 @@ public sealed partial class SongSelectionUIScreen
             return;
         }
         page.Setsongsdata(Allsongtabsdata.GetValueOrDefault(currentTabname) ?? [], currentTabname == ownedsongstabname);
-        dropdown.EnableSortOption(SongSections.ForEvents, page.HasEventSongs);
+        foreach (string key in SongSections.filteroptionlist)
+            dropdown.EnableSortOption(key, key == SongSections.Default || page.Has(key));
         ShowSongs(fromTop: false);
     }
 

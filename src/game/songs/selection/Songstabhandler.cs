@@ -30,9 +30,6 @@ public sealed class Songstabhandler : Component
     /// <summary>A song that is not the player's can be wished for here, and not be bought.</summary>
     public bool IsForWishes;
 
-    /// <summary>The songs of the running events are listed.</summary>
-    public bool HasEventSongs => eventSongIds.Count > 0;
-
     /// <summary>The uppermost line of cards, if there is one.</summary>
     public Node? FirstRow => rows.Values.MaxBy(row => row.Node.Rect.AnchoredPosition.Y)?.Node;
 
@@ -73,6 +70,9 @@ public sealed class Songstabhandler : Component
             if (!section.isScrollSnap) promoted = [];
         }
     }
+
+    /// <summary>Whether a way to sort leaves any song of the tab.</summary>
+    public bool Has(string key) => allsongSections.Exists(section => section.Has(key, eventSongIds));
 
     /// <summary>Shows what the player wants to see of the tab.</summary>
     public void FilterSearch(string key, string search)
