@@ -9,6 +9,10 @@ public static class SocialUtils
     public static void SendAnalytics(AnalyticEventType kind, Dictionary<string, string>? parameters = null) =>
         Log.Print($"Analytics: {kind} {string.Join(' ', parameters ?? [])}", LogFilter.GameEvent);
 
+    /// <summary>What an event about a song tells of it.</summary>
+    public static Dictionary<string, string> Describe(SongDetails song) =>
+        new() { ["SongName"] = song.songName ?? "", ["SongID"] = song.songId ?? "" };
+
     /// <summary>Says that neither the networks nor the game itself have an ad, and has the server hear of it.</summary>
     public static void ShowNoAdsPopUp(Action? callback = null)
     {

@@ -129,7 +129,13 @@ public sealed partial class MainMenuUIScreen
         if (!Constants.isGamePlayBtnClicked) OnSongChanged(message.currentsong);
     });
 
-    void OnCurrentSong(SetCurrentSongEvent message) => songDetail = message.currentsong ?? songDetail;
+    void OnCurrentSong(SetCurrentSongEvent message)
+    {
+        if (message.currentsong is not { } song) return;
+        if (songDetail is not null && songDetail.songId != song.songId)
+            SocialUtils.SendAnalytics(AnalyticEventType.SongSelect, SocialUtils.Describe(song));
+        songDetail = song;
+    }
 
     void OnSettled(SongDetails song)
     {

@@ -75,12 +75,8 @@ public sealed partial class APIManager
         LoadingTransition.Instance.PlayOpenAnimaion(
             () => Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.Game), true, SceneDelay)));
         Constants.isGamePlayBtnClicked = true;
-        SocialUtils.SendAnalytics(AnalyticEventType.PlayGame, new()
-        {
-            ["SongName"] = song.songName ?? "",
-            ["SongID"] = song.songId ?? "",
-            ["IsTutorial"] = $"{isTutorial}",
-        });
+        SocialUtils.SendAnalytics(
+            AnalyticEventType.PlayGame, new(SocialUtils.Describe(song)) { ["IsTutorial"] = $"{isTutorial}" });
         return true;
 
         IEnumerator Open(UpdateScoreResponse answer)

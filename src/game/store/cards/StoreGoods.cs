@@ -9,8 +9,7 @@ public static class StoreGoods
         song.owned = true;
         UserStates.Change<SongsCollectionState>(songs => songs.AddOwnSong(song.songId));
         SongSelectionUIScreen.RemovePurchasedSong(song);
-        SocialUtils.SendAnalytics(AnalyticEventType.premium_song,
-            new() { ["SongName"] = song.songName ?? "", ["SongID"] = song.songId ?? "" });
+        SocialUtils.SendAnalytics(AnalyticEventType.premium_song, SocialUtils.Describe(song));
         MainMenuUIScreen.instance.OrNull()?.refreshSong?.Invoke();
     }
 
