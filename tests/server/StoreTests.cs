@@ -244,6 +244,32 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void An_album_is_sold_once_as_far_as_the_player_lacks_it_and_next_week_another()
+    {
+        server.Edit(player, stored => (stored.Level, stored.Balances[Goods.Coins]) = (Economy.Journey.Length, 50_000));
+        var whole = Album()!;
+        var songs = whole.availableSongs!.SongDetailContainer;
+        server.Edit(player, stored => stored.Song(songs[0].songId!).Owned = true);
+        var rest = Album()!;
+        Assert.Equal((whole.songOffered - 1, whole.currentlyOpenedBoxes + 1), (rest.songOffered, rest.currentlyOpenedBoxes));
+        Assert.True(rest.priceInRupee < whole.priceInRupee);
+
+        player.Earns(rest.gemsOffered, Order());
+        Assert.Equal(50_000 - rest.priceInRupee, player.Balance(Goods.Coins));
+        Assert.All(songs, song => Assert.True(player.Progress(Economy.FindSong(song.songId)!).isOwned));
+        Assert.Null(Album());
+        player.IsRefused(Order());
+
+        server.Now = DateTimeOffset.Parse(whole.refreshTime!);
+        Assert.NotEqual(whole.offerTitle, Album()!.offerTitle);
+
+        PurchaseProductRequest Order() => new() { productId = rest.productDetails!.productId, txnStatus = "SUCCESS" };
+
+        SpecialSongDetail? Album() =>
+            player.Get<MusicLibraryResponse>(new MusicLibraryRequest()).specialGroupDetail!.specialSongDetails!.SingleOrDefault();
+    }
+
+    [Fact]
     public void Who_has_all_songs_is_sold_no_slots()
     {
         Assert.Contains(Products, HasSlot);

@@ -24,17 +24,27 @@ public sealed class MLBoxSongPopulatedData
     public List<BoxSongsList>? mlBoxsongsAvailable;
 }
 
-/// <summary>A special offer of the music library.</summary>
+/// <summary>A special offer of the music library: what the player lacks of a group of songs.</summary>
 public sealed class SpecialSongDetail
 {
+    /// <summary>Those that he gets.</summary>
     public SongContainer? availableSongs;
+
+    /// <summary>When it ends, as a date with its time.</summary>
     public string? refreshTime;
+
     public string? offerTitle;
-    public int currentlyOpenedBoxes;
-    public int availableBoxesToOpen;
+
+    /// <summary>How many songs of the group he has, and how many there are.</summary>
+    public int currentlyOpenedBoxes, availableBoxesToOpen;
+
     public int songOffered;
     public int gemsOffered;
+
+    /// <summary>In the currency of <see cref="productDetails"/>, whatever the name says.</summary>
     public int priceInRupee;
+
+    public ProductDetails? productDetails;
 }
 
 /// <summary>The special offers that are shown together.</summary>

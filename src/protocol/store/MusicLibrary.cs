@@ -1,3 +1,5 @@
+using Quillon;
+
 /// <summary>Asks for the music library's offers.</summary>
 public sealed class MusicLibraryRequest : BaseRequest<MusicLibraryRequest>
 {
@@ -12,6 +14,7 @@ public sealed class MusicLibraryResponse : BaseResponse<MusicLibraryResponse>
     public bool isdailyRewardActive;
     public int timeLeftForReward;
     public List<FeaturedSongsDetails>? featuredSongsDetails;
+    public SpecialGroupDetail? specialGroupDetail;
     public List<ChestDetails>? chestDetails;
     public List<ProductDetails>? productDetails;
     public List<ProductDetails>? songProduct;

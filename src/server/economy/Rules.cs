@@ -18,7 +18,7 @@ sealed record DecorationRule(int Level, string Colors);
 
 sealed record StoreRules(
     Dictionary<string, Price> SongPrices, int AdsPerDay, int SlotsFromLevel, int FeaturedPercent, PowerupRule[] Powerups,
-    ShelfRule[] Shelves, ChestRule[] LibraryChests, PackRule[] LibraryPacks);
+    ShelfRule[] Shelves, SpecialRule LibrarySpecial, ChestRule[] LibraryChests, PackRule[] LibraryPacks);
 
 sealed record PowerupRule(int Id, string Tier, PowerupKind Type, int Strength, int Seconds)
 {
@@ -34,6 +34,8 @@ sealed record ShelfRule(ProductType Type, string Card, ProductRule[] Products);
 sealed record ProductRule(
     int Id, string Title, Goods Gives, Price Price, Price? Sale = null, string? Card = null, string? Colors = null,
     string? Icon = null);
+
+sealed record SpecialRule(int Id, int CoinsPerGem, int Gems);
 
 sealed record ChestRule(int Id, string Category, int Percent);
 

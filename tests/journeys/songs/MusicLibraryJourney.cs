@@ -64,6 +64,30 @@ public class MusicLibraryJourney
     }));
 
     [Fact]
+    public void The_album_of_the_week_brings_all_songs_that_are_missing() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var album = game.Ask<MusicLibraryResponse>(new MusicLibraryRequest()).specialGroupDetail!.specialSongDetails!.Single();
+        game.WinCoins(album.priceInRupee);
+        long gems = game.BalanceOnTheServer();
+        Open(game);
+        game.Picture("library-album");
+        game.Tap("SpecialOffer/BuyBtn");
+        game.Wait(0.5);
+        game.Picture("library-album-asked");
+        game.Tap("ContinueBtn");
+        game.Until(() => game.Shows("Sold"));
+        game.Wait(1);
+        game.Picture("library-album-sold");
+        game.Tap("Sold/Continue");
+        game.Until(() => !game.Shows("SpecialOffer"));
+
+        Assert.Equal(gems + album.gemsOffered, game.BalanceOnTheServer());
+        Assert.All(album.availableSongs!.SongDetailContainer,
+            song => Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song.songId!)));
+    }));
+
+    [Fact]
     public void A_chest_holds_a_song_of_its_kind() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

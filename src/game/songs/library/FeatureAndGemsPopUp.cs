@@ -23,8 +23,9 @@ public sealed class FeatureAndGemsPopUp : Component
 
     /// <param name="song">None when gems are sold, or a chest whose song is a surprise.</param>
     /// <param name="onPurchaseCompleted">Hears of the end, with the answer if the purchase has succeeded.</param>
+    /// <param name="contents">What is in a set that has a name of its own.</param>
     public void Show(ProductDetails product, SongDetails? song, Texture? picture,
-        Action<PurchaseProductResponse?>? onPurchaseCompleted = null)
+        Action<PurchaseProductResponse?>? onPurchaseCompleted = null, string? contents = null)
     {
         // An answer that is long in coming may still be waited for.
         if (isUnderWay)
@@ -36,8 +37,9 @@ public sealed class FeatureAndGemsPopUp : Component
         bool isInGems = product.currencyType == nameof(CurrencyType.GEMS);
         if (TellShortage(product.price, isInGems)) return;
 
-        var (name, text, icon, amount) = product is ChestDetails chest
-            ? (BoxGenrebutton.NameOf(chest.chestGenre), "ID_LIBRARY_CHEST", "", 0)
+        var (name, text, icon, amount) = contents is not null
+            ? (product.title ?? "", contents, "", 0)
+            : product is ChestDetails chest ? (BoxGenrebutton.NameOf(chest.chestGenre), "ID_LIBRARY_CHEST", "", 0)
             : song is null ? ("ID_PRODUCTTYPE_GEMS", "ID_PRODUCTTYPE_GEMS_DES", "diamond", product.quantity)
             : (SongTitles.TitleOf(song), song.singerName, "", 0);
         gemPopup.SetInfo(picture, product.price, amount, isInGems ? CurrencyType.GEMS : CurrencyType.COINS, name, text,

@@ -8,9 +8,6 @@ public sealed class MLFeaturedSong : Component
     FeatureAndGemsPopUp purchases = null!;
     FeaturedSongsDetails featured = null!;
 
-    /// <summary>After a purchase the song is gone from here, and the lobby has it in front.</summary>
-    public Action? Bought;
-
     public static MLFeaturedSong AddTo(Node parent, FeatureAndGemsPopUp purchases) => Template.Build(() =>
     {
         var tile = parent.SongTile("FeaturedSong", TileSize.Wide);
@@ -48,7 +45,8 @@ public sealed class MLFeaturedSong : Component
         {
             if (answer is null) return;
             StoreGoods.PutInFront(answer.songDetail ?? song);
-            Bought?.Invoke();
+            Node.Active = false;
+            APIManager.instance.SendSongCollectionRequest();
         });
     }
 }

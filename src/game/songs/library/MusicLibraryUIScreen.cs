@@ -3,22 +3,23 @@ using Lyr.UI;
 using Quillon;
 using Quillon.AppEvents;
 
-/// <summary>A small shop that links lead to: the song of the day, the day's gems, chests with a song, and packs of gems.</summary>
+/// <summary>
+/// A small shop that links lead to: the song of the day, the day's gems, the album of the week, packs of gems, and chests with a
+/// song.
+/// </summary>
 [Screen(MainMenuScreenType.MusicLibrary)]
 public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    const float Top = 176, PackHeight = 372;
-    const int Columns = 3;
+    const float Top = 176;
 
     /// <summary>Seconds after which an answer counts as lost: the line tells nobody.</summary>
     const float Patience = 8;
 
-    readonly List<MLGemBox> boxes = [];
-
     ScrollView contentSpawner = null!;
-    MLFeaturedSong featuredSong = null!;
+    MLFeatures features = null!;
+    MLSpecials specials = null!;
+    MLGems gems = null!;
     MLSongBoxes songBoxes = null!;
-    GridLayout diamondGrp = null!;
     FeatureAndGemsPopUp purchases = null!;
     Node waiting = null!;
     Empty failure = null!;
@@ -35,23 +36,20 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         waiting = Node.AddChild("Waiting").Stretch(Places.Margin, Top, Places.Margin, 0);
         waiting.Plate("Song", 80).Band(Anchor.Top, 0, 440);
         waiting.Plate("Gift").Band(Anchor.Top, -476, MLDailyReward.Height);
-        float width = Tiles.WidthOf(Columns);
-        for (int i = 0; i < Columns; i++)
-            waiting.Plate($"Pack{i}").Place(Anchor.TopLeft, i * (width + Tiles.Gap), -784, width, PackHeight);
+        waiting.Plate("Special", 84).Band(Anchor.Top, -680, StoreBannerPanel.Size.Y);
+        float width = Tiles.WidthOf(MLGems.Columns);
+        for (int i = 0; i < MLGems.Columns; i++)
+        {
+            waiting.Plate($"Pack{i}")
+                .Place(Anchor.TopLeft, i * (width + Tiles.Gap), -1148, width, LibraryShelves.BoxHeight);
+        }
         failure = Node.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         purchases = FeatureAndGemsPopUp.AddTo(Node);
         var content = contentSpawner.Content!;
-        featuredSong = MLFeaturedSong.AddTo(content, purchases);
-        MLDailyReward.AddTo(content).Sized(-1, MLDailyReward.Height);
-        content.Words("GemsTitle", "ID_PRODUCTTYPE_GEMS", TextStyle.Heading.Sized(48).Left).Sized(-1, 62);
-        diamondGrp = content.AddChild("Packs").Add(new GridLayout
-        {
-            Columns = Columns,
-            CellSize = new Vector2(width, PackHeight),
-            Spacing = new Vector2(Tiles.Gap),
-            Alignment = Anchor.TopLeft,
-        });
+        features = MLFeatures.AddTo(content, purchases);
+        specials = MLSpecials.AddTo(content, purchases);
+        gems = MLGems.AddTo(content, purchases);
         songBoxes = MLSongBoxes.AddTo(content, purchases);
     }
 
@@ -68,11 +66,6 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         base.OnWake();
         purchases.Settled = Fetch;
-        featuredSong.Bought = () =>
-        {
-            featuredSong.Node.Active = false;
-            APIManager.instance.SendSongCollectionRequest();
-        };
     }
 
     protected override void OnEnabled()
@@ -112,19 +105,9 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         waiting.StandIn(library is null);
         if (library is null) return;
 
-        var catalogue = UserStates.Read<SongsCollectionState>();
-        var featured = library.featuredSongsDetails?.Find(offer =>
-            offer is { songDetails: { owned: false, songId: { } id }, productDetails: not null } && !catalogue.IsOwned(id));
-        featuredSong.Node.Active = featured is not null;
-        if (featured is not null) featuredSong.AssignData(featured);
-
+        features.SetDataForFeaturedSongs(library.featuredSongsDetails);
+        specials.SetData(library);
+        gems.SetDataForGems(library);
         songBoxes.SetDataForOpenChest(library);
-        var packs = library.productDetails ?? [];
-        while (boxes.Count < packs.Count) boxes.Add(MLGemBox.AddTo(diamondGrp.Node, purchases));
-        for (int i = 0; i < boxes.Count; i++)
-        {
-            boxes[i].Node.Active = i < packs.Count;
-            if (i < packs.Count) boxes[i].AssignData(packs[i]);
-        }
     }
 }

@@ -49,7 +49,10 @@ public sealed class StoreFace : Component
         else Header.Show("ID_REWARD_ARG", product.quantity);
 
         Detail?.Show(product.combos is [_, ..] ? "" : product.DescriptionId());
-        ShowContents(product.combos ?? []);
+        ShowContents([
+            .. (product.combos ?? []).GroupBy(part => part.Drawing()?.drawing)
+                .Select(alike => (alike.Key, alike.Sum(part => part.quantity))),
+        ]);
 
         Picture.Texture = product.Drawing()?.icon;
         if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, ShowPicture);
@@ -78,8 +81,13 @@ public sealed class StoreFace : Component
     {
         if (Time == null) return;
         Time.Node.Active = product.endTimeStamp > 0;
-        if (Time.Node.Active)
-            Time.Label.Node.Get<Countdown>()!.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(product.endTimeStamp).UtcDateTime, over);
+        if (Time.Node.Active) CountTo(DateTimeOffset.FromUnixTimeMilliseconds(product.endTimeStamp).UtcDateTime, over);
+    }
+
+    public void CountTo(DateTime end, Action over)
+    {
+        Time!.Node.Active = true;
+        Time.Label.Node.Get<Countdown>()!.CountTo(end, over);
     }
 
     /// <summary>Has the prices of a tile share its width, or stand one below the other where it is narrow.</summary>
@@ -105,14 +113,15 @@ public sealed class StoreFace : Component
         return price;
     }
 
-    void ShowContents(List<ProductInfo> parts)
+    /// <summary>Tells what is in a bundle, by drawings and amounts.</summary>
+    public void ShowContents(ReadOnlySpan<(string? Icon, long Amount)> parts)
     {
         if (Contents is null) return;
         Contents.DestroyChildren();
-        foreach (var alike in parts.GroupBy(part => part.Drawing()?.drawing))
+        foreach (var (icon, amount) in parts)
         {
-            if (alike.Key is { } drawing) Contents.Icon("Icon", drawing, 46);
-            Contents.Words("Amount", "ID_REWARD_ARG", TextStyle.Number.Sized(40), alike.Sum(part => part.quantity));
+            if (icon is not null) Contents.Icon("Icon", icon, 46);
+            Contents.Words("Amount", "ID_REWARD_ARG", TextStyle.Number.Sized(40), amount);
         }
     }
 

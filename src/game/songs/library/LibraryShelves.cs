@@ -1,0 +1,35 @@
+/// <summary>The parts of the music library that have a title and a box for each product below it.</summary>
+static class LibraryShelves
+{
+    public const float BoxHeight = 372;
+
+    /// <returns>Where the boxes stand.</returns>
+    public static Node LibraryShelf(this Node parent, string name, string title, int columns)
+    {
+        var shelf = parent.AddChild(name);
+        shelf.Add(new ColumnLayout { Spacing = 18 });
+        shelf.Words("Title", title, TextStyle.Heading.Sized(48).Left).Sized(-1, 62);
+        return shelf.AddChild("Boxes").Add(new GridLayout
+        {
+            Columns = columns,
+            CellSize = new Vector2(Tiles.WidthOf(columns), BoxHeight),
+            Spacing = new Vector2(Tiles.Gap),
+            Alignment = Anchor.TopLeft,
+        }).Node;
+    }
+
+    /// <summary>Shows each product in a box of its own. Boxes are kept for the next time.</summary>
+    /// <returns>Whether there is any.</returns>
+    public static bool Fill<TBox, TProduct>(
+        this List<TBox> boxes, List<TProduct>? products, Func<TBox> add, Action<TBox, TProduct> show) where TBox : Component
+    {
+        products ??= [];
+        while (boxes.Count < products.Count) boxes.Add(add());
+        foreach (var (i, box) in boxes.Index())
+        {
+            box.Node.Active = i < products.Count;
+            if (i < products.Count) show(box, products[i]);
+        }
+        return products.Count > 0;
+    }
+}

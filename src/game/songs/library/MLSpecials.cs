@@ -1,0 +1,20 @@
+using Quillon;
+
+/// <summary>What the music library has only for a while: the gems of the day, and the album of the week.</summary>
+public sealed class MLSpecials : Component
+{
+    readonly List<MLSpecialSong> offers = [];
+
+    FeatureAndGemsPopUp purchases = null!;
+
+    public static MLSpecials AddTo(Node parent, FeatureAndGemsPopUp purchases)
+    {
+        var section = parent.AddChild("Specials");
+        section.Add(new ColumnLayout { Spacing = 36 });
+        MLDailyReward.AddTo(section).Sized(-1, MLDailyReward.Height);
+        return section.Add(new MLSpecials { purchases = purchases });
+    }
+
+    public void SetData(MusicLibraryResponse library) => offers.Fill(
+        library.specialGroupDetail?.specialSongDetails, () => MLSpecialSong.AddTo(Node, purchases), (card, offer) => card.AssignData(offer));
+}
