@@ -5,7 +5,7 @@ namespace Quillon;
 public sealed partial class Sale
 {
     /// <summary>Counts a purchase, and fetches how the live events stand after it.</summary>
-    public static void CountForGoals()
+    public static void UpdateLiveEventStates()
     {
         UserStates.Change<AchievementsUserState>(goals => goals.Count(Constants.AchievementsConstants.PlaySong));
         Constants.CallApi<EventProgressResponse>(new EventProgressRequest(), answer =>

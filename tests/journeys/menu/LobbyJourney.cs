@@ -31,7 +31,7 @@ public sealed class LobbyJourney
         game.SettleInMenu();
         Assert.Equal("101", Front(game));
         var song = SongCards.ForSale(gems: 100);
-        SongSale.Claim(song);
+        SongSale.ClaimSong(song);
         game.Wait(1);
         Assert.Equal(song.songId, Front(game));
         game.LeaveBy("Play");

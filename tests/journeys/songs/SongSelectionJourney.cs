@@ -138,10 +138,10 @@ public class SongSelectionJourney
         game.Find("SongStorePopup/GEMS");
         game.Wait(1);
         game.Picture("song-store-link");
-        SongSale.Claim(other);
+        SongSale.ClaimSong(other);
         game.Wait(0.5);
         Assert.True(game.Shows("SongStorePopup/GEMS"));
-        SongSale.Claim(song);
+        SongSale.ClaimSong(song);
         game.Find("Sold");
         Assert.Equal(100, game.BalanceOnTheServer());
         game.PressBack();

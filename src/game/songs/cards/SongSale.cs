@@ -31,7 +31,7 @@ public static class SongSale
             IsFromEvent = isFromEvent,
             Sold = _ =>
             {
-                Claim(song);
+                ClaimSong(song);
                 bought(!sale.IsLate && card.ActiveAndEnabled);
             },
             Watched = left =>
@@ -115,7 +115,7 @@ public static class SongSale
         InfoIconType.PurchaseNotSuccessful);
 
     /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
-    public static void Claim(SongItem song)
+    public static void ClaimSong(SongItem song)
     {
         Constants.newsongpurchase = true;
         Utils.EventAsync(new ClaimSongEvent(song));
@@ -123,7 +123,7 @@ public static class SongSale
         if (HUDScreenUI.instance == null) ResultUIScreen.Savesong(song);
         else SongSelectionUIScreen.Savesong(song);
         Constants.currentPreviewSong = song;
-        Sale.CountForGoals();
+        Sale.UpdateLiveEventStates();
         Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", song.songId)] });
     }
 }

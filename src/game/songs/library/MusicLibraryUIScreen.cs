@@ -73,8 +73,8 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         base.OnEnabled();
         Constants.CallUserSession(nameof(EventScreen.MusicLibrary));
         contentSpawner.ScrollToTop();
-        Show(null);
-        Utils.EventAsync(new GetMusicLibraryDetailsEvent(Show));
+        PopulateMusicLibraryData(null);
+        Utils.EventAsync(new GetMusicLibraryDetailsEvent(PopulateMusicLibraryData));
         Fetch();
     }
 
@@ -88,7 +88,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         APIManager.instance.SendMusicLibraryRequest(library =>
         {
             if (this == null) return;
-            if (library is { HasResponseSucceeded: true }) Show(library);
+            if (library is { HasResponseSucceeded: true }) PopulateMusicLibraryData(library);
             StopWaiting();
         });
     }
@@ -99,7 +99,7 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         failure.Node.Active = !contentSpawner.Node.Active;
     }
 
-    void Show(MusicLibraryResponse? library)
+    void PopulateMusicLibraryData(MusicLibraryResponse? library)
     {
         contentSpawner.Node.Active = library is not null;
         waiting.StandIn(library is null);

@@ -45,7 +45,7 @@ public sealed class Selectorbtn : Component
         Settled?.Invoke();
         var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] };
         Constants.CallApi(visit);
-        Sale.CountForGoals();
+        Sale.UpdateLiveEventStates();
     }
 
     /// <summary>Opens the store. The lobby's list of balls comes back from there with the ball that the gems were for.</summary>
