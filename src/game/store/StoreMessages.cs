@@ -1,4 +1,6 @@
 using Lyr;
 
-/// <summary>One of several ads that a ball costs was watched, and more remain.</summary>
+/// <summary>
+/// The sale of a ball has ended, or waits for the next of several videos. Successful is also a video that was watched.
+/// </summary>
 public sealed record GetAdOrGemUseStatusEvent(bool isTransactionSuccess) : GameEvent;

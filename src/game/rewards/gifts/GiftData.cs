@@ -55,12 +55,12 @@ public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)
     /// <summary>The ball's own seller sells it; here it is only watched whether it has become the player's.</summary>
     public override void OnButtonClicked(Component screen, Action changed)
     {
-        Selectorbtn.Settled += OnSettled;
+        Utils.EM.AddListener<GetAdOrGemUseStatusEvent>(OnSettled);
         Utils.EventAsync(new PurchaseClickEvent(Product));
 
-        void OnSettled()
+        void OnSettled(GetAdOrGemUseStatusEvent message)
         {
-            Selectorbtn.Settled -= OnSettled;
+            Utils.EM.RemoveListener<GetAdOrGemUseStatusEvent>(OnSettled);
             IsClaimed = UserStates.Read<SelectedBallState>().unlockedProducts.Exists(ball => ball.productId == ProductID);
             changed();
             if (!IsClaimed || screen == null || !screen.ActiveAndEnabled) return;

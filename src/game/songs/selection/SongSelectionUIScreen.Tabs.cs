@@ -147,6 +147,9 @@ public sealed partial class SongSelectionUIScreen
         page.Setsongsdata(Allsongtabsdata.GetValueOrDefault(currentTabname) ?? [], currentTabname == ownedsongstabname);
         foreach (string key in SongSections.filteroptionlist)
             dropdown.EnableSortOption(key, key == SongSections.Default || page.Has(key));
+
+        // The last song of the chosen kind may have gone to another tab.
+        if (!page.Has(dropdown.FilteredOption)) dropdown.CheckFilterOptionslist(SongSections.Default);
         ShowSongs(fromTop: false);
     }
 

@@ -42,12 +42,7 @@ public sealed class SongStoreFilterUIHandler : Component, IPointerClick
         foreach (var (each, item) in filteroptionsbtn) item.AssignDotcolor(each == key);
     }
 
-    /// <summary>Offers a way, or hides it. The chosen one may have lost its last song to another tab.</summary>
-    public void EnableSortOption(string key, bool show)
-    {
-        filteroptionsbtn[key].Node.Active = show;
-        if (!show && key == FilteredOption) CheckFilterOptionslist(SongSections.Default);
-    }
+    public void EnableSortOption(string key, bool show) => filteroptionsbtn[key].Node.Active = show;
 
     public void Choose(string key)
     {

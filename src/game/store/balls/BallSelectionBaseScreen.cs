@@ -46,7 +46,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         base.OnEnabled();
         if (!Constants.IsTutorialCompleted) return;
         Utils.EM.AddListener<PurchaseSucessfullEvent>(PurchaseSucessfullEvent);
-        Selectorbtn.Settled += ShowStates;
+        Utils.EM.AddListener<GetAdOrGemUseStatusEvent>(OnSettled);
         LoadState();
         SetupUI();
         Constants.CallUserSession(nameof(EventScreen.BallSelection), canCallFireBaseEvent: true);
@@ -55,7 +55,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
     protected override void OnDisabled()
     {
         Utils.EM.RemoveListener<PurchaseSucessfullEvent>(PurchaseSucessfullEvent);
-        Selectorbtn.Settled -= ShowStates;
+        Utils.EM.RemoveListener<GetAdOrGemUseStatusEvent>(OnSettled);
     }
 
     /// <summary>Shows a ball large.</summary>
@@ -105,6 +105,8 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         ShowBall(ball);
         ShowStates();
     }
+
+    void OnSettled(GetAdOrGemUseStatusEvent message) => ShowStates();
 
     bool IsOwned(ProductInfo ball) => unlockedIDs.Exists(owned => owned.productId == ball.productId);
 

@@ -49,9 +49,11 @@ public sealed class InGameBallPopUp : Component
         ShowState();
     });
 
-    protected override void OnEnabled() => Selectorbtn.Settled += ShowState;
+    protected override void OnEnabled() => Utils.EM.AddListener<GetAdOrGemUseStatusEvent>(OnSettled);
 
-    protected override void OnDisabled() => Selectorbtn.Settled -= ShowState;
+    protected override void OnDisabled() => Utils.EM.RemoveListener<GetAdOrGemUseStatusEvent>(OnSettled);
+
+    void OnSettled(GetAdOrGemUseStatusEvent message) => ShowState();
 
     void ShowState() => watchadBtn.Wait(offered is not null && Sale.IsUnderWay(offered));
 }

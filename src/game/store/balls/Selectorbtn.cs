@@ -5,9 +5,6 @@ namespace Quillon;
 /// <summary>Sells balls to whoever asks on the bus. A scene has one of them, or every ball would be paid for twice.</summary>
 public sealed class Selectorbtn : Component
 {
-    /// <summary>A sale has ended, or waits for the next video.</summary>
-    public static event Action? Settled;
-
     protected override void OnEnabled() => Utils.EM.AddListener<PurchaseClickEvent>(BallPurchase);
 
     protected override void OnDisabled() => Utils.EM.RemoveListener<PurchaseClickEvent>(BallPurchase);
@@ -24,25 +21,24 @@ public sealed class Selectorbtn : Component
         {
             VideosAreFor = AdType.BALLPURCHASE,
             Sold = _ => ClaimBallProduct(ball),
-            Watched = _ => TellOfVideo(),
-            Failed = _ => Settled?.Invoke(),
+            Watched = _ =>
+            {
+                Utils.EventAsync(new PurchaseSucessfullEvent(false));
+                Tell(isSuccess: true);
+            },
+            Failed = _ => Tell(isSuccess: false),
             TooLittle = LeadToGems,
         }.Start();
     }
 
-    static void TellOfVideo()
-    {
-        Utils.EventAsync(new GetAdOrGemUseStatusEvent(true));
-        Utils.EventAsync(new PurchaseSucessfullEvent(false));
-        Settled?.Invoke();
-    }
+    static void Tell(bool isSuccess) => Utils.EventAsync(new GetAdOrGemUseStatusEvent(isSuccess));
 
     static void ClaimBallProduct(ProductInfo ball)
     {
         FullScreeenAdTracker.ConsiderAdShown();
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
-        Settled?.Invoke();
+        Tell(isSuccess: true);
         var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] };
         Constants.CallApi(visit);
         Sale.UpdateLiveEventStates();
