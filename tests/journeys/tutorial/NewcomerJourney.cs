@@ -73,6 +73,11 @@ public class NewcomerJourney
         game.Picture("newcomer-next-song");
         game.Tap(new Vector2(40, 900));
         game.Until(() => cards.index == first);
+
+        // They go round.
+        game.Wait(1);
+        game.Tap(new Vector2(40, 900));
+        game.Until(() => cards.index == cards.lobbysongcardvisiblehandlers.Count - 1);
     }, new() { IsNewcomer = true }));
 
     [Fact]

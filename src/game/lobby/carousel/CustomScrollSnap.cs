@@ -6,7 +6,7 @@ namespace Quillon;
 /// Brings the carousel to rest on a card after each drag or on the one that is pressed, and sees to it that the places in sight
 /// have their cards.
 /// </summary>
-public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
+public class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     public const float cardWidth = 646;
 
@@ -24,14 +24,14 @@ public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDr
     public LobbyMainCardsGenereator genereator = null!;
     public List<Lobbysongcardvisiblehandler> lobbysongcardvisiblehandlers = [];
 
-    /// <summary>The card on which the carousel rests, or to which it is on its way.</summary>
-    public int index;
-
     /// <summary>1 after a swipe to the right, -1 after one to the left.</summary>
     public int direction;
 
-    int first;
+    int place, first;
     float shownAt = float.NaN;
+
+    /// <summary>The card on which the carousel rests, or to which it is on its way.</summary>
+    public int index => CardAt(place);
 
     /// <summary>The player moves the cards.</summary>
     public bool DragBegun { get; private set; }
@@ -42,14 +42,17 @@ public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDr
         set => contentHolder.Rect.AnchoredPosition = new Vector2(value, 0);
     }
 
+    /// <summary>The place in the middle; between two while the cards move.</summary>
+    protected float Middle => -X / cardWidth;
+
     /// <summary>Gives the carousel its length.</summary>
-    public void Initialize(int last) => contentHolder.Rect.Width = Node.Rect.Width + cardWidth * Math.Max(0, last);
+    public virtual void Initialize(int last) => contentHolder.Rect.Width = Node.Rect.Width + cardWidth * Math.Max(0, last);
 
     /// <summary>Moves to the card, or with −1 to the one at which the last swipe has aimed.</summary>
     public void SetPosition(int card, bool atOnce = true)
     {
-        index = Math.Clamp(card < 0 ? Aim(X, 0) : card, 0, Math.Max(0, lobbysongcardvisiblehandlers.Count - 1));
-        if (atOnce) X = -index * cardWidth;
+        place = Within(card < 0 ? Aim(X, 0) : card);
+        if (atOnce) X = -place * cardWidth;
         currentscrollrect.StopMoving();
         GetAllCardsStatus();
     }
@@ -59,9 +62,7 @@ public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDr
     public void OnPointerClick(PointerEvent pointer)
     {
         int pressed = (int)MathF.Round((Node.FromScreen(pointer.Position).X - X) / cardWidth);
-        if (pressed == index || PlaceAt(pressed) is null) return;
-        SetPosition(pressed, atOnce: false);
-        LobbyMainCardsGenereator.OnCardSnap?.Invoke(index);
+        if (pressed != place && PlaceAt(pressed) is not null) GoTo(pressed);
     }
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -82,31 +83,28 @@ public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDr
     {
         if (!DragBegun) return;
         DragBegun = false;
-        index = Math.Clamp(Aim(X, currentscrollrect.Velocity.X), 0, lobbysongcardvisiblehandlers.Count - 1);
-        currentscrollrect.StopMoving();
-        LobbyMainCardsGenereator.OnCardSnap?.Invoke(index);
+        GoTo(Aim(X, currentscrollrect.Velocity.X));
     }
 
     /// <summary>Gives cards to the places that have come into sight, and takes them from those that have left it.</summary>
     public void GetAllCardsStatus()
     {
-        float middle = -X / cardWidth;
-        int from = (int)MathF.Round(middle) - Reach;
         for (int i = first; i <= first + 2 * Reach; i++)
         {
-            if (PlaceAt(i) is not { currentcard: not null } place) continue;
-            place.UpdateMe();
-            if (!place.isVisisbleNow) place.ResetCard();
+            if (PlaceAt(i) is not { currentcard: not null } left) continue;
+            left.UpdateMe();
+            if (!left.isVisisbleNow) left.ResetCard();
         }
 
-        first = from;
+        first = (int)MathF.Round(Middle) - Reach;
         for (int i = first; i <= first + 2 * Reach; i++)
         {
-            if (PlaceAt(i) is not { } place) continue;
-            place.UpdateMe();
-            if (place.isVisisbleNow && !place.GetCardStatus() && genereator.getAvailableSongCar(place.songDetails!) is { } card)
-                place.SetLobbycard(card);
-            place.ShowAside(i - middle);
+            if (PlaceAt(i) is not { } seen) continue;
+            seen.Node.Rect.AnchoredPosition = new Vector2(Node.Rect.Width / 2 + i * cardWidth, 0);
+            seen.UpdateMe();
+            if (seen.isVisisbleNow && !seen.GetCardStatus() && genereator.getAvailableSongCar(seen.songDetails!) is { } card)
+                seen.SetLobbycard(card);
+            seen.ShowAside(i - Middle);
         }
         shownAt = X;
     }
@@ -115,7 +113,7 @@ public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDr
     {
         if (!DragBegun)
         {
-            float end = -index * cardWidth, way = (X - end) * MathF.Pow(0.5f, Time.UnscaledDelta / HalfLife);
+            float end = -place * cardWidth, way = (X - end) * MathF.Pow(0.5f, Time.UnscaledDelta / HalfLife);
             if (X != end) X = Math.Abs(way) < 0.5f ? end : end + way;
         }
         if (X != shownAt) GetAllCardsStatus();
@@ -127,10 +125,22 @@ public sealed class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDr
         float extra = Math.Max(0, Math.Abs(speed) - Flick) * FlickSeconds * Math.Sign(speed);
 
         // The shortest drag has only just begun to move the cards, and counts as well.
-        float place = -(x + extra + direction) / cardWidth;
-        return (int)(direction > 0 ? MathF.Floor(place) : MathF.Ceiling(place));
+        float target = -(x + extra + direction) / cardWidth;
+        return (int)(direction > 0 ? MathF.Floor(target) : MathF.Ceiling(target));
     }
 
-    Lobbysongcardvisiblehandler? PlaceAt(int i) =>
+    void GoTo(int target)
+    {
+        place = Within(target);
+        currentscrollrect.StopMoving();
+        LobbyMainCardsGenereator.OnCardSnap?.Invoke(index);
+    }
+
+    /// <summary>The nearest place that has a card.</summary>
+    protected virtual int Within(int i) => Math.Clamp(i, 0, Math.Max(0, lobbysongcardvisiblehandlers.Count - 1));
+
+    protected virtual int CardAt(int i) => i;
+
+    protected virtual Lobbysongcardvisiblehandler? PlaceAt(int i) =>
         i >= 0 && i < lobbysongcardvisiblehandlers.Count ? lobbysongcardvisiblehandlers[i] : null;
 }

@@ -64,19 +64,16 @@ public sealed class LobbyMainCardsGenereator : Component
     static bool IsReachable(SongDetails song) =>
         NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
 
-    public static LobbyMainCardsGenereator AddTo(Node parent)
+    /// <param name="snap">How the cards move.</param>
+    public static LobbyMainCardsGenereator AddTo(Node parent, CustomScrollSnap snap)
     {
         var view = parent.AddChild("Carousel");
         view.Add<PointerArea>();
         var content = view.AddChild("Cards").Place(Anchor.Left, 0, 0, 0, Lobbysongcard.Height);
         var scroll = view.Add(new SideScroll { Content = content, Inertia = false });
         var carousel = view.Add<LobbyMainCardsGenereator>();
-        carousel.customScrollSnap = view.Add(new CustomScrollSnap
-        {
-            currentscrollrect = scroll,
-            contentHolder = content,
-            genereator = carousel,
-        });
+        (snap.currentscrollrect, snap.contentHolder, snap.genereator) = (scroll, content, carousel);
+        carousel.customScrollSnap = view.Add(snap);
         carousel.Nothing = view.Empty("NoSongs", "music-notes", "ID_LOBBY_NOSONGS").Hidden();
         return carousel;
     }
@@ -196,8 +193,7 @@ public sealed class LobbyMainCardsGenereator : Component
         var content = customScrollSnap.contentHolder;
         while (alllobbyrefholder.Count < allsongs.Count)
         {
-            float x = Node.Rect.Width / 2 + alllobbyrefholder.Count * CustomScrollSnap.cardWidth - Lobbysongcard.Width / 2;
-            var place = content.AddChild("Place").Place(Anchor.Left, x, 0, Lobbysongcard.Width, Lobbysongcard.Height);
+            var place = content.AddChild("Place").Place(Anchor.Left, 0, 0, Lobbysongcard.Width, Lobbysongcard.Height);
             alllobbyrefholder.Add(place.PivotAt(Anchor.Centre).Add(new Lobbysongcardvisiblehandler { cardsGenereator = this }));
         }
         for (int i = 0; i < alllobbyrefholder.Count; i++)

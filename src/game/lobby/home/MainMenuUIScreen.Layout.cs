@@ -36,7 +36,7 @@ public sealed partial class MainMenuUIScreen
         lobby.customRecyclableScroll = CustomRecyclableScroll.AddTo(screen, Top);
 
         var head = lobby.customRecyclableScroll.Head;
-        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head).Band(Anchor.Top, -34, Lobbysongcard.Height);
+        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head, new CustomScrollSnap()).Band(Anchor.Top, -34, Lobbysongcard.Height);
         EventActiveLobbyPanel.AddTo(head, lobby.cardgenerator.customScrollSnap);
         lobby.cardgenerator.dots = head.Dots("Dots").Band(Anchor.Top, -758, 16);
         lobby.AddPlay(head);

@@ -27,7 +27,8 @@ public sealed partial class TutorialUI
         waiting.Add<CanvasGroup>();
         waiting.Add(new ClipPlayer { Clips = { ["Breathe"] = breathing }, PlayWhenShown = "Breathe" });
 
-        carousel = LobbyMainCardsGenereator.AddTo(Node).Band(Anchor.Centre, CardsY, Lobbysongcard.Height).Hidden();
+        carousel = LobbyMainCardsGenereator.AddTo(Node, new CustomScrollHandler())
+            .Band(Anchor.Centre, CardsY, Lobbysongcard.Height).Hidden();
         carousel.dots = Node.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
         carousel.PlayButton = Node.PrimaryButton("Play", "ID_PLAY", "play", 76)
             .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();

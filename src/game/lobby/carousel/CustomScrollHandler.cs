@@ -1,0 +1,28 @@
+using Quillon.UI;
+
+namespace Quillon;
+
+/// <summary>A carousel for a handful of songs. It goes round, so that there is one to either side from the beginning.</summary>
+public sealed class CustomScrollHandler : CustomScrollSnap
+{
+    /// <summary>With fewer, a song would be in sight twice.</summary>
+    const int Fewest = 4;
+
+    int Songs => lobbysongcardvisiblehandlers.Count;
+
+    bool GoesRound => Songs >= Fewest;
+
+    public override void Initialize(int last)
+    {
+        base.Initialize(last);
+        currentscrollrect.Ends = GoesRound ? ScrollEnds.Free : ScrollEnds.Elastic;
+    }
+
+    protected override int Within(int i) => GoesRound ? i : base.Within(i);
+
+    protected override int CardAt(int i) => GoesRound ? (i % Songs + Songs) % Songs : i;
+
+    /// <summary>Each song has many places, and stands at the one that is nearest to the middle.</summary>
+    protected override Lobbysongcardvisiblehandler? PlaceAt(int i) =>
+        GoesRound && Math.Abs(i - Middle) > Songs / 2f ? null : base.PlaceAt(CardAt(i));
+}
