@@ -19,24 +19,20 @@ public sealed class MainMenuSync : Component
     IEnumerator IRequestDatawithDelay()
     {
         yield return Wait.Seconds(Pause);
-        Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
-            CallSongPriceDetailsRequest(UserStates.Read<UserProfileState>().userVenue);
-            TopHUD.OnUpdateTopHUD?.Invoke();
-            Utils.EventAsync(new SetUserDetailsEvent(answer));
-        });
-        Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
-            MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
-        });
+        CallUserProfileRequest();
+        CallSongProgressRequest();
         RewardManager.instance.OrNull()?.Sendrequesttoserver();
-        Constants.CallApi<GlobalLeadboardResponse>(
-            new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));
+        CallLeaderBoardRequest();
     }
+
+    static void CallUserProfileRequest() => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
+    {
+        if (answer is not { HasResponseSucceeded: true }) return;
+        UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+        CallSongPriceDetailsRequest(UserStates.Read<UserProfileState>().userVenue);
+        TopHUD.OnUpdateTopHUD?.Invoke();
+        Utils.EventAsync(new SetUserDetailsEvent(answer));
+    });
 
     // The menu notes the level itself at its next load, and asks once more.
     static void CallSongPriceDetailsRequest(int level)
@@ -48,4 +44,15 @@ public sealed class MainMenuSync : Component
                 UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
         });
     }
+
+    static void CallSongProgressRequest() =>
+        Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
+            MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
+        });
+
+    static void CallLeaderBoardRequest() => Constants.CallApi<GlobalLeadboardResponse>(
+        new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));
 }

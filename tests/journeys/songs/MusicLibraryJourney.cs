@@ -67,6 +67,12 @@ public class MusicLibraryJourney
     public void The_album_of_the_week_brings_all_songs_that_are_missing() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            player.Level = new Economy(ContentFiles.FindFolder()).Journey.Length;
+            database.Save(player);
+        }
         var album = game.Ask<MusicLibraryResponse>(new MusicLibraryRequest()).specialGroupDetail!.specialSongDetails!.Single();
         game.WinCoins(album.priceInRupee);
         long gems = game.BalanceOnTheServer();

@@ -22,6 +22,8 @@ public sealed class MLSpecialSong : Component
     FeatureAndGemsPopUp purchases = null!;
     SpecialSongDetail offer = new();
 
+    List<SongDetails> Songs => offer.availableSongs!.SongDetailContainer;
+
     public static MLSpecialSong AddTo(Node parent, FeatureAndGemsPopUp purchases) => Template.Build(() =>
     {
         var node = parent.AddChild("SpecialOffer").Prefer(height: StoreBannerPanel.Size.Y);
@@ -50,15 +52,14 @@ public sealed class MLSpecialSong : Component
         face.ShowContents([("music-notes", offer.songOffered), ("diamond", offer.gemsOffered)]);
         availableBoxes.Label.Text = $"{offer.currentlyOpenedBoxes}/{offer.availableBoxesToOpen}";
         price.Show("coin", Constants.FormatNumbers(offer.priceInRupee));
-        face.CountTo(DateTime.Parse(offer.refreshTime!), () => price.Button!.Interactable = false);
+        price.Button!.Interactable = true;
+        if (DateTime.TryParse(offer.refreshTime, out var end)) face.CountTo(end, () => price.Button.Interactable = false);
         foreach (var (i, cover) in covers.Index())
         {
             cover.Node.Active = i < Songs.Count;
             if (i < Songs.Count) cover.FetchCover(Songs[i], ImageResolutionType.SongCollectionAlbumArt, isWanted: () => offer == special);
         }
     }
-
-    List<SongDetails> Songs => offer.availableSongs!.SongDetailContainer;
 
     protected override void OnWake() => price.Button!.Reacts(-1, DisplayPurchasePanel);
 

@@ -15,6 +15,10 @@ public sealed class MLSpecials : Component
         return section.Add(new MLSpecials { purchases = purchases });
     }
 
-    public void SetData(MusicLibraryResponse library) => offers.Fill(
-        library.specialGroupDetail?.specialSongDetails, () => MLSpecialSong.AddTo(Node, purchases), (card, offer) => card.AssignData(offer));
+    public void SetData(MusicLibraryResponse library)
+    {
+        var specials = library.specialGroupDetail?.specialSongDetails?
+            .FindAll(offer => offer is { availableSongs: not null, productDetails: not null });
+        offers.Fill(specials, () => MLSpecialSong.AddTo(Node, purchases), (card, offer) => card.AssignData(offer));
+    }
 }
