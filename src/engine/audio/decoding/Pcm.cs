@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Kite;
 
 /// <summary>Decoded sound: 16-bit samples, the channels of each frame side by side.</summary>
@@ -39,10 +41,17 @@ public sealed record Pcm(short[] Samples, int Channels, int Rate)
         return new Pcm(new short[frames * channels], channels, rate);
     }
 
+    // Eight at a time: a song has six million values.
     internal static void Quantize(ReadOnlySpan<float> values, Span<short> samples)
     {
-        for (int i = 0; i < values.Length; i++)
+        int i = 0;
+        for (; i <= values.Length - Vector128<short>.Count; i += Vector128<short>.Count)
+            Vector128.NarrowWithSaturation(Whole(values[i..]), Whole(values[(i + Vector128<int>.Count)..])).CopyTo(samples[i..]);
+        for (; i < values.Length; i++)
             samples[i] = Quantize(values[i]);
+
+        static Vector128<int> Whole(ReadOnlySpan<float> values) =>
+            Vector128.ConvertToInt32(Vector128.Round(Vector128.Create(values) * FullScale));
     }
 
     internal static short Quantize(float value) => (short)Math.Clamp((int)MathF.Round(value * FullScale), -32768, 32767);
