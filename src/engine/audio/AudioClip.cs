@@ -71,7 +71,7 @@ public sealed class AudioClip(string name, Pcm sound) : EngineObject
     {
         try
         {
-            return new AudioClip(name, Pcm.Decode(read()));
+            return new AudioClip(name, Pcm.Decoder(read()));
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
         {

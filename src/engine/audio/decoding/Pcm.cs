@@ -11,6 +11,9 @@ public sealed record Pcm(short[] Samples, int Channels, int Rate)
     /// <summary>Half an hour of stereo at 48 kHz. A few kilobytes of a forged file could otherwise ask for gigabytes.</summary>
     const long MostSamples = 30 * 60 * 48000 * 2;
 
+    /// <summary>What clips are decoded by. Tests that need the same song a hundred times put a store before it.</summary>
+    internal static Func<byte[], Pcm> Decoder { get; set; } = Decode;
+
     public int Frames => Samples.Length / Channels;
 
     public double Seconds => (double)Frames / Rate;
