@@ -27,8 +27,14 @@ public sealed class Isolated : IDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
 
-            // Else the runtime maps all compiled code twice, to write and to run it, which costs a tenth of a short life.
-            Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" },
+            Environment =
+            {
+                // Else the runtime maps all compiled code twice, to write and to run it, which costs a tenth of a short life.
+                ["DOTNET_EnableWriteXorExecute"] = "0",
+
+                // In hexadecimal: compiling a method once more pays after 2,000 calls, not after 30, where all ends in seconds.
+                ["DOTNET_TC_CallCountThreshold"] = "7D0",
+            },
         };
         process = Process.Start(start)!;
         process.OutputDataReceived += Collect;
