@@ -27,7 +27,6 @@ public sealed partial class Journey
             if (severity == Severity.Error) errors.Enqueue(line);
         };
         Device.AddressOpener = OpenedAddresses.Add;
-        Pcm.Decoder = KeptSounds.Decode;
         AudioPicker.Folders = [MusicFolder = Path.Combine(folder, "music")];
         serverOptions = new(Path.Combine(folder, "server"));
         WebRequest.Interceptor = Carry;

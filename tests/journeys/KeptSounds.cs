@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
@@ -5,14 +6,17 @@ namespace Quillon.Journeys;
 
 /// <summary>
 /// The sounds that earlier journeys have decoded, beside the build: each journey is a process of its own, and would spend a
-/// sixth of its time on decoding the same songs anew.
+/// sixth of its time on decoding the same songs anew. Measurements share the harness, but decode like a player's game.
 /// </summary>
 static class KeptSounds
 {
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "sounds");
     static readonly DateTime DecoderBuilt = File.GetLastWriteTimeUtc(typeof(Pcm).Assembly.Location);
 
-    public static Pcm Decode(byte[] file)
+    [ModuleInitializer]
+    internal static void Use() => Pcm.Decoder = Decode;
+
+    static Pcm Decode(byte[] file)
     {
         string path = Path.Combine(Folder, Convert.ToHexString(SHA256.HashData(file)));
         if (File.GetLastWriteTimeUtc(path) > DecoderBuilt) return Read(path);
