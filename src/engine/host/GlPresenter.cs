@@ -26,7 +26,6 @@ internal sealed unsafe class GlPresenter : Presenter
         this.context = context;
         this.functions = functions;
         this.skia = skia;
-        NativeHeap.KeepFreedMemory();
         if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
             resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
         partial = PartialSwap.TryCreate(window);

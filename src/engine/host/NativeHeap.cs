@@ -8,6 +8,9 @@ public static class NativeHeap
     const int TrimThreshold = -1, MapThreshold = -3, MostHeaps = -8;
     const int Megabyte = 1 << 20;
 
+    /// <summary>What opening a screen takes, for its pictures and their copies; and in which pieces it is prepared.</summary>
+    const int Stock = 6 * Megabyte, Piece = Megabyte / 2;
+
     /// <summary>
     /// Lets the threads share their heaps. Each of some thirty would get one of its own, with free memory that no other can use:
     /// 50 MB in all. Call it first, since the C library settles their number once there are a few.
@@ -20,8 +23,28 @@ public static class NativeHeap
     /// </summary>
     internal static void KeepFreedMemory()
     {
-        SetOption(TrimThreshold, 8 * Megabyte);
+        SetOption(TrimThreshold, Stock + 8 * Megabyte);
         SetOption(MapThreshold, Megabyte);
+    }
+
+    /// <summary>
+    /// Has enough free memory ready for the next screen. The system provides each page only when it is first written to. On a
+    /// virtual machine that takes up to 25 µs, so that the pictures of one screen held a frame up for 40 ms. Call it from the
+    /// thread that draws, whose heap it is.
+    /// </summary>
+    internal static unsafe void FillStock()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var pieces = new nint[Stock / Piece];
+        foreach (ref nint piece in pieces.AsSpan()) piece = (nint)NativeMemory.Alloc(Piece);
+        Task.Run(() =>
+        {
+            foreach (nint piece in pieces)
+            {
+                for (int i = 0; i < Piece; i += Environment.SystemPageSize) ((byte*)piece)[i] = 0;
+                NativeMemory.Free((void*)piece);
+            }
+        });
     }
 
     internal static void GiveBackFreedMemory() => Try(() => Trim(0));

@@ -18,6 +18,9 @@ public static unsafe partial class Window
     /// <summary>Seconds after which the new scene has what it needs, and the pictures of the last one are known to be idle.</summary>
     const float Aftermath = 4;
 
+    /// <summary>After which the memory for another screen is made ready.</summary>
+    const float SecondsOfStock = 1;
+
     /// <summary>No display is higher, and the system ends a program that asks for much more.</summary>
     const int MostHeight = 7680;
 
@@ -131,6 +134,7 @@ public static unsafe partial class Window
                 Task.Run(NativeHeap.GiveBackFreedMemory);
             });
         };
+        NativeHeap.KeepFreedMemory();
         start();
         Engine.Step(FramePacer.Frame, DrawAction);
         Journal.Info(ShownLine);
@@ -139,6 +143,7 @@ public static unsafe partial class Window
         Engine.Guarded(SetIcon);
         presenter!.Rehearse();
         Audio.Open();
+        KeepMemoryReady();
         using var logOut = QuitOn(PosixSignal.SIGTERM);
         using var interrupt = QuitOn(PosixSignal.SIGINT);
 
@@ -157,6 +162,12 @@ public static unsafe partial class Window
         if (pacer.Due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
         TakeEvents();
         Engine.Step(pacer.Begin(Now), DrawAction);
+    }
+
+    static void KeepMemoryReady()
+    {
+        NativeHeap.FillStock();
+        Calls.After(SecondsOfStock, KeepMemoryReady, realTime: true);
     }
 
     // Logging out or Ctrl+C ends the program as the close button does, with its quit hooks; asked twice, it ends at once.
