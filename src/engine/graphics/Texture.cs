@@ -15,6 +15,7 @@ public sealed class Texture : EngineObject
     static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
     static Texture? white, black, glow;
     SKShader? shader, shrunkShader;
+    SKImage? shrinkable;
     (SKColorType Order, uint[]? Pixels) texels;
 
     Texture(SKImage image, string name)
@@ -42,9 +43,23 @@ public sealed class Texture : EngineObject
     internal SKShader Shader =>
         shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
 
+    /// <summary>
+    /// The same pixels once more, for showing them small: Skia sends them to the graphics card with ever smaller copies. Were
+    /// those missing there, it would make them on the card, with programs that take a driver up to 80 ms to compile.
+    /// </summary>
+    internal SKImage Shrinkable
+    {
+        get
+        {
+            if (shrinkable is not null) return shrinkable;
+            using var pixels = Image.PeekPixels();
+            return shrinkable = SKImage.FromPixels(pixels, static (_, whole) => ((SKImage)whole).Dispose(), Image);
+        }
+    }
+
     /// <summary>For showing it at less than half its size: it reads from smaller copies.</summary>
     internal SKShader ShrunkShader => shrunkShader ??=
-        Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+        Shrinkable.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
 
     /// <summary>
@@ -136,7 +151,7 @@ public sealed class Texture : EngineObject
     internal void Replace(SKImage image)
     {
         Release();
-        Image = image.ToRasterImage(ensurePixelData: true);
+        (Image, shrinkable) = (image.ToRasterImage(ensurePixelData: true), null);
         (Width, Height) = (image.Width, image.Height);
     }
 
@@ -168,8 +183,10 @@ public sealed class Texture : EngineObject
         shrunkShader?.Dispose();
         shader = shrunkShader = null;
         texels = default;
-        if (Image != Nothing) Image.Dispose();
-        Image = Nothing;
+
+        // The second image frees the first one, once Skia needs neither.
+        if (Image != Nothing) (shrinkable ?? Image).Dispose();
+        Image = shrinkable = Nothing;
     }
 
     /// <param name="side">Pixels on the shorter side that are enough.</param>

@@ -92,24 +92,6 @@ internal sealed unsafe class GlPresenter : Presenter
     public override SKSurface? MakeSurface(SKImageInfo format) =>
         Works ? SKSurface.Create(skia, budgeted: false, format) : null;
 
-    public override void Rehearse()
-    {
-        if (MakeSurface(new SKImageInfo(8, 8)) is not { } small) return;
-        foreach (var size in (ReadOnlySpan<SKSizeI>)[new(32, 32), new(32, 33), new(33, 32), new(33, 33)])
-        {
-            using var plain = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-            using var picture = plain.Snapshot();
-
-            // Sent without its smaller copies, as by a screen that shows it large, it gets them on the card.
-            small.Canvas.DrawImage(picture, SKRect.Create(40, 40), new SKSamplingOptions(SKFilterMode.Linear));
-            small.Flush();
-            small.Canvas.DrawImage(picture, SKRect.Create(8, 8), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            small.Flush();
-        }
-        skia.Flush(submit: true, synchronous: true);
-        small.Dispose();
-    }
-
     public override void DropUnused()
     {
         // While everything moves, nothing builds on the last picture.

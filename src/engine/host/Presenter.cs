@@ -25,12 +25,6 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <summary>A surface beside the window's, which draws as fast; none if one in memory does.</summary>
     public virtual SKSurface? MakeSurface(SKImageInfo format) => null;
 
-    /// <summary>
-    /// Draws, unseen, what takes a driver long the first time: it compiles a program for pictures that are shown much smaller
-    /// than they are, and another one for each side that is a power of two. That would hold up the screens that show them first.
-    /// </summary>
-    public virtual void Rehearse() { }
-
     /// <summary>Frees the copies of pictures that have not been drawn for a while.</summary>
     public virtual void DropUnused() { }
 

@@ -141,7 +141,6 @@ public static unsafe partial class Window
 
         // None of this is needed for the first picture, and all of it takes its time.
         Engine.Guarded(SetIcon);
-        presenter!.Rehearse();
         Audio.Open();
         KeepMemoryReady();
         using var logOut = QuitOn(PosixSignal.SIGTERM);

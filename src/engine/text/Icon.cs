@@ -10,7 +10,7 @@ namespace Kite;
 /// </summary>
 public sealed class Icon
 {
-    // Icons are shown at 40 to 300 pixels; smaller copies are made by the graphics card.
+    // Icons are shown at 40 to 300 pixels, small ones from smaller copies.
     const int Pixels = 256;
 
     // Two bytes a pixel: 16 steps do for a soft edge, and the menu holds some fifty icons, each of them twice.

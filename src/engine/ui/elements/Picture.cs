@@ -51,7 +51,7 @@ public abstract class Picture : Element
         // Triangles cannot make a picture one flat colour, and without OpenGL they shrink it raggedly, which spoils icons.
         if (texture is not null && radius == 0 && sweep == 360 && (brush.IsSilhouette || (shrunk && Fill is null)))
         {
-            painter.Picture(texture.Image, source, box, brush);
+            painter.Picture(texture.Shrinkable, source, box, brush);
             return;
         }
 
