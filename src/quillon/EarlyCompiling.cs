@@ -4,22 +4,70 @@ using System.Runtime.CompilerServices;
 namespace Quillon;
 
 /// <summary>
-/// Compiles the game's methods while the logo plays. Each would otherwise be compiled at its first call, which adds up to
-/// several frames when a scene opens.
+/// Compiles the game's methods while the logo plays, and the runtime's generic ones for the types with which the game uses them.
+/// Each would otherwise be compiled at its first call, which adds up to several frames when a scene or a screen opens.
 /// </summary>
 static class EarlyCompiling
 {
     const BindingFlags Own =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
+    /// <summary>Where an assembly's lists begin of the members of other types that it uses, and of the generic methods.</summary>
+    const int Foreign = 0x0A000001, Generic = 0x2B000001;
+
     public static void Start(params Assembly[] assemblies) => Task.Run(() =>
     {
         foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
+            if (!type.ContainsGenericParameters) Compile(type);
+
+        var known = new HashSet<Type>();
+        foreach (var method in assemblies.SelectMany(assembly => Used(assembly, Generic).Concat(Used(assembly, Foreign))))
         {
-            // The runtime itself provides the methods of delegates.
-            if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
-            foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            if (method.IsGenericMethod) Compile(method);
+            if (method.DeclaringType is { IsGenericType: true } type && known.Add(type)) Compile(type);
         }
     });
+
+    static void Compile(Type type)
+    {
+        // The runtime itself provides the methods of delegates.
+        if (type.IsSubclassOf(typeof(Delegate))) return;
+        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
+            if (!method.IsGenericMethod) Compile(method);
+    }
+
+    static void Compile(MethodBase method)
+    {
+        Type[] types = [.. method.DeclaringType!.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+        // For classes alone the runtime has its generic methods ready.
+        if (method.IsAbstract || method.ContainsGenericParameters || types.Length > 0 && !types.Any(type => type.IsValueType)) return;
+
+        // Else a method that overrides none and was never called would be passed over.
+        method.MethodHandle.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. types.Select(type => type.TypeHandle)]);
+    }
+
+    static IEnumerable<MethodBase> Used(Assembly assembly, int token)
+    {
+        // In our own generic code a type is still open; most stand for classes, which share their code.
+        Type[] open = [typeof(object), typeof(object), typeof(object), typeof(object)];
+        for (; ; token++)
+        {
+            MemberInfo? member;
+            try
+            {
+                member = assembly.ManifestModule.ResolveMember(token, open, open);
+            }
+            catch (ArgumentOutOfRangeException)
+            {
+                yield break;
+            }
+            catch (Exception)
+            {
+                // An open type that must be something more special: such methods are compiled when they are called.
+                continue;
+            }
+            if (member is MethodBase method) yield return method;
+        }
+    }
 }
