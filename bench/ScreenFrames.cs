@@ -32,23 +32,27 @@ internal sealed class ScreenFrames : WindowMeasurement
 
         foreach (var (name, opening, scrolling) in screens)
         {
-            Report($"{name}: longest frame while it opens", frames[opening].Max(each => each.Whole), "ms");
+            Report($"{name}: longest frame while it opens", Longest(opening), "ms", 33);
             Report($"{name}: longest of our code before drawing, meanwhile", frames[opening].Max(each => each.Own), "ms");
             ReportSteady(name, frames[scrolling]);
         }
+        var latest = screens.MaxBy(screen => Longest(screen.Opening));
+        Report($"The slowest to open, {latest.Name}: longest frame", Longest(latest.Opening), "ms", 33);
         var slowest = screens.MaxBy(screen => Median(frames[screen.Scrolling].Select(each => each.Whole)));
         ReportSteady($"The slowest screen, {slowest.Name}", frames[slowest.Scrolling]);
+
+        double Longest(Range opening) => frames[opening].Max(each => each.Whole);
     }
 
     IEnumerator Visit()
     {
+        // Looked up before anything is measured. A tour opens its screen itself.
+        MainMenuScreenType[] ids = [.. typeof(QuillonGame).Assembly.GetTypes()
+            .Select(type => type.GetCustomAttribute<ScreenAttribute>()?.Id).OfType<MainMenuScreenType>()
+            .Where(id => id != MainMenuScreenType.Tutorial).Order()];
         yield return Wait.Until(() => Scenes.Find<MainMenuUIScreen>() != null && Scenes.Find<LoadingSceneProgress>() == null);
         yield return Wait.Seconds(3);
-        var ids = typeof(QuillonGame).Assembly.GetTypes().Select(type => type.GetCustomAttribute<ScreenAttribute>()?.Id)
-            .OfType<MainMenuScreenType>().Order();
-
-        // A tour opens its screen itself.
-        foreach (var id in ids.Where(id => id != MainMenuScreenType.Tutorial)) yield return Measure($"{id}", () => Switch(id));
+        foreach (var id in ids) yield return Measure($"{id}", () => Switch(id));
 
         yield return Measure("Friends", FriendsUIScreen.Open);
         Switch(MainMenuScreenType.SongSelectionPanel);
