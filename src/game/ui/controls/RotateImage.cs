@@ -1,15 +1,8 @@
-/// <summary>Turns its node clockwise for ever.</summary>
+/// <summary>Turns its node clockwise for ever, also while the game's time stands still.</summary>
 public sealed class RotateImage : Component
 {
-    const float DegreesASecond = 100;
+    /// <summary>In degrees a second.</summary>
+    public float speed = 100;
 
-    Vector3 angle;
-
-    protected override void OnStart() => angle = Node.LocalAngles;
-
-    protected override void OnStep()
-    {
-        angle.Z = (angle.Z - DegreesASecond * Time.Delta) % 360;
-        Node.LocalAngles = angle;
-    }
+    protected override void OnStep() => Node.Turn(Vector3.UnitZ, -speed * Time.UnscaledDelta);
 }

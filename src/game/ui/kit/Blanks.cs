@@ -5,15 +5,15 @@ public static class Blanks
 {
     const float FadeSeconds = 0.15f;
 
-    static readonly MotionClip Turning =
-        new MotionClip(loops: true).Track("", Channel.Angle, (0, 0), (0.9f, -360, Ease.Linear));
-
     /// <summary>A turning circle, for what takes longer than 0.3 s. On a button, <see cref="Buttons.Wait"/> shows it.</summary>
-    public static Image Spinner(this Node parent, string name, float size = 120, Color? color = null)
+    public static Image Spinner(this Node parent, string name, float size = 120, Color? color = null) =>
+        parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText).Spinning();
+
+    /// <summary>Has a sign turn for as long as it is shown.</summary>
+    public static T Spinning<T>(this T sign) where T : Component
     {
-        var circle = parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText);
-        circle.Node.Add(new ClipPlayer { Clips = { ["Turn"] = Turning }, PlayWhenShown = "Turn", InRealTime = true });
-        return circle;
+        sign.Node.Add(new RotateImage { speed = 400 });
+        return sign;
     }
 
     /// <summary>
