@@ -92,6 +92,18 @@ public class GeneratorTests
     });
 
     [Fact]
+    public void A_song_of_ones_own_pays_what_is_picked_up_also_when_the_server_was_never_asked_about_it() => Isolated.Run(() =>
+    {
+        using var folder = OpenWithAPlayer();
+        var run = new UpdateScoreRequest { songId = "UUS1", scoreEarned = 60, starsEarned = 3, collectables = { ["Coins"] = 5 } };
+        Assert.Equal("9,4,2", Offline<UpdateScoreResponse>(new UpdateScoreRequest { songId = "UUS1" })!.points);
+
+        (run.isCompleted, run.completedStages) = (true, 1);
+        var result = Offline<UpdateScoreResponse>(run)!;
+        Assert.Equal((60, 5), (result.accumulatedScore, result.earnedCoins));
+    });
+
+    [Fact]
     public void With_nothing_stored_a_result_still_has_its_score() => Isolated.Run(() =>
     {
         using var folder = Open();
