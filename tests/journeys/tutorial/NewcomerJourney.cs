@@ -228,6 +228,8 @@ public class NewcomerJourney
         UIScreenTutorial.AreWanted = true;
         foreach (var (name, y) in (List<(string, float)>)[("First", 500), ("Second", -200), ("Third", -500)])
             MainMenuUIScreen.instance!.Node.SecondaryButton(name, name).Place(Anchor.Centre, 0, y, 400, 130);
+        int taps = 0;
+        Action<bool>? goOn = null;
         Explain();
         game.Find("TutorialPanel");
         game.Wait(0.5);
@@ -235,11 +237,25 @@ public class NewcomerJourney
         game.Tap(new Vector2(540, 300));
         Assert.True(game.Sees("Your ball"));
         game.Tap("First");
+        Assert.Equal(1, taps);
+
+        // The screen has no use for the second, whose button is there for nothing else, until the next time.
+        game.Wait(1);
+        Assert.False(game.Shows("TutorialPanel"));
+        Assert.True(game.Shows("Second"));
+        goOn!(false);
+        game.Wait(1);
+        Assert.False(game.Shows("Second") || game.Shows("TutorialPanel"));
+        MainMenuUIScreen.instance!.Node.Find("Second")!.Active = true;
+        Explain();
+        game.Wait(1);
+        goOn!(true);
         game.UntilSeen("Your next level");
         game.Wait(0.5);
         game.Picture("tips-2");
         game.Tap("OK_Tutorial");
         game.Until(() => !game.Shows("TutorialPanel"));
+        Assert.False(game.Shows("Second"));
         game.Wait(1);
         Assert.False(game.Shows("TutorialPanel"));
 
@@ -251,7 +267,7 @@ public class NewcomerJourney
         game.Wait(1);
         Assert.False(game.Shows("TutorialPanel"));
 
-        static void Explain()
+        void Explain()
         {
             var lobby = MainMenuUIScreen.instance!.Node;
             lobby.Get<UIScreenTutorial>()?.Remove();
@@ -259,8 +275,12 @@ public class NewcomerJourney
             {
                 tutorialButtonsInfo =
                 [
-                    new("", lobby.Find("First")!, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT"),
-                    new("", lobby.Find("Second")!, "ID_TOUR_LEVEL", "ID_TOUR_LEVEL_TEXT", UIScreenTutorial.TapType.OnlyOKButton),
+                    new("", lobby.Find("First")!, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT") { m_OnClick = () => taps++ },
+                    new("", lobby.Find("Second")!, "ID_TOUR_LEVEL", "ID_TOUR_LEVEL_TEXT", UIScreenTutorial.TapType.OnlyOKButton)
+                    {
+                        hasToBeDisabledOnTutorialCompleted = true,
+                        m_NotifyOnTutorialReady = resume => goOn = resume,
+                    },
                     new("", lobby.Find("Third")!, "ID_TOUR_PLAY", "ID_TOUR_PLAY_TEXT",
                         showType: UIScreenTutorial.ShowType.OnNextSceneLaunch),
                 ],
@@ -275,11 +295,17 @@ public class NewcomerJourney
         game.Wait(1);
         UIScreenTutorial.AreWanted = true;
         Constants.ToolTipData = "2002000000";
-        foreach (var screen in (MainMenuScreenType[])[MainMenuScreenType.JourneyScreen, MainMenuScreenType.BallSelection])
+
+        // The ball of the journey rolls to its new place first, and the words wait for it.
+        UserStates.Change<UserProfileState>(state => state.Stars = 3);
+        foreach (var (screen, part) in ((MainMenuScreenType, string)[])
+            [(MainMenuScreenType.JourneyScreen, "Ball"), (MainMenuScreenType.BallSelection, "Balls")])
         {
             MainMenuUIScreen.instance!.GoToScreen(screen);
             game.Find("TutorialPanel");
+            var place = game.Find(part).ScreenBox();
             game.Wait(1);
+            Assert.Equal(place, game.Find(part).ScreenBox());
             game.Picture($"tips-{screen}");
             game.Tap(new Vector2(540, 1500));
             game.Until(() => !game.Shows("TutorialPanel"));

@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
@@ -10,7 +11,7 @@ namespace Quillon;
 /// </summary>
 public sealed class ScreenTips : Component
 {
-    /// <summary>Seconds that the screen is seen before.</summary>
+    /// <summary>Seconds for which the part that is explained has to lie still: it may roll or slide in.</summary>
     const float FirstLook = 0.8f;
 
     static readonly Dictionary<MainMenuScreenType, (string Part, string Title, string Text)> Tips = new()
@@ -34,7 +35,23 @@ public sealed class ScreenTips : Component
         screen.Node.Add(new UIScreenTutorial
         {
             tutorialButtonsInfo =
-                [new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: FirstLook)],
+            [
+                new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: 0)
+                {
+                    m_NotifyOnTutorialReady = resume => Run(AwaitRest(part, resume)),
+                },
+            ],
         });
+    }
+
+    static IEnumerator AwaitRest(Node part, Action<bool> resume)
+    {
+        var (place, since) = (part.ScreenBox(), Time.Now);
+        while (part != null && Time.Now < since + FirstLook)
+        {
+            yield return null;
+            if (part != null && part.ScreenBox() != place) (place, since) = (part.ScreenBox(), Time.Now);
+        }
+        resume(true);
     }
 }

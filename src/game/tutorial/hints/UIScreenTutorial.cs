@@ -15,8 +15,7 @@ namespace Lyr.UI;
 /// </summary>
 public sealed class UIScreenTutorial : Component
 {
-    const string playerPrefKeyPrefix = "Tuto_0_", SwitchName = "DisableTutorial", OkName = "OK_Tutorial",
-        WantedKey = "TipsAreWanted";
+    const string playerPrefKeyPrefix = "Tuto_0_", WantedKey = "TipsAreWanted";
 
     /// <summary>Between what a screen opens and what the tutorials of the runner raise.</summary>
     const int PanelOrder = 90;
@@ -53,13 +52,15 @@ public sealed class UIScreenTutorial : Component
 
     protected override void OnStart() => startTutorial();
 
-    // A screen that is left takes its explanation along, and shows it again the next time.
-    protected override void OnDisabled() => Clear();
-
     protected override void OnEnabled()
     {
-        if (isTutorialStartedInCurrentSession) startTutorial();
+        if (!isTutorialStartedInCurrentSession) return;
+        currentActiveTutorialButtonIndex = 0;
+        startTutorial();
     }
+
+    // A screen that is left takes its explanation along, and shows it again the next time.
+    protected override void OnDisabled() => Clear();
 
     static string KeyOf(TutorialButtonInfo entry) => playerPrefKeyPrefix + entry.tutorialButton.Name + entry.playerPrefID;
 
@@ -72,26 +73,44 @@ public sealed class UIScreenTutorial : Component
 
     void startTutorial()
     {
-        currentActiveTutorialButtonIndex = AreWanted ? checkAnyPendingTutorials() : -1;
+        currentActiveTutorialButtonIndex = checkAnyPendingTutorials();
         if (currentActiveTutorialButtonIndex < 0) return;
         isTutorialStartedInCurrentSession = true;
-        var entry = tutorialButtonsInfo[currentActiveTutorialButtonIndex];
-        After(entry.delay, () =>
-        {
-            if (ActiveAndEnabled && tutorialPanel == null) setUpTutorial(entry);
-        });
+        if (tutorialButtonsInfo[currentActiveTutorialButtonIndex].m_NotifyOnTutorialReady is { } ask) ask(ResumeTutorial);
+        else ResumeTutorial(true);
     }
 
+    /// <summary>The place of the next entry to show, or −1.</summary>
     int checkAnyPendingTutorials()
     {
-        int next = Array.FindIndex(tutorialButtonsInfo, entry => !IsDone(entry));
-        bool hasToWait = next >= 0 && isTutorialStartedInCurrentSession
-            && tutorialButtonsInfo[next].showType == ShowType.OnNextSceneLaunch;
-        return hasToWait ? -1 : next;
+        for (int i = currentActiveTutorialButtonIndex; i < tutorialButtonsInfo.Length; i++)
+        {
+            var entry = tutorialButtonsInfo[i];
+            if (AreWanted && !IsDone(entry))
+                return entry.showType == ShowType.OnNextSceneLaunch && isTutorialStartedInCurrentSession ? -1 : i;
+            entry.OnTutorialCompleted();
+        }
+        return -1;
     }
 
-    void setUpTutorial(TutorialButtonInfo entry)
+    /// <summary>The screen is ready for the entry, or has no use for it at this visit.</summary>
+    void ResumeTutorial(bool resumeTutorial)
     {
+        // The player may have left meanwhile.
+        if (!ActiveAndEnabled || tutorialPanel != null) return;
+        if (!resumeTutorial)
+        {
+            endTutorial(isTutorialCompleted: false);
+            return;
+        }
+        CancelCalls(setUpTutorial);
+        After(tutorialButtonsInfo[currentActiveTutorialButtonIndex].delay, setUpTutorial);
+    }
+
+    void setUpTutorial()
+    {
+        var entry = tutorialButtonsInfo[currentActiveTutorialButtonIndex];
+
         // A button that is not there or locked is explained another time.
         if (!entry.tutorialButton.ActiveInHierarchy || entry.tutorialButton.Get<Button>() is { IsUsable: false }) return;
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
@@ -102,43 +121,39 @@ public sealed class UIScreenTutorial : Component
 
         var front = tutorialPanel.AddChild("Front").Stretch();
         front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });
-        var speech = front.Speech("Message", entry.title, entry.highlightMessage);
-        AddFoot(speech.Node, entry);
-        speech.PointAt(entry.tutorialButton);
+        UIScreenTutorialMessageBox.AddTo(front, entry, OnClick);
         if (entry.tapType == TapType.AnywhereOnScreen)
         {
             var anywhere = front.AddChild("Anywhere").Stretch();
             anywhere.MoveToBack();
-            anywhere.Pressable().OnClick.Add(End);
+            anywhere.Pressable().OnClick.Add(OnTap);
         }
         if (entry.tapType != TapType.OnObject) return;
-        entry.tutorialButton.Get<Button>()?.OnClick.Add(End);
+        entry.tutorialButton.Get<Button>()?.OnClick.Add(OnTap);
         var box = entry.tutorialButton.ScreenBox();
         front.Hand("Hand").Node.Rect.AnchoredPosition = front.FromScreen(new(box.Right, box.Bottom)) + new Vector2(-50, 60);
     }
 
-    void AddFoot(Node box, TutorialButtonInfo entry)
+    void OnTap()
     {
-        box.Get<ColumnLayout>()!.Spacing = 14;
-        if (entry.tapType == TapType.OnlyOKButton)
-            box.PrimaryButton(OkName, "ID_HINT_GOTIT", textSize: 44).Sized(360, 116).OnClick.Add(End);
-        var line = box.Row("Foot", 20).Node.Prefer(height: 100);
-        line.Words("Words", "ID_TOUR_NOMORE", TextStyle.Small);
-        var noMore = line.Switch(SwitchName).Sized(144, 80);
-        noMore.OnValueChanged.Add(isOn =>
-        {
-            AreWanted = !isOn;
-            if (isOn) End();
-        });
+        tutorialButtonsInfo[currentActiveTutorialButtonIndex].m_OnClick?.Invoke();
+        OnClick();
     }
 
-    /// <summary>The entry counts as done, and the next may come.</summary>
-    void End()
+    void OnClick()
     {
-        if (tutorialPanel == null) return;
+        // What the tap has done may have led to another screen.
+        if (tutorialPanel != null) endTutorial(isTutorialCompleted: true);
+    }
+
+    /// <param name="isTutorialCompleted">The entry was shown, and does not come again.</param>
+    void endTutorial(bool isTutorialCompleted)
+    {
         var entry = tutorialButtonsInfo[currentActiveTutorialButtonIndex];
-        Utils.EventAsync(new SaveManagerEventBool(KeyOf(entry), true));
+        if (isTutorialCompleted) Utils.EventAsync(new SaveManagerEventBool(KeyOf(entry), true));
         Clear();
+        entry.OnTutorialCompleted();
+        currentActiveTutorialButtonIndex++;
         startTutorial();
     }
 
@@ -149,7 +164,7 @@ public sealed class UIScreenTutorial : Component
         if (target != null)
         {
             target.Get<TutorialTarget>()?.SetLayer(0);
-            target.Get<Button>()?.OnClick.Remove(End);
+            target.Get<Button>()?.OnClick.Remove(OnTap);
         }
         tutorialPanel.Destroy();
         tutorialPanel = null;
@@ -164,5 +179,23 @@ public sealed class UIScreenTutorial : Component
     /// <param name="showType">When it shows.</param>
     /// <param name="delay">Seconds that the screen is seen before.</param>
     public sealed record TutorialButtonInfo(string playerPrefID, Node tutorialButton, string title, string highlightMessage,
-        TapType tapType = TapType.OnObject, ShowType showType = ShowType.InCurrentFlow, float delay = 0.4f);
+        TapType tapType = TapType.OnObject, ShowType showType = ShowType.InCurrentFlow, float delay = 0.4f)
+    {
+        /// <summary>The button is only there to be explained, and goes when the entry is over.</summary>
+        public bool hasToBeDisabledOnTutorialCompleted;
+
+        /// <summary>What the tap does besides, except that on an OK button.</summary>
+        public Action? m_OnClick;
+
+        /// <summary>Asked before the entry shows.</summary>
+        public TutorialReadyEvent? m_NotifyOnTutorialReady;
+
+        /// <summary>Has to answer as soon as the entry can show, or with false that it is not to come at this visit.</summary>
+        public delegate void TutorialReadyEvent(Action<bool> resumeTutorial);
+
+        public void OnTutorialCompleted()
+        {
+            if (hasToBeDisabledOnTutorialCompleted) tutorialButton.OrNull()?.Active = false;
+        }
+    }
 }
