@@ -44,6 +44,12 @@ public class NewcomerJourney
         game.Picture("newcomer-list");
         game.Tap("SongList/PlayBtn");
         game.Until(() => Scenes.Find<Starter>() is { CanStart: true });
+
+        // The start tiles sink under the hands that show how to press them.
+        var tile = Scenes.Find(Starter.LeftName)!;
+        game.Until(() => tile.LocalPosition.Y < 0, 3);
+        game.Picture("newcomer-start-hint");
+        game.Until(() => tile.LocalPosition.Y == 0, 3);
     }, new() { IsNewcomer = true }));
 
     [Fact]

@@ -19,6 +19,9 @@ public sealed class Starter : Component
     GameManager gm = null!;
     bool isSceneReady;
 
+    /// <summary>A hint shows what pressing the tiles does.</summary>
+    bool isPressed;
+
     /// <summary>The start tiles lie there and take presses.</summary>
     public bool CanStart => left is not null && isSceneReady && !gm.isLoadingActive && !gm.isPaused && !gm.isIngameBallSelectionEnabled
         && GameHUDScreen.Instance.OrNull()?.pauseButton is not { Node.ActiveInHierarchy: false }
@@ -34,6 +37,7 @@ public sealed class Starter : Component
     {
         gm = Node.InParents<GameManager>()!;
         Utils.EM.AddListener<SceneHandlerCompleteEvent>(OnSceneReady);
+        Utils.EM.AddListener<ButtonPressedAction>(OnHint);
     }
 
     protected override void OnStep()
@@ -48,10 +52,16 @@ public sealed class Starter : Component
             left!.Follow(touch, tile);
             right!.Follow(touch, tile);
         }
-        if (left!.Show() & right!.Show()) StartGame();
+        if (left!.Show(isPressed) & right!.Show(isPressed)) StartGame();
     }
 
-    protected override void OnDestroyed() => Utils.EM.RemoveListener<SceneHandlerCompleteEvent>(OnSceneReady);
+    protected override void OnDestroyed()
+    {
+        Utils.EM.RemoveListener<SceneHandlerCompleteEvent>(OnSceneReady);
+        Utils.EM.RemoveListener<ButtonPressedAction>(OnHint);
+    }
+
+    void OnHint(ButtonPressedAction hint) => isPressed = hint.isPressed;
 
     void OnSceneReady(SceneHandlerCompleteEvent message)
     {
@@ -90,7 +100,7 @@ public sealed class Starter : Component
     sealed class Side(BeatView tile, Key arrow, Key letter)
     {
         int? finger;
-        bool isLatched;
+        bool isLatched, isDown;
 
         public BeatView Tile => tile;
 
@@ -107,15 +117,15 @@ public sealed class Starter : Component
             }
         }
 
-        /// <summary>Sinks and lights the tile while it is held, and says whether it is.</summary>
-        public bool Show()
+        /// <summary>Sinks and lights the tile while it is held, or a hint presses it, and says whether it is held.</summary>
+        public bool Show(bool isHinted)
         {
-            bool held = isLatched || finger is not null || Input.IsHeld(arrow) || Input.IsHeld(letter);
-            if (held == tile.isHolding) return held;
-            tile.isHolding = held;
-            tile.tileMesh?.Node.Active = !held;
-            tile.Node.LocalPosition = tile.Node.LocalPosition with { Y = held ? HeldDepth : 0 };
-            return held;
+            tile.isHolding = isLatched || finger is not null || Input.IsHeld(arrow) || Input.IsHeld(letter);
+            if (isDown == (tile.isHolding || isHinted)) return tile.isHolding;
+            isDown = !isDown;
+            tile.tileMesh?.Node.Active = !isDown;
+            tile.Node.LocalPosition = tile.Node.LocalPosition with { Y = isDown ? HeldDepth : 0 };
+            return tile.isHolding;
         }
     }
 }

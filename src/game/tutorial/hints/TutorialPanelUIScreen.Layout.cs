@@ -14,9 +14,14 @@ public sealed partial class TutorialPanelUIScreen
         var group = parent.AddChild("Thumbs").Stretch();
         parent.Active = false;
 
-        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new StateChart().State("ThumbAnim", new MotionClip(loops: true)
-            .Track("Left", Channel.Scale, (0, 1), (0.25f, 0.8f), (0.5f, 1), (1, 1))
-            .Track("Right", Channel.Scale, (0.5f, 1), (0.75f, 0.8f), (1, 1))));
+        CurveKey[] tapping = [(0, 1), (0.25f, 0.8f), (0.6f, 0.8f), (0.8f, 1), (1.4f, 1)];
+        var pressing = new MotionClip(loops: true)
+            .Track("Left", Channel.Scale, tapping)
+            .Track("Right", Channel.Scale, tapping)
+            .Call<TutorialAnimPressed>(0.2f, hint => hint.RaisePressedEvent())
+            .Call<TutorialAnimPressed>(0.65f, hint => hint.RaiseReleasedEvent());
+        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new StateChart().State(ToBothSides, pressing));
+        start.Add<TutorialAnimPressed>();
         Hand(start, "Left", -StartTileX + 16).Add(new StartHand { IsLeft = true });
         Hand(start, "Right", StartTileX + 16).Add<StartHand>();
 
