@@ -157,6 +157,10 @@ public sealed class EventJourney
             }
             game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
 
+            // Whoever goes elsewhere meanwhile, as by a link, does not take it along.
+            Utils.EventAsync(new Lyr.GameEvents.UIScreenEvent((int)MainMenuScreenType.JourneyScreen));
+            Assert.False(manager.isDialogOpened);
+
             static JToken Damage(JArray events, string key) => events.First(live => ((string)live["eventId"]!).StartsWith(key));
         }));
 

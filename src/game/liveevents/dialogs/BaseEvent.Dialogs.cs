@@ -21,26 +21,7 @@ public partial class BaseEvent
             return;
         }
         dialog.InitializeDialog(this, null);
-        Open(dialog, complete);
-    }
-
-    /// <summary>Notes that the player has met the events, by their introduction or on their page.</summary>
-    public static void MarkSeen(IEnumerable<BaseEvent> events)
-    {
-        var news = events.Select(live => live.eventData).Where(data => !data.isSeen).ToList();
-        if (news.Count == 0) return;
-        foreach (var data in news) data.isSeen = true;
-        List<string> ids = [.. news.Select(data => data.eventID)];
-        Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest(ids, Constants.defaultEventsKey), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
-            UserStates.Change<LiveEventsState>(state =>
-            {
-                foreach (var live in state.liveEventsData ?? []) live.isEventSeen |= ids.Contains(live.eventId ?? "");
-            });
-            // Whoever has seen an event has got its song.
-            APIManager.instance.SendSongCollectionRequest();
-        });
+        dialog.OnOpenDialog(complete);
     }
 
     /// <summary>Tells how the event ended, unless the player knows.</summary>
@@ -58,12 +39,6 @@ public partial class BaseEvent
         Constants.EventEndDialogVisited = data.eventId ?? "";
         dialog.InitializeDialog(this, null);
         dialog.SetEndEventDialog(data);
-        Open(dialog, complete);
-    }
-
-    static void Open(BaseEventDialog dialog, Action complete)
-    {
-        EventUIManager.Instance!.isDialogOpened = true;
         dialog.OnOpenDialog(complete);
     }
 }

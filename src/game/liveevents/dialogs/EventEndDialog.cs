@@ -33,7 +33,6 @@ public sealed partial class EventEndDialog : BaseEventDialog
     public override void OnCloseDialog()
     {
         if (!IsActive()) return;
-        EventUIManager.Instance!.isDialogOpened = false;
         SetEventEndScreenSeenStatus();
         base.OnCloseDialog();
     }

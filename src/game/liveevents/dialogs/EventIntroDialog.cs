@@ -19,13 +19,7 @@ public sealed class EventIntroDialog : BaseEventDialog
     {
         base.OnOpenDialog(complete);
         if (TutorialManager.IsInstatiated) TutorialManager.Instance.ForceEndTutorial();
-        BaseEvent.MarkSeen([baseEventData!]);
-    }
-
-    public override void OnCloseDialog()
-    {
-        EventUIManager.Instance!.isDialogOpened = false;
-        base.OnCloseDialog();
+        LiveEventManager.AcknowledgeAllEvents([baseEventData!]);
     }
 
     public override void OnBackKeyPressed() => OnCloseDialog();

@@ -1,6 +1,4 @@
-using Lyr.GameEvents;
 using Quillon;
-using Quillon.AppEvents;
 using Quillon.UI;
 
 namespace Lyr.LiveEvents;
@@ -31,28 +29,6 @@ public sealed class EventProgressDialog : BaseEventDialog
         if (CanDialogBack()) OnCloseDialog();
         else OnBackPressed();
     }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Utils.EM.AddListener<UIScreenEvent>(CheckScreen);
-        Utils.EM.AddListener<EventTabDisableEvent>(OnHubLeft);
-    }
-
-    protected override void OnDisabled()
-    {
-        Utils.EM.RemoveListener<UIScreenEvent>(CheckScreen);
-        Utils.EM.RemoveListener<EventTabDisableEvent>(OnHubLeft);
-    }
-
-    /// <summary>Options and tours lie over the dialog; all other screens take its place.</summary>
-    void CheckScreen(UIScreenEvent message)
-    {
-        if ((MainMenuScreenType)message.screenID is not (MainMenuScreenType.OptionsPanel or MainMenuScreenType.Tutorial))
-            OnCloseDialog();
-    }
-
-    void OnHubLeft(EventTabDisableEvent message) => OnCloseDialog();
 
     Node Build(BaseEvent live, EventRewardsResponse rewards)
     {

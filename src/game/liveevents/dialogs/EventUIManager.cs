@@ -1,4 +1,6 @@
+using Lyr.GameEvents;
 using Quillon;
+using Quillon.AppEvents;
 using Quillon.UI;
 
 namespace Lyr.LiveEvents;
@@ -20,7 +22,7 @@ public sealed class EventUIManager : Component
     public readonly List<BaseEventDialog> ActiveDialogs = [];
 
     /// <summary>An intro or end dialog is open.</summary>
-    public bool isDialogOpened;
+    public bool isDialogOpened => ActiveDialogs.Exists(dialog => dialog.IsActive());
 
     internal static void Build(Camera? camera)
     {
@@ -62,25 +64,43 @@ public sealed class EventUIManager : Component
         return dialog;
     }
 
-    public void CloseActiveDialog<T>() where T : BaseEventDialog
-    {
-        foreach (var dialog in Those<T>(ActiveDialogs).Where(dialog => dialog.IsActive())) dialog.OnCloseDialog();
-        isDialogOpened = false;
-    }
+    /// <summary>Closes those of a kind that were made when an event began or ended.</summary>
+    public void CloseActiveDialog<T>() where T : BaseEventDialog =>
+        Those<T>(ActiveDialogs).ForEach(dialog => dialog.OnCloseDialog());
 
-    public void CloseDialog(BaseEventDialog dialog)
-    {
-        if (dialogsInGame.Contains(dialog)) dialog.OnCloseDialog();
-    }
-
+    /// <summary>Closes what <see cref="OpenDialog"/> has opened.</summary>
     public void CloseAllDialogs() => dialogsInGame.ForEach(dialog => dialog.OnCloseDialog());
 
     protected override void OnWake() => Instance = this;
+
+    protected override void OnEnabled()
+    {
+        Utils.EM.AddListener<UIScreenEvent>(CheckScreen);
+        Utils.EM.AddListener<EventTabDisableEvent>(OnHubLeft);
+    }
+
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<UIScreenEvent>(CheckScreen);
+        Utils.EM.RemoveListener<EventTabDisableEvent>(OnHubLeft);
+    }
 
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
     }
+
+    /// <summary>
+    /// Options and tours lie over the dialogs; all other screens take their place. Only a prize stays to be collected.
+    /// </summary>
+    void CheckScreen(UIScreenEvent message)
+    {
+        if ((MainMenuScreenType)message.screenID is MainMenuScreenType.OptionsPanel or MainMenuScreenType.Tutorial) return;
+        CloseAllDialogs();
+        CloseActiveDialog<EventIntroDialog>();
+    }
+
+    void OnHubLeft(EventTabDisableEvent message) => CloseAllDialogs();
 
     static T AddTo<T>(Node root, StateChart motion) where T : BaseEventDialog, new() =>
         root.AddChild(typeof(T).Name).Stretch().Add(new Animator { Chart = motion }).Node.Add(new T()).Hidden();

@@ -14,19 +14,38 @@ public sealed class LiveEventManager : Component
 
     static BaseEvent? News => Service?.activeLiveEventsRunning.Values.FirstOrDefault(running => running.IsNews);
 
+    /// <summary>Notes that the player has met the events, by their introduction or on their page.</summary>
+    public static void AcknowledgeAllEvents(IEnumerable<BaseEvent> events)
+    {
+        var news = events.Select(live => live.eventData).Where(data => !data.isSeen).ToList();
+        if (news.Count == 0) return;
+        foreach (var data in news) data.isSeen = true;
+        List<string> ids = [.. news.Select(data => data.eventID)];
+        Constants.CallApi<UserNewPillResponse>(new UserNewPillRequest(ids, Constants.defaultEventsKey), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
+            UserStates.Change<LiveEventsState>(state =>
+            {
+                foreach (var live in state.liveEventsData ?? []) live.isEventSeen |= ids.Contains(live.eventId ?? "");
+            });
+            // Whoever has seen an event has got its song.
+            APIManager.instance.SendSongCollectionRequest();
+        });
+    }
+
     protected override void OnEnabled()
     {
         if (Service is { endScreenQueue.Count: > 0 })
-            Initialize?.Invoke(SequenceOrder.EventEnd, TellNextEnd, (int)SequenceOrder.EventEnd);
+            Initialize?.Invoke(SequenceOrder.EventEnd, ExecuteQueueForEndScreen, (int)SequenceOrder.EventEnd);
         if (News is not null) Initialize?.Invoke(SequenceOrder.EventStart, Introduce, (int)SequenceOrder.EventStart);
     }
 
-    static void TellNextEnd()
+    static void ExecuteQueueForEndScreen()
     {
         if (Service?.endScreenQueue.TryDequeue(out var ended) != true) SequenceComplete?.Invoke(SequenceOrder.EventEnd);
         else if (Service.liveEventDataDictionary.TryGetValue(ended!.eventData.eventID, out var described))
-            ended.OnEventEnded(described, TellNextEnd);
-        else TellNextEnd();
+            ended.OnEventEnded(described, ExecuteQueueForEndScreen);
+        else ExecuteQueueForEndScreen();
     }
 
     static void Introduce()

@@ -67,13 +67,22 @@ public sealed partial class LiveEventService : BaseService
     /// <summary>Sorts out what has ended and what has still to begin.</summary>
     void RefreshEvents()
     {
+        ScheduleEndEventIfPossible();
+        InitializeEligibleEvents();
+    }
+
+    void ScheduleEndEventIfPossible()
+    {
         foreach (var (id, described) in liveEventDataDictionary)
         {
             if (described is not { eventStatus: EventStatus.INACTIVE, endScreenSeen: false }) continue;
             endScreenQueue.Enqueue(new BaseEvent(new EventData { eventID = id }));
             EventHud.Instance.OrNull()?.RemoveEvent(id);
         }
+    }
 
+    void InitializeEligibleEvents()
+    {
         inEligibleEvents.Clear();
         foreach (var (id, definition) in LiveEventsData.Data)
         {
