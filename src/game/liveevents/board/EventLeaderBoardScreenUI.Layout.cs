@@ -39,7 +39,7 @@ public sealed partial class EventLeaderBoardScreenUI
         waiting.Active = false;
         nobody = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Hidden();
         failure = card.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
-        failure.Action!.Reacts(-1, Refresh);
+        failure.Action!.Reacts(-1, RefreshEventLeaderBoardData);
         var veil = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night);
         card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
         ownRow = EventLeaderBoardItem.AddTo(card, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();

@@ -36,12 +36,12 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
     {
         if (leaderBoardData.allUsers.Count > 0) SetUpLeaderBoard();
         else waiting.StandIn(true);
-        Refresh();
+        RefreshEventLeaderBoardData();
         Every(1, UpdateEventTimer);
     }
 
     /// <summary>Asks for the newest standing. Until it comes, or when it does not come, the last known one stays.</summary>
-    void Refresh()
+    void RefreshEventLeaderBoardData()
     {
         failure.Node.Active = nobody.Node.Active = false;
         leaderBoardData.SendRequestToServer(came =>
@@ -82,6 +82,6 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
         isRunning = times.GetBaseEvent(Live.eventId ?? "")?.CalculateTimeLeftForEvent() >= 0;
         if (isRunning) timerText.Show(times.GetEventTimeData(Live.eventId!));
         else timerText.Show("ID_DAILY_EVENT_ENDED");
-        if (ran && !isRunning) Refresh();
+        if (ran && !isRunning) RefreshEventLeaderBoardData();
     }
 }

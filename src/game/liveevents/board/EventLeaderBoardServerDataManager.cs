@@ -37,8 +37,10 @@ public sealed partial class EventLeaderBoardServerDataManager
     /// <summary>The name of the event with this id, or of that at a place in the list.</summary>
     public string GetLeaderBoardEventName(string? eventId, int index) => Find(eventId, index)?.eventName ?? "event";
 
-    public string GetLeaderBoardEventNameKey(string? eventId, int index) =>
-        Find(eventId, index)?.eventNameKey ?? "ID_EVENTS_EVENT";
+    /// <summary>The same as an id of the text table, if it has one.</summary>
+    public string GetLeaderBoardEventNameKey(string? eventId, int index) => Find(eventId, index) is { } live
+        ? live.eventNameKey ?? GetLeaderBoardEventName(eventId, index)
+        : "ID_EVENTS_EVENT";
 
     LiveEventData? Find(string? eventId, int index) => index >= 0
         ? GetEventLeaderBoardByIndex(index).eventData

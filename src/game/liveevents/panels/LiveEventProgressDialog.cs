@@ -44,7 +44,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
             if (Color.TryParse(skin.taskProgressColor, out var color)) row.SetColor(color);
             return row;
         });
-        Show();
+        InitializeTodayReward();
         return Node;
     }
 
@@ -52,14 +52,14 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     {
         if (EventRewards.Running(eventId)?.currentTaskGroup is not { } group || group.taskGroupID == groupId)
         {
-            Show();
+            InitializeTodayReward();
             return;
         }
         Node.DestroyChildren();
         Template.Build(() => Build(group));
     }
 
-    void Show()
+    void InitializeTodayReward()
     {
         var free = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag) ?? [];
         var ofAll = free.Find(reward => reward.taskId is null && reward.taskGroupId == groupId);

@@ -48,7 +48,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         }
 
         if (passDataList.Find(each => each.eventId == eventId) is not { isPassOwned: false } pass) return;
-        offer = SeasonPassOffer.AddTo(Node, pass, OnPassBought);
+        offer = SeasonPassOffer.AddTo(Node, pass, RefreshUpdatedRewards);
         list.Get<ColumnLayout>()!.Padding.Bottom = SeasonPassOffer.Height;
     }
 
@@ -58,7 +58,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
 
     protected override void OnEnabled()
     {
-        if (!hasSlid) Run(Slide());
+        if (!hasSlid) Run(UpdateTasksLayout());
         hasSlid = true;
     }
 
@@ -82,7 +82,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     }
 
     /// <summary>The bar fills down to where the player is, and the page follows it.</summary>
-    IEnumerator Slide()
+    IEnumerator UpdateTasksLayout()
     {
         float filled = taskObjectSpawned.Sum(tier => tier.Reached);
         int started = taskObjectSpawned.Count(tier => tier.Reached > 0);
@@ -103,11 +103,11 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     }
 
     /// <summary>With the pass, the second rewards of all tiers that are done can be collected.</summary>
-    void OnPassBought() => Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([eventId]), answer =>
+    void RefreshUpdatedRewards() => Constants.CallApi<UserEventRewardsResponse>(new UserEventRewardsRequest([eventId]), answer =>
     {
         if (answer is not { HasResponseSucceeded: true, IsOffline: false })
         {
-            if (Node != null) After(AskAgain, OnPassBought);
+            if (Node != null) After(AskAgain, RefreshUpdatedRewards);
             return;
         }
         if (answer.userEventRewardsMap?.GetValueOrDefault(eventId) is not { } rewards) return;

@@ -45,10 +45,6 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         Utils.EM.AddListener<EventLeaderboardCloseEvent>(OnBoardClosed);
         Utils.EM.AddListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
-        Utils.EventAsync(new GetProfilePicEvent(picture =>
-        {
-            if (picture != null) Node.InChildren<Portrait>()!.Art.Texture = picture;
-        }));
         Run(Welcome());
         Run(FetchProgress());
     }
@@ -70,7 +66,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     void AddStanding(Node list)
     {
         var row = list.Plate("Standing").Sized(-1, 164).Node;
-        row.Portrait("Portrait", 108).Place(Anchor.Left, 32);
+        OwnPortrait.AddTo(row.Portrait("Portrait", 108).Place(Anchor.Left, 32));
         row.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40)
             .Place(Anchor.Right, -32, -4, 380, 112).Reacts(-1, OpenBoard);
         leaderboardRankTxt = row.Words("Rank", "", TextStyle.Name.Left).Stretch(168, 30, 430, 80);

@@ -101,9 +101,10 @@ public sealed partial class HUDScreenUI
         tutorialCoins = null;
         if (!visible) return;
 
-        var tip = CoinTip.Build(Node.Parent!, MainMenuUIScreen.instance.OrNull()?.Node.Find("Case1") ?? HomeScreenbutton!.Node);
+        var firstCase = MainMenuUIScreen.instance.OrNull()?.Node.Find("Case1");
+        var tip = TutorialCoins.Build(Node.Parent!, firstCase ?? HomeScreenbutton!.Node);
         tip.Closed = OnCloseTutCoins;
-        ReassignListenersToButtons(tip.CloseButton);
+        ReassignListenersToButtons(tip.closebtn);
         tutorialCoins = tip.Node;
     }
 

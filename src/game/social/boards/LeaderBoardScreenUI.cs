@@ -73,11 +73,12 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
     {
         foreach (var old in eventButtons) old.Node.Destroy();
         eventButtons.Clear();
-        if (!NetworkUtils.IsConnected) return;
         var events = EventLeaderBoardServerDataManager.Instance;
-        foreach (var live in events.AllActiveEventLeaderBoardServerData.ConvertAll(board => board.eventData))
+        if (!NetworkUtils.IsConnected || !events.HasEventLeaderboardData()) return;
+        for (int i = 0; i < events.GetTotalEventLeaderBoardCount(); i++)
         {
-            var chip = AddEventChip(live.eventId, live.eventNameKey ?? live.eventName ?? "ID_EVENTS_EVENT");
+            var live = events.GetEventLeaderBoardByIndex(i).eventData;
+            var chip = AddEventChip(live.eventId, events.GetLeaderBoardEventNameKey(null, i));
             chip.OnClick.Add(() => events.ShowEventLeaderBoard(live));
             eventButtons.Add(chip);
         }

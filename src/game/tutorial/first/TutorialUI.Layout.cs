@@ -33,7 +33,7 @@ public sealed partial class TutorialUI
         carousel.PlayButton = Node.PrimaryButton("Play", "ID_PLAY", "play", 76)
             .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
         carousel.PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
-        carousel.Settled += TakeColourOf;
+        carousel.Settled += OnTutorialSongSelected;
         Node.SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
             .Node.Active = Constants.IsSkipEnabledInTutorialUI;
     }
@@ -52,6 +52,6 @@ public sealed partial class TutorialUI
         carousel.Node.Active = carousel.PlayButton.Node.Active = true;
     }
 
-    void TakeColourOf(SongDetails song) =>
+    void OnTutorialSongSelected(SongDetails song) =>
         backdrop.Fill = Surfaces.Evening(Color.Lerp(Color.Hex(0x5A2399), song.GetSongPrimaryColor(), 0.45f));
 }

@@ -59,7 +59,7 @@ public sealed class TapTestPlayer : Component
             for (int count = 3; count > 0; count--)
             {
                 yield return NextBeat();
-                Pop($"{count}");
+                ShowFeverText($"{count}");
                 Utils.EventAsync(new CountedEvent());
             }
             yield return PlayRound(level);
@@ -91,7 +91,7 @@ public sealed class TapTestPlayer : Component
             {
                 if (!tile.Node.Active || tile.IsHit) continue;
                 tile.Depth -= level.tempo * Time.Delta;
-                if (tile.Depth < exitPosition) Miss(tile, level);
+                if (tile.Depth < exitPosition) OnFailure(tile, level);
             }
             foreach (var touch in Input.Touches)
                 if (touch.Phase == TouchPhase.Began) ProcessTile(touch.Position, level);
@@ -107,13 +107,13 @@ public sealed class TapTestPlayer : Component
         if (MathF.Abs(tile.Depth) > allowedTapRange) return;
         tile.Hit();
         SetStreak(consecutiveCount + 1, level);
-        Pop(consecutiveCount < level.consecutiveTapsToProceed ? "ID_GAMEHUD_GREAT" : "ID_GAMEHUD_PERFECT");
+        ShowFeverText(consecutiveCount < level.consecutiveTapsToProceed ? "ID_GAMEHUD_GREAT" : "ID_GAMEHUD_PERFECT");
     }
 
-    void Miss(PracticeTile tile, TutorialLevelData level)
+    void OnFailure(PracticeTile tile, TutorialLevelData level)
     {
         tile.Node.Active = false;
-        if (consecutiveCount > 0) Pop("ID_GAMEHUD_YOUMISSED");
+        if (consecutiveCount > 0) ShowFeverText("ID_GAMEHUD_YOUMISSED");
         SetStreak(0, level);
     }
 
@@ -130,7 +130,7 @@ public sealed class TapTestPlayer : Component
         foreach (var tile in allTiles) tile.OrNull()?.Node.Active = false;
     }
 
-    void Pop(string text)
+    void ShowFeverText(string text)
     {
         feverText.Show(text);
         popping?.Stop();

@@ -3,14 +3,14 @@ using Lyr;
 namespace Quillon;
 
 /// <summary>Darkens the lobby and points at the first reward case, which stays lit.</summary>
-sealed class CoinTip : Component, IBackKeyTarget
+sealed class TutorialCoins : Component, IBackKeyTarget
 {
-    public Button CloseButton = null!;
+    public Button closebtn = null!;
     public Action? Closed;
 
     readonly List<RaisedTarget> lit = [];
 
-    public static CoinTip Build(Node parent, Node target)
+    public static TutorialCoins Build(Node parent, Node target)
     {
         var root = parent.AddChild("TutorialCoins").Stretch();
         root.Scrim();
@@ -18,7 +18,7 @@ sealed class CoinTip : Component, IBackKeyTarget
         speech.Node.AddChild("Gap").Prefer(height: 28);
         var button = speech.Node.PrimaryButton("CloseTutCoins", "ID_BUTTON_OK", textSize: 52).Sized(-1, 132);
         speech.PointAt(target);
-        var tip = root.Add(new CoinTip { CloseButton = button });
+        var tip = root.Add(new TutorialCoins { closebtn = button });
         tip.lit.Add(new(target.GetOrAdd<TutorialTarget>(), RaisedTarget.Order, [], target.AllInChildren<Button>()));
         return tip;
     }
