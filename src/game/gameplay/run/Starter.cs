@@ -100,7 +100,7 @@ public sealed class Starter : Component
     sealed class Side(BeatView tile, Key arrow, Key letter)
     {
         int? finger;
-        bool isLatched, isDown;
+        bool isLatched;
 
         public BeatView Tile => tile;
 
@@ -117,15 +117,15 @@ public sealed class Starter : Component
             }
         }
 
-        /// <summary>Sinks and lights the tile while it is held, or a hint presses it, and says whether it is held.</summary>
+        /// <summary>Marks the tile while it is held, and says whether it is. It also sinks under a hint, but unmarked.</summary>
         public bool Show(bool isHinted)
         {
-            tile.isHolding = isLatched || finger is not null || Input.IsHeld(arrow) || Input.IsHeld(letter);
-            if (isDown == (tile.isHolding || isHinted)) return tile.isHolding;
-            isDown = !isDown;
-            tile.tileMesh?.Node.Active = !isDown;
-            tile.Node.LocalPosition = tile.Node.LocalPosition with { Y = isDown ? HeldDepth : 0 };
-            return tile.isHolding;
+            bool held = isLatched || finger is not null || Input.IsHeld(arrow) || Input.IsHeld(letter);
+            tile.Node.LocalPosition = tile.Node.LocalPosition with { Y = held || isHinted ? HeldDepth : 0 };
+            if (held == tile.isHolding) return held;
+            tile.isHolding = held;
+            tile.tileMesh?.Node.Active = !held;
+            return held;
         }
     }
 }

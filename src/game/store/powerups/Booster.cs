@@ -66,6 +66,12 @@ public sealed class Booster : Component
     public void BoosterUsed()
     {
         (currentButton1.Node.Active, Fillimage.Node.Active, Fillimage.Value) = (false, true, 1);
+        EnableBoosterAnim();
+    }
+
+    /// <summary>Draws the player's eye to it.</summary>
+    public void EnableBoosterAnim()
+    {
         Node.LocalScale = new Vector3(1.4f);
         Node.ScaleTo(1, 0.3f).Eased(Ease.OutBack);
     }

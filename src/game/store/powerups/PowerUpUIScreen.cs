@@ -58,7 +58,11 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Announce(false);
     }
 
-    protected override void OnDestroyed() => Constants.IsPowerUpScreenActive = false;
+    protected override void OnDestroyed()
+    {
+        Constants.IsPowerUpScreenActive = false;
+        TutorialPanelUIScreen.OnTutorialCompleted = null;
+    }
 
     IEnumerator SetUp()
     {
@@ -73,6 +77,11 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         // The start tiles come after all explanations, and wait for the choice.
         yield return Wait.Until(() => GameHUDScreen.Instance!.lt != null && !GameManager.Instance!.isLoadingActive);
         boost?.Node.Active = true;
+        // From then on it can be pressed.
+        TutorialPanelUIScreen.OnTutorialCompleted = () =>
+        {
+            if (!isBoosterRunning) boost.OrNull()?.EnableBoosterAnim();
+        };
         if (Constants.IsPowerUpScreenActive) ShowShields(true);
     }
 
