@@ -93,6 +93,15 @@ public sealed class LiveEventTests
         Assert.Equal(["101", "102"], EventSongs.Read().Single().Value);
     }, new UserStateController()));
 
+    [Fact]
+    public void What_was_collected_after_a_restart_is_collected_everywhere() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        Run(nameof(LiveEvent), EventRewardStatus.RECEIVED, [3], Group(TaskExecutionType.PARALLEL, (Perfect, 3, "")));
+        var state = Json.Read<UserEventRewardsState>(Json.Write(UserStates.Read<UserEventRewardsState>()));
+        state.OnUpdateuserEventRewardsByEventId("event", "free", new() { rewardStatus = EventRewardStatus.CLAIMED });
+        Assert.Empty(EventRewards.DueOf(state.userEventRewardsResponse!.userEventRewardsMap!["event"]));
+    }, new UserStateController()));
+
     static TaskGroupData_QL Group(TaskExecutionType type, params (string Element, int Target, string Songs)[] tasks) => new()
     {
         taskExecutionType = type,

@@ -60,18 +60,15 @@ static class EventRewards
     {
         foreach (var reward in taken) reward.rewardStatus = EventRewardStatus.CLAIMED;
 
-        // The lists may have been fetched anew since the panel was filled, and after a restart the stored answer has its own.
+        // The lists may have been fetched anew since the panel was filled.
+        string id = taken[0].eventId!;
+        var tracks = Of(id).Keys;
         UserStates.Change<UserEventRewardsState>(state =>
         {
-            var ids = taken.ConvertAll(reward => reward.eventRewardId);
-            foreach (var events in new[] { state.userEventRewardsMap, state.userEventRewardsResponse?.userEventRewardsMap })
-            {
-                if (events?.GetValueOrDefault(taken[0].eventId!) is not { } tracks) continue;
-                foreach (var reward in tracks.Values.SelectMany(track => track).Where(each => ids.Contains(each.eventRewardId)))
-                    reward.rewardStatus = EventRewardStatus.CLAIMED;
-            }
+            foreach (string track in tracks)
+                foreach (var reward in taken) state.OnUpdateuserEventRewardsByEventId(id, track, reward);
         });
-        Running(taken[0].eventId!)?.OnRewardsCollected();
+        Running(id)?.OnRewardsCollected();
         EventActiveLobbyPanel.OnRefresh?.Invoke();
     }
 }

@@ -111,11 +111,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
             return;
         }
         if (answer.userEventRewardsMap?.GetValueOrDefault(eventId) is not { } rewards) return;
-        UserStates.Change<UserEventRewardsState>(state =>
-        {
-            state.OnUpdateuserEventRewardsByEventId(eventId, rewards);
-            state.userEventRewardsResponse?.userEventRewardsMap?[eventId] = rewards;
-        });
+        UserStates.Change<UserEventRewardsState>(state => state.OnUpdateuserEventRewardsByEventId(eventId, rewards));
         EventActiveLobbyPanel.OnRefresh?.Invoke();
         if (Node == null) return;
         foreach (var tier in taskObjectSpawned) tier.Show(rewards);

@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Lyr.LiveEvents;
 using Quillon;
 
@@ -76,6 +77,11 @@ public sealed class UserEventRewardsState : UserBaseState
 
     public void OnUpdateUserEventRewards(UserEventRewardsResponse answer) =>
         (userEventRewardsResponse, userEventRewardsMap) = (answer, answer.userEventRewardsMap);
+
+    /// <summary>Both names stand for the same rewards, of which the file holds two copies.</summary>
+    [OnDeserialized]
+    void Share(StreamingContext context) =>
+        userEventRewardsMap = userEventRewardsResponse?.userEventRewardsMap ?? userEventRewardsMap;
 
     // Only events that the server has listed here have rewards, so the changes below pass over others.
 

@@ -20,7 +20,8 @@ public sealed partial class TutorialPanelUIScreen
             .Track("Right", Channel.Scale, tapping)
             .Call<TutorialAnimPressed>(0.2f, hint => hint.RaisePressedEvent())
             .Call<TutorialAnimPressed>(0.65f, hint => hint.RaiseReleasedEvent());
-        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", new StateChart().State(ToBothSides, pressing));
+        var motion = new StateChart().State(ToBothSides, pressing);
+        var start = Hint(group, "StartHint", "ID_HINT_START", "ID_HINT_START_KEYS", motion);
         start.Add<TutorialAnimPressed>();
         Hand(start, "Left", -StartTileX + 16).Add(new StartHand { IsLeft = true });
         Hand(start, "Right", StartTileX + 16).Add<StartHand>();
