@@ -43,6 +43,7 @@ GameServer StartServer() =>
 void Start()
 {
     if (options.MusicFolder is { } folder) AudioPicker.Folders.Insert(0, Path.GetFullPath(folder));
+    if (OperatingSystem.IsLinux()) HeadsetProfile.OfSystem = new HeadsetProfile(LinuxHeadsets.Find);
     QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl);
     if (options.IsForDevelopers) DebugOptions.OnStartup();
     if (options.TriesPlugins) PluginManager.Ads.PluginManagerTest.OpenInsteadOfMenu();

@@ -119,24 +119,39 @@ public class SoundEffectTests
     {
         using var folder = Begin();
         List<BluetoothDevice> devices = [];
-        var profile = HeadsetProfile.OfSystem = new HeadsetProfile(() => devices, () => 0);
+        var profile = new HeadsetProfile(() => devices);
         var listener = new BlueToothConnectCallback();
         Constants.HeadSetDelayInSec = 0.12f;
         listener.onServiceConnected(profile);
-        Headless.Step();
         Assert.True(APIManager.OnBtServiceConnected);
 
         Routine.Start(APIManager.CheckForBTDevices());
         Headless.StepSeconds(3.5);
         Assert.Equal(0.12f, Constants.HeadSetDelayInSec);
         devices.AddRange([new("Watch", 0), new("Headset", BluetoothDevice.AudioService)]);
-        Headless.StepSeconds(1);
+        Headless.StepSeconds(1.5);
         Assert.Equal(0.35f, Constants.HeadSetDelayInSec);
 
         listener.onServiceDisconnected();
-        Headless.Step();
         Assert.Equal(0.12f, Constants.HeadSetDelayInSec);
     });
+
+    [Fact]
+    public void Linux_names_the_headsets_among_its_bluetooth_devices()
+    {
+        const string Answer = """
+            {"type":"a{oa{sa{sv}}}","data":[{
+            "/hci0":{"org.bluez.Adapter1":{"Class":{"type":"u","data":2360324}}},
+            "/hci0/1":{"org.bluez.Device1":
+                {"Alias":{"type":"s","data":"Off"},"Class":{"type":"u","data":2360324},"Connected":{"type":"b","data":false}}},
+            "/hci0/2":{"org.bluez.Device1":
+                {"Alias":{"type":"s","data":"Mouse"},"Class":{"type":"u","data":9600},"Connected":{"type":"b","data":true}}},
+            "/hci0/3":{"org.bluez.Device1":
+                {"Alias":{"type":"s","data":"Worn"},"Class":{"type":"u","data":2360324},"Connected":{"type":"b","data":true}}}}]}
+            """;
+        Assert.Equal([new BluetoothDevice("Worn", 2360324)], LinuxHeadsets.Read(Answer));
+        Assert.Empty(LinuxHeadsets.Read(""));
+    }
 
     static float Level(SFXType sound) => 0.002f * (1 + (int)sound);
 

@@ -19,11 +19,12 @@ public sealed partial class APIManager
     public static void OnBluetoothConnectionResult(string? deviceName, int deviceCode) =>
         Constants.IsBluetoothHeadsetConnected = listOfBlutoothDevicesCode.Contains(deviceCode);
 
+    /// <summary>Whether any device is a headset, and not only the last.</summary>
     public static bool CheckHeadsetDeviceConnected2()
     {
-        int state = HeadsetProfile.OfSystem?.ConnectionState() ?? 0;
-        Log.Print($"Headset Connected state:{state}");
-        return state == HeadsetProfile.Connected;
+        bool isConnected = btobject?.ConnectedDevices.Any(device => device.OffersAudio) == true;
+        Log.Print($"Headset Connected state:{isConnected}");
+        return isConnected;
     }
 
     /// <summary>Asks once a second until there is a device: one that was just paired takes a while to connect.</summary>
@@ -33,37 +34,34 @@ public sealed partial class APIManager
         for (int attempt = 0; attempt < HeadsetAttempts; attempt++)
         {
             yield return Wait.Seconds(1);
-            if (FindsDevice()) yield break;
+            yield return btobject!.Ask();
+            Log.Print($"connected list-->:{btobject.ConnectedDevices.Count}");
+            if (BlueToothConnectCallback.Examine(btobject)) yield break;
         }
     }
 
     static void WatchHeadsets()
     {
         if (HeadsetProfile.OfSystem is not { } profile) return;
-        Log.Print("-----Calling getprofileproxy----");
-        new BlueToothConnectCallback().onServiceConnected(profile);
+        var listener = new BlueToothConnectCallback();
+        CallProfile();
+
+        // A headset takes the sound along when it comes, and gives it back when it goes.
+        Audio.DeviceChanged += () =>
+        {
+            listener.onServiceDisconnected();
+            CallProfile();
+        };
+
+        void CallProfile()
+        {
+            Log.Print("-----Calling getprofileproxy----");
+            profile.Ask(() => listener.onServiceConnected(profile));
+        }
     }
 
     void RescanHeadsets()
     {
         if (OnBtServiceConnected) Run(CheckForBTDevices());
-    }
-
-    static bool FindsDevice()
-    {
-        try
-        {
-            var devices = btobject?.ConnectedDevices() ?? throw new InvalidOperationException("There is no headset service.");
-            Log.Print($"connected list-->:{devices.Count}");
-            BlueToothConnectCallback.Examine(devices);
-            return devices.Count > 0;
-        }
-        catch (Exception error)
-        {
-            Log.Print($"ex:{error.Message}");
-            if (!CheckHeadsetDeviceConnected2()) return false;
-            Log.Print("Connected Success");
-            return Constants.IsBluetoothHeadsetConnected = true;
-        }
     }
 }

@@ -2,42 +2,34 @@ using Lyr;
 
 namespace Quillon;
 
-/// <summary>Hears the system's headset service come and go, on any thread, and notes whether a headset is in use.</summary>
+/// <summary>Hears the system's headset service come and go, and notes whether a headset is in use.</summary>
 public sealed class BlueToothConnectCallback
 {
-    public void onServiceConnected(HeadsetProfile proxy) => Background.Post(() =>
+    public void onServiceConnected(HeadsetProfile proxy)
     {
-        (APIManager.OnBtServiceConnected, APIManager.btobject) = (true, proxy);
-        try
-        {
-            // Without a device the flag stays set, so that the next return of the focus looks again.
-            var devices = proxy.ConnectedDevices();
-            if (devices.Count == 0) return;
-            Examine(devices);
-            APIManager.OnBtServiceConnected = false;
-        }
-        catch (Exception error)
-        {
-            Log.Print($"ex:{error.Message}");
-        }
-        if (APIManager.CheckHeadsetDeviceConnected2()) Constants.IsBluetoothHeadsetConnected = true;
-    });
+        APIManager.btobject = proxy;
 
-    public void onServiceDisconnected() => Background.Post(() =>
+        // Without a device the next return of the focus looks again.
+        APIManager.OnBtServiceConnected = !Examine(proxy);
+        if (APIManager.CheckHeadsetDeviceConnected2()) Constants.IsBluetoothHeadsetConnected = true;
+    }
+
+    public void onServiceDisconnected()
     {
         APIManager.OnBtServiceConnected = Constants.IsBluetoothHeadsetConnected = false;
         Log.Print("BT SERVICE DISCONNECTED");
-    });
+    }
 
-    /// <summary>The last device decides.</summary>
-    internal static void Examine(IReadOnlyList<BluetoothDevice> devices)
+    /// <summary>Says whether there are any devices. The last one decides.</summary>
+    internal static bool Examine(HeadsetProfile profile)
     {
-        foreach (var device in devices)
+        foreach (var device in profile.ConnectedDevices)
         {
             Log.Print($"Connected To:{device.Name}");
             Constants.IsBluetoothHeadsetConnected = device.OffersAudio;
             Log.Print($"Supported audio--{device.OffersAudio}");
             MainMenuUIScreen.instance.OrNull()?.CheckBluetoothStatusAndPlayerPrefs();
         }
+        return profile.ConnectedDevices.Count > 0;
     }
 }

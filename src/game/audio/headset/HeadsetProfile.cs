@@ -9,13 +9,20 @@ public readonly record struct BluetoothDevice(string Name, int Services)
 }
 
 /// <summary>
-/// What the system tells about bluetooth headsets. A desktop tells nothing and has none: there the delay that the player has
-/// calibrated holds for every output.
+/// What the system tells about bluetooth headsets. Where it tells nothing, the delay that the player has calibrated holds for every
+/// output.
 /// </summary>
-public sealed record HeadsetProfile(Func<IReadOnlyList<BluetoothDevice>> ConnectedDevices, Func<int> ConnectionState)
+/// <param name="find">Asks the system, on another thread: the answer takes longer than a frame.</param>
+public sealed class HeadsetProfile(Func<IReadOnlyList<BluetoothDevice>> find)
 {
-    /// <summary>The connection state of a profile that has a headset.</summary>
-    public const int Connected = 2;
-
     public static HeadsetProfile? OfSystem { get; set; }
+
+    /// <summary>Those of the last answer.</summary>
+    public IReadOnlyList<BluetoothDevice> ConnectedDevices { get; private set; } = [];
+
+    public Task Ask(Action? answered = null) => Background.Run(find, answer =>
+    {
+        ConnectedDevices = answer.IsCompletedSuccessfully ? answer.Result : [];
+        answered?.Invoke();
+    });
 }
