@@ -214,6 +214,10 @@ public class OwnMusicJourney
             Device.DataFolder = Path.Combine(root, "player");
             Prefs.SetInt(Constants.clientVersionKey, 0);
         })),
+        ("its track is gone", root =>
+        {
+            foreach (string file in Directory.GetFiles(Path.Combine(root, "player/Encryptedsongsjsondata"), "UUS*")) File.Delete(file);
+        }),
     ];
 
     static string States(string root) => Path.Combine(root, "player/UserStates");
@@ -249,6 +253,7 @@ public class OwnMusicJourney
                 game.LeaveBy($"Row{song}/Playbtn");
                 Assert.Equal(song, game.SongOfTheRun());
                 game.StartRun();
+                Assert.True(File.Exists(OwnSongs.TrackPath(song)));
             }, new() { Folder = path }));
         }
     }

@@ -55,6 +55,7 @@ public sealed partial class TrackManager
             Log.Error("Unable to load the track. JSON FOrmat is Improper");
             return false;
         }
+        if (string.IsNullOrEmpty(text) && OwnSongs.IsOwn(songDetails?.songId)) OwnSongs.KeepTrack(songDetails!.songId!, pattern);
         writtenRows = pattern.FirstStage.patterns.ConvertAll(row => (row, row.tileData.ToArray()));
         songStartPos = pattern.startPosition;
         Run(LoadTrackOverload(pattern));

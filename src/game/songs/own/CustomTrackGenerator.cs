@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Quillon;
 
 /// <summary>Makes the tracks of the player's own songs, and stores them where those of the catalogue are kept.</summary>
@@ -33,12 +31,7 @@ public sealed class CustomTrackGenerator : Component
         int tempo = TempoOf(clip, songDetails);
         pattern = beatDataGenerator.FallBackBeatGeneration(clip, pattern, songDetails, tempo > 0 ? tempo : UsualTempo);
         patternCount = pattern.FirstStage!.patterns.Count;
-
-        var (document, vault, path) = (pattern, new Vault(), OwnSongs.TrackPath(songID));
-        return Background.Run(() => vault.TryWrite(path, Encoding.ASCII.GetBytes(Json.Write(document))), written =>
-        {
-            if (written is { IsCompletedSuccessfully: true, Result: true }) done?.Invoke();
-        });
+        return OwnSongs.KeepTrack(songID, pattern, done);
     }
 
     /// <summary>The file's own word, if the music bears it out.</summary>

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Quillon;
 
 /// <summary>The songs that the player has made of his own music files, as the rest of the game sees them.</summary>
@@ -24,6 +26,11 @@ public static class OwnSongs
     public static string CoverPath(string songId) => Path.Combine(CoverFolder, $"{songId}.png");
 
     public static string TrackPath(string songId) => APIManager.TrackPath(songId, $"{songId}.json")!;
+
+    /// <summary>Its tiles were drawn by lot: made anew for each run, a song would be another game each time.</summary>
+    /// <param name="kept">Run when the track is stored.</param>
+    public static Task<bool> KeepTrack(string songId, TilePattern track, Action? kept = null) =>
+        new Vault().Write(TrackPath(songId), Encoding.ASCII.GetBytes(Json.Write(track)), () => kept?.Invoke());
 
     public static SongDetails DetailsOf(CustomSongSection song)
     {
