@@ -3,7 +3,7 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The menu's ear: it knows which song is heard, and sends its cover to the lobby's main card.</summary>
+/// <summary>Plays the menu's previews. It knows which song is heard, and sends its cover to the lobby's main card.</summary>
 public sealed class AudioSpect : Component
 {
     const string ImportedMark = "UUS", CoverFolder = "/SongCollectionSongImages/";
@@ -16,38 +16,19 @@ public sealed class AudioSpect : Component
     /// <summary>The cover of imported songs; without one they show their colours.</summary>
     public Texture? defaultBanner;
 
-    readonly float[] m_audioSpectrum = new float[64];
-
-    /// <summary>The source of all music that is not a run's.</summary>
-    public AudioSource AudioSource = null!;
-
-    /// <summary>The card whose song was played last.</summary>
-    public ISong? LastCell { get; private set; }
-
-    /// <summary>What is heard in this frame, from the lowest band on.</summary>
-    public ReadOnlySpan<float> spectrumValues
-    {
-        get
-        {
-            AudioSource.ReadSpectrum(m_audioSpectrum);
-            return m_audioSpectrum;
-        }
-    }
-
-    public float spectrumValue => spectrumValues[0] * 1000;
-
     /// <summary>The cover that was sent last, for a card that has shown up since.</summary>
     public Texture? Cover { get; private set; }
 
+    /// <summary>Plays a card's song in place of what plays.</summary>
     public void PlayEquilizer(ISong card)
     {
-        AudioSource.Stop();
-        LastCell = card;
-        AudioSource.Clip = card.GetAudioClip();
-        AudioSource.Play();
+        var song = card.GetSongDetails()!;
+        HUDScreenUI.instance!.Preview(song, card.GetAudioClip());
+        Note(song);
     }
 
-    public void pauseEquilizer(ISong card) => AudioSource.Stop();
+    /// <summary>Ends a preview: the lobby's song comes back.</summary>
+    public void pauseEquilizer() => HUDScreenUI.instance!.ResetAudio();
 
     /// <summary>Takes note of the song that is heard from now on.</summary>
     public void Note(SongDetails song)
@@ -70,7 +51,6 @@ public sealed class AudioSpect : Component
     protected override void OnWake()
     {
         Instance = this;
-        Utils.EventAsync(new GetMusicSourceEvent(source => AudioSource = source));
         Utils.EM.AddListener<SetCurrentSongEvent>(SetCurrentSong);
     }
 

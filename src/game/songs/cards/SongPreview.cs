@@ -7,9 +7,11 @@ namespace Quillon;
 /// Lets a song be heard from its card. Whatever the kinds of card, one preview plays at a time; it goes on when its card is
 /// scrolled away, and until another song is there.
 /// </summary>
-public sealed class SongPreview : Component
+public sealed class SongPreview : Component, ISong
 {
     static SongPreview? last;
+
+    AudioClip? clip;
 
     /// <summary>Raised with every change of state and every step of the download.</summary>
     public event Action? Changed;
@@ -67,9 +69,15 @@ public sealed class SongPreview : Component
         Forget();
         if (last != this) return;
         last = null;
-        if (HUDScreenUI.instance.OrNull() is { } shell) shell.ResetAudio();
+        if (AudioSpect.Instance.OrNull() is { } player) player.pauseEquilizer();
         else if (GameManager.Instance.OrNull() is { } run) AudioController.PlayAsMusic(run.audioController.GetAudioClip());
     }
+
+    public AudioClip? GetAudioClip() => clip;
+
+    public SongDetails? GetSongDetails() => Song;
+
+    public ISong GetInstanceRef() => this;
 
     protected override void OnDisabled() => Forget();
 
@@ -80,22 +88,19 @@ public sealed class SongPreview : Component
             : APIManager.instance.GetSongStreamSong(song.songId!, Start, share => Show(State, share));
         if (State == PlayState.loading) Stop();
 
-        void Start(AudioClip? clip)
+        void Start(AudioClip? fetched)
         {
-            if (clip == null) return;
-            Hear(song, clip);
-            heard?.Invoke(clip);
+            if (fetched == null) return;
+            clip = fetched;
+            Hear(song, fetched);
+            heard?.Invoke(fetched);
         }
     }
 
     void Hear(SongDetails song, AudioClip clip)
     {
         Show(PlayState.playing, 1);
-        if (HUDScreenUI.instance.OrNull() is { } shell)
-        {
-            shell.Preview(song, clip);
-            AudioSpect.Instance.OrNull()?.Note(song);
-        }
+        if (AudioSpect.Instance.OrNull() is { } player) player.PlayEquilizer(this);
         else AudioController.PlayAsMusic(clip);
         Utils.EventAsync(new SetLoadedClipEvent(song.songId, clip));
         UniversalSongcard.Onsongselect?.Invoke(true, song);
@@ -104,6 +109,7 @@ public sealed class SongPreview : Component
     void Forget()
     {
         StopRoutines();
+        clip = null;
         if (State != PlayState.idle) Show(PlayState.idle);
     }
 
