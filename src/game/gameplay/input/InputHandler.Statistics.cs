@@ -69,7 +69,7 @@ public sealed partial class InputHandler
             GoodCount = landings[(int)TimingType.Good],
             farCount = landings[(int)TimingType.Far],
             completedStages = track.StagesReached,
-            missedTilesCount = track.missedTilesCount,
+            missedTilesCount = Clock.GetMissedTilesCount(),
             longestStreak = longestStreak,
             starEarned = track.totalStarCount,
             perfectPlusTilesInfo = $"{tileInfo[(int)TimingType.Perfect_plus]}",

@@ -77,6 +77,8 @@ public sealed partial class TrackPlayer : Component
 
     public int GetCurrentStageIndex() => trackManager.currentStage;
 
+    public int GetMissedTilesCount() => trackManager.missedTilesCount;
+
     public float GetSkillModifier() => trackManager.skillModifier.GetCurrentValue();
 
     public float GetTotalSongTime() => trackManager.tileEndTime > 0 ? trackManager.tileEndTime : 100;

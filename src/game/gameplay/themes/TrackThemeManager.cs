@@ -39,7 +39,7 @@ public sealed class TrackThemeManager : Component
         gm.OnColourChange += OnColourChange;
         var theme = TrackSelected ??= Choose(TrackThemeConfig.GetDatabase()!);
         CreateBackground(theme);
-        foreach (string name in theme.track) trackObject = Make(name, trackTransform)?.Get<TrackThemeElement>();
+        CreateTrack(theme);
         CreateForeground(theme);
 
         Track.OverriteColours(theme.themeColours);
@@ -82,6 +82,11 @@ public sealed class TrackThemeManager : Component
         trackBackgoundObj = Make(theme.background, trackBackgroundTransform)?.Get<TrackThemeElement>();
         trackGUIObj.OrNull()?.Destroy();
         trackGUIObj = theme.GUIContent.Length == 0 ? null : Make(theme.GUIContent, GameHUDScreen.Instance.OrNull()?.themeContent);
+    }
+
+    void CreateTrack(TrackTheme theme)
+    {
+        foreach (string name in theme.track) trackObject = Make(name, trackTransform)?.Get<TrackThemeElement>();
     }
 
     void CreateForeground(TrackTheme theme)

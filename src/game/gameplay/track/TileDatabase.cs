@@ -8,5 +8,7 @@ public sealed record TileDatabase(IReadOnlyList<TileData> tiles)
 {
     public const string Path = "uiprefabs/Tiles/Tile Database";
 
+    public Dictionary<TileType, TileData> TilesDict => tiles.ToDictionary(kind => kind.type);
+
     public static TileDatabase? GetDatabase() => RunAssets.Load<TileDatabase>(Path);
 }

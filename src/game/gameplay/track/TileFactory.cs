@@ -9,7 +9,6 @@ public sealed class TileFactory
 {
     const int maxCollectablesCount = 5;
     const int maxPerfectTaps = 3;
-    const float perfectTapDuration = 0.5f;
     const float rippleDuration = 0.5f;
 
     public Template? collectableTemplate;
@@ -20,7 +19,7 @@ public sealed class TileFactory
 
     readonly Dictionary<TileType, Queue<BeatView>> availableTiles = [];
     readonly Dictionary<TileType, Flash> ripples = [];
-    readonly List<(TapRingFX Ring, Flash Flash)> rings = [];
+    readonly List<TapRingFX> rings = [];
     readonly Stack<CollectableView> unUsedCollectables = [];
     Node parentTransform = null!;
 
@@ -39,15 +38,17 @@ public sealed class TileFactory
     {
         Instance = this;
         parentTransform = parent;
-        foreach (var kind in TileDatabase.GetDatabase()?.tiles ?? [])
-        {
-            availableTiles[kind.type] = new Queue<BeatView>(MakeTiles(kind, processed));
-            if (kind.ripplePrefab is { } ripple)
-                ripples[kind.type] = new Flash(ripple.Make(parent), rippleDuration, realTime: true);
-        }
-
+        var kinds = TileDatabase.GetDatabase()?.TilesDict ?? [];
         foreach (var type in Enum.GetValues<TileType>())
-            if (!availableTiles.ContainsKey(type)) Log.Error($"This run has no {type}: the tile database does not list it.");
+        {
+            if (!kinds.TryGetValue(type, out var kind))
+            {
+                Log.Error($"This run has no {type}: the tile database does not list it.");
+                continue;
+            }
+            availableTiles[type] = new Queue<BeatView>(MakeTiles(kind, processed));
+            if (kind.ripplePrefab is { } ripple) ripples[type] = new Flash(ripple.Make(parent), rippleDuration, realTime: true);
+        }
 
         for (int i = 0; collectableTemplate is not null && i < maxCollectablesCount; i++)
         {
@@ -58,8 +59,8 @@ public sealed class TileFactory
 
         for (int i = 0; prefectTapTemplate is not null && i < maxPerfectTaps; i++)
         {
-            var ring = prefectTapTemplate.Make(parent);
-            rings.Add((ring.Get<TapRingFX>()!, new Flash(ring, perfectTapDuration)));
+            rings.Add(prefectTapTemplate.Make(parent).Get<TapRingFX>()!);
+            rings[i].StopAnimation();
         }
     }
 
@@ -100,14 +101,10 @@ public sealed class TileFactory
     /// <summary>Shows a tap ring, if one is free.</summary>
     public TapRingFX? GetAvailablePerTapFX(bool withGlassFX, Vector3 position)
     {
-        foreach (var (ring, flash) in rings)
-        {
-            if (flash.IsShowing) continue;
-            ring.PlayAnimation(withGlassFX);
-            flash.Show(position);
-            return ring;
-        }
-        return null;
+        if (rings.Find(static ring => !ring.IsPlaying) is not { } free) return null;
+        free.Node.Position = position;
+        free.PlayAnimation(withGlassFX);
+        return free;
     }
 
     public CollectableView? GetCollectableView() => unUsedCollectables.TryPop(out var gem) ? gem : null;
