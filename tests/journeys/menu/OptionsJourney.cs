@@ -238,32 +238,39 @@ public class OptionsJourney
     }));
 
     [Fact]
-    public void The_tip_for_wireless_headphones_leads_to_a_delay_of_their_own() => Isolated.Run(() => Journey.Play(game =>
+    public void Wireless_headphones_are_noticed_and_get_a_delay_of_their_own() => Isolated.Run(() =>
     {
-        game.SettleInMenu();
-        Constants.HeadSetDelayInSec = 0.05f;
-        Constants.SetToolTipFinish((int)Constants.ToolTip.playandsongslot_lobby, updateOnServer: false);
-        Constants.IsBluetoothHeadsetConnected = true;
-        game.Reload();
-        game.UntilSeen("Is the sound late?");
-        game.Wait(0.4);
-        game.Tap("YESButton");
-        game.UntilSeen("only for your wireless headphones");
-        game.Wait(0.4);
-        game.Picture("options-sync-wireless");
-        game.Tap("LetsSyncButton");
-        game.Tap("Button_TaptoContinue");
-        game.Wait(0.2);
-        game.Tap("Button_TaptoContinue");
-        Assert.Equal("350 ms", game.TextOf("Marker/Value"));
-        game.Tap("Button_Reset");
-        game.Until(() => game.TextOf("Marker/Value") == "0 ms");
-        game.Tap("Button_Done");
-        game.Wait(3);
-        Assert.Equal(0, Constants.HeadSetDelayInSec);
-        Constants.IsBluetoothHeadsetConnected = false;
-        Assert.Equal(0.05f, Constants.HeadSetDelayInSec);
-    }));
+        List<BluetoothDevice> connected = [];
+        HeadsetProfile.OfSystem = new HeadsetProfile(() => connected);
+        Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Constants.HeadSetDelayInSec = 0.05f;
+            Constants.SetToolTipFinish((int)Constants.ToolTip.playandsongslot_lobby, updateOnServer: false);
+            connected.Add(new("Worn", BluetoothDevice.AudioService));
+            Audio.Use(null);
+            game.UntilSeen("Is the sound late?");
+            game.Wait(0.4);
+            game.Tap("YESButton");
+            game.UntilSeen("only for your wireless headphones");
+            game.Wait(0.4);
+            game.Picture("options-sync-wireless");
+            game.Tap("LetsSyncButton");
+            game.Tap("Button_TaptoContinue");
+            game.Wait(0.2);
+            game.Tap("Button_TaptoContinue");
+            Assert.Equal("350 ms", game.TextOf("Marker/Value"));
+            game.Tap("Button_Reset");
+            game.Until(() => game.TextOf("Marker/Value") == "0 ms");
+            game.Tap("Button_Done");
+            game.Wait(3);
+            Assert.Equal(0, Constants.HeadSetDelayInSec);
+
+            connected.Clear();
+            Audio.Use(null);
+            game.Until(() => Constants.HeadSetDelayInSec == 0.05f);
+        });
+    });
 
     [Fact]
     public void Help_opens_pages_that_the_server_has() => Isolated.Run(() => Journey.Play(game =>
