@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr;
 using PluginEvents.AdNetwork;
+using Quillon.AppEvents;
 using static Quillon.CustomVideoPlayer;
 
 namespace Quillon;
@@ -89,6 +90,7 @@ sealed class AdWatch(string adType, RewardCallBack callback, int productId, stri
         callback(statusType.localAdinit);
         if (NetworkUtils.IsConnected) Report(AdStatus.AdInitiated, AdModes.Own, Trail("FSV-I,FSV-F,LCV-I"), Ourselves);
 
+        yield return DimLights();
         var status = inGameAdstatus.started;
         string path = Constants.adorientation == "Portrait" ? PortraitPath : LandscapePath;
         var player = Content.Load<Template>(path)?.Make().Get<CustomVideoPlayer>();
@@ -106,6 +108,15 @@ sealed class AdWatch(string adType, RewardCallBack callback, int productId, stri
             ReportFailure(AdModes.Own, Ourselves, "Local Video Ad loading failed or not available");
         }
         Fail();
+    }
+
+    /// <summary>A scene that ends meanwhile takes its fader along.</summary>
+    static IEnumerator DimLights()
+    {
+        bool isDark = false;
+        var fader = Scenes.Find<Fader>();
+        Utils.EventAsync(new InvokeFaderEvent(() => isDark = true));
+        yield return Wait.Until(() => isDark || fader == null);
     }
 
     /// <summary>Every way has failed. The popup is dropped when the caller has just shown one of its own.</summary>

@@ -30,6 +30,7 @@ public static class GameInterface
         TileMissOutUIScreen.Build(root);
         ResultScreenViewer.Build(root);
         hud.inGameStorePanel = StoreRedesignUI.AddToRun(root);
+        Fader.AddTo(root);
         return root;
     }
 }

@@ -56,6 +56,7 @@ public static class MenuScene
         songs.Add<BPMCalc>();
         songs.Add<CustomTrackGenerator>();
         MainMenuUIScreen.Build(root);
+        Fader.AddTo(root);
         return root;
     }
 }

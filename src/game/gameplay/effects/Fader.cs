@@ -1,5 +1,6 @@
 using System.Collections;
 using Quillon.AppEvents;
+using Quillon.UI;
 
 /// <summary>Darkens the screen on request, then clears it at once and calls back.</summary>
 public sealed class Fader : Component
@@ -7,6 +8,14 @@ public sealed class Fader : Component
     public Curve fadeCurve = Curve.Between(0, 1);
     public float speed = 1;
     public Image faderImg = null!;
+
+    /// <summary>Adds one that covers the screen and all that lies over it, and that takes a quarter of a second.</summary>
+    public static void AddTo(Node root)
+    {
+        var sheet = root.AddChild("Fader").Stretch();
+        sheet.Add(new Canvas { Order = CanvasOrders.AdBackdrop, OverridesOrder = true });
+        sheet.Add(new Fader { speed = 4, faderImg = sheet.Add(new Image { CatchesPointer = true, Enabled = false }) });
+    }
 
     public void ResetFader()
     {
