@@ -115,12 +115,14 @@ public sealed class GoalsJourney
         game.PressBack();
 
         DailyMissions.Count(new Dictionary<Accumulators, int> { [Accumulators.COMPLETELY_PLAYED] = 1 });
+        // An earlier edition of the game wanted more, and has left no tick.
+        UserStates.Change<DailyMissionUserState>(state => state.taskProgress!["D1-T2"] = 1000);
         game.Tap("Goals");
         game.Tap("GoalsSheet/DailyMission");
         game.Tap("D1");
         game.Wait(0.5);
         game.Picture("missions-done");
-        Assert.True(game.Shows("D1-T1/Tick"));
+        Assert.True(game.Shows("D1-T1/Tick") && game.Shows("D1-T2/Tick"));
         game.PressBack();
         game.Tap("Play");
     }

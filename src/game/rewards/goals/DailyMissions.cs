@@ -54,15 +54,21 @@ public static class DailyMissions
         });
     }
 
-    static TaskData Describe(DailyMissionUserState state, string id, Accumulators counts, int target) => new()
+    /// <summary>What was done stays done when another edition of the game asks for more, and is done when that asks for less.</summary>
+    static TaskData Describe(DailyMissionUserState state, string id, Accumulators counts, int target)
     {
-        taskID = id,
-        taskDetails = $"ID_TASK_{counts}",
-        counts = counts,
-        maxProgress = target,
-        progress = state.taskProgress!.GetValueOrDefault(id),
-        status = state.taskStatus!.GetValueOrDefault(id, TaskData.Status.InProgress),
-    };
+        int progress = state.taskProgress!.GetValueOrDefault(id);
+        bool isDone = progress >= target || state.taskStatus!.GetValueOrDefault(id) == TaskData.Status.Collected;
+        return new()
+        {
+            taskID = id,
+            taskDetails = $"ID_TASK_{counts}",
+            counts = counts,
+            maxProgress = target,
+            progress = isDone ? target : progress,
+            status = isDone ? TaskData.Status.Collected : TaskData.Status.InProgress,
+        };
+    }
 
     static int DaysSinceMonday(out int week)
     {
