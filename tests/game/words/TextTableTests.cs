@@ -50,8 +50,10 @@ public class TextTableTests
         var tasks = Regex.Matches(everything, @"""counts"": ""(\w+)""").Select(match => match.Groups[1].Value)
             .Concat(Missions.Week.SelectMany(day => day).Select(mission => $"{mission.Counts}"))
             .Select(counts => $"ID_TASK_{counts}");
+        var languages = LanguageNames.localizedlanguagekey.Values;
 
-        Faults.None(((IEnumerable<string>)[.. named, .. songs, .. categories, .. shelves, .. products, .. powerups, .. occasions, .. tasks])
+        Faults.None(((IEnumerable<string>)
+            [.. named, .. songs, .. categories, .. shelves, .. products, .. powerups, .. occasions, .. tasks, .. languages])
             .Select(id => id.ToUpperInvariant()).Except(Ids).Select(id => $"{id} is used and has no row in {Table}."));
         Faults.None(Ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => $"{same.Key} has two rows in {Table}."));
         Faults.None(Ids.Where(id => id != id.ToUpperInvariant()).Select(id => $"{id} is not in capitals in {Table}."));
