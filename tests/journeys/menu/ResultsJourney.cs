@@ -235,7 +235,7 @@ public sealed class ResultsJourney
         game.ReachScene(SceneType.MainMenu);
         Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
 
-        Assert.Equal("1", game.TextOf("LevelUpPanel/Level"));
+        Assert.Equal(("1", "+10"), (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount")));
         game.Wait(0.5);
         game.Picture("news-level");
         game.Tap("LevelUpPanel/Get");
@@ -245,8 +245,10 @@ public sealed class ResultsJourney
         game.PressBack();
 
         // A tap brings at once what is still to be shown.
-        game.AskForSong("102");
-        game.Quit(game.StartRun());
+        game.AskForSong("103");
+        player = game.StartRun();
+        game.PlayUntil(player, () => Playing.Score > 30);
+        game.Quit(player);
         game.Until(() => game.Shows("Results"));
         game.Tap(Screen.Center);
         game.Until(() => game.Shows("Results/Buttons"), seconds: 1);
@@ -262,6 +264,12 @@ public sealed class ResultsJourney
         game.Tap("MedalAlert/Continue");
         game.Wait(3);
         Assert.False(game.Shows("MedalAlert") || game.Shows("LevelUpPanel"));
+
+        // The stars of a song that was lost are still to be won.
+        game.Picture("menu-without-star");
+        var card = MainMenuUIScreen.instance!.cardgenerator.GetDefaultCard()!;
+        Assert.Equal(("103", true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
+        Assert.True(card.SongDetails.bestScore > 0 && !card.accumulatedScore.Node.Active);
     }));
 
     [Fact]

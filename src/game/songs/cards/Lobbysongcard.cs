@@ -157,13 +157,15 @@ public sealed partial class Lobbysongcard : Component
         int best = song.maxScore > 0 ? Math.Min(song.bestScore, song.maxScore) : song.bestScore;
         if (best > 0) songScoreText.Show("ID_BEST", Constants.FormatNumbers(best));
         else songScoreText.Show("ID_LOBBY_NEWSONG");
-        stars.Node.Active = songScoreText.Node.Active && SongFace.HasStars(song);
+        stars.Node.Active = songScoreText.Node.Active;
         stars.Show(song.starsEarned);
 
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
         accumulatedScore.Icon!.Color = medal ?? Palette.SoftText;
         accumulatedScore.Label.Text = Constants.FormatNumbers(song.accumulatedScore);
-        accumulatedScore.Node.Active = song.accumulatedScore > 0;
+
+        // After a single run it would only say once more how that went.
+        accumulatedScore.Node.Active = medal is not null || song.accumulatedScore > song.bestScore;
     }
 
     IEnumerator Load(SongDetails song, int load, Action<bool> loaded)

@@ -14,9 +14,6 @@ public static class SongFace
         _ => 0,
     };
 
-    /// <summary>Empty stars are a promise below a new song, and a reproach below a score.</summary>
-    public static bool HasStars(SongDetails song) => song.starsEarned > 0 || song.bestScore <= 0;
-
     public static Color DifficultyColor(SongDetails song) => DifficultyColors[DifficultyOf(song)];
 
     /// <summary>The difficulty's id in the text table. The server can have another word shown in its place, or none.</summary>

@@ -58,7 +58,7 @@ public sealed class SongRow : Component
         Play.Node.Get<ButtonBody>()!.Icon!.Sprite =
             Icon.Named(NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song) ? "play" : "cloud-slash");
         EndlessIcon.Active = Constants.IsEndless(song);
-        Stars.Node.Active = song.owned && SongFace.HasStars(song);
+        Stars.Node.Active = song.owned;
         Stars.Show(song.starsEarned);
         Buy.Node.Active = !song.owned;
 

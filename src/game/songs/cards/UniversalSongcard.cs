@@ -195,7 +195,7 @@ public sealed partial class UniversalSongcard : Component
         Tile.Stored.Node.Active = isOwned && !IsOfAnEvent && APIManager.instance.GetClipAvailablityStatus(songDetails);
         if (parts.HasFlag(Shows.Best))
             Tile.Detail.Show(songDetails.bestScore > 0 ? Constants.FormatNumbers(songDetails.bestScore) : "ID_LOBBY_NEWSONG");
-        if (parts.HasFlag(Shows.Stars) && isOwned && SongFace.HasStars(songDetails)) Tile.ShowStars(songDetails.starsEarned);
+        if (parts.HasFlag(Shows.Stars) && isOwned) Tile.ShowStars(songDetails.starsEarned);
         if (parts.HasFlag(Shows.Medal) && isOwned && SongMasteryConfig.ColorOf(songDetails.achievedMedal) is { } metal)
             Tile.ShowMedal(metal);
 
