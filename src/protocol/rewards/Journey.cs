@@ -27,6 +27,10 @@ public sealed class JourneyDetails
     public int venueId;
 
     public List<JourneySongsDetails>? songs;
+
+    /// <summary>What the player gets on reaching it.</summary>
+    public List<RewardData>? rewardDataList;
+
     public int journeyId;
     public string? bgImageUrl;
 

@@ -16,6 +16,7 @@ static class Journey
                 journeyId = index + 1,
                 venueId = index + 1,
                 features = level.Brings,
+                rewardDataList = call.Describe(level.Gives),
                 levelupBy = Goods.Stars,
                 countForLevelUp = level.Stars,
                 star = level.Stars,

@@ -1,3 +1,4 @@
+using ProductReward;
 using Quillon;
 using Quillon.UI;
 
@@ -6,6 +7,7 @@ public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
     UITextLocalize infoText = null!, newText = null!;
+    RowLayout gifts = null!;
     NewSongUnlockedUI newSong = null!;
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
@@ -21,6 +23,7 @@ public sealed class LevelUpPanel : Component
             Dialog = dialog,
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
             infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
+            gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             newSong = NewSongUnlockedUI.AddTo(dialog),
         });
@@ -38,11 +41,21 @@ public sealed class LevelUpPanel : Component
 
         var step = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
 
-        // The level only opens its songs, and they have their price.
-        newSong.Getdetails(step?.songs ?? []);
+        foreach (var gift in (step?.rewardDataList ?? []).Select(each => each.rewardProductInfo).OfType<RewardProductInfo>())
+        {
+            var line = gifts.Node.Row("Gift", 22).Node;
+            var picture = line.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside }).Sized(120, 120);
+            gift.ShowPicture(picture, isWanted: () => true);
+            line.Text("Amount", $"+{gift.ShownQuantity()}", TextStyle.Score.Sized(104));
+        }
+        gifts.Node.Active = gifts.Node.ChildCount > 0;
 
-        string gift = step?.features ?? "";
-        newText.Node.Active = gift != "";
-        newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(gift) ?? gift);
+        // The level only opens its songs, and they have their price. One may have been the song of the day before.
+        var catalogue = UserStates.Read<SongsCollectionState>();
+        newSong.Getdetails([.. (step?.songs ?? []).Where(song => !catalogue.IsOwned(song.songId!))]);
+
+        string news = step?.features ?? "";
+        newText.Node.Active = news != "";
+        newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(news) ?? news);
     }
 }
