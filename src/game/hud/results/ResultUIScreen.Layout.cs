@@ -25,7 +25,7 @@ public sealed partial class ResultUIScreen
     ResultPlate masteryScoreTab = null!, journeyTab = null!, surpriseTab = null!;
     RowLayout plates = null!;
     MedalWidget medal = null!;
-    Node ways = null!, songCardContainer = null!;
+    Node surpriseFilm = null!, ways = null!, songCardContainer = null!;
     Shape shutter = null!;
     SurpriseRewardUIScreen resultRewardScreen = null!;
 
@@ -91,6 +91,8 @@ public sealed partial class ResultUIScreen
         medal = MedalWidget.AddTo(masteryScoreTab.Icon);
         journeyTab = ResultPlate.AddTo(plates.Node, "Journey", "treasure-chest", Palette.Gold);
         surpriseTab = ResultPlate.AddTo(plates.Node, "SurpriseBtn", "gift", Palette.Pink);
+        surpriseFilm = surpriseTab.Icon.Node.Mark("Film", "film-slate", Palette.DarkText, Palette.Gold)
+            .Place(Anchor.BottomRight, 12, -10, 50, 50);
         masteryScoreTab.Node.Pressable();
         journeyTab.Node.Pressable();
         surpriseTab.Node.Pressable();
@@ -168,6 +170,7 @@ public sealed partial class ResultUIScreen
         songModeType.Node.Parent!.Active = difficulty != "";
 
         if (isTutorial && currentGameScoreData.starEarned + previousWonStars == 0) ShowWithoutStars();
+        else MarkStars();
         foreach (var star in starHits.Take(previousWonStars))
         {
             if (currentGameScoreData.starEarned > 0) star.Light();
@@ -194,6 +197,21 @@ public sealed partial class ResultUIScreen
         foreach (var star in starHits) star.Node.Active = false;
         ways.Words("Stars", "ID_TOUR_PLAY", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -1130, 70, Side);
         localizeScoretitle.Node.Rect.AnchoredPosition += new Vector2(0, 14);
+    }
+
+    /// <summary>They stand on the bar where they stood on the run's own.</summary>
+    void MarkStars()
+    {
+        var clock = gm.trackPlayer;
+        foreach (var (index, time) in clock.trackManager.starTimes.Index())
+        {
+            var color = index < currentGameScoreData.starEarned ? Palette.Gold : Palette.FaintText;
+            var star = score_FillMeter.Node.Icon($"Star{index + 1}", "star", 56, color);
+            star.Place(Anchor.Centre, score_FillMeter.Node.Rect.Width * (time / clock.GetTotalSongTime() - 0.5f), 2);
+
+            // The ball rolls before them.
+            star.Node.SiblingIndex = 1;
+        }
     }
 
     /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>

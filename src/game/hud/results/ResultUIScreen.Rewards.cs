@@ -48,6 +48,7 @@ public sealed partial class ResultUIScreen
         surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
             ? $"{track.watchAdCount}/{track.totalWatchAdCount}"
             : SurpriseRewardUIScreen.HasUncountedVideo ? "" : "ID_WATCH_AD");
+        surpriseFilm.Active = !SurpriseRewardUIScreen.HasUncountedVideo;
         FitPlates();
     }
 

@@ -163,9 +163,10 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     {
         int score = currentGameScoreData.currentScore;
 
-        // Against the song's maximum even a flawless run would fill only a corner of the bar.
-        float reachable = Math.Max(1, RunLimits.ScoreWithoutBooster(Constants.songMaxScore, Constants.MaxBoosterMultiplier));
-        float fill = score == 0 ? 0 : Math.Clamp(score / reachable, LeastFill, 1);
+        // How far the ball has come. Whoever has all stars has come to the end, whichever round was the last.
+        bool isThrough = currentGameScoreData.starEarned == RunLimits.Stars;
+        float way = isThrough ? 1 : (float)gm.trackPlayer.timer / gm.trackPlayer.GetTotalSongTime();
+        float fill = score == 0 ? 0 : Math.Clamp(way, LeastFill, 1);
         for (float time = 0; time < 1;)
         {
             time = isHurried ? 1 : Math.Min(1, time + Time.Delta / CountSeconds);
