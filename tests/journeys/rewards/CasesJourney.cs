@@ -21,6 +21,11 @@ public sealed class CasesJourney
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED && game.Sees($"40/{Rules[1].Coins}"));
         game.Wait(1);
         game.Picture("cases");
+        HUDScreenUI.instance!.ShowCoinTip(true);
+        Assert.True(game.Sees("have filled this box"));
+        game.Wait(0.3);
+        game.Picture("cases-tip");
+        game.PressBack();
 
         // The player is asked once, before the song. What costs nothing is opened at once.
         game.Tap("Play");
@@ -33,10 +38,10 @@ public sealed class CasesJourney
         game.Picture("case-inside");
         game.PressBack();
         game.Until(() => Gems == gems + Rules[0].Diamonds);
-        game.Until(() => Cells[0].Held!.rewardId == 4);
+        game.Until(() => IdsInOrder().SequenceEqual([2, 3, 4]));
 
         game.WinCoins(Rules[1].Coins - 40);
-        game.Until(() => Cells[1].currentrewardstate == RewardStatus.UNLOCKED);
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
         game.Tap("Case2");
         game.Wait(0.5);
         game.Picture("case-popup");
@@ -56,13 +61,15 @@ public sealed class CasesJourney
         game.Wait(1);
         game.Picture("cases-after");
 
-        // They stand as before when the player comes back, though the server lists the oldest first.
-        int[] places = [4, 5, 3];
-        Assert.Equal(places, Cells.Select(cell => cell.Held!.rewardId));
+        // A new one comes last, and they stand as before when the player comes back.
+        Assert.Equal([3, 4, 5], IdsInOrder());
         var lobby = RewardManager.instance;
         Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
         game.Until(() => RewardManager.instance != lobby && Cells[0].Held is not null);
-        Assert.Equal(places, Cells.Select(cell => cell.Held!.rewardId));
+        Assert.Equal([3, 4, 5], IdsInOrder());
+
+        static IEnumerable<int> IdsInOrder() =>
+            Cells.OrderBy(cell => cell.Node.ScreenBox().Min.X).Select(cell => cell.Held!.rewardId);
     }));
 
     [Fact]
@@ -92,9 +99,10 @@ public sealed class CasesJourney
     {
         game.SettleInMenu();
         game.WinCoins(Rules.Take(3).Sum(rule => rule.Coins));
+        var cells = Cells;
         foreach (var (cell, way, price) in (ReadOnlySpan<(int, string, int)>)[(1, "Diamonds", Rules[1].Price), (2, "WatchAd", 0)])
         {
-            game.Until(() => Cells[cell].currentrewardstate == RewardStatus.UNLOCKED);
+            game.Until(() => cells[cell].currentrewardstate == RewardStatus.UNLOCKED);
             long gems = game.BalanceOnTheServer();
             game.Tap($"Case{cell + 1}");
             game.Find("CasePopup");
@@ -112,7 +120,7 @@ public sealed class CasesJourney
 
             game.RestoreConnection();
             game.UntilReplayed();
-            game.Until(() => Cells[cell].currentrewardstate == RewardStatus.CLAIM, 20);
+            game.Until(() => cells[cell].currentrewardstate == RewardStatus.CLAIM, 20);
             game.Tap($"Case{cell + 1}");
             game.Find("ProductRewardPopup(Clone)");
             game.Wait(1);
@@ -136,10 +144,6 @@ public sealed class CasesJourney
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
         Assert.Equal("Open", game.TextOf("Case1"));
         game.Tap("Case1");
-        game.Find("CasePopup");
-        game.Wait(0.5);
-        game.Picture("case-free");
-        game.Tap("FreeUnlock");
         game.Find("ProductRewardPopup(Clone)");
         game.Wait(2);
         game.Picture("case-cards");

@@ -101,8 +101,10 @@ public sealed partial class HUDScreenUI
         tutorialCoins = null;
         if (!visible) return;
 
-        var firstCase = MainMenuUIScreen.instance.OrNull()?.Node.Find("Case1");
-        var tip = TutorialCoins.Build(Node.Parent!, firstCase ?? HomeScreenbutton!.Node);
+        var firstCase = RewardManager.instance.OrNull()?.TotalRewards[0];
+        bool isFull = firstCase?.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM;
+        string text = isFull ? "ID_COINTIP_FULL" : "ID_COINTIP";
+        var tip = TutorialCoins.Build(Node.Parent!, firstCase?.Node ?? HomeScreenbutton!.Node, text);
         tip.Closed = OnCloseTutCoins;
         ReassignListenersToButtons(tip.closebtn);
         tutorialCoins = tip.Node;

@@ -8,7 +8,6 @@ sealed class CardCasePopup : Component
 {
     SelfClosingDialog dialog = null!;
     Countdown CardCaseTimerText = null!;
-    UITextLocalize InstantUnlockHintText = null!;
     Overriderewardbox ways = null!;
     NextRewardUI slot = null!;
 
@@ -24,8 +23,8 @@ sealed class CardCasePopup : Component
         {
             dialog = dialog,
             CardCaseTimerText = card.Text("Timer", "", TextStyle.Title).Node.Add(new Countdown { Form = NextRewardUI.Hours }),
-            InstantUnlockHintText = card.Words("Hint", "", TextStyle.Body),
         });
+        card.Words("Hint", "ID_CASE_WAIT", TextStyle.Body);
         popup.ways = Overriderewardbox.AddTo(dialog, manager, popup.Choose);
         var quiet = Candy.Dull with { Ink = Palette.Text };
         popup.inside = card.CandyButton("SeeBoxes", quiet, "ID_BOXES", "music-notes", TextStyle.Name);
@@ -38,9 +37,7 @@ sealed class CardCasePopup : Component
         this.slot = slot;
         inside.Show(slot.HasSong ? "ID_CASE_CHOOSESONG" : "ID_BOXES");
         inside.Node.Active = !slot.HasSong || HUDScreenUI.Has(MainMenuScreenType.SongSelectionPanel);
-        InstantUnlockHintText.Show(slot.IsFree ? "ID_CASE_FREE" : "ID_CASE_WAIT");
         ways.Assigndetails(slot);
-        CardCaseTimerText.Node.Active = !slot.IsFree;
         CardCaseTimerText.CountTo(slot.Opening!.Value, dialog.Close);
         dialog.Open();
     }

@@ -44,7 +44,11 @@ public sealed class NextRewardUI : Component
     public bool HasSong => Held?.rewardType == nameof(RewardTypes.WISHLIST);
 
     /// <summary>It can be opened before its time for nothing.</summary>
-    public bool IsFree => Held is { diamondsToUnlock: 0, modeEnabled: [_, 1, ..] };
+    bool IsFree => Held is { diamondsToUnlock: 0, modeEnabled: [_, 1, ..] };
+
+    /// <summary>Nothing keeps the player from what is inside.</summary>
+    public bool IsReady =>
+        currentrewardstate == RewardStatus.CLAIM || currentrewardstate == RewardStatus.UNLOCKED && IsFree;
 
     public bool HasNewCoins => Held is not null && shownCoins < Math.Min(Held.currentCoins, Held.coinsToUnlock);
 
@@ -106,9 +110,7 @@ public sealed class NextRewardUI : Component
     public void Show()
     {
         countdown.Stop();
-        var state = currentrewardstate;
-        // Nobody waits for what is free.
-        if (state == RewardStatus.UNLOCKED && IsFree) state = RewardStatus.CLAIM;
+        var state = IsReady ? RewardStatus.CLAIM : currentrewardstate;
         cell.Icon.Color = state switch
         {
             RewardStatus.EMPTY => Palette.Unlit.WithAlpha(0.16f),

@@ -2,10 +2,10 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>The ways to open a case before its time: for nothing, for a video or for gems. The cheapest is gold.</summary>
+/// <summary>The ways to open a case before its time: for a video or for gems. The cheapest is gold.</summary>
 sealed class Overriderewardbox : Component
 {
-    Button FreeUnlockButton = null!, FastUnlockButton = null!;
+    Button FastUnlockButton = null!;
     Price Buybutton = null!;
 
     /// <param name="dialog">The balance stands above its card.</param>
@@ -15,12 +15,10 @@ sealed class Overriderewardbox : Component
         var ways = dialog.Card.Column("Ways", 28).Node;
         var box = ways.Add(new Overriderewardbox
         {
-            FreeUnlockButton = ways.PrimaryButton("FreeUnlock", "ID_CASE_OPEN"),
             FastUnlockButton = ways.PrimaryButton("WatchAd", "ID_WATCH_AD", "film-slate"),
             Buybutton = ways.PriceButton("Diamonds", Candy.Violet, "diamond", "", textSize: 56),
         });
         dialog.Node.Pill("Gems", "diamond", Palette.Mint, "").Place(Anchor.Top, 0, -150).Counting("diamond");
-        box.FreeUnlockButton.Reacts(-1, () => choose(manager.UnlockByDiamonds));
         box.FastUnlockButton.Reacts(-1, () => choose(manager.CallVideoAd));
         box.Buybutton.Button!.Reacts(-1, () => choose(manager.UnlockByDiamonds));
         return box;
@@ -30,9 +28,8 @@ sealed class Overriderewardbox : Component
     {
         var held = slot.Held!;
         bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
-        FreeUnlockButton.Node.Active = slot.IsFree;
-        FastUnlockButton.Node.Active = hasVideo && !slot.IsFree;
-        Buybutton.Node.Active = held.modeEnabled is [_, 1, ..] && !slot.IsFree;
+        FastUnlockButton.Node.Active = hasVideo;
+        Buybutton.Node.Active = held.modeEnabled is [_, 1, ..];
         Buybutton.Show("diamond", $"{held.diamondsToUnlock}");
         Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;
     }

@@ -70,6 +70,12 @@ public sealed partial class RewardManager
         Constants.CallApi(booking, _ => Openrewardrequest(slot, mode));
     }
 
+    void OpenReady(NextRewardUI slot)
+    {
+        if (slot.currentrewardstate == RewardStatus.CLAIM) Openrewardrequest(slot, UnlockMode.TIMER);
+        else UnlockByDiamonds(slot);
+    }
+
     void Openrewardrequest(NextRewardUI slot, UnlockMode mode)
     {
         // What has been paid for is only late.

@@ -56,7 +56,7 @@ public sealed partial class RewardManager : Component
     {
         var full = FullCase;
         LastAsked = NetworkUtils.Getglobaltime;
-        if (full is not null) NocoinsPopup.Open(openCase: () => OpenAsked(full), play);
+        if (full is not null) NocoinsPopup.Open(openCase: () => OnCase(full), play);
         else play();
     }
 
@@ -85,7 +85,7 @@ public sealed partial class RewardManager : Component
         });
 
     /// <summary>
-    /// Each case keeps its place, also while the player is in a run. What finds none waits at the server until one is free.
+    /// Each case keeps its cell, also while somebody pays for it. What finds none waits at the server until one is free.
     /// </summary>
     void Load(List<LobbyRewardsConfig> cases)
     {
@@ -96,6 +96,11 @@ public sealed partial class RewardManager : Component
             (PlaceOf(each) ?? Array.Find(TotalRewards, slot => slot.Held is null))?.LoadrewardConfig(each);
             if (each.rewardStatus == RewardStatus.INPROGRESS) Prefs.SetInt(GetCurrentreward, each.rewardId);
         }
+
+        // The oldest first, as coins fill them.
+        TotalRewards = [.. TotalRewards.OrderBy(slot => slot.Held?.rewardId ?? int.MaxValue)];
+        foreach (var slot in TotalRewards) slot.Node.SiblingIndex = Node.ChildCount - 1;
+
         if (!Array.Exists(TotalRewards, slot => slot.HasNewCoins)) return;
         Initialize?.Invoke(SequenceOrder.CoinProgression, () => Run(FillCases()), (int)SequenceOrder.CoinProgression);
         HUDScreenUI.instance.OrNull()?.QueueCoinTip();
@@ -118,29 +123,19 @@ public sealed partial class RewardManager : Component
         foreach (var slot in TotalRewards) slot.Show();
     }
 
-    /// <summary>The player has just said so, and is asked again only about a price.</summary>
-    void OpenAsked(NextRewardUI slot)
-    {
-        if (slot is { currentrewardstate: RewardStatus.UNLOCKED, IsFree: true, HasSong: false }) UnlockByDiamonds(slot);
-        else OnCase(slot);
-    }
-
     void OnCase(NextRewardUI slot)
     {
         // A song that was tapped just before would close what opens now.
         UniversalSongcard.Cancelbuttonfunctionality?.Invoke();
-        switch (slot.currentrewardstate)
+        if (slot.IsReady && slot.HasSong && NetworkUtils.IsConnected)
+            WishlistRewardPopupUIScreen.Open(openCase: () => OpenReady(slot));
+        else if (slot.IsReady) OpenReady(slot);
+        else if (slot.currentrewardstate == RewardStatus.UNLOCKED) InvokeCardCasePopup(slot);
+        else if (slot.currentrewardstate == RewardStatus.INPROGRESS)
         {
-            case RewardStatus.CLAIM when slot.HasSong && NetworkUtils.IsConnected:
-                WishlistRewardPopupUIScreen.Open(openCase: () => Openrewardrequest(slot, UnlockMode.TIMER));
-                break;
-            case RewardStatus.CLAIM: Openrewardrequest(slot, UnlockMode.TIMER); break;
-            case RewardStatus.UNLOCKED: InvokeCardCasePopup(slot); break;
-            case RewardStatus.INPROGRESS:
-                // Above the cases lies the play button.
-                var place = slot.Node.ToWorld(new Vector3(slot.Node.Rect.Bounds.Center.X, slot.Node.Rect.Bounds.Min.Y, 0));
-                HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, true, "ID_CASE_LOCKED");
-                break;
+            // Above the cases lies the play button.
+            var place = slot.Node.ToWorld(new Vector3(slot.Node.Rect.Bounds.Center.X, slot.Node.Rect.Bounds.Min.Y, 0));
+            HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, true, "ID_CASE_LOCKED");
         }
     }
 }

@@ -10,11 +10,11 @@ sealed class TutorialCoins : Component, IBackKeyTarget
 
     readonly List<RaisedTarget> lit = [];
 
-    public static TutorialCoins Build(Node parent, Node target)
+    public static TutorialCoins Build(Node parent, Node target, string text)
     {
         var root = parent.AddChild("TutorialCoins").Stretch();
         root.Scrim();
-        var speech = root.Speech("Tip", "ID_PRODUCTTYPE_COINS", "ID_COINTIP");
+        var speech = root.Speech("Tip", "ID_PRODUCTTYPE_COINS", text);
         speech.Node.AddChild("Gap").Prefer(height: 28);
         var button = speech.Node.PrimaryButton("CloseTutCoins", "ID_BUTTON_OK", textSize: 52).Sized(-1, 132);
         speech.PointAt(target);
