@@ -140,6 +140,14 @@ public class BoardsJourney
         game.PressBack();
         game.Until(() => !game.Shows("SongMasteryLeaderboard"));
         Assert.True(game.Shows("Retrybutton"));
+
+        // A guest can link an account there. His gift waits in the menu.
+        game.Tap("masteryScoreTab");
+        game.Tap("GoogleLogin");
+        game.OpenAccount("Asha");
+        game.ReachScene(SceneType.MainMenu);
+        game.Tap("OkBtn");
+        game.Claim();
     }));
 
     [Fact]
