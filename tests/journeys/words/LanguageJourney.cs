@@ -144,9 +144,16 @@ public class LanguageJourney
         game.Tap("SongLanguages");
         game.Tap("Italian/Remove");
         game.Tap("CloseEditor");
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+        game.Until(() => Scenes.ActiveName != nameof(SceneType.MainMenu));
+        game.ReachMenu();
+        game.Tap("ProfileButton");
+        game.Tap("SongLanguages");
+        game.Tap("French/Add");
+        game.Tap("CloseEditor");
         game.RestoreConnection();
         game.UntilReplayed();
-        Assert.Equal([("Hindi", 1), ("English", 2)], Chosen());
+        Assert.Equal([("Hindi", 1), ("English", 2), ("French", 2)], Chosen());
         Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.DiscoveryPanel));
         game.Until(() => game.Shows("language"));
         Assert.Equal("Hindi", game.Find("language").InChildren<GroupButton>()!.buttonName.textMeshpro!.Text);

@@ -1,4 +1,5 @@
 using Lyr.Events;
+using Lyr.Net.Interceptor;
 using Lyr.UI;
 
 namespace Quillon;
@@ -69,9 +70,19 @@ public sealed partial class EditprimaylanguageUI : Component
         Constants.CallApi<EmptyResponse>(request, answer =>
         {
             if (answer is not { HasResponseSucceeded: true }) return;
+            Remember(chosen);
             Constants.isdiscoveryReady = false;
             PlayerprofileUIScreen.OrNull()?.GetUserDetails();
         });
+    }
+
+    /// <summary>The stored answer fills the editor when there is no connection, and the choice may still wait for one.</summary>
+    void Remember(string[] chosen)
+    {
+        foreach (var (name, language) in alllanugagedata)
+            language.userPreference = name == chosen[0] ? Primary : chosen.Contains(name) ? Preferred : 0;
+        var languages = new NewLanguageResponce { languages = [.. alllanugagedata.Values], maxLanguages = alllanugagedata.Count };
+        ResponseInterceptor.instance?.Store(new LanguageRequest(), languages);
     }
 
     protected override void OnEnabled()
