@@ -16,13 +16,16 @@ public sealed class JourneyPerk : Component
     RawImage glow = null!;
     Shape ring = null!;
     Node collected = null!;
+    Node? sign;
     Pill stars = null!;
     Count more = null!;
 
     public enum JourneyPerkStates { locked, reached, collected }
 
+    /// <param name="parent">Takes it.</param>
     /// <param name="starReq">What the box asks for.</param>
-    public static JourneyPerk AddTo(Node parent, int starReq)
+    /// <param name="inside">The kind of what is in it, if that is only one thing.</param>
+    public static JourneyPerk AddTo(Node parent, int starReq, EconomyIconItem? inside)
     {
         var node = parent.AddChild("Holder").Place(Anchor.Centre, 0, 0, Size, Size);
         var glow = node.AddChild("Glow").Place(Anchor.Centre, 0, 0, 560, 560)
@@ -39,6 +42,7 @@ public sealed class JourneyPerk : Component
             glow = glow,
             ring = ring,
             stars = stars,
+            sign = inside is null ? null : node.Mark("Inside", inside.drawing, inside.color, Palette.Dusk),
             more = node.Count("Number", 64).Place(Anchor.TopRight, 14, 14),
             collected = node.Mark("Collected", "check", Palette.Night, Palette.Mint).Place(Anchor.TopRight, 8, -6, 56, 56),
         });
@@ -51,6 +55,7 @@ public sealed class JourneyPerk : Component
         glow.Node.Active = ring.Node.Active = state == JourneyPerkStates.reached;
         stars.Node.Active = state != JourneyPerkStates.reached;
         collected.Active = state == JourneyPerkStates.collected;
+        sign?.Active = !collected.Active;
         more.Show(boxes > 1 ? boxes : 0);
         icon.Color = state switch
         {

@@ -1,3 +1,5 @@
+using ProductReward;
+
 namespace Quillon;
 
 public sealed partial class JourneyReward
@@ -21,7 +23,8 @@ public sealed partial class JourneyReward
         var node = path.AddChild($"Box{box.journeyId}").Place(Anchor.Bottom, 0, height, 0, 0);
         float reach = Reach - JourneyPerk.Size / 2;
         var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round).Place(Anchor.Centre, side * reach / 2, 0, reach, 18);
-        var perk = JourneyPerk.AddTo(node, box.countForLevelUp);
+        var inside = boxes is [{ rewardDataList: [{ rewardProductInfo: { } only }] }] && !only.IsPackage() ? only.Item() : null;
+        var perk = JourneyPerk.AddTo(node, box.countForLevelUp, inside);
         var reward = node.Add(new JourneyReward
         {
             boxes = boxes,
