@@ -14,8 +14,8 @@ public sealed class FirebaseMessageService : Component
 
     public static void UnsubscribeToTopic(string topic) => Topics = Topics.Except([topic]);
 
-    public static void CallAnalytics(string eventName, string? parameter = null) =>
-        Log.Print($"Analytics: {eventName} {parameter}", LogFilter.GameEvent);
+    public static void CallAnalytics(string eventName, string? songName = null) =>
+        Log.Print($"Analytics: {eventName}{(songName is null ? "" : $" SongName={songName}")}", LogFilter.GameEvent);
 
     protected override void OnStart()
     {
