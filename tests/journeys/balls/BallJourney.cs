@@ -161,6 +161,38 @@ public class BallJourney
     }));
 
     [Fact]
+    public void Who_does_not_wait_for_a_ball_plays_with_it_all_the_same()
+    {
+        foreach (bool isInRun in (bool[])[false, true])
+        {
+            Isolated.Run(() => Journey.Play(game =>
+            {
+                game.SettleInMenu();
+                game.Tap("BallSelectionButton");
+                game.Tap($"Ball{Beach}");
+                var line = new TaskCompletionSource();
+                game.OnTheLine = async (request, send) =>
+                {
+                    bool isSale = request.Is(GamePacketType.PurchaseStoreProduct);
+                    await send();
+                    if (isSale) await line.Task;
+                };
+                game.Tap("SelectButton");
+                game.Until(() => Sale.IsAnyUnderWay);
+                game.PressBack();
+                if (isInRun) game.AskForSong("101");
+                if (isInRun) game.ReachStartTiles();
+                game.Wait(1);
+                Assert.Equal(Classic, InUse);
+                line.SetResult();
+                game.Until(() => InUse == Beach);
+                game.Wait(1);
+                game.Picture($"balls-late-{(isInRun ? "run" : "lobby")}");
+            }));
+        }
+    }
+
+    [Fact]
     public void A_ball_that_is_too_dear_leads_to_gems_and_back_to_itself() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

@@ -83,6 +83,9 @@ public sealed partial class MainMenuUIScreen
         journeyTracker.Node.Get<Button>()!.Interactable = Has(MainMenuScreenType.JourneyScreen);
     }
 
+    /// <summary>The answer has taken so long that the player is back from the balls.</summary>
+    void OnBallSold(PurchaseSucessfullEvent message) => ShowBall();
+
     void ShowBall()
     {
         var used = UserStates.Read<SelectedBallState>().selectedProduct;

@@ -99,6 +99,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on);
         Utils.EM.Listen<SetUserDetailsEvent>(GetUserData, on);
         Utils.EM.Listen<ClaimSongEvent>(OnSongClaimed, on);
+        Utils.EM.Listen<PurchaseSucessfullEvent>(OnBallSold, on);
 
         NetworkUtils.NetworkConnectionStatus -= NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction -= SetSongCardsCount;

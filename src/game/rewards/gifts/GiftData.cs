@@ -63,9 +63,7 @@ public sealed class BallGiftData(ProductInfo ball) : GiftData(ball)
             Utils.EM.RemoveListener<GetAdOrGemUseStatusEvent>(OnSettled);
             IsClaimed = UserStates.Read<SelectedBallState>().unlockedProducts.Exists(ball => ball.productId == ProductID);
             changed();
-            if (!IsClaimed || screen == null || !screen.ActiveAndEnabled) return;
-            Utils.EventAsync(new SetCurrentBallProductEvent(Product));
-            APIManager.instance.PlayGame();
+            if (IsClaimed && screen != null && screen.ActiveAndEnabled) APIManager.instance.PlayGame();
         }
     }
 }

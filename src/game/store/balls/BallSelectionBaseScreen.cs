@@ -16,7 +16,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
     readonly Dictionary<int, BallOptionButton> ballButtonRegistry = [];
     List<ProductInfo> ballproductInfo = [], unlockedIDs = [];
 
-    /// <summary>The ball whose sale this screen has asked for: others are sold elsewhere, and change nothing here.</summary>
+    /// <summary>The ball that this screen was asked for last. Its videos are counted here.</summary>
     ProductInfo? orderedBall;
 
     protected static ProductInfo? BallInUse
@@ -143,14 +143,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
 
     void PurchaseSucessfullEvent(PurchaseSucessfullEvent message)
     {
-        if (orderedBall is not { } ball) return;
-        if (!message.isSuccess) OnVideoWatched(ball);
-        else if (IsOwned(ball))
-        {
-            orderedBall = null;
-            SetCurrentBall(ball);
-            // A late answer can find the player looking at another one.
-            if (currentproductInfo?.productId == ball.productId) Celebrate();
-        }
+        ShowStates();
+        if (!message.isSuccess && orderedBall is { } ball) OnVideoWatched(ball);
+        // A late answer can find the player looking at another one.
+        if (message.isSuccess && currentproductInfo?.productId == BallInUse?.productId) Celebrate();
     }
 }

@@ -20,7 +20,7 @@ public sealed class Selectorbtn : Component
         new Sale(this, ball, currency)
         {
             VideosAreFor = AdType.BALLPURCHASE,
-            Sold = _ => ClaimBallProduct(ball),
+            Sold = _ => OnSold(ball),
             Watched = _ =>
             {
                 Utils.EventAsync(new PurchaseSucessfullEvent(false));
@@ -33,11 +33,9 @@ public sealed class Selectorbtn : Component
 
     static void Tell(bool isSuccess) => Utils.EventAsync(new GetAdOrGemUseStatusEvent(isSuccess));
 
-    static void ClaimBallProduct(ProductInfo ball)
+    static void OnSold(ProductInfo ball)
     {
         FullScreeenAdTracker.ConsiderAdShown();
-        Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
-        Utils.EventAsync(new PurchaseSucessfullEvent(true));
         Tell(isSuccess: true);
         var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] };
         Constants.CallApi(visit);

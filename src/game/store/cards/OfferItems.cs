@@ -9,10 +9,9 @@ public sealed class ExclusiveOffersItem : StoreItem
 
     protected override void Grant(StorePurchaseProductResponse answer)
     {
-        if (productInfo.productType == ProductType.BALL) StoreGoods.AddBall(productInfo);
-        else if (answer.songDetail is { } song) StoreGoods.AddSong(song);
+        if (answer.songDetail is { } song) StoreGoods.AddSong(song);
         base.Grant(answer);
-        if (productInfo.productType != ProductType.BALL && answer.songDetail is not null) Leave();
+        if (answer.songDetail is not null) Leave();
     }
 }
 
@@ -33,9 +32,7 @@ public sealed class ChestItem : StoreItem
         {
             if (part.productType is ProductType.SONG or ProductType.FEATURED && StoreGoods.SongOf(part) is { } song)
                 StoreGoods.AddSong(song);
-            if (part.productType != ProductType.BALL) continue;
-            Utils.EventAsync(new SetCurrentBallProductEvent(part));
-            StoreGoods.AddBall(part);
+            if (part.productType == ProductType.BALL) StoreGoods.AddBall(part);
         }
         APIManager.instance?.SendSongCollectionRequest();
         base.Grant(answer);

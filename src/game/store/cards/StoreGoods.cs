@@ -13,9 +13,11 @@ public static class StoreGoods
         MainMenuUIScreen.instance.OrNull()?.refreshSong?.Invoke();
     }
 
+    /// <summary>It is put in use at once, wherever the player is by now.</summary>
     public static void AddBall(ProductInfo ball)
     {
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+        Utils.EventAsync(new SetCurrentBallProductEvent(ball));
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
     }
 
