@@ -8,7 +8,7 @@ public sealed record GamePausedEvent(bool isPaused, bool internetAvailable) : Ga
 /// <summary>The pause panel was left.</summary>
 public sealed record GameResumeEvent(bool isResume, bool internetAvailable) : GameEvent;
 
-/// <summary>The two start tiles have started the run.</summary>
+/// <summary>The run's clock is going, and counts the song in.</summary>
 public sealed record GameStartedEvent : GameEvent;
 
 /// <summary>The ball has reached the last tile.</summary>

@@ -67,7 +67,20 @@ public class PauseJourney
 
         game.PressBack();
         Assert.False(game.Shows("PausePanel"));
-        game.PlayUntil(game.StartRun(), () => Clock.timer > 3);
+
+        // The song is counted in when it comes, and not behind the pause.
+        List<double> countIns = [];
+        Utils.EM.AddListener<GameStartedEvent>(_ => countIns.Add(Clock.timer));
+        var player = game.StartRun();
+        player.Release();
+        game.PressBack();
+        game.Wait(1.5);
+        Assert.Empty(countIns);
+        game.Tap("Resume");
+        game.Wait(0.8);
+        game.GoOn(player);
+        game.PlayUntil(player, () => Clock.timer > 3);
+        Assert.Equal(-1, Assert.Single(countIns), 0.1);
     }));
 
     [Fact]

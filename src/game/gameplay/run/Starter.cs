@@ -93,7 +93,6 @@ public sealed class Starter : Component
     void StartGameNow()
     {
         gm.tileGenerator.StartGame();
-        gm.After(1, () => Utils.EventAsync(new GameStartedEvent()));
         Node.Destroy(0.5f);
     }
 

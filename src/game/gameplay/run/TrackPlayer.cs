@@ -8,7 +8,7 @@ namespace Quillon;
 [StepOrder(RunOrder.Clock)]
 public sealed partial class TrackPlayer : Component
 {
-    /// <summary>Seconds into the intro at which the first stage is announced.</summary>
+    /// <summary>Seconds into the intro at which the first stage is announced, and the song counted in.</summary>
     const float hideTime = 1;
 
     /// <summary>Seconds that a rewind takes, and that it goes back at the present speed.</summary>
@@ -207,6 +207,7 @@ public sealed partial class TrackPlayer : Component
         if (!displayedStage || timer + delayedTime <= hideTime) return;
         displayedStage = false;
         trackManager.ShowChapterNameInStrip(0);
+        Utils.EventAsync(new GameStartedEvent());
     }
 
     void WindBack()
