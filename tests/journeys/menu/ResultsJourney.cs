@@ -39,11 +39,12 @@ public sealed class ResultsJourney
         Assert.InRange(game.Find("ScoreBar").Get<UI.Kit.Bar>()!.Value, 0.8f, 1);
         Assert.False(game.Shows("GameHUD"));
         game.Until(() => game.Music is { IsPlaying: true, Volume: > 0 }, 5);
-        foreach (Action disturb in (Action[])[game.Blink, () => Audio.Use(new SteppedOutput())])
-        {
-            disturb();
-            game.Until(() => game.Music.IsPlaying, 10);
-        }
+        Headless.SetFocus(false);
+        game.Wait(0.2);
+        Assert.True(game.Music.IsPlaying);
+        Headless.SetFocus(true);
+        Audio.Use(new SteppedOutput());
+        game.Until(() => game.Music.IsPlaying, 10);
 
         // A worse run takes nothing away, and rings for no star that was won before.
         game.LeaveBy("EndlessMode");

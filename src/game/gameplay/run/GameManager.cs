@@ -168,7 +168,7 @@ public sealed partial class GameManager : Component
     void OnFocus(ApplicationFocusEvent message)
     {
         isGamePaused = message.focus;
-        if (!isIntialized || (gameMode is not (GameModes.Playing or GameModes.Paused) && Constants.isLastTileToPause)) return;
+        if (!isGameinitilaized || (gameMode is not (GameModes.Playing or GameModes.Paused) && Constants.isLastTileToPause)) return;
         if (trackPlayer.CurrentState is MusicState.PLAY or MusicState.REWIND or MusicState.NONE)
             Utils.EventAsync(new GamePausedEvent(isPaused: !message.focus, internetAvailable: true));
     }
