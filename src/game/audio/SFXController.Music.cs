@@ -126,10 +126,13 @@ public sealed partial class SFXController
 
     void OnMusicClip(SetMusicClip music)
     {
+        audioSystem?.SetVolume(Music, Constants.MusicVolume);
+
+        // The same song may have been read twice, and goes on.
+        if (MusicSource is { IsPlaying: true, Clip: { } playing } && playing.Name == music.clip?.Name) return;
         MusicSource?.FadeIn = FadeIn;
         audioSystem?.PlayClip(Music, music.clip, loop: true);
         audioSystem?.Pause(Music);
-        audioSystem?.SetVolume(Music, Constants.MusicVolume);
     }
 
     void OnMusicState(SetMusicStateEvent state)

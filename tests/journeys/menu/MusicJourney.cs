@@ -108,7 +108,32 @@ public sealed class MusicJourney
     }));
 
     [Fact]
-    public void A_press_clicks_once() => Isolated.Run(() => Journey.Play(game =>
+    public void A_preview_plays_until_the_next_is_there_and_a_song_that_plays_goes_on() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Until(() => game.Music is { IsPlaying: true, Clip.Name: "101" });
+        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        foreach (string song in (string[])["102", "103", "101"])
+        {
+            game.Tap($"Row{song}/Art");
+            game.Until(() =>
+            {
+                Assert.True(game.Music.IsPlaying);
+                return game.Music.Clip!.Name == song;
+            });
+            game.Wait(1);
+        }
+
+        double heard = game.Music.Position;
+        game.Tap("Row101/Art");
+        game.Wait(0.5);
+        game.Tap("Row101/Art");
+        game.Wait(0.5);
+        Assert.InRange(game.Music.Position, heard + 1, heard + 3);
+    }));
+
+    [Fact]
+    public void A_press_is_told_of_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         List<string> clicks = [];

@@ -29,9 +29,11 @@ public sealed class TournamentJourney
             game.Find("Enter");
             game.Wait(1);
             game.Picture("tournament-open");
+            double begun = Time.Now - game.Music.Position;
             game.Tap("Enter");
             game.Find("PlayTournament");
             game.Wait(1);
+            Assert.Equal(begun, Time.Now - game.Music.Position, 0.1);
             game.Picture("tournament-running");
 
             game.Tap("PlayTournament");

@@ -31,7 +31,7 @@ public sealed partial class HUDScreenUI
         lastPlayedSongName = clip.Name.Split('.')[0];
         if (!isPreview) Resetpreviewsong();
         ShowLoadingBar(false);
-        if (audioSource.Clip != clip || !audioSource.IsPlaying) StartMusic(clip);
+        StartMusic(clip);
     }
 
     /// <summary>Plays a song that the player looks at, in place of what plays.</summary>

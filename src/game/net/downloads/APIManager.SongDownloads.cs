@@ -20,7 +20,6 @@ public sealed partial class APIManager
     /// </summary>
     public IEnumerator GetSongStreamSong(string songId, Action<AudioClip>? clipaction, Action<float>? progress)
     {
-        temp?.Destroy();
         var address = new TaskCompletionSource<string?>();
         awaitedPreview = address.Task;
         Constants.CallApi<VelmoraSongUrlResponse>(
@@ -31,8 +30,16 @@ public sealed partial class APIManager
         var request = AudioRequest(url, songId);
         yield return DownloadProgress(request.Send(), progress, null);
         if (request.Asset is not { } clip) yield break;
-        if (awaitedPreview == address.Task) clipaction?.Invoke(temp = clip);
-        else clip.Destroy();
+        if (awaitedPreview != address.Task)
+        {
+            clip.Destroy();
+            yield break;
+        }
+
+        // The last one is heard until this one is.
+        (var before, temp) = (temp, clip);
+        clipaction?.Invoke(clip);
+        before?.Destroy();
     }
 
     /// <summary>Stores a song whose audio address is already known, and keeps it in memory.</summary>

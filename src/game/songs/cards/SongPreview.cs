@@ -83,6 +83,13 @@ public sealed class SongPreview : Component, ISong
 
     IEnumerator Fetch(SongDetails song, Action<AudioClip>? heard)
     {
+        AudioClip? music = null;
+        Utils.EventAsync(new GetMusicSourceEvent(source => music = source.IsPlaying ? source.Clip : null));
+        if (music?.Name == song.songId)
+        {
+            Start(music);
+            yield break;
+        }
         yield return OwnSongs.IsOwn(song.songId)
             ? APIManager.instance.GetSongURLS(song.songId, Start, quiet: true)
             : APIManager.instance.GetSongStreamSong(song.songId!, Start, share => Show(State, share));
