@@ -16,8 +16,8 @@ public sealed partial class SFXController
 
     const float FadeIn = 0.1f, FadeOut = 0.25f;
 
-    /// <summary>The first music comes up below the logo's last chord.</summary>
-    const float StartUpFadeIn = 0.8f;
+    /// <summary>Music comes up more slowly below the logo's last chord, or a fanfare.</summary>
+    const float FadeInBelow = 0.8f;
 
     /// <summary>The start-up music plays at this share of the music setting.</summary>
     const float StartUpLevel = 0.5f;
@@ -107,7 +107,7 @@ public sealed partial class SFXController
     void Begin(AudioClip? clip, float level)
     {
         if (Constants.IsMainMenuLoaded || isBGStopeed) return;
-        MusicSource?.FadeIn = StartUpFadeIn;
+        MusicSource?.FadeIn = FadeInBelow;
         audioSystem?.SetVolume(Music, Constants.MusicVolume * level);
         audioSystem?.PlayClip(Music, clip, loop: true);
     }
@@ -130,7 +130,7 @@ public sealed partial class SFXController
 
         // The same song may have been read twice, and goes on.
         if (MusicSource is { IsPlaying: true, Clip: { } playing } && playing.Name == music.clip?.Name) return;
-        MusicSource?.FadeIn = FadeIn;
+        MusicSource?.FadeIn = audioSystem?.IsPlaying(Voice) == true ? FadeInBelow : FadeIn;
         audioSystem?.PlayClip(Music, music.clip, loop: true);
         audioSystem?.Pause(Music);
     }

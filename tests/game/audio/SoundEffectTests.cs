@@ -99,6 +99,16 @@ public class SoundEffectTests
     });
 
     [Fact]
+    public void Music_comes_up_slowly_below_a_fanfare() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        Utils.EventAsync(new UnlockItemEvent());
+        Quillon.AudioController.PlayAsMusic(Steady(MusicLevel));
+        Headless.StepSeconds(0.15);
+        Assert.InRange(heard - Level(SpecialType.UnlockItem), 0.01f, MusicLevel / 4);
+    });
+
+    [Fact]
     public void The_logs_of_the_wanted_days_are_packed() => Isolated.Run(() =>
     {
         using var folder = Begin();
