@@ -12,9 +12,6 @@ public sealed partial class SFXController : Lyr.AudioController
 {
     const string PlayListPath = "uiprefabs/AudioPlaylist";
 
-    /// <summary>Seconds after a sound in which a click would belong to the same press.</summary>
-    const double PressSeconds = 0.1;
-
     public enum SFXType
     {
         ButtonClick_1, ButtonClick_2, BeatTap_1, BeatTap_2, TileTap_1, TileTap_2, AudioSync, StarsProgress, DiamondCollected,
@@ -46,6 +43,7 @@ public sealed partial class SFXController : Lyr.AudioController
         }
         SetEffectsVolume(Constants.SFXVolume);
         MusicSource?.FadeOut = FadeOut;
+        ClickControl.Pressed += OnPressed;
         if (Disk.IsPlainName(SaveManager.LastPlayedSongID)) lastSong = APIManager.ReadAhead(SaveManager.LastPlayedSongID);
     });
 
@@ -61,7 +59,6 @@ public sealed partial class SFXController : Lyr.AudioController
 
     protected override void Listen(EventManager bus, bool on)
     {
-        bus.Listen<UIEvent>(OnControlUsed, on);
         bus.Listen<GameStartedEvent>(OnGameStarted, on);
         bus.Listen<OnRewindEvent>(OnRewind, on);
         bus.Listen<ResultScreenStarsEvent>(OnResultStar, on);
@@ -151,13 +148,10 @@ public sealed partial class SFXController : Lyr.AudioController
         if (Constants.SFXVolume < 1) Calls.After(Length, () => SetEffectsVolume(Constants.SFXVolume));
     }
 
-    /// <summary>
-    /// Clicks, unless the press has been heard already: it is told of some frames after what it does, which may have a sound of its
-    /// own.
-    /// </summary>
-    void OnControlUsed(UIEvent used)
+    /// <summary>Clicks, unless what the press did has begun a sound of its own.</summary>
+    void OnPressed()
     {
-        if (!string.IsNullOrEmpty(used.buttonName) && Time.Real - last.At > PressSeconds) PlaySFX(SFXType.ButtonClick_1);
+        if (last.At != Time.Real) PlaySFX(SFXType.ButtonClick_1);
     }
 
     void OnGameStarted(GameStartedEvent started)
@@ -189,15 +183,8 @@ public sealed partial class SFXController : Lyr.AudioController
 
     void OnPaused(GamePausedEvent pause)
     {
-        if (!pause.isPaused)
-        {
-            audioSystem?.ResumeAll();
-            return;
-        }
-        audioSystem?.PauseAll();
-
-        // What it has cut off does not stand for the click of its button.
-        last = default;
+        if (pause.isPaused) audioSystem?.PauseAll();
+        else audioSystem?.ResumeAll();
     }
 
     // Else what the pause has cut off would wait for the next time that the window gets the focus, and be heard then.

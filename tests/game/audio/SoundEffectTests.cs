@@ -21,7 +21,6 @@ public class SoundEffectTests
         Expect(0, seconds: 0.3);
         (GameEvent Message, float Level)[] table =
         [
-            (new UIEvent(1, "Play"), Level(SFXType.ButtonClick_1)), (new UIEvent(1, ""), 0),
             (new GameStartedEvent(), Level(SpecialType.CountDown_1) + Level(SFXType.TileTap_1)),
             (new StageCompletedEvent(), Level(SFXType.BeatTap_2) + Level(SpecialType.LevelComplete_1)),
             (new UpdateStreakEvent(2), Level(SpecialType.Streak)),
@@ -53,17 +52,42 @@ public class SoundEffectTests
         using var folder = Begin();
         Utils.EventAsync(new DiamondsCollectEvent());
         Expect(Level(SFXType.DiamondCollected), new DiamondsCollectEvent());
-        Expect(0, seconds: 0.3);
+    });
 
-        // A press is told of after what it does.
-        Utils.EventAsync(new FileSelectEvent());
-        Headless.Step(2);
-        Expect(Level(SpecialType.SongSelect), new UIEvent(1, "Hear"));
-        Expect(0, seconds: 0.3);
+    [Fact]
+    public void Every_press_clicks_once_unless_it_has_a_sound_of_its_own() => Isolated.Run(() =>
+    {
+        using var folder = Begin();
+        var canvas = new Node("Canvas").Add(new Canvas()).Node;
+        var inner = ButtonThat(() => { });
+        var locked = ButtonThat(() => { });
+        locked.Interactable = false;
+        (ClickControl Pressed, float Level)[] table =
+        [
+            (inner, Level(SFXType.ButtonClick_1)), (locked, 0),
+            (Shown<Toggle>(), Level(SFXType.ButtonClick_1)), (Shown<Dropdown>(), Level(SFXType.ButtonClick_1)),
+            (ButtonThat(inner.Press), Level(SFXType.ButtonClick_1)),
+            (ButtonThat(() => Utils.EventAsync(new UIEvent(1, "Play"))), Level(SFXType.ButtonClick_1)),
+            (ButtonThat(() => Utils.EventAsync(new GamePausedEvent(true, true))), Level(SFXType.ButtonClick_1)),
+            (ButtonThat(() => Utils.EventAsync(new FileSelectEvent())), Level(SpecialType.SongSelect)),
+        ];
+        Assert.All(table, row =>
+        {
+            foreach (var (control, _) in table) control.Node.Active = control == row.Pressed;
+            Headless.Tap(new(50, 50));
+            Expect(row.Level);
+            Expect(0, seconds: 0.3);
+        });
 
-        Utils.EventAsync(new UpdateStreakEvent(2));
-        Utils.EventAsync(new GamePausedEvent(true, true));
-        Expect(Level(SFXType.ButtonClick_1), new UIEvent(1, "Pause"));
+        T Shown<T>() where T : ClickControl, new() =>
+            canvas.AddChild(typeof(T).Name).Stretch().Add<PointerArea>().Node.Add<T>();
+
+        Button ButtonThat(Action reacts)
+        {
+            var button = Shown<Button>();
+            button.OnClick.Add(reacts);
+            return button;
+        }
     });
 
     [Fact]
@@ -84,14 +108,17 @@ public class SoundEffectTests
         Expect(0, new SetMusicClip(Steady(MusicLevel)));
         Expect(MusicLevel, new SetMusicStateEvent(isPaused: false, 0), seconds: 0.3);
 
-        // The pause panel's buttons click although all else is held.
+        // What is pressed meanwhile is heard.
         Expect(0, new GamePausedEvent(true, true), seconds: 0.3);
-        Expect(Level(SFXType.ButtonClick_1), new UIEvent(1, "Resume"));
+        Expect(Level(SpecialType.SongSelect), new FileSelectEvent());
         Expect(MusicLevel, new GamePausedEvent(false, true), seconds: 0.3);
 
         // A run that goes on tells so by a message of its own.
         Expect(0, new GamePausedEvent(true, true), seconds: 0.3);
         Expect(MusicLevel, new GameResumeEvent(true, true), seconds: 0.3);
+
+        // The same song, read anew, does not break off.
+        Expect(MusicLevel, new SetMusicClip(Steady(MusicLevel)));
 
         (Constants.MusicVolume, Constants.SFXVolume) = (0.5f, 0.25f);
         Expect(0.5f * MusicLevel + 0.25f * Level(SpecialType.Streak), new UpdateStreakEvent(0));

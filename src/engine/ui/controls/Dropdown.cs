@@ -1,7 +1,7 @@
 namespace Kite;
 
 /// <summary>A control that shows one of some texts, and on a click a list to choose another from.</summary>
-public sealed class Dropdown : Control, IPointerClick
+public sealed class Dropdown : ClickControl
 {
     const int ListOrder = 300;
 
@@ -36,11 +36,6 @@ public sealed class Dropdown : Control, IPointerClick
         Caption?.Text = Options.ElementAtOrDefault(value) ?? "";
     }
 
-    public void OnPointerClick(PointerEvent pointer)
-    {
-        if (IsUsable) Open();
-    }
-
     public void Open()
     {
         if (IsOpen || ListTemplate == null) return;
@@ -72,6 +67,8 @@ public sealed class Dropdown : Control, IPointerClick
         opened.OrNull()?.Destroy();
         opened = null;
     }
+
+    protected override void React() => Open();
 
     protected override void OnStart() => SetSilently(value);
 

@@ -1,7 +1,7 @@
 namespace Kite;
 
 /// <summary>A control that a click switches on or off.</summary>
-public sealed class Toggle : Control, IPointerClick
+public sealed class Toggle : ClickControl
 {
     bool isOn;
 
@@ -31,10 +31,7 @@ public sealed class Toggle : Control, IPointerClick
         if (OffMark != null) OffMark.Active = !on;
     }
 
-    public void OnPointerClick(PointerEvent pointer)
-    {
-        if (IsUsable) IsOn = !IsOn;
-    }
+    protected override void React() => IsOn = !IsOn;
 
     protected override void OnStart() => SetSilently(isOn);
 

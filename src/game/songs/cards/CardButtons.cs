@@ -7,8 +7,7 @@ namespace Quillon;
 static class CardButtons
 {
     /// <summary>
-    /// Makes this the only thing that a press does, also on a screen that wires its buttons later. It is told on the bus, since
-    /// tutorials wait for it, and the click sounds.
+    /// Makes this the only thing that a press does, also on a screen that wires its buttons later. It is told on the bus.
     /// </summary>
     /// <param name="screen">−1 for buttons that play, 0 for others.</param>
     public static void Reacts(this Button button, int screen, Action react)

@@ -1,7 +1,7 @@
 using Lyr.GameEvents;
 using Lyr.UI;
 
-/// <summary>Has a request's two buttons announce their clicks, for the click sound.</summary>
+/// <summary>Has a request's two buttons announce their clicks.</summary>
 public sealed class AccessRequest : Component
 {
     const int PopupScreenId = -1;

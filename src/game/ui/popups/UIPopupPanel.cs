@@ -75,7 +75,7 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
         AnswerWith(wayOut = closeButton, onClose);
     }
 
-    /// <summary>Has the buttons announce their clicks, for the click sound.</summary>
+    /// <summary>Has the buttons announce their clicks.</summary>
     public void UpdateButtonListener()
     {
         foreach (var button in (ReadOnlySpan<Button?>)[yesButton, noButton, closeButton])
