@@ -152,12 +152,13 @@ public sealed partial class MenuSceneHandler
     void CallDecoItemsRequest()
     {
         bool isKnown = false;
-        Utils.EventAsync(new GetDecoRes(known => isKnown = known is not null));
+        Utils.EventAsync(new GetDecoRes(known => isKnown = known is { IsOffline: false }));
         if (isKnown) Count();
-        else Ask<DecoResponse>(new DecoImagesRequest(), OnDecoItemResponse);
+        else Ask<DecoResponse>(new DecoImagesRequest(), OnDecoItemResponse, takesStored: true);
     }
 
-    static void OnDecoItemResponse(DecoResponse answer)
+    /// <summary>Has the player wear what he has chosen. The other decorations are fetched for the chooser.</summary>
+    public static void OnDecoItemResponse(DecoResponse answer)
     {
         Fetch(answer.profileBorder, DecoImagesType.PROFILEBORDER);
         Fetch(answer.profileBanner, DecoImagesType.PROFILEBANNER);
@@ -199,13 +200,16 @@ public sealed partial class MenuSceneHandler
             isEnough: () => mayBeEmpty || isStored(UserStates.Read<SongsCollectionState>()));
 
     /// <summary>Counts the answer once it is stored. One that fails counts too if the lobby can do without it.</summary>
+    /// <param name="takesStored">
+    /// For what no state keeps. A state is at least as new as the stored answer that stands in without a connection.
+    /// </param>
     void Ask<TAnswer>(IBaseRequestDefination request, Action<TAnswer> store, bool canDoWithout = false, string? scenario = null,
-        Func<bool>? isEnough = null) where TAnswer : class, IBaseResponseDefination
+        Func<bool>? isEnough = null, bool takesStored = false) where TAnswer : class, IBaseResponseDefination
     {
         Constants.CallApi<TAnswer>(request, answer =>
         {
             bool succeeded = answer is { HasResponseSucceeded: true }
-                && (answer.IsOffline || TryStore(answer, store) && isEnough?.Invoke() != false);
+                && (answer.IsOffline && !takesStored || TryStore(answer, store) && isEnough?.Invoke() != false);
             if (succeeded || canDoWithout || (!NetworkUtils.IsConnected && HasVisitedLobby))
             {
                 Count();

@@ -77,6 +77,12 @@ public class OfflineJourney
                 return own != null;
             }, 10);
             Assert.Equal((64, 48), (own!.Width, own.Height));
+            game.Until(() => Enum.GetValues<DecoImagesType>().All(type =>
+            {
+                Texture? worn = null;
+                Utils.EventAsync(new GetDecoData(type, picture => worn = picture));
+                return worn != null;
+            }), 10);
 
             // As if another device had spent them.
             int gems = UserStates.Read<UserProfileState>().Diamonds;

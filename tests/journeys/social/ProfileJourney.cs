@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.Net.Interceptor;
 using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
@@ -306,8 +307,10 @@ public class ProfileJourney
         game.Until(() => game.Shows("Edit_Button"));
         game.Wait(0.5);
         game.Picture("profile-decorated");
+        var kept = ResponseInterceptor.instance!.Stored<DecoResponse>(new DecoImagesRequest())!;
         var stored = game.AskLive<DecoResponse>(new DecoImagesRequest());
         Assert.Equal(stored.allProfileBorders![1].imageUrl, stored.profileBorder);
+        Assert.Equal(stored.profileBorder, kept.profileBorder);
     }));
 
     [Fact]

@@ -1,4 +1,5 @@
 using Dozir;
+using Lyr.Net.Interceptor;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -55,11 +56,11 @@ public sealed class DecoUI : Component
     {
         Constants.CallApi(new UserSessionRequest(EventScreen.Decopage));
         Utils.EventAsync(new GetDecoRes(known => decoRes = known));
-        if (decoRes is not null) ShowAll();
+        if (decoRes is { IsOffline: false }) ShowAll();
         else Constants.CallApi<DecoResponse>(new DecoImagesRequest(), answer =>
         {
             if (answer is not { HasResponseSucceeded: true }) return;
-            Utils.EventAsync(new SetDecoRes(answer));
+            MenuSceneHandler.OnDecoItemResponse(answer);
             decoRes = answer;
             if (this != null && ActiveAndEnabled) ShowAll();
         });
@@ -118,12 +119,13 @@ public sealed class DecoUI : Component
         if (GetSelectedItem(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
     }
 
-    /// <summary>The shared answer and the pictures in use change for all screens.</summary>
+    /// <summary>The shared answer and the pictures in use change for all screens, and for a start without a connection.</summary>
     void Adopt(DecoUpdateRequest saved)
     {
         decoRes!.profileBorder = saved.profileBorder ?? decoRes.profileBorder;
         decoRes.profileBanner = saved.profileBanner ?? decoRes.profileBanner;
         decoRes.leaderboardBackground = saved.leaderboardBackground ?? decoRes.leaderboardBackground;
+        ResponseInterceptor.instance?.Store(new DecoImagesRequest(), decoRes);
         foreach (var type in Enum.GetValues<DecoImagesType>())
             MenuSceneHandler.DownLoadImage(InUse(type), picture => Utils.EventAsync(new SetDecoData(type, picture)));
     }
