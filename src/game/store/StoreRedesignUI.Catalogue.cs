@@ -1,5 +1,4 @@
 using System.Collections;
-using Lyr.LiveEvents;
 using Quillon;
 
 // Which products are on offer, and the panels and cards that show them.
@@ -148,24 +147,7 @@ public sealed partial class StoreRedesignUI
         UserStates.Change<StoreState>(store =>
             store.products = [.. store.products.Where(each => each.productId != product.productId)]);
         Remove(product.productId);
-        if (product.productType == ProductType.PASS) OwnPass(product.attributesMap?.GetValueOrDefault("eventId"));
         FetchCatalogue(null);
-    }
-
-    static void OwnPass(string? liveEvent)
-    {
-        UserStates.Change<LiveEventsState>(events =>
-        {
-            foreach (var pass in events.passDataList ?? [])
-                if (pass.eventId == liveEvent) pass.isPassOwned = true;
-        });
-        Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
-        {
-            // A stored answer does not know of the pass.
-            if (answer is not { HasResponseSucceeded: true, isOffline: false }) return;
-            UserStates.Change<LiveEventsState>(events => events.OnUpdateLiveEvents(answer));
-            ServiceBinder.RefreshEventAction?.Invoke();
-        });
     }
 
     /// <summary>Only a whole answer replaces the stored catalogue: the balls are made from it too.</summary>

@@ -17,6 +17,8 @@ public sealed partial class StoreRedesignUI
         }
         string icon = type switch { ProductType.GEMS => "diamond", ProductType.COINS => "coin", _ => "" };
         wanted = (picture, banner ?? "", icon, amount);
+        // The last one may have ended out of sight, where nobody went on from it.
+        OnPurchaseSuccessContinue = null;
         storePurchasePanel.SetInfo(picture, price, amount, currency, banner, description, confirm);
     }
 

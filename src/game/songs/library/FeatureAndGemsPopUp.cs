@@ -52,6 +52,18 @@ public sealed class FeatureAndGemsPopUp : Component
 
         void Celebrate()
         {
+            // The answer has taken so long that the player has left the library.
+            if (!Node.ActiveInHierarchy)
+            {
+                new ProductInfo
+                {
+                    productType = contents is not null ? ProductType.COMBO : song is null ? ProductType.GEMS : ProductType.SONG,
+                    title = name,
+                    image = song?.GetUrl(ImageResolutionType.unlockedSongArt, getOnline: true),
+                    quantity = Math.Max(1, amount),
+                }.Hand();
+                return;
+            }
             Utils.EventAsync(new UnlockItemEvent());
             itemReceivedPanel.Show(picture, name, icon, amount);
         }

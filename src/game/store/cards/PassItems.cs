@@ -9,6 +9,7 @@ public class SeasonPassItem : StoreItem
 
     protected override void Grant(StorePurchaseProductResponse answer)
     {
+        StoreGoods.AddPass(productInfo);
         base.Grant(answer);
         Leave();
     }

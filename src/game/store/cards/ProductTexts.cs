@@ -23,19 +23,19 @@ public static class ProductTexts
     }
 
     /// <summary>Shows what was bought as something that the player was given.</summary>
-    public static void Hand(this ProductInfo product) => ProductRewardManager.Instance.ShowProductRewardPopup(
-        [
-            new()
-            {
-                rewardProductInfo = new()
-                {
-                    productType = product.Drawing()?.economyType.ToString(),
-                    displayName = LocalizationManager.Instance.GetMultiLangText(product.titleKey ?? "") ?? product.title,
-                    imgUrl = product.image,
-                    quantity = (int)product.quantity,
-                },
-            },
-        ], null, false, false);
+    public static void Hand(this ProductInfo product)
+    {
+        var reward = new RewardProductInfo
+        {
+            productType = product.Drawing()?.economyType.ToString(),
+            imgUrl = product.image,
+            quantity = (int)product.quantity,
+        };
+        // By a name of its own, money would not be known as such, and could not fly to its counter.
+        if (!reward.IsMoney())
+            reward.displayName = LocalizationManager.Instance.GetMultiLangText(product.TitleId()) ?? product.TitleId();
+        ProductRewardManager.Instance.ShowProductRewardPopup([new() { rewardProductInfo = reward }], null, false, false);
+    }
 
     static string? Known(string? id) =>
         string.IsNullOrEmpty(id) || LocalizationManager.Instance.GetMultiLangText(id) is null ? null : id;

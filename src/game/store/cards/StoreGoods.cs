@@ -1,3 +1,4 @@
+using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
 
@@ -19,6 +20,23 @@ public static class StoreGoods
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new SetCurrentBallProductEvent(ball));
         Utils.EventAsync(new PurchaseSucessfullEvent(true));
+    }
+
+    public static void AddPass(ProductInfo product)
+    {
+        string? liveEvent = product.attributesMap?.GetValueOrDefault("eventId");
+        UserStates.Change<LiveEventsState>(events =>
+        {
+            foreach (var pass in events.passDataList ?? [])
+                if (pass.eventId == liveEvent) pass.isPassOwned = true;
+        });
+        Constants.CallApi<GetAllLiveEventsDataResponse>(new EventsInfoRequest(), answer =>
+        {
+            // A stored answer does not know of the pass.
+            if (answer is not { HasResponseSucceeded: true, isOffline: false }) return;
+            UserStates.Change<LiveEventsState>(events => events.OnUpdateLiveEvents(answer));
+            ServiceBinder.RefreshEventAction?.Invoke();
+        });
     }
 
     /// <summary>Has the lobby show the song in front when the player gets there. A run under way goes on with its own song.</summary>

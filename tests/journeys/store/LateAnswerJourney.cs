@@ -1,0 +1,77 @@
+using Lyr;
+using Lyr.GameEvents;
+using Quillon.Journeys.Net;
+using Quillon.Server;
+
+namespace Quillon.Journeys;
+
+/// <summary>What is settled when the player has long gone on is handed to him where he is, and changes nothing else there.</summary>
+public class LateAnswerJourney
+{
+    [Fact]
+    public void What_comes_late_is_the_players_and_leads_him_nowhere() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            (player.Balances[Goods.Gems], player.Balances[Goods.Coins]) = (3000, 200_000);
+            database.Save(player);
+        }
+        Sale.RefreshBalances();
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 3000);
+
+        game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<FeaturedSongItem>() != null);
+        var song = Scenes.Find<FeaturedSongItem>()!.productInfo;
+        BuyAndLeave(game, Scenes.Find<FeaturedSongItem>()!, "song");
+        Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song.attributesMap!["songId"]));
+
+        game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<SeasonPassItem>() != null);
+        game.Tap("3106/GEMS");
+        game.Tap("ContinueBtn");
+        game.Tap("Sold/Continue");
+        game.Wait(1);
+        Assert.True(game.Shows("Products"));
+
+        var pass = Scenes.Find<SeasonPassItem>()!;
+        string liveEvent = pass.productInfo.attributesMap!["eventId"];
+        BuyAndLeave(game, pass, "pass");
+        Assert.True(UserStates.Read<LiveEventsState>().passDataList!.Single(each => each.eventId == liveEvent).isPassOwned);
+
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MusicLibrary));
+        game.Until(() => game.Shows("GemBox4"));
+        game.Wait(1);
+        BuyAndLeave(game, () => game.Tap("GemBox4/BuyBtn"), "gems");
+        game.Until(() => !BalanceCounter.IsAnyFilling);
+        Assert.Equal(NumberDescriptor.ShortenValue(UserStates.Read<UserProfileState>().Diamonds), game.TextOf("DiamondButton"));
+    }), seconds: 200);
+
+    static void BuyAndLeave(Journey game, StoreItem card, string what) =>
+        BuyAndLeave(game, () => card.Buy(card.Node.Find("GEMS")!.Get<Button>()!), what);
+
+    static void BuyAndLeave(Journey game, Action press, string what)
+    {
+        var isGone = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isPurchase = request.Is(GamePacketType.PurchaseStoreProduct) || request.Is(GamePacketType.PurchaseProduct);
+            await send();
+            if (isPurchase) await isGone.Task;
+        };
+        press();
+        game.Tap("ContinueBtn");
+        game.UntilSeen("Keep playing");
+        game.PressBack();
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => game.Shows("Play"));
+        isGone.SetResult();
+        game.UntilSeen("Your rewards");
+        game.Wait(1);
+        game.Picture($"late-{what}");
+        game.Tap("Claim");
+        game.Until(() => !game.Sees("Your rewards"));
+    }
+}
