@@ -222,15 +222,13 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             return;
         }
 
-        var (popup, icon) = end switch
-        {
-            SaleEnd.VideoFailed => (Popup("Id_Pop_Purchasefail", "Id_Pop_Watch Ad Failed"), InfoIconType.TryAgainLater),
-            _ => (Popup("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull"), InfoIconType.PurchaseNotSuccessful),
-        };
-        Constants.ShowError(popup, icon);
+        if (end != SaleEnd.VideoFailed) TellFailure(FailureRead);
+        else Constants.ShowError(new("Id_Pop_Purchasefail", "Id_Pop_Watch Ad Failed", FailureRead), InfoIconType.TryAgainLater);
     }
 
-    UIPopUPEvent Popup(string title, string message) => new(title, message, FailureRead);
+    /// <param name="read">Run when the player has closed the popup.</param>
+    public static void TellFailure(Action? read) => Constants.ShowError(
+        new("Id_Pop_Purchasefail", "Id_Pop_purchasenotsuccessfull", read), InfoIconType.PurchaseNotSuccessful);
 
     void Release()
     {

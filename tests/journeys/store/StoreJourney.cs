@@ -226,6 +226,28 @@ public class StoreJourney
         Assert.Equal(100, game.AskLive<UserDetails>(new UserProfileRequest()).diamonds);
     }));
 
+    [Fact]
+    public void Without_its_song_a_purchase_has_failed() => Isolated.Run(() => Relay.Play((game, relay) =>
+    {
+        relay.Edit = (type, answer) =>
+        {
+            if (type == GamePacketType.PurchaseStoreProduct) answer["songDetail"] = null;
+            if (type != GamePacketType.Store) return;
+            foreach (var product in answer["products"]!)
+                if ((string?)product["assetPath"] == nameof(PromotionItem)) product["assetPath"] = nameof(FeatureItem);
+        };
+        game.SettleInMenu();
+        game.Tap("Store_grp");
+        game.Until(() => Scenes.Find<FeatureItem>() != null);
+        game.Wait(1);
+        game.Tap($"{Scenes.Find<FeatureItem>()!.productInfo.productId}/GEMS");
+        game.Tap("ContinueBtn");
+        game.UntilSeen("Purchase failed");
+        game.Tap("CloseBtn");
+        game.Until(() => !game.Shows("Confirm"));
+        Assert.False(game.Shows("Sold"));
+    }));
+
     /// <summary>Brings one of the offers on top into sight.</summary>
     static void SwipeTo(Journey game, string offer)
     {

@@ -1,3 +1,5 @@
+using Quillon;
+
 /// <summary>The song of the day. Whoever buys it goes on to the lobby, where it waits in front.</summary>
 public class FeaturedSongItem : StoreItem
 {
@@ -27,6 +29,13 @@ public sealed class FeatureItem : FeaturedSongItem
     protected override string TransactionId => "3728424627";
 
     protected override AdType VideosAreFor => AdType.GEM;
+
+    /// <summary>Without the song there is nothing to celebrate.</summary>
+    protected override void Grant(StorePurchaseProductResponse answer)
+    {
+        if (answer.songDetail is not null) base.Grant(answer);
+        else Sale.TellFailure(StoreRedesignUI.OnPurchaseFailed);
+    }
 }
 
 /// <summary>A song that is promoted.</summary>

@@ -156,7 +156,7 @@ public abstract class StoreItem : Component
             if (!Enum.TryParse<CurrencyType>(name, out var currency)) continue;
             if (Sale.PriceOf(productInfo, currency) is not { } price) continue;
             Show(ButtonFor(currency), currency);
-            if (price > 0 && price < prices[name]) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
+            if (price < prices[name]) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
         }
         parrent.OrNull()?.Get<StoreTypePanel>()!.Arrange();
         Face.ShowSale(percent);
