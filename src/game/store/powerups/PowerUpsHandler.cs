@@ -27,11 +27,10 @@ public sealed class PowerUpsHandler
     BoosterConfig boosterConfig = new();
 
     /// <summary>The tier that a power-up's name tells, from 0 for bronze to 3 for platinum; −1 if it tells none.</summary>
-    public static int TierOf(string name) =>
-        Array.FindIndex(Tiers, tier => name.Contains(tier, StringComparison.OrdinalIgnoreCase));
+    public static int TierOf(string name) => Array.FindIndex(Tiers, name.ToLowerInvariant().Contains);
 
-    /// <summary>The colour of a power-up's tier; one without a tier looks like bronze.</summary>
-    public static Color ColorOf(string name) => TierColors[Math.Max(0, TierOf(name))];
+    /// <summary>The colour of a power-up's highest tier; one without a tier looks like bronze.</summary>
+    public static Color ColorOf(string name) => TierColors[Math.Max(0, Array.FindLastIndex(Tiers, name.ToLowerInvariant().Contains))];
 
     public void InitializeShieldData(ShieldConfig table) => config = table;
 
