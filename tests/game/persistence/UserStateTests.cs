@@ -100,7 +100,7 @@ public class UserStateTests
                 for (int save = 0; ; save++)
                 {
                     UserStates.Change<LobbySongsState>(state => state.SetCardIDs([.. Enumerable.Repeat($"{save}", 20_000)]));
-                    Constants.LastPlayedSongscore = save;
+                    Constants.VsyncResult = save;
                     if (save == 3) Console.WriteLine("saving");
                 }
             });

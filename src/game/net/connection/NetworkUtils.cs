@@ -16,9 +16,6 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
     /// <summary>The connection has gone or come back.</summary>
     public static Action? NetworkConnectionStatus;
 
-    /// <summary>The replay of the offline queue has started (true) or ended.</summary>
-    public static Action<bool>? OnSendingOfflineChanged;
-
     /// <summary>Checks also run while the device counts as connected, and the offline time counts. The menu sets it.</summary>
     public static bool AllowForceCheck;
 

@@ -44,9 +44,5 @@ public sealed partial class SyncingPanel : Component
         Utils.EventAsync(new SyncCompletedEvent());
     }
 
-    void Show(bool shown)
-    {
-        Node.Active = isSyncing = NetworkUtils.IsBackBlocked = shown;
-        NetworkUtils.OnSendingOfflineChanged?.Invoke(shown);
-    }
+    void Show(bool shown) => Node.Active = isSyncing = NetworkUtils.IsBackBlocked = shown;
 }

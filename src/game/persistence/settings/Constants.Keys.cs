@@ -30,8 +30,6 @@ public static partial class Constants
     [SameForAllPlayers] public const string vsyncTestkey = "V$ncTest";
     public const string eventEndDialogSeenkey = "EventEndDialogSeenKey";
     public const string ProfilePicKey = "Profile Pic";
-    public const string _LastPlayedSongscore = "LastPlayedSongscore";
-    public const string reachedTutorial = "reachedTutorial";
 
     // Read and written by other subsystems themselves
     public const string clientVersionKey = "prevClientVersion";

@@ -83,15 +83,6 @@ public static partial class Constants
     /// <summary>One digit for each <see cref="ToolTip"/>: 0 not reached, 1 due, 2 finished.</summary>
     public static string ToolTipData { get => Prefs.GetText(ToolTipKey, "1000000000"); set => Prefs.SetText(ToolTipKey, value); }
 
-    public static int LastPlayedSongscore
-    {
-        get => Prefs.GetInt(_LastPlayedSongscore, 0);
-        set => Prefs.SetInt(_LastPlayedSongscore, value);
-    }
-
-    /// <summary>1 once the tutorial song was loaded.</summary>
-    public static int ReachedTutorial { get => Prefs.GetInt(reachedTutorial, 0); set => Prefs.SetInt(reachedTutorial, value); }
-
     public static string socialId { get => Prefs.GetText(SocialIdKey, ""); set => Prefs.SetText(SocialIdKey, value); }
 
     public static string LogcollectionDirectory => Path.Combine(Device.DataFolder, "LogCollections");

@@ -12,9 +12,6 @@ public static partial class Constants
     /// <summary>The scenes whose tooltip tutorial is running.</summary>
     public static readonly Dictionary<string, bool> progressingTutorials = [];
 
-    /// <summary>One of the lobby's first-time tooltips was started.</summary>
-    public static bool onftui;
-
     /// <summary>The tables of the tooltips, by the scene that they belong to.</summary>
     static readonly Dictionary<(string Scene, ToolTip Tip), string> ToolTipTables = new()
     {
@@ -65,26 +62,18 @@ public static partial class Constants
     /// done from then on; the list of songs says so itself.
     /// </summary>
     /// <param name="sceneName">The scene that shows.</param>
-    /// <param name="onResponse">Hears whether there was one.</param>
-    public static void FetchTutorialsAndEvents(string sceneName, Action<bool>? onResponse = null)
+    public static void FetchTutorialsAndEvents(string sceneName)
     {
         if (TutorialManager.IsRunning || progressingTutorials.ContainsKey(sceneName)) return;
 
-        onftui = false;
         int tip = GetNextToolTip();
         string? table = null;
         if (ToolTipTables.TryGetValue((sceneName, (ToolTip)tip), out string? name))
             GetTextAsset($"uiprefabs/Tooltips/{name}", text => table = text);
-        if (TutorialJsonOperator.Instance.GetSequence(table) is not { states: [var first, ..] })
-        {
-            onResponse?.Invoke(false);
-            return;
-        }
+        if (TutorialJsonOperator.Instance.GetSequence(table) is not { states: [var first, ..] }) return;
 
-        onftui = (ToolTip)tip is ToolTip.playandsongslot_lobby or ToolTip.songslothelper or ToolTip.secondtimelobby;
         if (sceneName != MySongs) SetToolTipFinish(tip, updateOnServer: true);
         TutorialManager.Instance.ShowTutorial(first.stateId, EndTutorial, table);
-        onResponse?.Invoke(true);
     }
 
     /// <summary>Forgets the tooltip of a scene that is left.</summary>
