@@ -205,6 +205,35 @@ public class NewcomerJourney
     }));
 
     [Fact]
+    public void What_a_tour_points_at_leads_where_it_always_does() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        UIScreenTutorial.AreWanted = true;
+        (string Step, Component Target, MainMenuScreenType Screen)[] Ways() =>
+        [
+            ("SecondTimeLobby", game.Find("Level").Get<Button>()!, MainMenuScreenType.JourneyScreen),
+            ("Ball", MainMenuUIScreen.instance!.Node.AllInChildren<TutorialTarget>().Find(target => target.UniqueID == "lobby-ball")!,
+                MainMenuScreenType.BallSelection),
+        ];
+        for (int way = 0; way < 2; way++)
+        {
+            Constants.SetToolTipEnable((int)Constants.ToolTip.secondtimelobby);
+            Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+            game.Until(() => TutorialManager.IsRunning, 20);
+            game.Wait(1);
+            var (step, target, screen) = Ways()[way];
+            if (TutorialManager.Instance.CurrentStateName != step) game.Tap(new Vector2(540, 400));
+            game.Until(() => TutorialManager.Instance.CurrentStateName == step);
+            game.Wait(1);
+            game.Picture($"tour-press-{step}");
+            game.Tap(target.Node.ScreenBox().Center);
+            game.Wait(0.5);
+            Assert.Equal(((int)screen, false), (MenuScreenUIController.instance!.GetActiveScreenId(), TutorialManager.IsRunning));
+            game.Picture($"tour-pressed-{step}");
+        }
+    }));
+
+    [Fact]
     public void The_lobby_gives_one_tip_a_visit_and_each_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
@@ -313,8 +342,13 @@ public class NewcomerJourney
             game.Wait(1);
             Assert.Equal(place, game.Find(part).ScreenBox());
             game.Picture($"tips-{screen}");
-            game.Tap(new Vector2(540, 1500));
+
+            // What is explained can be pressed at once.
+            var balls = game.Find(part).AllInChildren<BallOptionButton>();
+            game.Tap(balls.Count > 1 ? balls[1].Node.ScreenBox().Center : new Vector2(540, 1500));
             game.Until(() => !game.Shows("TutorialPanel"));
+            game.Wait(0.5);
+            Assert.False(game.Sees("Classic"));
             game.PressBack();
             game.Until(() => Newcomer.IsInLobby);
             MainMenuUIScreen.instance!.GoToScreen(screen);

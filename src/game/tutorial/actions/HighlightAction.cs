@@ -27,7 +27,7 @@ public sealed class HighlightAction : BaseAction
         IEnumerable<Node> parts = applyLayerToChildren ? target.Node.Children.Prepend(target.Node) : [target.Node];
         var button = target.Node.Get<Button>();
         highlightableObjects.Add(new(target, RaisedTarget.Order, parts, disableAllButons && button is not null ? [button] : []));
-        TutorialManager.Instance.GetCanvas()!.Marks.PointAt(target.Node, withHand: button is not null && !disableAllButons);
+        TutorialManager.Instance.GetCanvas()!.Marks.PointAt(target.Node);
     }
 
     public override void OnExit()

@@ -22,6 +22,7 @@ public sealed class ButtonClickListener : EndActionListener
     {
         buttonObject = target.Node.Get<Button>();
         buttonObject?.OnClick.Add(CompleteAction);
+        TutorialManager.Instance.GetCanvas()!.Marks.ShowHand();
     }
 
     public override void OnExit()

@@ -1,6 +1,11 @@
+using Lyr.GameEvents;
+
 namespace Lyr;
 
-/// <summary>Waits for a press on a part of the interface, or for one anywhere while that part is there.</summary>
+/// <summary>
+/// Waits for a press on a part of the interface, or for one anywhere while that part is there. What is explained can be pressed
+/// like at any other time, and may lead away.
+/// </summary>
 public sealed class UITargetClickListener : EndActionListener
 {
     public TargetGUID? target;
@@ -21,7 +26,10 @@ public sealed class UITargetClickListener : EndActionListener
         base.OnEnter();
         targetObject = null;
         FindTarget(target);
+        Utils.EM.AddListener<UIManagerScreenChanged>(OnScreen);
     }
+
+    public override void OnExit() => Utils.EM.RemoveListener<UIManagerScreenChanged>(OnScreen);
 
     public override void OnTargetFound(TutorialTarget found) => targetObject = found;
 
@@ -31,4 +39,7 @@ public sealed class UITargetClickListener : EndActionListener
         if (ignoreRaycastOnTarget || Pointers.Under(Input.PointerPosition) is [var front, ..] && front.Node == targetObject!.Node)
             CompleteAction();
     }
+
+    /// <summary>What is left of the tour explains the screen that the player has gone from.</summary>
+    static void OnScreen(UIManagerScreenChanged change) => TutorialManager.Instance.ForceEndTutorial();
 }

@@ -59,6 +59,13 @@ public sealed class UIScreenTutorial : Component
         startTutorial();
     }
 
+    /// <summary>A press on what is explained ends the entry like any other, and does what it always does.</summary>
+    protected override void OnStep()
+    {
+        if (tutorialPanel != null && Input.PointerReleased
+            && tutorialButtonsInfo[currentActiveTutorialButtonIndex].tapType == TapType.AnywhereOnScreen) OnTap();
+    }
+
     // A screen that is left takes its explanation along, and shows it again the next time.
     protected override void OnDisabled() => Clear();
 
@@ -122,12 +129,6 @@ public sealed class UIScreenTutorial : Component
         var front = tutorialPanel.AddChild("Front").Stretch();
         front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });
         UIScreenTutorialMessageBox.AddTo(front, entry, OnClick);
-        if (entry.tapType == TapType.AnywhereOnScreen)
-        {
-            var anywhere = front.AddChild("Anywhere").Stretch();
-            anywhere.MoveToBack();
-            anywhere.Pressable().OnClick.Add(OnTap);
-        }
         if (entry.tapType != TapType.OnObject) return;
         entry.tutorialButton.Get<Button>()?.OnClick.Add(OnTap);
         var box = entry.tutorialButton.ScreenBox();

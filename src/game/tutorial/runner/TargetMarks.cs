@@ -1,6 +1,8 @@
 namespace Lyr;
 
-/// <summary>Two rings that widen round the target once a second, and a hand that taps at it.</summary>
+/// <summary>
+/// Two rings that widen round the target once a second, and a hand that taps at it when the step waits for just that.
+/// </summary>
 public sealed class TargetMarks : Component
 {
     const float Period = 1, Grows = 56, Width = 5;
@@ -24,14 +26,16 @@ public sealed class TargetMarks : Component
         return node.Add(marks).Hidden();
     }
 
-    public void PointAt(Node target, bool withHand)
+    public void PointAt(Node target)
     {
         if (!target.HasRect) return;
         (this.target, time) = (target, 0);
-        hand.Active = withHand;
+        hand.Active = false;
         Node.Active = true;
         Follow();
     }
+
+    public void ShowHand() => hand.Active = true;
 
     public void Hide()
     {
