@@ -43,7 +43,8 @@ public sealed class SequenceOrganizer : Component
 
     /// <summary>
     /// What stands first comes first. The tens are the kind: after each run there is all of the first two, and then room for two
-    /// of the others, never of the same kind.
+    /// of the others, never of the same kind. Nothing comes after a tour or a tip: who has just learned one thing is not told of
+    /// the next.
     /// </summary>
     public enum SequenceOrder
     {
@@ -136,8 +137,9 @@ public sealed class SequenceOrganizer : Component
             var next = sequenceCallBackList[0];
             if (Tell(next) && IsLimited((SequenceOrder)next.priority))
             {
-                told.Add(KindOf((SequenceOrder)next.priority));
-                room--;
+                int kind = KindOf((SequenceOrder)next.priority);
+                told.Add(kind);
+                room = kind == KindOf(SequenceOrder.Tip) ? 0 : room - 1;
             }
 
             // The stars of a run may become known while its coins are flying in, and fly along.

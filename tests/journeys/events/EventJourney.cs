@@ -120,6 +120,8 @@ public sealed class EventJourney
         {
             relay.Edit = (type, answer) =>
             {
+                // Events introduce themselves to those who have won a star.
+                if (answer["userBalance"] is JObject balance) balance[Constants.starString] = 1;
                 if (type == GamePacketType.UserEventProgress)
                     answer["eventProgressList"] = new JArray(new JObject { ["eventId"] = "achievements", ["taskGroupsList"] = null });
                 if (type != GamePacketType.EventsInfo || answer["liveEventsData"] is not JArray events) return;

@@ -215,6 +215,10 @@ public sealed class EventScreensJourney
 
         Isolated.Run(() => Journey.Play(game =>
         {
+            game.ReachEvents();
+            Assert.False(EventUIManager.Instance!.isDialogOpened);
+            game.WinStars(1);
+            game.Reload();
             game.MeetEvents("event-intro");
             game.Reload();
             game.MeetEvents("event-intro-race");
