@@ -364,20 +364,32 @@ public class SongSelectionJourney
         game.SettleInMenu();
         Constants.ToolTipData = "2002000000";
         game.Tap("SongColl_grp");
-        (string, string)[] steps =
-            [("These are yours", "My Songs"), ("New songs are waiting", "All Songs"), ("Listen to it first", "Row")];
-        foreach (var (text, lit) in steps)
+        foreach (var (text, lit) in ((string, string)[])[("These are yours", "My Songs"), ("New songs are waiting", "All Songs")])
         {
-            game.UntilSeen(text);
-            game.Wait(1);
+            ReadStep(text);
             Assert.NotNull(game.Find(lit).Get<Canvas>());
-            game.Picture($"songs-tour-{text[..3]}");
             game.Tap(new Vector2(540, 300));
         }
+
+        // The song that is pointed at can be had, and pressing it leads to it.
+        ReadStep("Listen to it first");
+        var card = Assert.Single(Scenes.FindAll<UniversalSongcard>(), card => card.Node.Get<Canvas>() is not null);
+        Assert.True(card.Cachesongitem!.isSongUnlocked);
+        game.Tap(card.Node.ScreenBox().Center);
+        game.Find("SongStorePopup");
         game.Until(() => Constants.ToolTipData == "2022200000" && !TutorialManager.IsRunning);
+        game.Wait(1);
+        game.PressBack();
         game.Wait(1);
         game.Tap("My Songs");
         game.Find($"Song {SongCards.Owned.songId}");
+
+        void ReadStep(string text)
+        {
+            game.UntilSeen(text);
+            game.Wait(1);
+            game.Picture($"songs-tour-{text[..3]}");
+        }
     }));
 
     [Fact]

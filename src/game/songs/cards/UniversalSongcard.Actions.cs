@@ -142,7 +142,7 @@ public sealed partial class UniversalSongcard
         {
             Constants.ShowNotAvailable(null);
         }
-        else if (Cachesongitem is { isSongUnlocked: true } || eventId != "")
+        else if (IsWithinReach)
         {
             Utils.EventAsync(new OpenSongStorePopupEvent(true, this));
         }

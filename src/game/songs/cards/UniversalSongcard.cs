@@ -96,6 +96,9 @@ public sealed partial class UniversalSongcard : Component
     /// <summary>The offer on the card is over.</summary>
     public bool SongExpired { get; private set; }
 
+    /// <summary>The player has come far enough for the song, or an event has it for all.</summary>
+    public bool IsWithinReach => Cachesongitem is { isSongUnlocked: true } || eventId != "";
+
     public bool HasBuyOption => songStoreCardBuyOptionUI != null;
 
     public RawImage songcoverimage => Tile.Art;

@@ -9,6 +9,8 @@ public sealed class Rowsongscontainer : Component
 
     UniversalSongcard[] songcards = [];
 
+    public IReadOnlyList<UniversalSongcard> Cards => songcards;
+
     /// <summary>The player's own songs stand two in a line, those to get three.</summary>
     public static int CardsIn(bool isOwn) => isOwn ? 2 : 3;
 

@@ -7,7 +7,7 @@ public sealed partial class SongSelectionUIScreen
 {
     // What the tables of the tours point at.
     const string OwnTabTarget = "51840264-a379-4118-9c12-b93590c36385", AllTabTarget = "51840264-a379-4118-9c12-b93590c36382",
-        FirstSongsTarget = "1069a19e-2cad-4a0b-a881-7fb4e94be91c";
+        FirstSongTarget = "1069a19e-2cad-4a0b-a881-7fb4e94be91c";
 
     const int TabsTour = (int)Constants.ToolTip.firsttimesongcollection, SongTour = (int)Constants.ToolTip.allsongs_collection;
 
@@ -34,7 +34,7 @@ public sealed partial class SongSelectionUIScreen
             if (tab.Name == ownedsongstabname) Mark(tab, OwnTabTarget);
             if (tab.Name == Constants.AllSongs) Mark(tab, AllTabTarget);
         }
-        if (page.FirstRow is { } row) Mark(row, FirstSongsTarget);
+        if (page.FirstOnSale is { } card) Mark(card.Node, FirstSongTarget);
         Constants.SetToolTipEnable(tour);
         Constants.FetchTutorialsAndEvents(Constants.MySongs);
     }

@@ -30,8 +30,9 @@ public sealed class Songstabhandler : Component
     /// <summary>A song that is not the player's can be wished for here, and not be bought.</summary>
     public bool IsForWishes;
 
-    /// <summary>The uppermost line of cards, if there is one.</summary>
-    public Node? FirstRow => rows.Values.MaxBy(row => row.Node.Rect.AnchoredPosition.Y)?.Node;
+    /// <summary>The uppermost card in view whose song can be had by now.</summary>
+    public UniversalSongcard? FirstOnSale => rows.Values.OrderByDescending(row => row.Node.Rect.AnchoredPosition.Y)
+        .SelectMany(row => row.Cards).FirstOrDefault(card => card is { Node.Active: true, IsWithinReach: true });
 
     Node Content => view.Content!;
 
