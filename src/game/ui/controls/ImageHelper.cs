@@ -18,16 +18,29 @@ public static class ImageHelper
         long asked = Time.Frame;
         Fetch(address, image, texture =>
         {
+            if (texture == null) return;
             if (Time.Frame == asked) image.Texture = texture;
             else image.Reveal(texture);
             callback?.Invoke();
         });
     }
 
-    public static void SetImage(string? address, Image image) =>
-        Fetch(address, image, texture => image.Sprite = new Sprite(texture, pivot: image.Rect.Pivot));
+    /// <summary>What stands in for the picture is only seen when none comes. Otherwise it would flash.</summary>
+    public static void SetImage(string? address, Image image)
+    {
+        if (string.IsNullOrEmpty(address)) return;
+        long asked = Time.Frame;
+        image.Alpha = 0;
+        Fetch(address, image, texture =>
+        {
+            if (texture != null) image.Sprite = new Sprite(texture, pivot: image.Rect.Pivot);
+            if (Time.Frame == asked) image.Alpha = 1;
+            else image.FadeTo(1, 0.2f);
+        });
+    }
 
-    static void Fetch(string? address, Picture image, Action<Texture> show)
+    /// <param name="show">Gets no picture when none can be had.</param>
+    static void Fetch(string? address, Picture image, Action<Texture?> show)
     {
         if (string.IsNullOrEmpty(address)) return;
         var awaited = image.Node.GetOrAdd<Awaited>();
@@ -35,7 +48,7 @@ public static class ImageHelper
         APIManager.instance.DownloadAndSaveInLocalImage(address, "", texture =>
         {
             // In a list the element may have been given to another row meanwhile.
-            if (texture != null && image != null && awaited.Address == address) show(texture);
+            if (image != null && awaited.Address == address) show(texture);
         });
     }
 
