@@ -21,7 +21,7 @@ public sealed class EventLobbyPrefab : Component
     public Button openeventbtn = null!;
 
     EventDisc disc = null!;
-    Pill totalClaimableRewardsText = null!;
+    Label step = null!;
 
     internal static EventLobbyPrefab AddTo(Node column, LiveEventData live)
     {
@@ -29,16 +29,12 @@ public sealed class EventLobbyPrefab : Component
             .Select(text => Color.TryParse(text, out var color) ? color : Palette.Plum).ToArray();
         var disc = column.EventDisc($"Event{live.eventId}", "calendar-dots", ShapeFill.Vertical(colors[0], colors[^1]));
         ImageHelper.SetImage(live.lobby_image_url, disc.Icon);
-        // The event's own sign comes a moment later, and the one that stands in for it would flash.
-        disc.Icon.Alpha = 0;
-        disc.Icon.FadeTo(1, 0.6f).Eased(Ease.InQuad);
         disc.Node.Add(new ClipPlayer { Clips = Motions, PlayWhenShown = Appear });
         return disc.Node.Add(new EventLobbyPrefab
         {
             disc = disc,
             openeventbtn = disc.Node.PivotAt(Anchor.Centre).Pressable(),
-            totalClaimableRewardsText =
-                disc.Node.Badge("Tier", "", Palette.DarkText, Palette.Gold, 50).Place(Anchor.TopLeft, -8, 8).Hidden(),
+            step = disc.Icon.Node.Parent!.Text("Tier", "", TextStyle.Number.Sized(36)).Place(Anchor.Centre, 0, -14, 90, 40),
         });
     }
 
@@ -52,8 +48,11 @@ public sealed class EventLobbyPrefab : Component
     {
         disc.Gift.Active = isReward;
         if (isReward) Every(NodPause, () => Node.Get<ClipPlayer>()!.Play(Nod), firstAfter: NodPause);
-        totalClaimableRewardsText.Label.Text = $"{tier}";
-        totalClaimableRewardsText.Node.Active = tier > 0;
+        if (tier == 0) return;
+
+        // Both inside the ring: a number at its edge would look like rewards that wait.
+        disc.Icon.Place(Anchor.Centre, 0, 24, 50, 50);
+        step.Text = $"{tier}";
     }
 
     /// <summary>Shows the time that is left in place of what is done.</summary>
