@@ -12,11 +12,13 @@ public sealed partial class WelcomeScreenUI
     /// <summary>What the sky is high.</summary>
     const float Sky = Sunset.Horizon - Lift;
 
+    const float LogoScale = 0.55f, LogoTop = 140;
+
     /// <summary>Where the ball lands, from the middle of the screen.</summary>
     static readonly Vector2 Landing = new(0, -220);
 
     Sunset scenery = null!;
-    Node strip = null!, prizeLight = null!;
+    Node strip = null!, prizeLight = null!, logo = null!;
     PageDots dots = null!;
     Button next = null!;
 
@@ -46,8 +48,8 @@ public sealed partial class WelcomeScreenUI
         Node.Add(new ABTestingTarget { parentID = "Slides", targets = texts });
 
         // The logo is drawn for a whole screen, on which it is twice as wide.
-        var logo = Node.AddChild("Logo").Place(Anchor.Top, 0, 140, Sunset.Width, 1920);
-        logo.LocalScale = new Vector3(0.55f);
+        logo = Node.AddChild("Logo").Place(Anchor.Top, 0, LogoTop, Sunset.Width, Sunset.Height);
+        logo.LocalScale = new Vector3(LogoScale);
         logo.Add(new Logo { IsAtRest = true });
         dots = Node.Dots("Dots").Band(Anchor.Bottom, 284, 16);
         next = Node.PrimaryButton(NextButton, "ID_NEXT", textSize: 68).Place(Anchor.Bottom, 0, 76, 640, 168);
@@ -76,6 +78,20 @@ public sealed partial class WelcomeScreenUI
         float from = scenery.Pan;
         strip.Rect.MoveTo(Axis.X, -slide * Sunset.Width, SlideSeconds);
         Tween.Between(this, from, slide, 2 * SlideSeconds, pan => scenery.Pan = pan).Eased(Ease.OutQuad);
+    }
+
+    /// <summary>Sky and logo come to where the loading scene has them, so that the one picture goes on in the other.</summary>
+    void TurnIntoTitle(Action then)
+    {
+        foreach (var part in Node.Children)
+            if (part != scenery.Node && part != logo) part.GetOrAdd<CanvasGroup>().FadeTo(0, SlideSeconds / 2);
+        float pan = scenery.Pan;
+        Tween.Between(this, 1, 0, SlideSeconds, share =>
+        {
+            (scenery.Lift, scenery.Pan) = (share * Lift, share * pan);
+            logo.LocalScale = new Vector3(float.Lerp(1, LogoScale, share));
+            logo.Rect.AnchoredPosition = new Vector2(0, share * LogoTop);
+        }).Eased(Ease.InOutQuad).OnComplete(then);
     }
 
     static void AddNotes(Node scene)

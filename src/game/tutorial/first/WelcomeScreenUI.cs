@@ -82,9 +82,9 @@ public sealed partial class WelcomeScreenUI : BaseScreenUI<IntroScreenType>
         else Constants.ShowNoInternet("", "", RetryAndLoad, autoCallBack: true);
     }));
 
-    static void LoadIntoGame()
+    void LoadIntoGame()
     {
         Prefs.SetInt(completedWelcomeScreen, 0);
-        GoToMenu();
+        TurnIntoTitle(GoToMenu);
     }
 }
