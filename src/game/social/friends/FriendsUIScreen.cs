@@ -25,7 +25,7 @@ public sealed partial class FriendsUIScreen : Component
     /// <summary>The server has yet to answer the last request to a player.</summary>
     bool isAsking;
 
-    /// <summary>The player came because of a request.</summary>
+    /// <summary>The player has chosen no tab yet, and sees the requests first if anybody waits for an answer.</summary>
     bool answersFirst;
 
     /// <summary>As text, to see whether an answer brings anything new.</summary>
@@ -44,12 +44,11 @@ public sealed partial class FriendsUIScreen : Component
     /// </summary>
     public static Action<string, string, string?, string?, bool, Action<FriendRequestType>?>? ActivatePopup { get; private set; }
 
-    /// <summary>Opens the page from anywhere in the menu, with the requests on top where somebody waits for an answer.</summary>
+    /// <summary>Opens the page from anywhere in the menu.</summary>
     public static void Open()
     {
         MenuScreenUIController.instance!.SwitchScreen((int)MainMenuScreenType.OptionsPanel);
         Scenes.Find<OptionsPanelUIScreen>()?.OpenFriendHub();
-        Scenes.Find<FriendsUIScreen>()?.answersFirst = true;
     }
 
     /// <summary>Whether there is a connection, without which there are no friends; says so if there is none.</summary>
@@ -126,7 +125,7 @@ public sealed partial class FriendsUIScreen : Component
 
     public void SwitchingTabs(int index)
     {
-        activeindex = index;
+        (activeindex, answersFirst) = (index, false);
         typedfriendtag.Text = "";
         tabs.Show(index);
         foreach (var (i, panel) in tabpanel.Index()) panel.Active = i == index;
@@ -135,11 +134,12 @@ public sealed partial class FriendsUIScreen : Component
     protected override void OnEnabled()
     {
         (RefreshFriendlist, ActivatePopup) = (ResfreshFriendList, TriggerFriendreqPopup);
-        (shownLists, answersFirst) = ("", false);
+        shownLists = "";
         waiting.Active = friendlist is null;
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
         LeadToFriends(searches: Constants.EnableFriendsActivity);
         SwitchingTabs(0);
+        answersFirst = true;
         MakeReady();
         AskAgain();
     }
