@@ -20,7 +20,8 @@ public sealed class MonthTests(ITestOutputHelper output)
     [Fact]
     public async Task Playing_pays_best_and_always_has_a_next_wish_in_reach()
     {
-        Evening[][] lives = await Task.WhenAll(new[] { (0, 1), (15, 1), (60, 3) }.Select(each => Task.Run(() => Live(each.Item1, each.Item2))));
+        Evening[][] lives = await Task.WhenAll(
+            new[] { (0, 1), (15, 1), (60, 3) }.Select(each => Task.Run(() => Live(each.Item1, each.Item2))));
         output.WriteLine("| Day | Only takes what is free | Plays 15 minutes a day | Plays an hour a day |\n|---|---|---|---|");
         foreach (int day in Shown) output.WriteLine($"| {day} | {string.Join(" | ", lives.Select(life => life[day - 1]))} |");
 

@@ -47,7 +47,8 @@ public sealed class SongDownloaderExt(ServerLine line, HttpClient http, string f
     }
 
     public Task OnSongClipsDownload() => Fetch(Emptied("clips"),
-        tutorialSongs.Concat(defaultSongs).DistinctBy(song => song.Key).Select(song => (song.Key, song.Value.urls?.GetValueOrDefault(Quality))));
+        tutorialSongs.Concat(defaultSongs).DistinctBy(song => song.Key)
+            .Select(song => (song.Key, song.Value.urls?.GetValueOrDefault(Quality))));
 
     /// <summary>The tutorial's own list knows songs that the catalogue does not have.</summary>
     public Task DownloadSongJsons() => Fetch(Emptied("tracks"), AllSongs.Select(id => ($"{id}.json",
@@ -99,7 +100,8 @@ public sealed class SongDownloaderExt(ServerLine line, HttpClient http, string f
                 await File.WriteAllBytesAsync(path, await http.GetByteArrayAsync(file.Address, stop), stop);
                 log(path);
             }
-            catch (Exception error) when (error is HttpRequestException or InvalidOperationException or NotSupportedException or FormatException)
+            catch (Exception error) when (
+                error is HttpRequestException or InvalidOperationException or NotSupportedException or FormatException)
             {
                 Fail($"{file.Name}: {error.Message}");
             }

@@ -1,4 +1,4 @@
-/// <summary>All by which a song may be looked for, in lower case: its names in every language of the game, its artist and its tags.</summary>
+/// <summary>All by which a song may be looked for, in lower case: its names in every language, its artist and its tags.</summary>
 public sealed class SongWords
 {
     readonly string[] names;

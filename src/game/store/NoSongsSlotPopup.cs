@@ -11,7 +11,7 @@ public static class NoSongsSlotPopup
     public static bool CountsSlots => UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel
         && UserStates.Read<SongsCollectionState>().HasSongsToGet;
 
-    /// <summary>Whether the song takes a slot when it is bought. What is on offer for a while, as the song of the day is, does not.</summary>
+    /// <summary>Whether the song takes a slot when it is bought. What is on offer for a while, as the song of the day, does not.</summary>
     public static bool Concerns(SongItem song) => CountsSlots && song.productInfo is not { endTimeStamp: > 0 };
 
     /// <summary>The next song would need a slot, and none is left.</summary>

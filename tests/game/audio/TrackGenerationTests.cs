@@ -86,7 +86,8 @@ public class TrackGenerationTests
 
         float[] between = [.. track.FirstStage!.patterns.Select(row => row.beatNo).Where(beat => !float.IsInteger(beat))];
         Assert.All(between, beat => Assert.Equal(half, beat % 1, 0.001));
-        Assert.All(Enumerable.Range(0, Beats), beat => Assert.True(!Strong(beat).Contains(beat % 8) || between.Any(row => (int)row == beat)));
+        Assert.All(Enumerable.Range(0, Beats), beat =>
+            Assert.True(!Strong(beat).Contains(beat % 8) || between.Any(row => (int)row == beat)));
     });
 
     [Fact]

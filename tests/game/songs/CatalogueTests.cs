@@ -84,7 +84,11 @@ public class CatalogueTests
     {
         state.OnUpdateSongsTab(new()
         {
-            songs = new() { ["My Songs"] = [new() { songIds = [] }], ["All Songs"] = [new() { songIds = ["1"] }, new() { songIds = ["1"] }] },
+            songs = new()
+            {
+                ["My Songs"] = [new() { songIds = [] }],
+                ["All Songs"] = [new() { songIds = ["1"] }, new() { songIds = ["1"] }],
+            },
         });
         state.OnUpdateSongProgressData(new() { userSongsDataMap = new() { ["1"] = new() { isOwned = true }, ["2"] = new() } });
 

@@ -13,7 +13,8 @@ static class SharedServer
     {
         var server = Isolated.Start(() =>
         {
-            using var running = GameServer.Start(new ServerOptions(Path.Combine(root, "server")) { HasNewcomers = false, SendsMessages = false });
+            using var running = GameServer.Start(
+                new ServerOptions(Path.Combine(root, "server")) { HasNewcomers = false, SendsMessages = false });
             Console.WriteLine($"{Listening}{running.ConfigUrl}.");
             Thread.Sleep(Timeout.Infinite);
         });

@@ -49,7 +49,8 @@ public sealed class TournamentJourney
             game.PressBack();
             game.Until(() => !game.Shows("OverallLeaderBoard"));
             game.Wait(0.3);
-            game.Tap(Scenes.FindAll<SongCover>().Single(cover => cover.songDetail == VenueUnlocked.instance!.CurrentSong).Node.ScreenBox().Center);
+            var cover = Scenes.FindAll<SongCover>().Single(each => each.songDetail == VenueUnlocked.instance!.CurrentSong);
+            game.Tap(cover.Node.ScreenBox().Center);
             game.Until(() => Scenes.Find<VenueSongBoard>()?.GetItemCount() > 10);
             game.Wait(0.6);
             game.Picture("tournament-song");

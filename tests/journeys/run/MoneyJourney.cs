@@ -13,7 +13,8 @@ public sealed class MoneyJourney
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void However_the_line_behaves_the_player_sees_the_right_gems_and_the_server_keeps_them(int seed) => Isolated.Run(() => Journey.Play(game =>
+    public void However_the_line_behaves_the_player_sees_the_right_gems_and_the_server_keeps_them(int seed) =>
+        Isolated.Run(() => Journey.Play(game =>
     {
         var random = new Random(seed);
         game.SettleInMenu();

@@ -518,7 +518,8 @@ public class ProfileJourney
     static byte[] Marked(int mark, Texture picture)
     {
         byte[] jpeg = picture.Image.Encode(SKEncodedImageFormat.Jpeg, 95).ToArray();
-        byte[] head = [0xFF, 0xE1, 0, 34, .. "Exif\0\0II*\0"u8, 8, 0, 0, 0, 1, 0, 0x12, 1, 3, 0, 1, 0, 0, 0, (byte)mark, 0, 0, 0, 0, 0, 0, 0];
+        byte[] head =
+            [0xFF, 0xE1, 0, 34, .. "Exif\0\0II*\0"u8, 8, 0, 0, 0, 1, 0, 0x12, 1, 3, 0, 1, 0, 0, 0, (byte)mark, 0, 0, 0, 0, 0, 0, 0];
         return [.. jpeg[..2], .. head, .. jpeg[2..]];
     }
 

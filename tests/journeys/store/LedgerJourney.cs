@@ -143,7 +143,8 @@ public class LedgerJourney
             };
             long now = Settled();
             long expected = Book.Gems + (happened == false ? 0 : Book.Pending);
-            Assert.True(now == expected, $"Step {Book.Done}: {now} instead of {expected}; it {(happened == true ? "went well" : "failed")}");
+            Assert.True(now == expected,
+                $"Step {Book.Done}: {now} instead of {expected}; it {(happened == true ? "went well" : "failed")}");
             Write(Book with { Done = Book.Done + 1, Gems = now, Pending = 0 });
         }
 

@@ -158,7 +158,8 @@ internal sealed class SimulatedPlayer(TestServer server)
     IEnumerable<string> SongsAskedFor()
     {
         var progress = player.Get<EventProgressResponse>(new EventProgressRequest()).eventProgressList
-            .SelectMany(live => live.taskGroupsList).SelectMany(group => group.taskList).ToLookup(task => task.taskId, task => task.progress);
+            .SelectMany(live => live.taskGroupsList).SelectMany(group => group.taskList)
+            .ToLookup(task => task.taskId, task => task.progress);
         return
             from live in Active()
             from task in live.taskGroups!.SelectMany(each => each.tasks!)

@@ -13,7 +13,7 @@ sealed class Onsets
     /// <summary>Seconds that the transform must cover to tell low notes apart.</summary>
     const double Window = 0.035;
 
-    /// <summary>Makes the level of noise about 1 in each bin, if it is as loud as the clip. What is softer hardly counts as rising.</summary>
+    /// <summary>Makes noise about 1 in each bin, if it is as loud as the clip. What is softer hardly counts as rising.</summary>
     const float Gain = 80;
 
     /// <summary>In hertz. From the second on a band is a sixth of an octave.</summary>

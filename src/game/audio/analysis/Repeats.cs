@@ -9,7 +9,7 @@ static class Repeats
     /// <summary>How alike the two must be, from 0 to 1. A louder return, or one with more players, is a new part.</summary>
     const float Alike = 0.88f;
 
-    /// <summary>Of two that are as alike, the later one is the original: else a groove would lead to the same few beats for minutes.</summary>
+    /// <summary>Of two as alike, the later one is the original: else a groove would lead to the same few beats for minutes.</summary>
     const float ClearlyMore = 0.03f;
 
     /// <summary>Places in a beat at which the attacks are compared.</summary>

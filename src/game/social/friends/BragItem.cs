@@ -28,7 +28,8 @@ public sealed class BragItem : Component
             songNameText = row.Words("Song", "", soft).Stretch(TextLeft, 76, TextRight, 78),
             bestScoreText = line.Text("Scores", "", TextStyle.Number.Sized(34).Left),
             DateText = line.Words("Age", "", soft.In(Palette.FaintText)),
-            beatenText = row.Words("State", "", TextStyle.Small.Sized(34).Right.Wrapped.In(Palette.FaintText)).Place(Anchor.Right, -36, 0, 230, 100),
+            beatenText = row.Words("State", "", TextStyle.Small.Sized(34).Right.Wrapped.In(Palette.FaintText))
+                .Place(Anchor.Right, -36, 0, 230, 100),
             revengeBtn = row.CandyButton("Revenge", Candy.Violet, "ID_BRAG_REVENGE", null, TextStyle.Number.Sized(38))
                 .Place(Anchor.Right, -28, -4, 236, 104),
         };

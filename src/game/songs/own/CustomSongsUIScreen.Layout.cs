@@ -25,7 +25,8 @@ public sealed partial class CustomSongsUIScreen
     {
         Node.Backdrop();
         Node.ScreenHead("Head", "ID_OWN_TITLE").HeadButton("CloseBtn", "x");
-        Node.Words("Hint", "ID_OWN_HINT", TextStyle.Small.Sized(34).Left, Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength))
+        Node.Words("Hint", "ID_OWN_HINT", TextStyle.Small.Sized(34).Left,
+                Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength))
             .Band(Anchor.Top, -152, 52, Places.Margin);
 
         search = Node.Field("Search", "ID_SEARCH", icon: "magnifying-glass").Band(Anchor.Top, -226, 112, Places.Margin);

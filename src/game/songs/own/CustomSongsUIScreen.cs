@@ -130,7 +130,12 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
     void ShowImportSlider(SongImport running)
     {
         (importSlider.Loudness, importSlider.Heard) = (running.Loudness, running.Progress);
-        string step = running.Progress switch { < SongImport.IsRead => "ID_OWN_READING", < SongImport.IsHeard => "ID_OWN_LISTENING", _ => "ID_OWN_TILES" };
+        string step = running.Progress switch
+        {
+            < SongImport.IsRead => "ID_OWN_READING",
+            < SongImport.IsHeard => "ID_OWN_LISTENING",
+            _ => "ID_OWN_TILES",
+        };
         importStep.Show(step, MathF.Round(importSlider.Lit * 100));
     }
 

@@ -46,7 +46,8 @@ public sealed partial class SongSelectionUIScreen
         Getownedsongstabname(catalogue);
         CheckSongUnlock(catalogue);
         ShowOffers(catalogue);
-        Allsongtabsdata = order.Values.Distinct().Where(catalogue.songs!.ContainsKey).ToDictionary(tab => tab, tab => catalogue.songs![tab]);
+        Allsongtabsdata = order.Values.Distinct().Where(catalogue.songs!.ContainsKey)
+            .ToDictionary(tab => tab, tab => catalogue.songs![tab]);
         PopulateAllsongTabbuttons();
         if (currentTabname != "" && IsShown(currentTabname))
         {

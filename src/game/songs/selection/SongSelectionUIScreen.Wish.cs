@@ -78,7 +78,8 @@ public sealed partial class SongSelectionUIScreen
     List<SongItem> Wished()
     {
         var songs = (Allsongtabsdata.GetValueOrDefault(Constants.AllSongs) ?? []).SelectMany(section => section.songItem ?? []);
-        return [.. songs.Where(song => IsWished(song.songId)).DistinctBy(song => song.songId).OrderBy(song => wishes.IndexOf(song.songId!))];
+        return [.. songs.Where(song => IsWished(song.songId)).DistinctBy(song => song.songId)
+            .OrderBy(song => wishes.IndexOf(song.songId!))];
     }
 
     /// <summary>
