@@ -139,13 +139,7 @@ public class BallJourney
         game.SettleInMenu();
         game.Tap("BallSelectionButton");
         game.Tap($"Ball{Beach}");
-        var line = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            bool isSale = request.Is(GamePacketType.PurchaseStoreProduct);
-            await send();
-            if (isSale) await line.Task;
-        };
+        var line = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
         game.Tap("SelectButton");
         game.Wait(2);
         game.Picture("balls-waiting");
@@ -170,13 +164,7 @@ public class BallJourney
                 game.SettleInMenu();
                 game.Tap("BallSelectionButton");
                 game.Tap($"Ball{Beach}");
-                var line = new TaskCompletionSource();
-                game.OnTheLine = async (request, send) =>
-                {
-                    bool isSale = request.Is(GamePacketType.PurchaseStoreProduct);
-                    await send();
-                    if (isSale) await line.Task;
-                };
+                var line = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
                 game.Tap("SelectButton");
                 game.Until(() => Sale.IsAnyUnderWay);
                 game.PressBack();

@@ -17,6 +17,19 @@ public sealed partial class Journey
     /// </summary>
     public Func<WebRequest, Func<Task>, Task>? OnTheLine { get; set; }
 
+    /// <summary>The server does what these requests ask, but its answers wait until the result is set.</summary>
+    public TaskCompletionSource HoldAnswers(Func<WebRequest, bool> areHeld)
+    {
+        var gate = new TaskCompletionSource();
+        OnTheLine = async (request, send) =>
+        {
+            bool isHeld = areHeld(request);
+            await send();
+            if (isHeld) await gate.Task;
+        };
+        return gate;
+    }
+
     /// <summary>Starts the server with its data and its address of before.</summary>
     public void StartServer() => server ??= GameServer.Start(serverOptions);
 

@@ -206,13 +206,7 @@ public sealed class ResultsJourney
     public void A_silent_server_holds_nobody_on_the_results() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.PlayUntilGems(Start(game), 1);
-        var gate = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            bool isHeld = IsReport(request, final: true);
-            await send();
-            if (isHeld) await gate.Task;
-        };
+        var gate = game.HoldAnswers(request => IsReport(request, final: true));
         game.Quit(player);
         game.Until(() => game.Shows("Results/Buttons"), seconds: 6);
 

@@ -34,13 +34,7 @@ public class WishlistJourney
         game.Until(() => Wishes(game).SequenceEqual(["110"]));
 
         // An answer that is older than the player's change does not take it back.
-        var late = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            bool isLate = request.Is(GamePacketType.UserWishlist);
-            await send();
-            if (isLate) await late.Task;
-        };
+        var late = game.HoldAnswers(request => request.Is(GamePacketType.UserWishlist));
         game.Tap("All Songs");
         game.Tap("Wishlist");
         game.Tap("Wish/Favorite");

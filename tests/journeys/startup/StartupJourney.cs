@@ -233,13 +233,7 @@ public class StartupJourney
         game.Until(() => deleted);
 
         // Two refusals come at once, and a third only when the new player is there.
-        var late = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            bool isLate = request.Is(GamePacketType.News);
-            await send();
-            if (isLate) await late.Task;
-        };
+        var late = game.HoldAnswers(request => request.Is(GamePacketType.News));
         Constants.CallApi(new NewsRequest());
         Constants.CallApi(new UserProfileRequest());
         Constants.CallApi(new JourneyRequest());

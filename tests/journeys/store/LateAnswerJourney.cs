@@ -53,13 +53,8 @@ public class LateAnswerJourney
 
     static void BuyAndLeave(Journey game, Action press, string what)
     {
-        var isGone = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            bool isPurchase = request.Is(GamePacketType.PurchaseStoreProduct) || request.Is(GamePacketType.PurchaseProduct);
-            await send();
-            if (isPurchase) await isGone.Task;
-        };
+        var isGone = game.HoldAnswers(request =>
+            request.Is(GamePacketType.PurchaseStoreProduct) || request.Is(GamePacketType.PurchaseProduct));
         press();
         game.Tap("ContinueBtn");
         game.UntilSeen("Keep playing");
