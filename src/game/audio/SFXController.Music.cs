@@ -82,7 +82,6 @@ public sealed partial class SFXController
         UserStates.Change<LanguageState>(state =>
             (state.isLanguageScreenEnabled, state.gameLanguageList) = (answer.isLanguageScreenEnabled, languages));
         LocalizationManager.Instance.SetLanguageList(languages);
-        Constants.LanguagesScreenActive = answer.isLanguageScreenEnabled && languages.Count > 1;
 
         cachebgmurl = answer.bgmUrl;
         FetchMusic();

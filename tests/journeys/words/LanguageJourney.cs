@@ -12,6 +12,21 @@ public class LanguageJourney
         .Where(label => !label.Fits || label.Text.StartsWith("ID_")).Select(label => $"{label.Node.Path}: {label.Text}"));
 
     [Fact]
+    public void Who_left_without_a_choice_is_asked_again_before_the_languages_have_come()
+    {
+        using var root = new TempFolder();
+        string folder = root.Path;
+        foreach (bool isLate in (bool[])[false, true])
+        {
+            Isolated.Run(() => Journey.Play(game =>
+            {
+                if (isLate) game.HoldAnswers(request => request.Is(GamePacketType.BgmUrl));
+                game.Find("GLNxt");
+            }, new() { Folder = folder, ChoosesLanguage = true }));
+        }
+    }
+
+    [Fact]
     public void A_tap_changes_the_whole_interface_to_each_language_with_nothing_cut_off() => Isolated.Run(() =>
     {
         using var folder = new TempFolder();

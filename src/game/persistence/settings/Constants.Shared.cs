@@ -41,7 +41,7 @@ public static partial class Constants
 
     // What the menus are showing
     public static bool storeActivestatus, isdiscoveryReady, isSongLoaderEnabled;
-    public static bool LanguagesScreenActive, EnteredOptionsLanguageScreen, LanguageSelectbtnPressed;
+    public static bool EnteredOptionsLanguageScreen, LanguageSelectbtnPressed;
 
     // What has changed, so that a screen must refresh
     public static bool newsongpurchase;

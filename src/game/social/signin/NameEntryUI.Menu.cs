@@ -78,7 +78,7 @@ public sealed partial class NameEntryUI
         double end = Time.Real + LanguagePatience;
         while (mayChoose && UserStates.Read<LanguageState>().gameLanguageList is [] && Time.Real < end) yield return null;
 
-        if (!mayChoose || !Constants.LanguagesScreenActive)
+        if (!mayChoose || !UserStates.Read<LanguageState>().LanguagesScreenActive)
         {
             LoadMenu();
             yield break;

@@ -82,11 +82,7 @@ public sealed partial class LocalizationManager
     /// </summary>
     public List<string>? CheckLanguageList(List<string>? offered)
     {
-        if (offered is not { Count: > 1 })
-        {
-            Constants.LanguagesScreenActive = false;
-            return offered;
-        }
+        if (offered is not { Count: > 1 }) return offered;
         var known = offered.FindAll(CheckForLanguageExistance);
         if (!known.Contains(GetCurrentLnaguage())) CheckForLanguageOverride(defaultLanguage);
         return known;
