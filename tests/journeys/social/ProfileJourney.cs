@@ -401,22 +401,22 @@ public class ProfileJourney
         game.Until(() => !game.Shows("SwapPicture"));
         game.Wait(0.5);
         game.Picture("profile-swapped");
-        Assert.True(IsOfAccount());
+        Assert.Equal(ofAccount!.GetPixels(), Shown!.GetPixels());
+        ofAccount = Shown;
 
         // What is chosen on another device stays when this one signs in again.
         game.AskLive<EmptyResponse>(new UpdateUserDetailsRequest { imageUrl = Constants.GetIconBaseUrl("3") });
         var details = game.AskLive<UserDetails>(new UserProfileRequest());
         UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(details));
         game.PressBack();
-        game.Until(() => !IsOfAccount());
+        game.Until(() => Shown != ofAccount);
         game.Wait(1);
+        var chosen = Shown;
         bool isIn = false;
         APIManager.instance.loginHandler.Login(LoginType.Google, answer => isIn = answer is not null, "");
         game.Until(() => isIn);
         game.Wait(1);
-        Assert.False(IsOfAccount());
-
-        bool IsOfAccount() => Shown!.GetPixels().SequenceEqual(ofAccount!.GetPixels());
+        Assert.Same(chosen, Shown);
     }));
 
     [Fact]
