@@ -72,6 +72,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     public static int? PriceOf(Dictionary<string, int>? prices, Dictionary<string, int>? salePrices, CurrencyType currency) =>
         Prices.Now(prices, salePrices, $"{currency}");
 
+    public static bool IsFree(ProductInfo product) =>
+        product.priceMap?.Keys.Any(currency => Prices.Now(product.priceMap, product.salePriceMap, currency) == 0) == true;
+
     /// <summary>Whether the player has ordered this, and it is not settled yet.</summary>
     public static bool IsUnderWay(ProductInfo product) => UnderWay.Contains((AppNetController.Getuserid, product.productId));
 

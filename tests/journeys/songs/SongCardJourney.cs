@@ -21,6 +21,8 @@ public class SongCardJourney
         var sale = Json.Copy(other);
         (sale.productInfo!.salePriceMap!["GEMS"], sale.productInfo.endTimeStamp) =
             (70, DateTimeOffset.UtcNow.AddHours(50).ToUnixTimeMilliseconds());
+        var gift = Json.Copy(sale);
+        gift.productInfo!.salePriceMap!["GEMS"] = 0;
 
         var page = SongCards.Page();
         Tiled(page, "Owned", TileSize.Half).At(40, 40).Fill(own, Cardtype.songcollectionOwnedsongcard);
@@ -32,9 +34,13 @@ public class SongCardJourney
         Tiled(page, "TooEarly", TileSize.Third).At(381, 1040).Fill(early, Cardtype.songStoreItemcard);
         Tiled(page, "Locked", TileSize.Third).At(722, 1040).Fill(early, Cardtype.songcollectionLockedsongcard);
         Tiled(page, "Promotion", TileSize.Wide, cardcateogry.Promotionalcard).At(40, 1466)
-            .Fill(other, Cardtype.songStoreItemcard);
+            .Fill(gift, Cardtype.songStoreItemcard);
         game.Wait(1.5);
         game.Picture("song-cards");
+
+        // Only the sale has an end and an old price. The gift is simply free.
+        Assert.Single(page.AllInChildren<Label>(hiddenToo: false), label => label.Text.Contains("left"));
+        Assert.Single(page.AllInChildren<UI.Kit.Price>(hiddenToo: false), price => price.OldAmount.Node.Active);
 
         page = SongCards.Page();
         Large(page, "Tutorial").At(220, 40).Fill(own, Cardtype.Tutorialsongcard).TutorialSeletedImageStatus(true);

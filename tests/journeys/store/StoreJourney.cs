@@ -162,6 +162,11 @@ public class StoreJourney
         var gift = Scenes.Find<PromotionItem>()!.productInfo;
         string song = gift.attributesMap!["songId"];
         game.Picture("store-gift");
+
+        // What costs nothing is on no sale, and needs no hurry.
+        var card = Scenes.Find<PromotionItem>()!.Face;
+        Assert.Equal(["Free"], card.Foot.AllInChildren<Label>(hiddenToo: false).Select(label => label.Text));
+        Assert.False(card.SaleTag.Node.Active || card.Time!.Node.Active);
         game.Tap($"{gift.productId}/GEMS");
         game.Find("ContinueBtn");
         game.Wait(0.5);

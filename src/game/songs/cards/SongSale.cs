@@ -88,9 +88,7 @@ public static class SongSale
         var offer = song.owned ? null : OfferOf(song);
         price.Node.Active = offer is not null;
         if (offer is not var (currency, now)) return null;
-        int usual = song.productInfo!.priceMap![$"{currency}"];
-        price.Show(Sale.IconOf(currency), now == 0 ? "ID_FREE" : NumberDescriptor.ShortenValue(now),
-            now > 0 && now < usual ? NumberDescriptor.ShortenValue(usual) : null);
+        price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
         return currency;
     }
 

@@ -137,7 +137,7 @@ public sealed partial class UniversalSongcard : Component
         Show(parts);
         ShowEvent();
         ShowCover(songposter, imageSizeType, callback);
-        CountTo(parts.HasFlag(Shows.Prices) ? songItem?.productInfo?.endTimeStamp ?? 0 : 0);
+        CountTo(parts.HasFlag(Shows.Prices) && songItem?.productInfo is { } product && !Sale.IsFree(product) ? product.endTimeStamp : 0);
     }
 
     /// <summary>Callers that shrink or enlarge a whole line of cards set it after filling them.</summary>

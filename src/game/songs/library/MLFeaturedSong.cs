@@ -32,8 +32,7 @@ public sealed class MLFeaturedSong : Component
         tile.Art.FetchCover(song, ImageResolutionType.FeatureSongAlbumArt, isWanted: () => featured == offer);
         int usual = UserStates.Read<SongsCollectionState>().GetSongPriceInfoWithSongID(song.songId)?.priceMap?
             .GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0;
-        priceTxt.Show("diamond", NumberDescriptor.ShortenValue(product.price),
-            usual > product.price ? NumberDescriptor.ShortenValue(usual) : null);
+        priceTxt.Show("diamond", product.price, usual);
     }
 
     protected override void OnWake() => priceTxt.Button!.Reacts(-1, DisplayPurchasePanel);

@@ -79,7 +79,7 @@ public sealed partial class SongStorePopup : Component
     {
         price.Node.Name = $"{currency}";
         int usual = product.priceMap![$"{currency}"], now = Sale.PriceOf(product.priceMap, product.salePriceMap, currency) ?? 0;
-        price.Show(Sale.IconOf(currency), now == 0 ? "ID_FREE" : $"{now}", now < usual && now > 0 ? $"{usual}" : null);
+        price.Show(Sale.IconOf(currency), now, usual);
         if (currency != CurrencyType.AD || now == 0) return;
         if (now == 1) price.Amount.Show("ID_WATCH_AD");
         else price.Amount.Show("ID_SONG_WATCHVIDEOS", now);

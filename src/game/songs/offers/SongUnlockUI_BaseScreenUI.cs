@@ -57,10 +57,10 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         if (cover != null) genericsongImg.ShowCover(cover);
         else genericsongImg.FetchCover(offer, ImageResolutionType.unlockedSongArt, isWanted: () => true);
 
-        string amount = IsForVideo ? "ID_WATCH_AD" : IsForGems ? $"{offer.price}" : "ID_FREE";
-        BuyButton.Show(IsForVideo ? "film-slate" : IsForGems ? "diamond" : "gift", amount,
-            IsForGems && offer.diamonds > offer.price ? $"{offer.diamonds}" : null);
-        if (DateTime.TryParse(offer.endTimestamp, out var end))
+        if (IsForVideo) BuyButton.Show("film-slate", "ID_WATCH_AD");
+        else BuyButton.Show("diamond", IsForGems ? offer.price : 0, offer.diamonds);
+        TimerText.Node.Active = !IsFree;
+        if (!IsFree && DateTime.TryParse(offer.endTimestamp, out var end))
         {
             var timer = TimerText.Label.Node.GetOrAdd<Countdown>();
             timer.Form = Clock;

@@ -76,11 +76,11 @@ public sealed class StoreFace : Component
         SaleTag.Label.Text = $"−{percent}%";
     }
 
-    /// <summary>Shows how long the product can still be had, if it has an end.</summary>
+    /// <summary>Shows how long the price still holds, if it has an end. What is free needs no hurry.</summary>
     public void CountTo(ProductInfo product, Action over)
     {
         if (Time == null) return;
-        Time.Node.Active = product.endTimeStamp > 0;
+        Time.Node.Active = product.endTimeStamp > 0 && !Sale.IsFree(product);
         if (Time.Node.Active) CountTo(DateTimeOffset.FromUnixTimeMilliseconds(product.endTimeStamp).UtcDateTime, over);
     }
 

@@ -156,7 +156,7 @@ public abstract class StoreItem : Component
             if (!Enum.TryParse<CurrencyType>(name, out var currency)) continue;
             if (Sale.PriceOf(productInfo, currency) is not { } price) continue;
             Show(ButtonFor(currency), currency);
-            if (price < prices[name]) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
+            if (Price.IsReduced(price, prices[name])) percent ??= (int)Constants.GetPercentageforStore(prices[name], price);
         }
         parrent.OrNull()?.Get<StoreTypePanel>()!.Arrange();
         Face.ShowSale(percent);
@@ -164,10 +164,9 @@ public abstract class StoreItem : Component
 
     void Show(Price button, CurrencyType currency)
     {
-        int price = Sale.PriceOf(productInfo, currency)!.Value, usual = productInfo.priceMap![$"{currency}"];
-        bool isFree = price == 0 || currency == CurrencyType.AD && price == 1 && productInfo.priceMap.Count == 1;
-        button.Show(Sale.IconOf(currency), isFree ? "ID_FREE" : Constants.FormatNumbers(price),
-            price < usual ? Constants.FormatNumbers(usual) : null);
+        int price = Sale.PriceOf(productInfo, currency)!.Value;
+        if (currency == CurrencyType.AD && price == 1 && productInfo.priceMap!.Count == 1) button.Show(Sale.IconOf(currency), "ID_FREE");
+        else button.Show(Sale.IconOf(currency), price, productInfo.priceMap![$"{currency}"]);
     }
 
     /// <summary>Gold is for what costs no money, and for the one price of a banner.</summary>

@@ -13,8 +13,19 @@ public sealed class Price : Component
     /// <summary>The button that the price stands on, if it is one to press.</summary>
     public Button? Button;
 
+    /// <summary>What costs nothing is simply free: no comparison makes it cheaper.</summary>
+    public static bool IsReduced(int now, int usual) => now > 0 && now < usual;
+
+    /// <summary>Shows what is paid now, and before it what it usually costs if that is more.</summary>
+    public void Show(string icon, int now, int usual)
+    {
+        Show(icon, now == 0 ? "ID_FREE" : Constants.FormatNumbers(now), IsReduced(now, usual) ? Constants.FormatNumbers(usual) : null);
+        Icon.Node.Active = now > 0;
+    }
+
     public void Show(string icon, string amount, string? oldAmount = null)
     {
+        Icon.Node.Active = true;
         Icon.Sprite = Kite.Icon.Named(icon);
         // On a button everything has the button's own ink.
         if (Button == null) Icon.Color = Palette.Of(icon);
