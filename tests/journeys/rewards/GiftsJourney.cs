@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.Net.Transactions;
+using Lyr.UI;
 using Quillon.Journeys.Net;
 using Quillon.Server;
 
@@ -48,7 +49,13 @@ public sealed class GiftsJourney
 
         game.PressBack();
         game.Find("Play");
-        game.Until(() => !game.Shows("FreeGiftButton/Waiting"));
+        game.Until(() => !game.Shows("FreeGiftButton/Waiting"), 1);
+
+        // Who has taken gifts is not told where they are.
+        UIScreenTutorial.AreWanted = true;
+        TutorialChecker.MakeDue(TutorialMode.ClaimReward);
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+        for (double end = Time.Real + 6; Time.Real < end; game.Step()) Assert.False(TutorialManager.IsRunning);
     }));
 
     [Fact]

@@ -34,8 +34,9 @@ public sealed partial class MainMenuUIScreen
 
         Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
         {
-            if (answer is { HasResponseSucceeded: true } && Node != null)
-                After(2, () => Utils.EventAsync(new OnButtonShakeEvent(answer.isdailyRewardActive, ShakeInterval)));
+            if (answer is not { HasResponseSucceeded: true } || Node == null) return;
+            HUDScreenUI.instance.OrNull()?.topHUD.ShowGift(answer.isdailyRewardActive);
+            After(2, () => Utils.EventAsync(new OnButtonShakeEvent(answer.isdailyRewardActive, ShakeInterval)));
         });
     }
 

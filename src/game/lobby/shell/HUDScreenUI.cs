@@ -11,6 +11,8 @@ namespace Quillon;
 /// </summary>
 public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 {
+    const string GiftTakenKey = "GiftTaken";
+
     /// <summary>Seconds that the bar takes to come or go.</summary>
     const float SlideSeconds = 0.2f;
 
@@ -27,7 +29,8 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>The button that is marked as chosen.</summary>
     public Button? selectedButton;
 
-    public bool isDailyRewardCollected;
+    /// <summary>The player has taken a free gift, now or at an earlier visit: he knows where they are.</summary>
+    public bool isDailyRewardCollected { get => Prefs.GetInt(GiftTakenKey) == 1; set => Prefs.SetInt(GiftTakenKey, value ? 1 : 0); }
 
     /// <summary>How many more songs the player can get.</summary>
     public int SongSlotCount;

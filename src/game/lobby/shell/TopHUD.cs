@@ -34,6 +34,14 @@ public sealed partial class TopHUD : Component
         if (picture != null) userImage.Texture = picture;
     }
 
+    /// <summary>Marks the way to the gifts while one of them can be had for nothing.</summary>
+    public void ShowGift(bool isWaiting)
+    {
+        isWaiting &= HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
+        gifts.ShowDot(isWaiting);
+        if (isWaiting) TutorialChecker.MakeDue(TutorialMode.ClaimReward);
+    }
+
     public void OnClick(Button button)
     {
         string name = button.Node.Name;
@@ -58,27 +66,15 @@ public sealed partial class TopHUD : Component
         OnUpdateTopHUD += UpdateTopHud;
         DailyRewardUnlockChecking();
         giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
-        Utils.EM.AddListener<OnButtonShakeEvent>(OnGiftWaits);
         ProfilePicture.SetProfileUsingUrl();
 
         // The panel that hands out the gift for a sign-in refreshes the bar when the gift has been taken.
         if (Constants.SocialLoginProductRewardList is null) UpdateTopHud();
     }
 
-    protected override void OnDisabled()
-    {
-        OnUpdateTopHUD -= UpdateTopHud;
-        Utils.EM.RemoveListener<OnButtonShakeEvent>(OnGiftWaits);
-    }
+    protected override void OnDisabled() => OnUpdateTopHUD -= UpdateTopHud;
 
     /// <summary>The server says from which level on there are gifts.</summary>
     void DailyRewardUnlockChecking() =>
         dailyRewardsObj.Active = UserStates.Read<UserProfileState>().userVenue >= Constants.dailyRewards_DisplayUnlockLevel;
-
-    void OnGiftWaits(OnButtonShakeEvent message)
-    {
-        bool isWaiting = message.canShake && giftShake.Enabled;
-        gifts.ShowDot(isWaiting);
-        if (isWaiting) TutorialChecker.MakeDue(TutorialMode.ClaimReward);
-    }
 }
