@@ -5,6 +5,9 @@ namespace Quillon;
 /// <summary>The overlay of the tutorials, and what their tables can put on it.</summary>
 public static class TutorialContent
 {
+    /// <summary>The words below a text that a press anywhere puts away.</summary>
+    internal const string GoOn = "GoOn";
+
     /// <summary>Between what the screens open and what a tutorial raises.</summary>
     const int OverlayOrder = 99;
 
@@ -25,6 +28,8 @@ public static class TutorialContent
             ],
         });
     }
+
+    internal static void AddGoOn(this Speech speech) => speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
 
     static Node BuildOverlay()
     {
@@ -58,6 +63,7 @@ public static class TutorialContent
         root.Add<FitToContent>();
         var speech = root.Speech("Speech", "", "");
         speech.Node.Get<ColumnLayout>()!.Padding = new Insets(64, 92, 64, 56);
+        speech.AddGoOn();
 
         var figure = speech.Node.Box("Figure", Palette.Dusk, Picture.Round).Place(Anchor.Top, 0, 0, 150, 150);
         figure.Node.PivotAt(Anchor.Centre).IgnoreLayout();

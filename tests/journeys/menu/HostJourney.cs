@@ -35,7 +35,9 @@ public sealed class HostJourney
         ("ServerMessage", "ServerMessage/ID_DAILYREWARD_COLLECT", Yours),
     ];
 
-    const string Yours = "yours", Tip = "tip";
+    static readonly string[] WaysOn = ["", "Press anywhere to go on", "Skip", "OK", "Continue", "Collect", "Not now"];
+
+    const string Yours = "yours", Tip = "tip", NextStep = " → ";
 
     [Theory]
     [InlineData(Guest.Wins)]
@@ -54,11 +56,12 @@ public sealed class HostJourney
                 visits.Add($"{visit,2}  {string.Join("; ", heard.Select(said => $"{said.Kind}: {said.Words}"))}");
                 File.WriteAllLines(Path.ChangeExtension(game.Picture($"host-{guest}"), "txt"), visits);
 
-                // Nothing that is the player's waits for another day, and the rest is short.
+                // Nothing that is the player's waits for another day, and the rest is short: after the first tour, a tip says one thing.
                 Assert.Empty(ServiceRegistry.Get<LiveEventService>()!.endScreenQueue);
                 Assert.Empty(Tour.OnTheServer().Leftovers);
                 string[] rest = [.. heard.Select(said => said.Kind).Where(kind => kind != Yours)];
                 Assert.True(rest.Length <= 2 && rest.Distinct().Count() == rest.Length, visits[^1]);
+                Assert.True(visit == 1 || !visits[^1].Contains(NextStep), visits[^1]);
 
                 Time.ClockOffset += TimeSpan.FromHours(12);
                 if (guest == Guest.LooksAround) LookAround(game);
@@ -107,15 +110,15 @@ public sealed class HostJourney
             game.Wait(0.8);
             if (step == "N/A") continue;
             steps.Add(Words(game.Find("TutorialUI(Clone)")));
-            if (step is "Play" or "HighlightPlay" or "ThirdTimeLobby") TutorialManager.Instance.ForceEndTutorial();
+            if (step is "Play") TutorialManager.Instance.ForceEndTutorial();
             else game.Tap(new Vector2(540, 400));
             game.Until(() => TutorialManager.Instance.CurrentStateName != step);
         }
-        return string.Join(" → ", steps);
+        return string.Join(NextStep, steps);
     }
 
     static string Words(Node said) => string.Join(" | ", said.AllInChildren<Label>(hiddenToo: false)
-        .Where(label => label.Enabled && label.Text is not ("" or "Skip" or "OK" or "Continue" or "Collect" or "Not now"))
+        .Where(label => label.Enabled && !WaysOn.Contains(label.Text))
         .Select(label => label.Text.Replace("<br>", " ")).Take(4));
 
     static void PlayOn(Journey game, bool wins)

@@ -50,7 +50,6 @@ sealed class Newcomer(Journey game, Habit habit)
             if (habit == Habit.PressesElsewhere) PressElsewhere();
             if (TutorialManager.Instance.CurrentStateName != state) continue;
             if (state is "Play") game.Tap("Lobby/Play");
-            else if (state is "ThirdTimeLobby") game.Tap("Goals");
             else game.Tap(new Vector2(540, 400));
             game.Until(() => TutorialManager.Instance.CurrentStateName != state);
             game.Wait(0.6);

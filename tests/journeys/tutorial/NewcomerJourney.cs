@@ -209,28 +209,16 @@ public class NewcomerJourney
     {
         game.SettleInMenu();
         UIScreenTutorial.AreWanted = true;
-        (string Step, Component Target, MainMenuScreenType Screen)[] Ways() =>
-        [
-            ("SecondTimeLobby", game.Find("Level").Get<Button>()!, MainMenuScreenType.JourneyScreen),
-            ("Ball", MainMenuUIScreen.instance!.Node.AllInChildren<TutorialTarget>().Find(target => target.UniqueID == "lobby-ball")!,
-                MainMenuScreenType.BallSelection),
-        ];
-        for (int way = 0; way < 2; way++)
-        {
-            Constants.SetToolTipEnable((int)Constants.ToolTip.secondtimelobby);
-            Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
-            game.Until(() => TutorialManager.IsRunning, 20);
-            game.Wait(1);
-            var (step, target, screen) = Ways()[way];
-            if (TutorialManager.Instance.CurrentStateName != step) game.Tap(new Vector2(540, 400));
-            game.Until(() => TutorialManager.Instance.CurrentStateName == step);
-            game.Wait(1);
-            game.Picture($"tour-press-{step}");
-            game.Tap(target.Node.ScreenBox().Center);
-            game.Wait(0.5);
-            Assert.Equal(((int)screen, false), (MenuScreenUIController.instance!.GetActiveScreenId(), TutorialManager.IsRunning));
-            game.Picture($"tour-pressed-{step}");
-        }
+        Constants.SetToolTipEnable((int)Constants.ToolTip.secondtimelobby);
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+        game.UntilSeen("Your next level");
+        game.Wait(1);
+        game.Picture("tour-press");
+        game.Tap("Level");
+        game.Wait(0.5);
+        Assert.Equal(((int)MainMenuScreenType.JourneyScreen, false),
+            (MenuScreenUIController.instance!.GetActiveScreenId(), TutorialManager.IsRunning));
+        game.Picture("tour-pressed");
     }));
 
     [Fact]
@@ -270,7 +258,7 @@ public class NewcomerJourney
         game.Wait(0.5);
         game.Picture("tips-1");
         game.Tap(new Vector2(540, 300));
-        Assert.True(game.Sees("Your ball"));
+        Assert.True(game.Sees("Press one to see it up close."));
         game.Tap("First");
         Assert.Equal(1, taps);
 
@@ -310,7 +298,7 @@ public class NewcomerJourney
             {
                 tutorialButtonsInfo =
                 [
-                    new("", lobby.Find("First")!, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT") { m_OnClick = () => taps++ },
+                    new("", lobby.Find("First")!, "ID_PRODUCTTYPE_BALL", "ID_TOUR_BALLS_TEXT") { m_OnClick = () => taps++ },
                     new("", lobby.Find("Second")!, "ID_TOUR_LEVEL", "ID_TOUR_LEVEL_TEXT", UIScreenTutorial.TapType.OnlyOKButton)
                     {
                         hasToBeDisabledOnTutorialCompleted = true,

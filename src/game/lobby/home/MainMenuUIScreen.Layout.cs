@@ -98,7 +98,7 @@ public sealed partial class MainMenuUIScreen
         (Component Part, string Id)[] targets =
         [
             (cardgenerator, "lobby-songs"), (cardgenerator.PlayButton, "lobby-play"), (journeyTracker, "lobby-level"),
-            (ballButton, "lobby-ball"), (goalsButton, "lobby-goals"), (slots, "lobby-slots"),
+            (goalsButton, "lobby-goals"), (slots, "lobby-slots"),
         ];
         foreach (var (part, id) in targets) part.Node.Add(new TutorialTarget(id));
     }

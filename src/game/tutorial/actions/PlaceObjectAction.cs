@@ -1,3 +1,5 @@
+using Quillon;
+
 namespace Lyr;
 
 /// <summary>The kind of label that a text goes to; both are the same here.</summary>
@@ -47,6 +49,7 @@ public sealed class PlaceObjectAction : BaseAction
         if (objectToBePlaced is not null)
         {
             ApplyKeyPairs(objectToBePlaced);
+            objectToBePlaced.Find(TutorialContent.GoOn)?.Active = TutorialManager.Instance.GoesOnAnywhere;
             objectToBePlaced.Active = false;
         }
         FindTarget(targetObj);

@@ -8,7 +8,7 @@ namespace Lyr.UI;
 /// <code>
 /// Node.Add(new UIScreenTutorial
 /// {
-///     tutorialButtonsInfo = [new("", balls.Node, "ID_TOUR_BALL", "ID_TOUR_BALL_TEXT")],
+///     tutorialButtonsInfo = [new("", balls.Node, "ID_PRODUCTTYPE_BALL", "ID_TOUR_BALLS_TEXT")],
 /// });
 /// </code>
 /// For tours that lead over several screens there are the tables of the <see cref="TutorialManager"/>.

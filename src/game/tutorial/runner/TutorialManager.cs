@@ -53,6 +53,10 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>What the step points at can be pressed.</summary>
     internal bool AwaitsPress => currentState is { CanBeEnded: true };
 
+    /// <summary>A press anywhere leads on.</summary>
+    internal bool GoesOnAnywhere =>
+        currentState?.listeners.Exists(listener => listener is UITargetClickListener { ignoreRaycastOnTarget: true }) == true;
+
     public string CurrentStateName => currentState?.stateId ?? "N/A";
 
     public static bool StringToBool(string? text) => string.Equals(text, "TRUE", StringComparison.OrdinalIgnoreCase);
