@@ -91,6 +91,14 @@ public sealed class SequenceOrganizer : Component
     public static SequenceOrder GetCurrentSequence() =>
         sequenceCallBackList is [var first, ..] ? (SequenceOrder)first.priority : SequenceOrder.none;
 
+    /// <summary>Whether this visit still has room for a tip, which is taken with the question: one is enough.</summary>
+    public bool TakeTip()
+    {
+        if (told.Contains(KindOf(SequenceOrder.Tip))) return false;
+        told.Add(KindOf(SequenceOrder.Tip));
+        return true;
+    }
+
     public static void ResetValues() => sequenceCallBackList.Clear();
 
     protected override void OnWake() => sequenceCallBackList = [];

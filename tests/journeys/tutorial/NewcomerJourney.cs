@@ -318,11 +318,12 @@ public class NewcomerJourney
         game.Wait(1);
         UIScreenTutorial.AreWanted = true;
         Constants.ToolTipData = "2002000000";
+        HUDScreenUI.instance!.isDailyRewardCollected = true;
 
         // The ball of the journey rolls to its new place first, and the words wait for it.
         UserStates.Change<UserProfileState>(state => state.Stars = 3);
-        foreach (var (screen, part) in ((MainMenuScreenType, string)[])
-            [(MainMenuScreenType.JourneyScreen, "Ball"), (MainMenuScreenType.BallSelection, "Balls")])
+        (MainMenuScreenType, string)[] screens = [(MainMenuScreenType.JourneyScreen, "Ball"), (MainMenuScreenType.BallSelection, "Balls")];
+        foreach (var (screen, part) in screens)
         {
             MainMenuUIScreen.instance!.GoToScreen(screen);
             game.Find("TutorialPanel");
@@ -339,11 +340,20 @@ public class NewcomerJourney
             Assert.False(game.Sees("Classic"));
             game.PressBack();
             game.Until(() => Newcomer.IsInLobby);
-            MainMenuUIScreen.instance!.GoToScreen(screen);
+
+            // One tip a visit: the other screen keeps its own for the next.
+            foreach (var (any, _) in screens)
+            {
+                MainMenuUIScreen.instance!.GoToScreen(any);
+                game.Wait(2);
+                Assert.False(game.Shows("TutorialPanel"));
+                game.PressBack();
+                game.Until(() => Newcomer.IsInLobby);
+            }
+            var lobby = MainMenuUIScreen.instance;
+            Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+            game.Until(() => MainMenuUIScreen.instance != lobby && Newcomer.IsInLobby);
             game.Wait(1);
-            Assert.False(game.Shows("TutorialPanel"));
-            game.PressBack();
-            game.Until(() => Newcomer.IsInLobby);
         }
     }));
 }

@@ -6,8 +6,8 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>
-/// Explains a screen of the menu at the first visit, in a sentence, to players who have taken the lobby's tours. To add one, name
-/// a node of the screen and the texts.
+/// Explains a screen of the menu when it is first seen, in a sentence, to players who have taken the lobby's tours and have had no
+/// tip since the menu came up. To add one, name a node of the screen and the texts.
 /// </summary>
 public sealed class ScreenTips : Component
 {
@@ -38,7 +38,11 @@ public sealed class ScreenTips : Component
             [
                 new($"{screen.screenID}", part, tip.Title, tip.Text, UIScreenTutorial.TapType.AnywhereOnScreen, delay: 0)
                 {
-                    m_NotifyOnTutorialReady = resume => Run(AwaitRest(part, resume)),
+                    m_NotifyOnTutorialReady = resume =>
+                    {
+                        if (Node.Get<SequenceOrganizer>()!.TakeTip()) Run(AwaitRest(part, resume));
+                        else resume(false);
+                    },
                 },
             ],
         });
