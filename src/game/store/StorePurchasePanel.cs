@@ -46,8 +46,8 @@ public sealed class StorePurchasePanel : Component
         if (amount > 1) DPheaderText.Show("ID_STORE_AMOUNTOF", amount, LocalizationManager.Instance.GetMultiLangText(name ?? "") ?? name);
         else DPheaderText.Show(name ?? "");
         DPdescriptionText.Show(description ?? "");
-        string caption = currency == CurrencyType.AD ? "ID_WATCH_AD" : cost == 0 ? "ID_FREE" : Constants.FormatNumbers(cost);
-        price.Show(Sale.IconOf(currency), caption);
+        if (currency == CurrencyType.AD) price.Show(Sale.IconOf(currency), "ID_WATCH_AD");
+        else price.Show(Sale.IconOf(currency), cost);
         Wait(false);
         dialog.Open();
     }

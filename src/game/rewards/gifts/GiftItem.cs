@@ -56,7 +56,7 @@ public sealed class GiftItem : Component
         bool isClaimed = giftData!.IsClaimed;
         adBtn.Button!.Wait(false);
         adBtn.Node.Active = !isClaimed;
-        adBtn.Show("film-slate", giftData.AdsCount > 0 ? $"{giftData.AdsCount}" : "ID_FREE");
+        adBtn.Show("film-slate", giftData.AdsCount);
         Tick.Active = isClaimed;
         Group.Alpha = isClaimed ? 0.55f : 1;
         giftDescriptionTxt.Show(isClaimed ? "ID_GIFTS_YOURS" : "ID_GIFTS_WATCH");

@@ -14,10 +14,10 @@ public sealed class Price : Component
     public Button? Button;
 
     /// <summary>What costs nothing is simply free: no comparison makes it cheaper.</summary>
-    public static bool IsReduced(int now, int usual) => now > 0 && now < usual;
+    public static bool IsReduced(long now, long usual) => now > 0 && now < usual;
 
     /// <summary>Shows what is paid now, and before it what it usually costs if that is more.</summary>
-    public void Show(string icon, int now, int usual)
+    public void Show(string icon, long now, long usual = 0)
     {
         Show(icon, now == 0 ? "ID_FREE" : Constants.FormatNumbers(now), IsReduced(now, usual) ? Constants.FormatNumbers(usual) : null);
         Icon.Node.Active = now > 0;
