@@ -1,6 +1,9 @@
 namespace Quillon;
 
-/// <summary>The counter of what a run has brought so far, of one kind.</summary>
+/// <summary>
+/// The counter of what a run has brought so far, of one kind. It comes with the first one and wears a plus, or it would pass for
+/// what the player owns.
+/// </summary>
 public sealed class CollectablesUI : Component
 {
     const string Flash = "PFcollectablesVF";
@@ -8,19 +11,18 @@ public sealed class CollectablesUI : Component
     /// <summary>Seconds until the number follows: the time that a collected gem's sparks take.</summary>
     const float CountDelay = 0.7f;
 
-    /// <summary>The number covers its distance so many times a second, however far it is.</summary>
-    const int CountRate = 2;
+    const float CountSeconds = 0.5f;
 
     public int counter;
 
     Label counterText = null!;
     ClipPlayer collectableAnim = null!;
-    Routine? counting;
+    Tween? counting;
 
     /// <summary>Without an icon it shows a gem.</summary>
     public static CollectablesUI AddTo(Node parent, string kind, Sprite? icon)
     {
-        var pill = parent.Pill(kind, "diamond", Palette.Mint, "0");
+        var pill = parent.Pill(kind, "diamond", Palette.Mint, "");
         if (icon is not null) pill.Icon!.Sprite = icon;
         var flash = new MotionClip().Track("", Channel.Scale, (0, 1), (0.1f, 1.2f), (0.3f, 1));
         return pill.Node.Add(new CollectablesUI
@@ -32,7 +34,7 @@ public sealed class CollectablesUI : Component
 
     protected override void OnEnabled()
     {
-        counterText.SetNumber(counter);
+        Show(counter);
         InGameCoinCollect.OnCompleteAnimation += PlayFlash;
     }
 
@@ -42,13 +44,15 @@ public sealed class CollectablesUI : Component
     {
         counter = newVal;
         if (!ActiveAndEnabled) return;
-        counterText.SetNumber(oldVal);
-        counting?.Stop();
-        counting = Run(ExtensionMethod.IncrementNumberGradually(counterText, oldVal, newVal, "", "", 0, CountRate, CountDelay));
+        counting?.Kill();
+        if (oldVal == 0) Show(newVal);
+        else counting = Tween.Between(this, oldVal, newVal, CountSeconds, Show).Delayed(CountDelay);
         PlayFlash();
     }
 
     public void EnableUI(bool enable) => Node.Active = enable;
+
+    void Show(float count) => counterText.SetNumber((int)MathF.Round(count), "+0");
 
     void PlayFlash() => collectableAnim.Play(Flash);
 }

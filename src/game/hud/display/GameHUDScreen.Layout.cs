@@ -25,7 +25,6 @@ public sealed partial class GameHUDScreen
         hud.backButton = screen.RoundButton("Back Button", "house", 108).Place(Anchor.TopLeft, Places.Margin + 128, -190).Node;
         hud.IngameSettingButton = screen.RoundButton("Settingsbtn", "gear", 108)
             .Place(Anchor.TopLeft, Places.Margin + 256, -190).Node;
-        hud.AddCounter(CollectablesGenerator.Gems, null);
         hud.scoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -128, 170, 200);
         hud.AddProgress(screen);
         hud.AddMultiplier(screen);

@@ -25,7 +25,7 @@ public sealed partial class GameHUDScreen
     Bar songProgress = null!;
     Image[] progressStars = [];
 
-    /// <summary>A counter for each kind of collectable. That of the gems is there from the start.</summary>
+    /// <summary>A counter for each kind of collectable that the run has brought.</summary>
     readonly Dictionary<string, CollectablesUI> collectablesUI = [];
 
     ValueTween<float>? ringTween;
@@ -89,7 +89,7 @@ public sealed partial class GameHUDScreen
     {
         var clock = gm.trackPlayer;
         songProgress.Value = Maths.Clamp01((float)clock.timer / clock.GetTotalSongTime());
-        int gems = gm.gemsCollectedCurrentTrack, shownGems = collectablesUI[CollectablesGenerator.Gems].counter;
+        int gems = gm.gemsCollectedCurrentTrack, shownGems = GetCollectableUIEle(CollectablesGenerator.Gems)?.counter ?? 0;
         if (shownGems != gems) EnableCollectable(shownGems, gems, null, CollectablesGenerator.Gems);
 
         for (; shownStars < Math.Min(clock.trackManager.totalStarCount, progressStars.Length); shownStars++)
