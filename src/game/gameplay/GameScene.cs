@@ -20,7 +20,6 @@ public static class GameScene
         TileHint.Register();
         Themes.Register();
         Instruments.Register();
-        Content.RegisterTemplate(LoadingTransition.GroundPath, LoadInstrumentUI.Build);
         Content.RegisterTemplate(BallController.PlayerPath, BuildBall);
         Content.Register("uiprefabs/Tiles/Tint", () => new Material());
         Content.Register(SOCollectablesList.Path, () => new SOCollectablesList([new("GEMS", TileLook.GemSprite)]));

@@ -7,9 +7,6 @@ namespace Quillon;
 /// <summary>The loading scene: the ball hops towards the sun while a bar fills. All of it stays until the bar is full.</summary>
 public static class LoadingScene
 {
-    /// <summary>Before a run it comes out of the curtain.</summary>
-    const float FadeSeconds = 0.2f;
-
     const float SinkingSeconds = 0.4f;
 
     public static void Register() => Scenes.Register(nameof(SceneType.Loading), (int)SceneType.Loading, Build);
@@ -27,6 +24,20 @@ public static class LoadingScene
         parent.Text("Percentage", "0 %", TextStyle.Number.In(Palette.SoftText)).Place(Anchor.Bottom, 0, 70, 300, 60);
 
     /// <summary>
+    /// What covers the way into a run: the curtain brings it up, and the loading scene goes on with it, so both look the same.
+    /// </summary>
+    internal static Node AddSongPicture(Node parent)
+    {
+        var picture = parent.AddChild("SongPicture").Stretch();
+        PlaceAsInRun(AddSunset(picture), 1);
+        SongPoster.AddTo(picture);
+        return picture;
+    }
+
+    static Sunset AddSunset(Node parent) =>
+        parent.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true, FillsWindow = true });
+
+    /// <summary>
     /// Brings horizon and sun to where the run has them, or a part of the way, so that one picture turns into the other.
     /// </summary>
     static void PlaceAsInRun(Sunset sunset, float share)
@@ -39,15 +50,13 @@ public static class LoadingScene
     {
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
-        var sunset = root.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true, FillsWindow = true });
         if (Constants.isGamePlayBtnClicked)
         {
-            PlaceAsInRun(sunset, 1);
-            SongPoster.AddTo(root);
-            root.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds);
+            AddSongPicture(root);
         }
         else
         {
+            var sunset = AddSunset(root);
             if (Scenes.PreviousName == nameof(SceneType.Game))
                 Tween.Between(sunset, 1, 0, SinkingSeconds, share => PlaceAsInRun(sunset, share)).Eased(Ease.InOutQuad);
             root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });

@@ -29,14 +29,15 @@ public sealed partial class LoadingTransition
                 .Place(Anchor.Centre, (lane - 1) * 360, -Travel, 364, Travel).CatchesPointer = true;
         }
 
-        sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0 }).Node;
+        // The lanes alone keep the pointer off what they cover.
+        sign = transitionAniamtion.AddChild("Sign").Stretch().Add(new CanvasGroup { Alpha = 0, BlocksPointer = false }).Node;
         loadingSlider = LoadingScene.AddBar(sign);
         LoadingScene.AddPercentage(sign);
 
         var chart = new StateChart().State("Away")
             .Triggered(OpenTrigger,
                 Sweep(-Travel, 0, Ease.OutQuad).Track("Dusk", Channel.GroupAlpha, new(0, 0), new(animationTime, 1))
-                    .Track("Sign", Channel.GroupAlpha, new(0.2f, 0), new(animationTime, 1)))
+                    .Track("Sign", Channel.GroupAlpha, new(0.12f, 0), new(0.3f, 1)))
             .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear).Track("Dusk", Channel.GroupAlpha, new CurveKey(0, 1))
                 .Track("Sign", Channel.GroupAlpha, new CurveKey(0, 1)))
             .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad).Track("Dusk", Channel.GroupAlpha, new(0, 1), new(animationTime, 0))

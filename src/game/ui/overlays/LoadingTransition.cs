@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>The curtain that covers the menu before a song and opens on the game scene. It outlives scenes.</summary>
@@ -10,11 +8,8 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     /// <summary>The seconds that covering and uncovering take.</summary>
     public const float animationTime = 0.35f;
 
-    /// <summary>What covers the lanes while the song loads. It is made anew for each song.</summary>
-    public const string GroundPath = "uiprefabs/SongGround";
-
     Node transitionAniamtion = null!, sign = null!;
-    Node? ground;
+    Node? picture;
     Animator transitionAnimator = null!;
     Slider loadingSlider = null!;
     Action? callback;
@@ -25,8 +20,7 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     public void PlayOpenAnimaion(Action? onCovered)
     {
         Node.Active = transitionAniamtion.Active = true;
-        ground ??= InterfaceTemplates.Request(GroundPath)?.Make(sign);
-        ground?.MoveToBack();
+        if (picture is null) (picture = LoadingScene.AddSongPicture(sign)).MoveToBack();
         Play(OpenTrigger, onCovered, PlayIdleAnimaion);
         loadingSlider.Value = 0;
     }
@@ -66,8 +60,8 @@ public sealed partial class LoadingTransition : SingleTon<LoadingTransition>
     public void DisableAnimatorObj()
     {
         Node.Active = transitionAniamtion.Active = false;
-        ground?.Destroy();
-        ground = null;
+        picture?.Destroy();
+        picture = null;
     }
 
     protected override void OnWake()
