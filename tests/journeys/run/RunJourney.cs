@@ -103,7 +103,7 @@ public class RunJourney
         Headless.Move(place with { X = place.X - 20 });
         game.Wait(0.5);
         Assert.Equal(MusicState.PAUSE_ALLOW_INPUT, Clock.CurrentState);
-        Assert.True(game.Sees("Drag left and right to steer") && !game.Sees("Hold to play"));
+        Assert.True(game.Sees("Drag left and right to steer") && !game.Sees("Press and hold to play"));
         game.Picture("run-held");
 
         for (int step = 2; step < 10; step++)

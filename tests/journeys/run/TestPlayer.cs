@@ -12,6 +12,7 @@ public sealed class TestPlayer
     float pointerX, ballWhenPressed;
     float aimedAt, setOutFrom;
     double setOutAt;
+    bool stands;
 
     /// <summary>How far beside a tile's middle it aims, in world units.</summary>
     public float Aim { get; set; }
@@ -45,11 +46,10 @@ public sealed class TestPlayer
         if (!IsPressing) return;
 
         // A finger that was down before sets the run going too, from wherever the ball is by then.
-        if (GameManager.Instance!.trackPlayer.CurrentState != MusicState.PLAY)
-        {
-            ballWhenPressed = Track.player!.Node.Position.X - (pointerX - Rest.X) * Track.player!.speed;
-            return;
-        }
+        bool stood = stands;
+        stands = GameManager.Instance!.trackPlayer.CurrentState != MusicState.PLAY;
+        if (stands || stood) ballWhenPressed = Track.player!.Node.Position.X - (pointerX - Rest.X) * Track.player!.speed;
+        if (stands) return;
         if (!Steers || NextTile() is not { } tile) return;
 
         if (tile.beatNo != aimedAt) (aimedAt, setOutFrom, setOutAt) = (tile.beatNo, pointerX, Time.Now);

@@ -3,6 +3,7 @@ using Lyr.UI;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.UI.Kit;
+using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
 
@@ -85,6 +86,48 @@ public class NewcomerJourney
         game.Tap(new Vector2(40, 900));
         game.Until(() => cards.index == cards.lobbysongcardvisiblehandlers.Count - 1);
     }, new() { IsNewcomer = true }));
+
+    [Fact]
+    public void Who_holds_on_through_a_fall_has_to_move_only_if_the_ball_comes_back_beside_its_lane() =>
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.AskForTrack(OwnTracks.Document((4, 0, 1, 0), (6, 0, 0, 1), (12, 0, 1, 0)));
+            Constants.IsTutorialCompleted = false;
+            game.StartRun();
+            var place = new Vector2(900, 1450);
+            Headless.Move(place);
+            Fall();
+            game.Until(() =>
+            {
+                Assert.False(game.Shows("TouchHint"));
+                return Clock.CurrentState == MusicState.PLAY;
+            }, 1.1);
+            Assert.True(game.Sees("Land in this lane"));
+            game.Picture("newcomer-goes-on");
+
+            Fall();
+            game.Until(() => game.Shows("TouchHint"));
+            Headless.Move(place with { X = place.X - 10 });
+            game.Wait(2);
+            Assert.Equal(MusicState.PAUSE_ALLOW_INPUT, Clock.CurrentState);
+            Assert.True(game.Sees("Land in this lane") && game.Sees("Drag left and right to steer"));
+            game.Picture("newcomer-has-to-steer");
+            Headless.Move(place with { X = place.X + 90 });
+            game.Until(() => Clock.CurrentState == MusicState.PLAY, 0.1);
+
+            // Whoever presses again has said that he wants to go on.
+            Fall();
+            Headless.Release(place);
+            game.Step(2);
+            Headless.Press(place);
+            game.Until(() => Clock.CurrentState == MusicState.PLAY, 1.1);
+
+            void Fall()
+            {
+                game.Until(() => Ball.isHopFailed, 10);
+                game.Until(() => Clock.CurrentState == MusicState.REWIND, 2);
+            }
+        }));
 
     [Fact]
     public void Who_quits_after_each_step_goes_on_where_it_was()

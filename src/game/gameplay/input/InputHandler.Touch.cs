@@ -25,8 +25,8 @@ public sealed partial class InputHandler
     /// <summary>Where each finger went down, while it is down.</summary>
     readonly Vector2?[] startPos = new Vector2?[Constants.touchLimit];
 
-    /// <summary>For each finger that went down before the run could take it: from when on it sets the clock going.</summary>
-    readonly double?[] earlyTouches = new double?[Constants.touchLimit];
+    /// <summary>For each finger that is down: from when on it means to play.</summary>
+    readonly double?[] playsFrom = new double?[Constants.touchLimit];
 
     bool firstclickforbanner;
 
@@ -44,9 +44,9 @@ public sealed partial class InputHandler
     void OnTouchBegan(Vector2 position, int id)
     {
         onTouchBeginInput?.Invoke(new Vector3(position, 0));
-        if (id < startPos.Length && !TakesTouches && gm.gameMode is GameModes.Loading or GameModes.Playing)
-            earlyTouches[id] = Time.Now + (TileAt(position) is null ? 0 : RestingSeconds);
-        if (gm.gameMode != GameModes.Playing || id >= startPos.Length) return;
+        if (id >= startPos.Length) return;
+        playsFrom[id] = Time.Now + (Clock.isGameBegin || TileAt(position) is null ? 0 : RestingSeconds);
+        if (gm.gameMode != GameModes.Playing) return;
         tapZones.TrackMouseClicks(position.Y / Screen.Height, Constants.TapZoneGridSize);
 
         if (TakesTouches)
@@ -69,7 +69,7 @@ public sealed partial class InputHandler
         if (id == 0) onDragInput?.Invoke(new Vector3(position, 0));
         if (id >= startPos.Length || !TakesTouches || Clock.CurrentState != MusicState.PAUSE_ALLOW_INPUT) return;
 
-        // A finger that was down before the wait began, as on a start tile, need not be lifted first: it swipes.
+        // A finger that was down before the wait began need not be lifted first: it swipes.
         var from = startPos[id] ??= position;
         if (Vector2.Distance(from, position) >= Constants.swipeThreashold * Screen.Width) Clock.Resume(isEarlyPause: false);
     }
@@ -79,7 +79,7 @@ public sealed partial class InputHandler
         onTouchEndInput?.Invoke(new Vector3(position, 0));
         if (id >= startPos.Length) return;
         startPos[id] = null;
-        earlyTouches[id] = null;
+        playsFrom[id] = null;
         if (TakesTouches && !Constants.IsTutorialCompleted) Hud?.CanAllowPause = true;
     }
 
@@ -94,16 +94,19 @@ public sealed partial class InputHandler
         Clock.Rewind();
     }
 
-    /// <summary>Whoever holds already, as during the countdown, is not asked to press again.</summary>
-    void TakeEarlyTouches()
+    /// <summary>
+    /// Whoever holds already, as during the countdown or since before a fall, is not asked to press again. He has to move only if
+    /// the ball came back beside the lane where it fell.
+    /// </summary>
+    void TakeHeldFingers()
     {
         if (Clock.CurrentState != MusicState.PAUSE_ALLOW_INPUT) return;
-        foreach (var since in earlyTouches)
+        var mustSteerSince = Hud?.tutorialPanel?.MissedLane?.LeadsAsideSince;
+        foreach (var since in playsFrom)
         {
-            if (!(since <= Time.Now)) continue;
-            Array.Clear(earlyTouches);
+            if (!(since <= Time.Now) || since < mustSteerSince) continue;
             Clock.Resume(isEarlyPause: false);
-            return;
+            break;
         }
     }
 

@@ -92,11 +92,10 @@ public sealed partial class InputHandler : Component
     protected override void OnStep()
     {
         if (gm is not { gameMode: GameModes.Playing }) return;
-        if (TakesTouches)
-        {
-            TakeEarlyTouches();
-            FollowHeldFingers();
-        }
+
+        // What was a long drag before the next wait is no swipe in it.
+        if (TakesTouches) FollowHeldFingers();
+        else Array.Clear(startPos);
         if (Clock.IsRunning) scoreSystem.RunBooster(Time.Delta);
         if (heldTile is not null && Clock.IsRunning) Hold(heldTile);
 
@@ -105,6 +104,12 @@ public sealed partial class InputHandler : Component
         if (over < 0) return;
         activeTiles.RemoveAt(over);
         if (!DoubleTap) OnDoubleTapEnd?.Invoke();
+    }
+
+    // In the frame in which the wait begins, so that no hint flashes up for whoever need not wait.
+    protected override void OnLateStep()
+    {
+        if (gm is not null && TakesTouches) TakeHeldFingers();
     }
 
     protected override void OnDisabled()

@@ -11,6 +11,7 @@ public static class DrawOrder
     public const int Belts = -30;
     public const int RoadMarks = -20;
     public const int Ripples = -10;
+    public const int MissedLane = -5;
     public const int Tiles = 0;
     public const int TileMarks = 10;
     public const int Shadows = 20;

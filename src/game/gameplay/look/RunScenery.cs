@@ -24,6 +24,7 @@ public static class RunScenery
         BuildBeatBars(scenery.AddChild("BeatBars"), tint);
         scenery.AddChild("SunBurst").Add(new SunBurst { SortingOrder = DrawOrder.SkyLights + 1, SharedMaterial = tint });
         scenery.AddChild("RoundWave").Add(new RoundWave { SortingOrder = DrawOrder.Belts });
+        scenery.AddChild("LaneGlow").Add(new LaneGlow { Alpha = 0, SortingOrder = DrawOrder.MissedLane });
         OpeningCurve.AddTo(scenery, tint);
         RunEffects.Build(root.AddChild("Effects"), tint, input);
         return BuildBelts(root.AddChild("Belts"), tint);

@@ -9,7 +9,8 @@ public sealed class HighlightStripHandler : Component
     /// <summary>Seconds until the track has wound back.</summary>
     const float Delay = 0.75f;
 
-    const float FadeSeconds = 0.2f;
+    /// <summary>Where the ball comes back.</summary>
+    const int MiddleLane = 1;
 
     /// <summary>Raised as the track starts to rewind after a fall: the missed tile, and whether it was one of a pair.</summary>
     public static Action<BeatView, bool>? OnMissedTileInfo;
@@ -19,28 +20,27 @@ public sealed class HighlightStripHandler : Component
 
     public static Action? OnTileProcessed;
 
-    readonly List<LaneGlow> objects = [];
-    CanvasGroup tint = null!;
     UITextLocalize messageText = null!;
+    LaneGlow? glow;
     BeatView? beat1, beat2;
+    int[] lanes = [];
     bool isShown;
 
-    /// <summary>Where the lit lane lies: −1 for left, 1 for right, 0 for the middle, both sides or none.</summary>
-    public int LitSide => (objects[^1].Node.Active ? 1 : 0) - (objects[0].Node.Active ? 1 : 0);
+    /// <summary>When the ball last fell, if it was in another lane than the one where it comes back.</summary>
+    public double? LeadsAsideSince { get; private set; }
+
+    /// <summary>−1 if the ball has to go to the left, 1 for the right, and 0 if it can stay or has the choice.</summary>
+    public int Way => LeadsAsideSince is null || lanes.Length != 1 ? 0 : lanes[0] - MiddleLane;
 
     public static HighlightStripHandler AddTo(Node hud)
     {
         var node = hud.AddChild("MissedLane").Stretch();
-        node.MoveToBack();
-        var handler = new HighlightStripHandler();
-        handler.tint = node.AddChild("Tint").Stretch().Add(new CanvasGroup { Alpha = 0 });
-        handler.tint.Node.Add(new Image { Color = Palette.Night.WithAlpha(0.5f), FillsWindow = true });
-        for (int strip = 0; strip < 3; strip++)
-            handler.objects.Add(node.AddChild($"Lane{strip}").Stretch().Add(new LaneGlow { Strip = strip }).Hidden());
         var words = node.Glass("Message", 48).Place(Anchor.Top, 0, -560, 760, 116).Node;
-        handler.messageText = words.Words("Text", "ID_GAMEHUD_TUT_TAP", TextStyle.Heading.Sized(52)).Stretch(left: 40, right: 40);
         words.Active = false;
-        return node.Add(handler);
+        return node.Add(new HighlightStripHandler
+        {
+            messageText = words.Words("Text", "ID_GAMEHUD_TUT_TAP", TextStyle.Heading.Sized(52)).Stretch(left: 40, right: 40),
+        });
     }
 
     protected override void OnEnabled()
@@ -49,6 +49,8 @@ public sealed class HighlightStripHandler : Component
         OnTileProcessed += Disableall;
         MissedTilesStripIndex = (one, other) => (beat1, beat2) = (one, other);
     }
+
+    protected override void OnStart() => glow = Scenes.Find<LaneGlow>();
 
     protected override void OnDisabled()
     {
@@ -61,14 +63,14 @@ public sealed class HighlightStripHandler : Component
     {
         Hide();
         isShown = true;
-        tint.FadeTo(1, FadeSeconds);
-        int[] strips = isPair ? [beat1!.spawnedIndex, beat2!.spawnedIndex] : [tile.spawnedIndex];
+        lanes = isPair ? [beat1!.spawnedIndex, beat2!.spawnedIndex] : [tile.spawnedIndex];
+        if (!lanes.Contains(MiddleLane)) LeadsAsideSince = Time.Now;
         string advice = tile.tileType == TileType.LongTile ? "ID_GAMEHUD_TUT_TAP_HOLD" : "ID_GAMEHUD_TUT_TAP";
         if (!isPair) messageText.UpdateKeyword(advice, localize: true);
+        glow?.FadeTo(1);
         After(Delay, () =>
         {
-            if (!isShown) return;
-            foreach (int strip in strips) objects[strip].Node.Active = true;
+            glow?.Lanes = lanes;
             messageText.Node.Parent!.Active = true;
         });
     }
@@ -76,15 +78,15 @@ public sealed class HighlightStripHandler : Component
     void Disableall()
     {
         if (!isShown) return;
-        tint.FadeTo(0, FadeSeconds);
+        glow?.FadeTo(0);
         Hide();
     }
 
     void Hide()
     {
-        isShown = false;
+        (isShown, LeadsAsideSince) = (false, null);
         CancelCalls();
-        foreach (var lane in objects) lane.Node.Active = false;
+        glow?.Lanes = [];
         messageText.Node.Parent!.Active = false;
     }
 }

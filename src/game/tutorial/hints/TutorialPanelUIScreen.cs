@@ -33,13 +33,13 @@ public sealed partial class TutorialPanelUIScreen : Component
     {
         if (!touchHint.ActiveInHierarchy) return;
 
-        // Whoever holds already has only to steer: the run goes on as soon as he does.
+        // Whoever holds and still waits has to steer: the run goes on as soon as he does.
         if (touchText.Active == Input.PointerHeld)
         {
             touchText.Active = !Input.PointerHeld;
             touchTitle.Show(Input.PointerHeld ? "ID_HINT_TOUCH_TEXT" : "ID_HINT_TOUCH");
         }
-        string way = MissedLane?.LitSide switch { < 0 => ToTheLeft, > 0 => ToTheRight, _ => ToBothSides };
+        string way = MissedLane?.Way switch { < 0 => ToTheLeft, > 0 => ToTheRight, _ => ToBothSides };
         var hand = touchHint.Get<Animator>()!;
         if (hand.State != way) hand.Play(way);
     }
