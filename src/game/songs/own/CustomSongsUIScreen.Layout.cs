@@ -23,7 +23,7 @@ public sealed partial class CustomSongsUIScreen
 
     public override void Build()
     {
-        Node.Backdrop();
+        LoadInstrumentUI.AddTo(Node);
         Node.ScreenHead("Head", "ID_OWN_TITLE").HeadButton("CloseBtn", "x");
         Node.Words("Hint", "ID_OWN_HINT", TextStyle.Small.Sized(34).Left,
                 Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength))
