@@ -1,19 +1,29 @@
 using System.Collections;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
 public sealed partial class AudioController
 {
-    const float WaitBeforeStartTiles = 1, WaitBeforeHint = 0.5f;
+    /// <summary>Seconds before the start tiles. In the last of them the menu's music dies away, unless it is the run's own song.</summary>
+    const float WaitBeforeSilence = 0.7f, WaitBeforeStartTiles = 0.3f;
+
+    const float WaitBeforeHint = 0.5f;
 
     /// <summary>Explains each of the track's kinds of tile that is new to the player, then lays the start tiles.</summary>
     public IEnumerator PositionStartTiles()
     {
         yield return Wait.Until(() => gm.trackPlayer.isLoaded);
-        yield return Wait.Seconds(WaitBeforeStartTiles);
+        yield return Wait.Seconds(WaitBeforeSilence);
 
         // The kinds of tile are known only once the track is prepared, for which a slow server is waited.
         while (!gm.trackPlayer.trackManager.isInitialized) yield return null;
+
+        Utils.EventAsync(new GetMusicSourceEvent(music =>
+        {
+            if (music.Clip?.Name != audioSource.Clip?.Name) music.Stop();
+        }));
+        yield return Wait.Seconds(WaitBeforeStartTiles);
 
         var hud = GameHUDScreen.Instance!;
         yield return Hint(gm.trackPlayer.HasDoubleTap, () => Constants.IsDoubleTileThumbCompleted, hud.ShowDoubleTapTutorial);

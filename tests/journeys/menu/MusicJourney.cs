@@ -45,9 +45,13 @@ public sealed class MusicJourney
         longest = 0;
         var song = game.Music.Clip;
         game.LeaveBy("NextSongBtn");
-        game.ReachStartTiles();
-        Assert.Equal(song, game.Music.Clip);
+        game.ReachScene(SceneType.Game);
+        Assert.True(game.Music.IsPlaying);
         Assert.InRange(longest, 0, LongestSilence);
+
+        // Whoever waits to begin does not hear another song.
+        game.ReachStartTiles();
+        Assert.Equal((song, false), (game.Music.Clip, game.Music.IsPlaying));
     }));
 
     [Fact]
