@@ -134,6 +134,16 @@ public sealed partial class SFXController
         audioSystem?.Pause(Music);
     }
 
+    /// <summary>Music that plays already dips under it, and comes up again as slowly as a song that begins below it.</summary>
+    void PlayFanfare()
+    {
+        PlaySpecial(SpecialType.UnlockItem);
+        if (MusicSource is not { IsPlaying: true } music) return;
+        music.FadeIn = FadeInBelow;
+        music.Pause();
+        music.Resume();
+    }
+
     void OnMusicState(SetMusicStateEvent state)
     {
         if (state.isPaused) audioSystem?.Pause(Music);

@@ -131,7 +131,7 @@ public sealed partial class SFXController : Lyr.AudioController
             case RoundComingEvent coming: Play(Voice, (int)SpecialType.NextRound, delay: coming.Delay); break;
             case PoweredEvent power: PlaySpecial(power.IsOn ? SpecialType.PowerUp : SpecialType.PowerDown); break;
             case FileSelectEvent: PlaySpecial(SpecialType.SongSelect); break;
-            case UnlockItemEvent: PlaySpecial(SpecialType.UnlockItem); break;
+            case UnlockItemEvent: PlayFanfare(); break;
             case SettingSyncAudioPlayEvent tick: PlayTick(tick.Delay); break;
             case SongPurchasedEvent: PlaySFX(SFXType.SongPurchase); break;
             case CoinsCollectedEvent: PlaySFX(SFXType.CollectCollectable); break;

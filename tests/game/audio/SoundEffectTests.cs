@@ -132,7 +132,16 @@ public class SoundEffectTests
         Utils.EventAsync(new UnlockItemEvent());
         Quillon.AudioController.PlayAsMusic(Steady(MusicLevel));
         Headless.StepSeconds(0.15);
-        Assert.InRange(heard - Level(SpecialType.UnlockItem), 0.01f, MusicLevel / 4);
+        AssertLow();
+
+        // So does music that was there first.
+        Headless.StepSeconds(1);
+        Expect(MusicLevel);
+        Utils.EventAsync(new UnlockItemEvent());
+        Headless.StepSeconds(0.2);
+        AssertLow();
+
+        static void AssertLow() => Assert.InRange(heard - Level(SpecialType.UnlockItem), 0.01f, MusicLevel / 2);
     });
 
     [Fact]

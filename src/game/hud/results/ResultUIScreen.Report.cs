@@ -125,7 +125,7 @@ public sealed partial class ResultUIScreen
         });
         Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
 
-        yield return Wait.Until(() => rewards.Alpha > 0.9f);
+        yield return Wait.Until(() => rewards.Alpha > 0);
         if (!hasNewMedal) yield break;
         medal.Celebrate();
         Utils.EventAsync(new UnlockItemEvent());
