@@ -52,8 +52,7 @@ public sealed class LobbyJourney
             game.Tap("Card101/Like");
             game.Until(() => OnTheServer().Song("101").Liked);
 
-            // A press that moves nothing changes nothing, and neither does a drag up the page.
-            game.Tap(game.Find("Card101").ScreenBox().Center);
+            // A drag up the page changes nothing.
             game.Drag("Carousel", new Vector2(0, 60));
             game.Wait(1);
             Assert.Equal("101", Front(game));
@@ -91,12 +90,13 @@ public sealed class LobbyJourney
             game.GoOffline();
             game.Find("Row102/PlayBtn");
             Swipe(game, -200);
-            Assert.NotEqual("102", Front(game));
+            string song = Front(game);
+            Assert.NotEqual("102", song);
 
-            // Two presses start one run.
-            game.Tap("Play");
+            // The card plays as the button does, and two presses start one run.
+            game.Tap(game.Find($"Card{song}").ScreenBox().Center);
             Play(game).Press();
-            Assert.NotNull(game.SongOfTheRun());
+            Assert.Equal(song, game.SongOfTheRun());
         }, new() { Folder = path }));
     }
 

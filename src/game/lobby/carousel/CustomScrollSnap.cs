@@ -4,9 +4,9 @@ namespace Quillon;
 
 /// <summary>
 /// Brings the carousel to rest on a card after each drag or on the one that is pressed, and sees to it that the places in sight
-/// have their cards.
+/// have their cards. A press on the card in the middle plays its song.
 /// </summary>
-public class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag
+public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
 {
     public const float cardWidth = 646;
 
@@ -59,10 +59,15 @@ public class CustomScrollSnap : Component, IPointerClick, IBeginDrag, IDrag, IEn
 
     public void ScrollRectEnableStatus(bool canScroll) => currentscrollrect.Enabled = canScroll;
 
-    public void OnPointerClick(PointerEvent pointer)
+    public void Press(Lobbysongcard card)
     {
-        int pressed = (int)MathF.Round((Node.FromScreen(pointer.Position).X - X) / cardWidth);
-        if (pressed != place && PlaceAt(pressed) is not null) GoTo(pressed);
+        for (int i = first; i <= first + 2 * Reach; i++)
+        {
+            if (PlaceAt(i)?.currentcard != card) continue;
+            if (i != place) GoTo(i);
+            else if (genereator.PlayButton.IsUsable) genereator.PlayButton.Press();
+            return;
+        }
     }
 
     public void OnBeginDrag(PointerEvent pointer)

@@ -185,6 +185,7 @@ public sealed class LobbyMainCardsGenereator : Component
         while (allitems.Count < Maxcardstocreate)
         {
             var card = lobbyCard!.Make(Node).Get<Lobbysongcard>()!;
+            card.Node.Get<Button>()!.OnClick.Add(() => customScrollSnap.Press(card));
             if (Choice is not null) card.ShowOnlyTheSong();
             allitems.Add(card);
             ResetLobbyCard(card);

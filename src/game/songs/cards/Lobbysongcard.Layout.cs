@@ -13,6 +13,7 @@ public sealed partial class Lobbysongcard
         var holder = new Node();
         var look = holder.Card("LobbyCard", "", "", height: Height).Place(Anchor.Centre, 0, 0, Width, Height);
         var node = look.Node;
+        node.Pressable();
         var words = node.AddChild("Words").Stretch();
         look.Title.Node.SetParent(words);
         look.Detail.Node.SetParent(words);
