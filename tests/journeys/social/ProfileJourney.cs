@@ -437,41 +437,78 @@ public class ProfileJourney
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
     }));
 
+    /// <summary>A player who has an account, which is known on this device.</summary>
+    static string AddAsha()
+    {
+        using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
+        string account = new AccountServices(database).Open("google", "Asha")!.id;
+        var player = new Player { Id = Accounts.NewId() };
+        player.Profile.Name = "Asha";
+        database.Save(player);
+        database.Run($"INSERT INTO links VALUES ({"google/" + TokenGenerator.ConvertStringTOHash(account)}, {player.Id})");
+        return player.Id;
+    }
+
+    static void ChooseAsha(Journey game)
+    {
+        game.Tap("GoogleLogin");
+        game.UntilSeen("Asha");
+        game.Wait(0.5);
+        game.Tap(Scenes.FindAll<Label>().First(label => label.Text == "Asha").Node.Parent!.Name);
+        game.UntilSeen("Switch account?");
+        game.Wait(0.5);
+    }
+
     [Fact]
     public void A_guest_is_asked_before_another_player_takes_over() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        string guest = AppNetController.Getuserid, other = Accounts.NewId();
-        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
-        {
-            string account = new AccountServices(database).Open("google", "Asha")!.id;
-            var player = new Player { Id = other };
-            player.Profile.Name = "Asha";
-            database.Save(player);
-            database.Run($"INSERT INTO links VALUES ({"google/" + TokenGenerator.ConvertStringTOHash(account)}, {other})");
-        }
+        string guest = AppNetController.Getuserid, other = AddAsha();
         game.Tap("ProfileButton");
-        Choose();
+        ChooseAsha(game);
         game.Picture("profile-switch");
         game.Tap("NOButton");
         game.Wait(1);
         Assert.Equal((guest, LoginType.Guest), (AppNetController.Getuserid, NameEntryUI.SavedLogin));
 
-        Choose();
+        ChooseAsha(game);
         game.Tap("YESButton");
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
         Assert.Equal(other, AppNetController.Getuserid);
         game.SettleInMenu();
+    }));
 
-        void Choose()
-        {
-            game.Tap("GoogleLogin");
-            game.UntilSeen("Asha");
-            game.Wait(0.5);
-            game.Tap(Scenes.FindAll<Label>().First(label => label.Text == "Asha").Node.Parent!.Name);
-            game.UntilSeen("Switch account?");
-            game.Wait(0.5);
-        }
+    [Fact]
+    public void Another_player_takes_over_when_a_run_and_its_results_are_left() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string guest = AppNetController.Getuserid, other = AddAsha();
+        game.Tap("ProfileButton");
+        ChooseAsha(game);
+        var gate = game.HoldAnswers(request => request.Is(GamePacketType.Login));
+        game.Tap("YESButton");
+
+        // The answer is so late that the guest plays on. Nor do the frames wait for it.
+        int patience = Headless.Patience;
+        Headless.Patience = 5;
+        var player = game.PlayUntilGems(game.StartSong("101"), 1);
+        gate.SetResult();
+        Headless.Patience = patience;
+        double come = Playing.Clock.timer;
+        game.PlayUntil(player, () => Playing.Clock.timer > come + 1);
+        game.Quit(player);
+        Assert.Equal(1, game.ReadResults().Gems);
+        Assert.Equal(("Ode to Joy", guest), (game.TextOf("Results/Title"), AppNetController.Getuserid));
+        game.LeaveBy("Retrybutton");
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        Assert.Equal(guest, AppNetController.Getuserid);
+
+        game.LeaveBy("nextBtn");
+        game.SettleInMenu();
+        Assert.Equal((other, "Asha"), (AppNetController.Getuserid, UserStates.Read<UserProfileState>().userName));
+        using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);
+        Assert.Equal((2, 0), (database.LoadPlayer(guest)!.Song("101").Plays, database.LoadPlayer(other)!.Song("101").Plays));
     }));
 
     [Fact]

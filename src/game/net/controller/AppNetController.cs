@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr;
 using Lyr.Data;
 using Lyr.Data.Encryption;
@@ -109,15 +110,36 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
         string json = request is LoginRequest login ? InitializeDeviceData(login) : Json.Write(request);
         NetLog.Print($"packetType  {type} :: ", json);
         int send = ++details.sends;
-        HttpPost(AddressOf(type), type.ToString(), json, (_, body, error) =>
-        {
-            // A send that was given up while a later one is on its way is nothing to tell the player of, and of two answers the
-            // second is none any more. Only of the first songs all answers are heard, by the last who has asked.
-            bool isOutdated = string.IsNullOrEmpty(body) && send < details.sends
-                || !activeRequests.Contains(details) && type != GamePacketType.TutorialSongs;
-            if (!isOutdated && !IsOfAFormerPlayer(request)) OnResponse(details, body, error);
-        });
+        HttpPost(AddressOf(type), type.ToString(), json, (_, body, error) => Take(details, send, body, error));
     }
+
+    void Take(RequestDetails details, int send, string? body, string? error)
+    {
+        if (IsForLater(details))
+        {
+            Run(TakeLater());
+            return;
+        }
+
+        // A send that was given up while a later one is on its way is nothing to tell the player of, and of two answers the
+        // second is none any more. Only of the first songs all answers are heard, by the last who has asked.
+        bool isOutdated = string.IsNullOrEmpty(body) && send < details.sends
+            || !activeRequests.Contains(details) && details.Type != GamePacketType.TutorialSongs;
+        if (!isOutdated && !IsOfAFormerPlayer(details.request)) OnResponse(details, body, error);
+
+        IEnumerator TakeLater()
+        {
+            yield return Wait.Until(() => !IsForLater(details));
+            Take(details, send, body, error);
+        }
+    }
+
+    /// <summary>
+    /// A sign-in may bring another player. Whoever has begun a run since he asked for it plays that, and sees its results, as who
+    /// he was.
+    /// </summary>
+    static bool IsForLater(RequestDetails details) => details.request is LoginRequest && Constants.isGamePlayBtnClicked
+        && (GameManager.Instance.OrNull() is not { } run || run != details.run);
 
     static bool IsOfAFormerPlayer(IBaseRequestDefination request) =>
         request is not LoginRequest && request.UserId != "" && request.UserId != Getuserid;

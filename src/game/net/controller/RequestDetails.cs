@@ -11,6 +11,9 @@ public sealed class RequestDetails(IBaseRequestDefination request, Action<IBaseR
     /// <summary>Kept apart from the record, which its owner may have sent again since, under a new number.</summary>
     public readonly int number = request.PacketCounterId;
 
+    /// <summary>The run in which it was asked, or on whose results.</summary>
+    public readonly GameManager? run = GameManager.Instance.OrNull();
+
     public int retryCount;
 
     /// <summary>How often it was sent, whoever asked for that.</summary>

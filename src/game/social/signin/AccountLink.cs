@@ -38,9 +38,6 @@ static class AccountLink
 
         // The other player's medals are no news.
         Prefs.SetInt(Constants.LoginTypeChanged, 0);
-
-        // The answer may come when the line is back, in the middle of a run. That leads to the menu anyway.
-        if (Scenes.ActiveName == nameof(SceneType.MainMenu) || GameManager.Instance.OrNull() is { gameMode: GameModes.Completed })
-            Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
+        Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: true));
     }
 }
