@@ -91,8 +91,9 @@ public class RunJourney
         game.Picture("run-playing");
     }));
 
-    [Fact]
-    public void The_finger_that_presses_the_last_start_tile_can_stay_down_and_steer() => Isolated.Run(() => Journey.Play(game =>
+    /// <summary>Starts a run with a finger that stays down, and moves it less far to the left than steering takes.</summary>
+    /// <returns>Where the finger was put down.</returns>
+    static Vector2 HoldStartTile(Journey game, float way)
     {
         game.AskForSong(Song);
         game.ReachStartTiles();
@@ -100,9 +101,16 @@ public class RunJourney
         var place = OnScreen(Scenes.Find(Starter.RightName)!);
         Headless.Press(place);
         game.Until(() => game.Shows("TouchHint"));
-        Headless.Move(place with { X = place.X - 20 });
+        Headless.Move(place with { X = place.X - way });
         game.Wait(0.5);
         Assert.Equal(MusicState.PAUSE_ALLOW_INPUT, Clock.CurrentState);
+        return place;
+    }
+
+    [Fact]
+    public void The_finger_that_presses_the_last_start_tile_can_stay_down_and_steer() => Isolated.Run(() => Journey.Play(game =>
+    {
+        var place = HoldStartTile(game, 20);
         Assert.True(game.Sees("Drag left and right to steer") && !game.Sees("Press and hold to play"));
         game.Picture("run-held");
 
@@ -125,15 +133,7 @@ public class RunJourney
         game.Until(() => Scenes.Find<RecycledList>() is { Node: { Name: "Achievements", Rect.OffsetMin.Y: 300 } });
         game.PressBack();
 
-        game.AskForSong(Song);
-        game.ReachStartTiles();
-        game.Tap(OnScreen(Scenes.Find(Starter.LeftName)!));
-        var place = OnScreen(Scenes.Find(Starter.RightName)!);
-        Headless.Press(place);
-        game.Until(() => game.Shows("TouchHint"));
-        Headless.Move(place with { X = place.X - 200 });
-        game.Wait(0.5);
-        Assert.Equal(MusicState.PAUSE_ALLOW_INPUT, Clock.CurrentState);
+        var place = HoldStartTile(game, 200);
 
         Headless.Move(place with { X = place.X - 220 });
         game.Step(2);

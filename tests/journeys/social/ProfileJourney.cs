@@ -353,12 +353,7 @@ public class ProfileJourney
         Assert.Equal((LoginType.Guest, player), (NameEntryUI.SavedLogin, AppNetController.Getuserid));
 
         // The answer loads the menu anew, so until it comes nobody may get away to a run.
-        var late = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            if (request.Is(GamePacketType.Login)) await late.Task;
-            await send();
-        };
+        var late = game.HoldAnswers(request => request.Is(GamePacketType.Login));
         int patience = Headless.Patience;
         Headless.Patience = 0;
         game.Tap("GoogleLogin");

@@ -50,12 +50,7 @@ public class SignInJourney
 
         Isolated.Run(() => Journey.Play(game =>
         {
-            var late = new TaskCompletionSource();
-            game.OnTheLine = async (request, send) =>
-            {
-                if (request.Is(GamePacketType.Login)) await late.Task;
-                await send();
-            };
+            var late = game.HoldAnswers(request => request.Is(GamePacketType.Login));
             int patience = Headless.Patience;
             Headless.Patience = 5;
             game.ReachMenu();
