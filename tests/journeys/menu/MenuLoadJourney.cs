@@ -82,12 +82,7 @@ public sealed class MenuLoadJourney
         Isolated.Run(() => Journey.Play(game => game.SettleInMenu(), new() { Folder = path }));
         Isolated.Run(() => Journey.Play(game =>
         {
-            var late = new TaskCompletionSource();
-            game.OnTheLine = async (request, send) =>
-            {
-                if (request.Is(GamePacketType.UserSongsProgress) || request.Is(GamePacketType.GlobalConfig)) await late.Task;
-                await send();
-            };
+            var late = game.HoldAnswers(request => request.Is(GamePacketType.UserSongsProgress) || request.Is(GamePacketType.GlobalConfig));
             game.ReachMenu();
             game.Find("Play");
             late.SetResult();

@@ -99,12 +99,7 @@ public class NothingHangsJourney
         ["A purchase is answered when its card is out of view"] = (game, relay) =>
         {
             var song = SongCards.ForSale(gems: 100);
-            var late = new TaskCompletionSource();
-            game.OnTheLine = async (request, send) =>
-            {
-                if (request.Is(GamePacketType.PurchaseStoreProduct)) await late.Task;
-                await send();
-            };
+            var late = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
             game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
             game.Tap($"Row{song.songId}/BuyBtn");
             game.Wait(1);

@@ -96,12 +96,7 @@ public class StartupJourney
     [Fact]
     public void A_sign_in_that_takes_its_time_shows_a_bar() => Isolated.Run(() => Journey.Play(game =>
     {
-        var late = new TaskCompletionSource();
-        game.OnTheLine = async (request, send) =>
-        {
-            if (request.Is(GamePacketType.Login)) await late.Task;
-            await send();
-        };
+        var late = game.HoldAnswers(request => request.Is(GamePacketType.Login));
         game.Until(() => Scenes.ActiveName == "Intro");
         int patience = Headless.Patience;
         Headless.Patience = 0;
