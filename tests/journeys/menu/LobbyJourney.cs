@@ -52,6 +52,14 @@ public sealed class LobbyJourney
             game.Tap("Card101/Like");
             game.Until(() => OnTheServer().Song("101").Liked);
 
+            // A card at the side comes when it is pressed, and leaves the mouse over the next one.
+            game.Tap(new Vector2(1040, 1300));
+            string next = Front(game);
+            Assert.NotEqual("101", next);
+            Assert.False(game.Find($"Card{next}").InChildren<Button>()!.IsHovered);
+            game.Tap(new Vector2(40, 1300));
+            Assert.Equal("101", Front(game));
+
             // A drag up the page changes nothing.
             game.Drag("Carousel", new Vector2(0, 60));
             game.Wait(1);

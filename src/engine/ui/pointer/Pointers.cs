@@ -40,6 +40,9 @@ public static class Pointers
     /// <summary>Whether the mouse, or the finger with that id, is over something that catches it.</summary>
     public static bool IsOverInterface(int id = 0) => Find(id) is { } pointer && FrontAt(pointer.Position) is not null;
 
+    /// <summary>For whoever has moved things under a mouse that rests: what it is over is else found only when it moves.</summary>
+    public static void LookAgain() => Move(Mouse, Mouse.Position);
+
     internal static void Step()
     {
         bool mouseMoved = false;

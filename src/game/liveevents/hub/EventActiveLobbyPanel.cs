@@ -125,6 +125,7 @@ public sealed class EventActiveLobbyPanel : Component
         window.Add<PointerArea>();
         window.Add<Mask>();
         window.Add(new ScrollView { Content = content });
+        Fit(content, 0);
         return content;
     }
 

@@ -116,12 +116,15 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
 
     protected override void OnLateStep()
     {
-        if (!DragBegun)
+        float end = -place * cardWidth;
+        if (!DragBegun && X != end)
         {
-            float end = -place * cardWidth, way = (X - end) * MathF.Pow(0.5f, Time.UnscaledDelta / HalfLife);
-            if (X != end) X = Math.Abs(way) < 0.5f ? end : end + way;
+            float way = (X - end) * MathF.Pow(0.5f, Time.UnscaledDelta / HalfLife);
+            X = Math.Abs(way) < 0.5f ? end : end + way;
         }
-        if (X != shownAt) GetAllCardsStatus();
+        if (X == shownAt) return;
+        GetAllCardsStatus();
+        if (X == end) Pointers.LookAgain();
     }
 
     /// <summary>The card behind the present place in the direction of the swipe.</summary>
