@@ -17,7 +17,7 @@ public sealed partial class AudioController
         yield return Wait.Seconds(WaitBeforeSilence);
 
         // The kinds of tile are known only once the track is prepared, for which a slow server is waited.
-        while (!gm.trackPlayer.trackManager.isInitialized) yield return null;
+        while (!gm.trackPlayer.trackManager.isInitialized || gm.isLoadingActive) yield return null;
 
         Utils.EventAsync(new GetMusicSourceEvent(music =>
         {
