@@ -53,11 +53,11 @@ public sealed class LobbyJourney
             game.Until(() => OnTheServer().Song("101").Liked);
 
             // A card at the side comes when it is pressed, and leaves the mouse over the next one.
-            game.Tap(new Vector2(1040, 1300));
+            game.Tap(new Vector2(1040, 1130));
             string next = Front(game);
             Assert.NotEqual("101", next);
-            Assert.False(game.Find($"Card{next}").InChildren<Button>()!.IsHovered);
-            game.Tap(new Vector2(40, 1300));
+            game.Until(() => !game.Find($"Card{next}").InChildren<Button>()!.IsHovered, seconds: 1);
+            game.Tap(new Vector2(40, 1130));
             Assert.Equal("101", Front(game));
 
             // A drag up the page changes nothing.
