@@ -47,7 +47,7 @@ public static partial class ExtensionMethod
         shown = Math.Abs(target - shown) <= step ? target : shown + Math.Sign(target - shown) * step;
         var number = NumberDescriptor.ShortenValue(Math.Round(shown, decimalToShow), stackalloc char[NumberDescriptor.Room]);
         if (before.Length + after.Length == 0) text.SetText(number);
-        else text.Text = $"{before} {number} {after}";
+        else text.Text = $"{before} {number} {after}".Trim();
         return shown;
     }
 

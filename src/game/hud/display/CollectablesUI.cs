@@ -11,13 +11,16 @@ public sealed class CollectablesUI : Component
     /// <summary>Seconds until the number follows: the time that a collected gem's sparks take.</summary>
     const float CountDelay = 0.7f;
 
-    const float CountSeconds = 0.5f;
+    /// <summary>The number covers its distance so many times a second, however far it is.</summary>
+    const int CountRate = 2;
+
+    const string Sign = "+";
 
     public int counter;
 
     Label counterText = null!;
     ClipPlayer collectableAnim = null!;
-    Tween? counting;
+    Routine? counting;
 
     /// <summary>Without an icon it shows a gem.</summary>
     public static CollectablesUI AddTo(Node parent, string kind, Sprite? icon)
@@ -44,15 +47,16 @@ public sealed class CollectablesUI : Component
     {
         counter = newVal;
         if (!ActiveAndEnabled) return;
-        counting?.Kill();
-        if (oldVal == 0) Show(newVal);
-        else counting = Tween.Between(this, oldVal, newVal, CountSeconds, Show).Delayed(CountDelay);
+        counting?.Stop();
+        int shown = oldVal == 0 ? newVal : oldVal;
+        Show(shown);
+        counting = Run(ExtensionMethod.IncrementNumberGradually(counterText, shown, newVal, Sign, "", 0, CountRate, CountDelay));
         PlayFlash();
     }
 
     public void EnableUI(bool enable) => Node.Active = enable;
 
-    void Show(float count) => counterText.SetNumber((int)MathF.Round(count), "+0");
+    void Show(int count) => counterText.CountTowards(count, count, 0, Sign);
 
     void PlayFlash() => collectableAnim.Play(Flash);
 }
