@@ -47,10 +47,15 @@ public static class SongFace
         }
         APIManager.instance?.CheckTimeStamp_DownloadImage(song.GetUrl(size, getOnline: true), song, cover =>
         {
+            if (cover != null) APIManager.instance.ShowInTurn(cover, () => Show(cover));
+        });
+
+        void Show(Texture cover)
+        {
             if (cover == null || art == null || !isWanted()) return;
             art.ShowCover(cover);
             then?.Invoke(cover);
-        });
+        }
     }
 
     /// <summary>Plum until the cover comes, which then fades in.</summary>

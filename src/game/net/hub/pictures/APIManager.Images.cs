@@ -27,8 +27,8 @@ public sealed partial class APIManager
     readonly DownloadThrottle imageDownloadQueue = new();
     readonly DownloadThrottle localImageDownloadQueue = new();
 
-    /// <summary>The frame in which the last picture reached its screens.</summary>
-    long frameOfLastPicture;
+    /// <summary>The picture that had the last turn to be shown, and when.</summary>
+    (Texture? Picture, long Frame) last;
 
     /// <summary>The texture is the caller's own: it is kept neither in memory nor on the device.</summary>
     public IEnumerator DownloadImageWithoutCache(string? url, Action<Texture?> callback)
@@ -81,6 +81,21 @@ public sealed partial class APIManager
             if (isStale && url?.StartsWith("file:") == false) Prefs.SetText(stampKey, $"{song.lastImageUrlTS}");
             callback(texture);
         }, ignoreLocal: isStale);
+    }
+
+    /// <summary>
+    /// Shows a picture in a frame that has no other one to show. Drawing it for the first time, or the first time small, copies it
+    /// to the graphics card: five at once would hold the frame up.
+    /// </summary>
+    public void ShowInTurn(Texture picture, Action show)
+    {
+        Run(Show());
+
+        IEnumerator Show()
+        {
+            while (!TakeTurn(picture)) yield return null;
+            show();
+        }
     }
 
     /// <summary>Frees the held song cover, and forgets the texture without freeing it.</summary>
@@ -192,9 +207,16 @@ public sealed partial class APIManager
             else if (file is not null && !url.StartsWith("file:")) KeepFile(file, request.Bytes);
         }
 
-        // Drawing a picture for the first time copies it to the graphics card: five in one frame would hold it up.
-        while (texture != null && frameOfLastPicture == Time.Frame) yield return null;
-        frameOfLastPicture = Time.Frame;
+        while (texture != null && !TakeTurn(texture)) yield return null;
         fetched(texture);
+    }
+
+    bool TakeTurn(Texture picture)
+    {
+        // One that was just fetched has had its turn, and reaches its screens a frame later.
+        if (last.Picture == picture) return true;
+        if (last.Frame == Time.Frame) return false;
+        last = (picture, Time.Frame);
+        return true;
     }
 }
