@@ -38,19 +38,12 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
 
     static IEnumerable<GiftData> Balls()
     {
-        HashSet<int> owned = [.. OwnedBalls()];
+        HashSet<string> owned = UserStates.Read<UserProfileState>().GetListedBalls();
+        owned.UnionWith(UserStates.Read<SelectedBallState>().unlockedProducts.Select(ball => $"{ball.productId}"));
         return UserStates.Read<StoreState>().products
             .Where(product => product.productType == ProductType.BALL && product.priceMap?.ContainsKey("GEMS") == false
-                && Sale.PriceOf(product, CurrencyType.AD) >= 0 && !owned.Contains(product.productId))
+                && Sale.PriceOf(product, CurrencyType.AD) >= 0 && !owned.Contains($"{product.productId}"))
             .Select(ball => new BallGiftData(ball));
-    }
-
-    /// <summary>Those known here, and those that the server lists, as in "2001,2003".</summary>
-    static IEnumerable<int> OwnedBalls()
-    {
-        string listed = UserStates.Read<UserProfileState>().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "";
-        var here = UserStates.Read<SelectedBallState>().unlockedProducts.Select(ball => ball.productId);
-        return here.Concat(System.Text.RegularExpressions.Regex.Matches(listed, "[0-9]+").Select(id => int.Parse(id.Value)));
     }
 
     static IEnumerable<GiftData> Songs()

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Quillon;
 
 /// <summary>
 /// The player's profile and balances as the server last gave them, with local changes that it has yet to confirm.
 /// </summary>
-public sealed class UserProfileState : UserBaseState
+public sealed partial class UserProfileState : UserBaseState
 {
     const string SongSlotKey = "SONGSLOT";
     const int PowerUpKinds = 8;
@@ -52,6 +53,9 @@ public sealed class UserProfileState : UserBaseState
         }
     }
 
+    /// <summary>The balls that the server knows the player to have, also from another device. It lists them as in "2001,2003".</summary>
+    public HashSet<string> GetListedBalls() => [.. NoId().Split(userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "")];
+
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 
     /// <summary>
@@ -84,6 +88,9 @@ public sealed class UserProfileState : UserBaseState
         (userName, age, location, gender) = (request.name, request.age, request.location, request.gender);
         (profileUrl, hasSocialImage) = (request.imageUrl, request.isSocialLoginImage);
     }
+
+    [GeneratedRegex("[^0-9]+")]
+    private static partial Regex NoId();
 }
 
 public sealed class UserProfileStateHandler : BaseStateHandler<UserProfileState>;

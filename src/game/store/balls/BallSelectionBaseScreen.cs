@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Lyr.UI;
 
 namespace Quillon;
@@ -71,11 +70,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
     {
         ballproductInfo = [.. UserStates.Read<StoreState>().products.Where(product => product.productType == ProductType.BALL)];
 
-        // Balls that were bought on another device.
-        string owned = UserStates.Read<UserProfileState>().userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "";
-        string[] ids = Regex.Split(owned, "[^0-9]+");
+        var listed = UserStates.Read<UserProfileState>().GetListedBalls();
         foreach (var ball in ballproductInfo)
-            if (ids.Contains($"{ball.productId}")) Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+            if (listed.Contains($"{ball.productId}")) Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
         Utils.EventAsync(new GetUnlockedBallProductsEvents(balls => unlockedIDs = balls));
     }
 
