@@ -94,13 +94,15 @@ public sealed class MenuLoadJourney
     [Fact]
     public void The_lobby_opens_with_the_song_that_was_played_last_begun_or_linked_to() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.SettleInMenu();
+        game.ReachMenu();
         var songs = SongSelectionUIScreen.Getavailablesongs(
             UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!;
         string picked = UserStates.Read<LobbySongsState>().lobbySongCardIds[0];
 
         string? Open(string last, string begun = "", Dictionary<string, string>? link = null)
         {
+            // The lobby in front notes its song as the last one once its music has come.
+            game.SettleInMenu();
             (Quillon.SaveManager.LastPlayedSong, Quillon.SaveManager.LastPlayedSongID) = (last, "");
             Prefs.SetText("TS_sid", begun);
             Utils.EventAsync(new SetDeepLinkEvent(link));
