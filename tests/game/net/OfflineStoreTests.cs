@@ -57,6 +57,25 @@ public class OfflineStoreTests
         Assert.Equal(0, new RequestInterceptor().Count);
     });
 
+    [Fact]
+    public void Requests_are_sent_in_the_order_in_which_they_were_made_and_not_lost() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+
+        // Each start counts from a number of its own.
+        foreach (int[] lost in (int[][])[[71, 70, 72], [22, 20, 21]])
+        {
+            var queue = new RequestInterceptor();
+            foreach (int number in lost)
+                queue.EnqueueRequest("", "UpdateScore", Json.Write(new UpdateScoreRequest { packetCounterId = number }), isPost: true);
+        }
+
+        var later = new RequestInterceptor();
+        List<int?> sent = [];
+        for (; later.Front is { } request; later.Remove(request)) sent.Add(RequestInterceptor.NumberOf(request.data));
+        Assert.Equal([70, 71, 72, 20, 21, 22], sent);
+    });
+
     [Theory]
     [InlineData("")]
     [InlineData("[{\"Key\":\"UpdateScore\",\"Val")]

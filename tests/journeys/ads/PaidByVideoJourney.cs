@@ -92,7 +92,7 @@ public class PaidByVideoJourney
         int start = GemsOnTheServer(game);
         var pinch = new ProductInfo { productId = Product, priceMap = new() { ["AD"] = 1 } };
         Buy(pinch);
-        game.Until(() => game.Shows("Clock"));
+        game.Until(() => game.Shows("Clock") && !Background.IsBusy);
         if (isNoticed) game.GoOffline();
         else game.CutConnection();
         game.Until(() => !game.Shows("Clock"));

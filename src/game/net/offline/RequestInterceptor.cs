@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Quillon;
 
 namespace Lyr.Net.Interceptor;
@@ -12,9 +13,13 @@ public sealed class RequestInfo
 
     public bool isPost;
     public string transactionID = "";
+
+    /// <summary>Made since the start of the game: only among these do later requests have higher numbers.</summary>
+    [JsonIgnore]
+    public bool isNew;
 }
 
-/// <summary>The requests made without a connection, oldest first. The file follows every change.</summary>
+/// <summary>The requests made without a connection, in the order in which they were made. The file follows every change.</summary>
 public sealed class RequestInterceptor
 {
     /// <summary>How each entry begins. Inside a request's own text the quotes would be escaped.</summary>
@@ -36,8 +41,13 @@ public sealed class RequestInterceptor
     /// <summary>The next to be sent. It stays queued until it is answered, so that a crash in between loses nothing.</summary>
     public RequestInfo? Front => requestQueue is [var first, ..] ? first.Value : null;
 
-    public void EnqueueRequest(string url, string transactionId, string data, bool isPost) =>
-        Insert(Count, url, transactionId, data, isPost);
+    /// <summary>Of two that are lost together, the later may be given up first, and the server may want the other before it.</summary>
+    public void EnqueueRequest(string url, string transactionId, string data, bool isPost)
+    {
+        int? number = NumberOf(data);
+        int at = requestQueue.FindIndex(entry => entry.Value.isNew && NumberOf(entry.Value) > number);
+        Insert(at < 0 ? Count : at, url, transactionId, data, isPost);
+    }
 
     public void PushToTop(string url, string transactionId, string data, bool isPost) =>
         Insert(0, url, transactionId, data, isPost);
@@ -97,7 +107,7 @@ public sealed class RequestInterceptor
     {
         if (Count < SavingSystemConfigSO.Instance.requestQueueLength || TransactionHolder.Known(transactionId).IsImportant)
         {
-            var request = new RequestInfo { url = url, data = data, isPost = isPost, transactionID = transactionId };
+            var request = new RequestInfo { url = url, data = data, isPost = isPost, transactionID = transactionId, isNew = true };
             DropEarlierTry(request);
             requestQueue.Insert(at, new(transactionId, request));
         }
