@@ -35,11 +35,13 @@ public sealed partial class Journey
     Journey(string folder, JourneyOptions options) : this(folder)
     {
         Device.DataFolder = Path.Combine(folder, "player");
+        Time.ClockOffset += JourneyClock.Lead;
         if (!options.ReadsTerms) TermsConditions.Accept();
         if (!options.ChoosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         if (!options.IsNewcomer) UIScreenTutorial.AreWanted = false;
         serverOptions = serverOptions with
         {
+            Clock = new JourneyClock(),
             OnFault = fault => Journal.Error("The server", fault),
             HasNewcomers = options.IsNewcomer,
             SendsMessages = options.GetsMessages,

@@ -21,7 +21,7 @@ public sealed class LongLifeJourney : IDisposable
     public void Whatever_a_life_with_the_game_brings_stays_the_players()
     {
         string root = folder.Path;
-        var day = DateTime.UtcNow.Date.AddHours(18);
+        var day = JourneyClock.Now.Date.AddHours(18);
         Isolated.Run(() => Live(root, day, FirstEvening, isNewcomer: true));
         Isolated.Run(() => Live(root, day.AddDays(1), SettleDown));
         Isolated.Run(() => Live(root, day.AddDays(2), PlayWithoutALine, endsOnline: false));

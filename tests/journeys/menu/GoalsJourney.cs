@@ -96,7 +96,7 @@ public sealed class GoalsJourney
     [Fact]
     public void Missions_count_for_every_open_day_and_are_ticked_off()
     {
-        var monday = DateTime.UtcNow.Date;
+        var monday = JourneyClock.Now.Date;
         while (monday.DayOfWeek != DayOfWeek.Monday) monday = monday.AddDays(1);
         Isolated.Run(() => Journey.Play(PlayMissions,
             new() { Server = server => server with { Clock = new StoppedClock { Now = monday.AddDays(1).AddSeconds(-40) } } }));

@@ -45,7 +45,7 @@ public sealed class HostJourney
     [InlineData(Guest.LooksAround)]
     public void The_lobby_is_a_good_host(Guest guest) => Isolated.Run(() =>
     {
-        Time.ClockOffset = FirstEvening - DateTime.UtcNow;
+        Time.ClockOffset = FirstEvening - JourneyClock.Now;
         Journey.Play(game =>
         {
             new Newcomer(game, guest == Guest.LooksAround ? Habit.Skips : Habit.DoesAsTold).ReachLobby();

@@ -54,7 +54,7 @@ static class Asking
     /// <summary>The members of a request on the line; null for one that is no operation.</summary>
     /// <param name="now">The server's time, if it has one of its own.</param>
     public static Newtonsoft.Json.Linq.JObject? Opened(WebRequest request, DateTime? now = null) =>
-        ServerCipher.TryOpenRequest(request.Body?.ReadAsStringAsync().Result, now ?? DateTime.UtcNow, out string? json)
+        ServerCipher.TryOpenRequest(request.Body?.ReadAsStringAsync().Result, now ?? JourneyClock.Now, out string? json)
             ? Json.Tree(json)
             : null;
 

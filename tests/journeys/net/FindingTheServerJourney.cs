@@ -40,10 +40,10 @@ public class FindingTheServerJourney
             game.SettleInMenu();
             var result = Asking.Result(100);
             game.AskLive<UpdateScoreResponse>(result);
-            Assert.Equal(DateTime.UtcNow, result.TimeStamp, TimeSpan.FromMinutes(10));
+            Assert.Equal(JourneyClock.Now, result.TimeStamp, TimeSpan.FromMinutes(10));
 
             game.Until(() => Lyr.TimeUtils.Instance.isTimeReceived);
-            Assert.Equal(DateTime.UtcNow, Lyr.TimeUtils.Instance.currentUTCTime, TimeSpan.FromMinutes(10));
+            Assert.Equal(JourneyClock.Now, Lyr.TimeUtils.Instance.currentUTCTime, TimeSpan.FromMinutes(10));
         });
     });
 

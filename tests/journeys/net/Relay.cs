@@ -62,7 +62,7 @@ sealed class Relay : IDisposable
             new HttpRequestMessage(new HttpMethod(start[0]), server + start[1]) { Content = new StringContent(new(body)) };
         string answer = await (await http.SendAsync(request)).Content.ReadAsStringAsync();
         var damage = Damage.None;
-        if (ServerCipher.TryOpenRequest(new(body), DateTime.UtcNow, out string? json))
+        if (ServerCipher.TryOpenRequest(new(body), JourneyClock.Now, out string? json))
         {
             var members = Json.Tree(json)!;
             damage = Spoil(members);
@@ -78,8 +78,8 @@ sealed class Relay : IDisposable
 
     string Edited(GamePacketType type, string answer)
     {
-        var members = Json.Tree(TokenGenerator.DecryptServerMsg(answer, DateTime.UtcNow))!;
+        var members = Json.Tree(TokenGenerator.DecryptServerMsg(answer, JourneyClock.Now))!;
         Edit!(type, members);
-        return ServerCipher.SealAnswer(Json.Write(members), DateTime.UtcNow);
+        return ServerCipher.SealAnswer(Json.Write(members), JourneyClock.Now);
     }
 }

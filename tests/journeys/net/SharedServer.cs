@@ -14,7 +14,12 @@ static class SharedServer
         var server = Isolated.Start(() =>
         {
             using var running = GameServer.Start(
-                new ServerOptions(Path.Combine(root, "server")) { HasNewcomers = false, SendsMessages = false });
+                new ServerOptions(Path.Combine(root, "server"))
+                {
+                    Clock = new JourneyClock(),
+                    HasNewcomers = false,
+                    SendsMessages = false,
+                });
             Console.WriteLine($"{Listening}{running.ConfigUrl}.");
             Thread.Sleep(Timeout.Infinite);
         });

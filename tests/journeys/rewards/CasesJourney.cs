@@ -168,7 +168,7 @@ public sealed class CasesJourney
         using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
         {
             var player = database.LoadPlayer(AppNetController.Getuserid)!;
-            player.Cases = [new() { Id = place + 1, Coins = Rules[place].Coins, FullSince = DateTimeOffset.UtcNow.AddDays(-1) }];
+            player.Cases = [new() { Id = place + 1, Coins = Rules[place].Coins, FullSince = JourneyClock.Now.AddDays(-1) }];
             database.Save(player);
         }
         RewardManager.instance!.Sendrequesttoserver();

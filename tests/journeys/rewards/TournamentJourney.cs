@@ -13,7 +13,7 @@ public sealed class TournamentJourney
     [Fact]
     public void A_tournament_is_found_entered_played_over_its_end_and_paid_once()
     {
-        var midnight = DateTime.UtcNow.Date.AddDays(1);
+        var midnight = JourneyClock.Now.Date.AddDays(1);
         var clock = new StoppedClock { Now = midnight.AddHours(-5) };
         Isolated.Run(() => Journey.Play(game =>
         {
@@ -109,7 +109,7 @@ public sealed class TournamentJourney
     [Fact]
     public void It_opens_under_the_eyes_of_a_waiting_player()
     {
-        var opening = DateTime.UtcNow.Date.AddDays(1).AddHours(Rule.RestHours);
+        var opening = JourneyClock.Now.Date.AddDays(1).AddHours(Rule.RestHours);
         var clock = new StoppedClock { Now = opening.AddSeconds(-40) };
         Isolated.Run(() => Journey.Play(game =>
         {

@@ -284,7 +284,7 @@ public class BragJourney
     /// <summary>A friend without a game, who has played the song of this one.</summary>
     static GameLine Friend(Journey game, string name, int score)
     {
-        var friend = new GameLine(new HttpClient { BaseAddress = new Uri(game.Server.Address) }, TimeProvider.System).SignIn(name);
+        var friend = new GameLine(new HttpClient { BaseAddress = new Uri(game.Server.Address) }, new JourneyClock()).SignIn(name);
         friend.Do(Asking.Result(score));
         friend.Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
         game.AskLive<FriendsDataResponse>(new AddFriendRequest { friendId = friend.UserId, requestType = FriendRequestType.ACCEPT });

@@ -240,7 +240,7 @@ public class FriendsJourney
 
     /// <summary>Another player, who speaks to the server of this game without a game of his own.</summary>
     static GameLine Other(Journey game, string name) =>
-        new GameLine(new HttpClient { BaseAddress = new Uri(game.Server.Address) }, TimeProvider.System).SignIn(name);
+        new GameLine(new HttpClient { BaseAddress = new Uri(game.Server.Address) }, new JourneyClock()).SignIn(name);
 
     static string TagOf(GameLine player) => Constants.AlphaNumericEncode(player.UserId);
 

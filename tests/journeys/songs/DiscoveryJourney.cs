@@ -46,7 +46,7 @@ public class DiscoveryJourney
     public void The_song_of_the_day_has_its_own_price_here_too_and_takes_no_slot()
     {
         // Canon in D, which any level may buy.
-        var day = DateTimeOffset.UtcNow.Date;
+        var day = JourneyClock.Now.Date;
         var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(song => !song.Beginner).ToList();
         while (songs.Rotation(Call.DayOf(new(day, TimeSpan.Zero)), 1)[0].Id != "102") day = day.AddDays(1);
         var clock = new StoppedClock { Now = day.AddHours(20) };

@@ -20,7 +20,7 @@ public class SongCardJourney
         (own.bestScore, own.starsEarned, own.achievedMedal, own.totalTimePlayed) = (31480, 2, "Silver", 1);
         var sale = Json.Copy(other);
         (sale.productInfo!.salePriceMap!["GEMS"], sale.productInfo.endTimeStamp) =
-            (70, DateTimeOffset.UtcNow.AddHours(50).ToUnixTimeMilliseconds());
+            (70, new DateTimeOffset(JourneyClock.Now.AddHours(50)).ToUnixTimeMilliseconds());
         var gift = Json.Copy(sale);
         gift.productInfo!.salePriceMap!["GEMS"] = 0;
 

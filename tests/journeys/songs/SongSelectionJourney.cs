@@ -195,7 +195,7 @@ public class SongSelectionJourney
         Assert.False(game.Sees("Offer over"));
 
         // The server's clock stands still, or on a slow machine it could set the game's beyond the offer's end.
-    }, new() { Server = server => server with { Clock = new StoppedClock { Now = DateTime.UtcNow } } }));
+    }, new() { Server = server => server with { Clock = new StoppedClock { Now = JourneyClock.Now } } }));
 
     [Fact]
     public void The_song_in_a_case_is_chosen() => Isolated.Run(() => Journey.Play(game =>

@@ -91,7 +91,7 @@ public class WayIntoASongJourney
                     if (trouble == Trouble.OpeningIsRefusedLate) await Task.Delay(3000);
                     var members = Asking.Opened(request)!;
                     members["songId"] = "no such song";
-                    request.Body = WebRequest.TextBody(TokenGenerator.GetToken(Json.Write(members), DateTime.UtcNow));
+                    request.Body = WebRequest.TextBody(TokenGenerator.GetToken(Json.Write(members), JourneyClock.Now));
                     break;
                 case Trouble.AddressIsGarbage when isAddress:
                 case Trouble.OpeningIsGarbage when isOpening:

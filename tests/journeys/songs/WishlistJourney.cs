@@ -63,7 +63,7 @@ public class WishlistJourney
     public void An_offer_that_ends_under_the_players_eyes_gives_way_to_the_usual_price()
     {
         // The night after the day of Canon in D.
-        var midnight = DateTime.UtcNow.Date.AddDays(1);
+        var midnight = JourneyClock.Now.Date.AddDays(1);
         var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(song => !song.Beginner).ToList();
         while (songs.Rotation(Call.DayOf(new(midnight, TimeSpan.Zero)) - 1, 1)[0].Id != "102") midnight = midnight.AddDays(1);
         var clock = new StoppedClock { Now = midnight.AddSeconds(-50) };

@@ -143,7 +143,7 @@ public class SpoiltStartJourney
     public void A_clock_before_1970_leads_into_a_run_all_the_same() => Isolated.Run(() =>
     {
         var wrong = new DateTime(1969, 7, 20, 20, 17, 0, DateTimeKind.Utc);
-        Time.ClockOffset = wrong - DateTime.UtcNow;
+        Time.ClockOffset = wrong - JourneyClock.Now;
         Journey.Play(game =>
         {
             game.SettleInMenu();
