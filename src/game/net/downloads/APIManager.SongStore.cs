@@ -87,13 +87,21 @@ public sealed partial class APIManager
         });
     }
 
+    /// <summary>The decoded song, unless the server has had a newer edition since.</summary>
+    AudioClip? InMemory(string songId, long stamp) =>
+        IsStale(songId, stamp) ? null : clips.FindLast(clip => clip != null && clip.Name == songId);
+
+    static bool IsStale(string songId, long stamp)
+    {
+        string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
+        return stamp > 0 && known != "" && known != $"{stamp}" && File.Exists(StoredPath(songId)) && NetworkUtils.IsConnected;
+    }
+
     /// <summary>Decodes a song into the memory list.</summary>
     Task<AudioClip?> LoadLocalSong(string songId, long stamp)
     {
         if (decoding.TryGetValue((songId, stamp), out var running)) return running;
-        string known = Prefs.GetText(songClipTimeStampKey + songId, otherwise: "none");
-        bool isStale = stamp > 0 && known != "" && known != $"{stamp}" && File.Exists(StoredPath(songId)) && NetworkUtils.IsConnected;
-
+        bool isStale = IsStale(songId, stamp);
         (var early, ahead) = (ahead, default);
         var song = decoding[(songId, stamp)] = early.Id == songId && !isStale ? early.Clip : Decode(songId, isStale);
         Run(Keep());

@@ -35,7 +35,7 @@ public sealed partial class APIManager
         if (!string.IsNullOrEmpty(songurl)) Run(DownloadJSON(songId, songurl, null, canAddToClips, jsonTimeStamp));
         if (!GetGameplayResponseStatus(songId)) SendGameplaysongrequest(songId);
 
-        var clip = clips.Find(known => known != null && known.Name == songId);
+        var clip = InMemory(songId, songClipTimeStamp);
         if (clip == null)
         {
             var local = LoadLocalSong(songId, songClipTimeStamp);
