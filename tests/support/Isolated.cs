@@ -32,8 +32,8 @@ public sealed class Isolated : IDisposable
                 // Else the runtime maps all compiled code twice, to write and to run it, which costs a tenth of a short life.
                 ["DOTNET_EnableWriteXorExecute"] = "0",
 
-                // In hexadecimal: compiling a method once more pays after 2,000 calls, not after 30, where all ends in seconds.
-                ["DOTNET_TC_CallCountThreshold"] = "7D0",
+                // Where all ends in seconds, compiling a method once more, for speed, never pays.
+                ["DOTNET_TC_CallCounting"] = "0",
             },
         };
         process = Process.Start(start)!;
