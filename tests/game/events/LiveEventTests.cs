@@ -35,6 +35,23 @@ public sealed class LiveEventTests
         }
     }, new UserStateController()));
 
+    [Theory]
+    [InlineData(1, 1, 900)]
+    [InlineData(2, 5, 300)]
+    [InlineData(6, 20, null)]
+    public void A_band_of_places_shows_the_last_who_is_in_it(int first, int last, int? score)
+    {
+        var board = new EventLeaderBoardServerData(new())
+        {
+            allUsers =
+            [
+                new() { rank = 1, score = 900 }, new() { rank = 2, score = 500 }, new() { rank = 3, score = 300 },
+                new() { rank = 3, score = 300 }, new() { rank = 21, score = 100 }, new() { rank = 0 },
+            ],
+        };
+        Assert.Equal(score, (int?)board.GetEventLeaderboardDataOfRank(first, last)?.score);
+    }
+
     [Fact]
     public void Each_kind_counts_a_run_in_its_own_way() => Isolated.Run(() => BareGame.Play(() =>
     {

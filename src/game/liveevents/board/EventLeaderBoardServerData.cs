@@ -44,8 +44,9 @@ public sealed class EventLeaderBoardServerData(LiveEventData eventData)
     /// <summary>The player's place; 0 without a score, -1 without a row.</summary>
     public int GetPlayerEventLeaderBoardRank() => playerLeaderBoard?.rank ?? -1;
 
-    /// <summary>Who holds a place. Players with the same score share one, and then it is the last before it.</summary>
-    public UserLeaderboard? GetEventLeaderboardDataOfRank(int rank) => allUsers.FindLast(row => row.rank > 0 && row.rank <= rank);
+    /// <summary>The last player in a band of places, if anybody is in it. Players with the same score share a place.</summary>
+    public UserLeaderboard? GetEventLeaderboardDataOfRank(int first, int last) =>
+        allUsers.FindLast(row => row.rank >= first && row.rank <= last);
 
     /// <summary>What a place wins. A band whose end is -1 takes all that reach it, also those without a place.</summary>
     public LeaderBoardReward? GetRewardForLeaderBoardRank(int rank) => eventData.isLeaderBoardRewards

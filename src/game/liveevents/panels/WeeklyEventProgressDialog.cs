@@ -86,10 +86,10 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (var band in bands)
         {
             var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, PrizeHeight).Flex().Node;
-            prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText())
-                .Band(Anchor.Top, -10, 36, 12);
-            prize.ShowReward(band.rewardData, 52).Place(Anchor.Top, 0, -44, 300, 62);
-            prizes.Add((band, ContestantDetail.AddTo(prize).Band(Anchor.Bottom, 12, 48)));
+            prize.Add(new ColumnLayout { Padding = new Insets(12, 0, 12, 0), Alignment = Anchor.Centre });
+            prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Sized(-1, 36);
+            prize.ShowReward(band.rewardData, 52).Sized(-1, 62);
+            prizes.Add((band, ContestantDetail.AddTo(prize).Sized(-1, 48)));
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardRankTxt.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
         foreach (var (band, last) in prizes)
-            last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.maxPosition));
+            last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.minPosition, band.maxPosition));
     }
 
     void ShowSongs()
