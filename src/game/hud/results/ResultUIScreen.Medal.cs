@@ -21,18 +21,19 @@ public sealed partial class ResultUIScreen
         currentGameScoreData.IncrementTileStats(Accumulators.BRONZE_MEDAL + level - 1);
     }
 
-    /// <summary>The medal and the way to the next one.</summary>
+    /// <summary>The medal that was won just now, or else the next one and the way to it.</summary>
     void ShowMedal()
     {
         var next = Constants.GetMedalInfoByScore(
             UserStates.Read<MasteryMedalState>().medalConfig, songDetail.accumulatedScore, songDetail.songType, findNext: true);
-        string? name = string.IsNullOrEmpty(songDetail.achievedMedal) ? next.Key : songDetail.achievedMedal;
-        masteryScoreTab.Node.Active = !isTutorial && !IsImported && name is not null;
-        if (name is null) return;
+        bool isWon = hasNewMedal || next.Key is null;
+        string? name = isWon ? songDetail.achievedMedal : next.Key;
+        masteryScoreTab.Node.Active = !isTutorial && !IsImported && !string.IsNullOrEmpty(name);
+        if (string.IsNullOrEmpty(name)) return;
 
-        medal.ApplyMedal(songDetail.achievedMedal);
+        medal.ApplyMedal(isWon ? name : null);
         string total = Constants.FormatNumbers(songDetail.accumulatedScore);
         masteryScoreTab.Show($"ID_MEDAL_{name.ToUpperInvariant()}",
-            next.Key is null ? total : $"{total} / {Constants.FormatNumbers(next.Value)}");
+            isWon ? total : $"{total} / {Constants.FormatNumbers(next.Value)}");
     }
 }
