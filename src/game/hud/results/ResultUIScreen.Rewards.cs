@@ -27,7 +27,7 @@ public sealed partial class ResultUIScreen
     {
         "DIAMONDS" => $"<sprite=0> +{reward.quantity}",
         "COINS" => $"<sprite=1> +{reward.quantity}",
-        var kind => $"{reward.displayName ?? kind} +{reward.quantity}",
+        _ => $"{LocalizationManager.Instance.GetMultiLangText(reward.NameId()) ?? reward.NameId()} +{reward.quantity}",
     };
 
     /// <summary>The server has credited them already, so the popup service takes them over without showing them again.</summary>

@@ -6,7 +6,7 @@ using Quillon.UI;
 public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
-    UITextLocalize infoText = null!, newText = null!;
+    UITextLocalize infoText = null!, newText = null!, useText = null!;
     RowLayout gifts = null!;
     NewSongUnlockedUI newSong = null!;
 
@@ -25,6 +25,7 @@ public sealed class LevelUpPanel : Component
             infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
             gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
+            useText = dialog.Card.Words("Use", "", TextStyle.Body),
             newSong = NewSongUnlockedUI.AddTo(dialog),
         });
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
@@ -57,5 +58,10 @@ public sealed class LevelUpPanel : Component
         string news = step?.features ?? "";
         newText.Node.Active = news != "";
         newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(news) ?? news);
+
+        // What a shelf of the store sells is explained there by a row of its own.
+        string use = $"{news}_DES";
+        useText.Node.Active = LocalizationManager.Instance.GetMultiLangText(use) is not null;
+        useText.Show(use);
     }
 }

@@ -19,15 +19,18 @@ public static class RewardTexts
         ProductRewardManager.Instance.EconomyAsset.ItemOf(
             string.IsNullOrEmpty(reward.displayName) ? reward.productType : reward.displayName);
 
+    /// <summary>An id of the text table, or the server's own words for what the table does not know.</summary>
+    public static string NameId(this RewardProductInfo reward) =>
+        LocalizationManager.Instance.CheckSongNameAvailable(reward.SongId()) ? LocalizationManager.TitleIdOf(reward.SongId())
+        : reward.Ball() is { } ball ? ball.TitleId()
+        : reward.Item() is { economyType: not EconomyType.PACKAGE } item ? item.TextId
+        : reward.displayName ?? "ID_ECONOMY_PACKAGE";
+
     /// <summary>Names the reward, unless the server's own words for it tell name and amount in one.</summary>
     public static void ShowName(this RewardProductInfo reward, UITextLocalize text)
     {
-        if (!string.IsNullOrEmpty(reward.displayNameKey)) text.Show(reward.displayNameKey, $"{reward.ShownQuantity()}");
-        else if (LocalizationManager.Instance.CheckSongNameAvailable(reward.SongId()))
-            text.Show(LocalizationManager.TitleIdOf(reward.SongId()));
-        else if (reward.Ball() is { } ball) text.Show(ball.TitleId());
-        else if (reward.Item() is { economyType: not EconomyType.PACKAGE } item) text.Show(item.TextId);
-        else text.Show(reward.displayName ?? "ID_ECONOMY_PACKAGE");
+        if (string.IsNullOrEmpty(reward.displayNameKey)) text.Show(reward.NameId());
+        else text.Show(reward.displayNameKey, $"{reward.ShownQuantity()}");
     }
 
     public static void ShowAmount(this RewardProductInfo reward, UITextLocalize text) =>
