@@ -96,7 +96,10 @@ public sealed class PathJourney
         game.ReachScene(Lyr.SceneType.MainMenu);
         game.Wait(3);
         game.Picture("journey-after-song");
+        long coins = game.BalanceOnTheServer(Goods.Coins);
         game.Collect("Box201");
+        game.Until(() => game.TextOf("Head/Coins") == $"{coins + Levels[1].Boxes[0].Gives[Goods.Coins]}");
+        game.Picture("journey-coins");
         game.Tap("Back");
         game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.CoinProgression);
         game.Wait(0.9);

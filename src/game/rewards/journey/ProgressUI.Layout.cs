@@ -46,6 +46,7 @@ public sealed partial class ProgressUI
         Node.HeadVeil("Veil", 230);
         var head = Node.ScreenHead("Head", "ID_JOURNEY");
         head.Balance("Stars", "star").Counting("star");
+        head.Balance("Coins", "coin").Counting("coin");
         head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Back", "x");
     }
