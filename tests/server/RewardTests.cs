@@ -173,6 +173,10 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_sold_for_ads_and_a_surprise_as_well() => Assert.DoesNotContain(TestServer.Economy.Products,
+        product => product.Price.ContainsKey(Price.Ads) && product.Gives.Keys.Intersect(Rules.Surprise.Track).Any());
+
+    [Fact]
     public void The_surprise_needs_its_ads_each_time_and_ends_for_the_day()
     {
         var first = Track()[0];

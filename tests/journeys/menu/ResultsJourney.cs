@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
 using Quillon.Server;
 using static Quillon.Journeys.Touring.Tour;
 
@@ -310,6 +311,26 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
+    public void A_new_level_names_what_it_gives_and_says_what_that_is_for() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(8);
+        var player = game.StartSong("109");
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 1);
+        game.Quit(player);
+        game.ReadResults();
+        game.Until(() => game.Shows("Results/Journey"));
+        Assert.Equal("Song slot +1", game.TextOf("Journey/Detail"));
+        game.Wait(1);
+        game.Picture("results-level");
+        game.LeaveBy("nextBtn");
+        game.ReachScene(SceneType.MainMenu);
+        Assert.Equal("Makes room for new songs.", game.TextOf("LevelUpPanel/Use"));
+        game.Wait(1);
+        game.Picture("news-level-slot");
+    }));
+
+    [Fact]
     public void Three_videos_bring_the_surprise_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.Quit(game.PlayUntilGems(Start(game), 1));
@@ -329,16 +350,18 @@ public sealed class ResultsJourney
         }
         Assert.Equal(2, OnTheServer().Balls.Count);
 
-        // The next run is played with the ball that was won, and the next surprise is another.
+        // The next run is played with the ball that was won, and the next surprise is another. It may also be a song.
         game.Tap("CollectButton");
         game.ReachStartTiles();
-        Assert.Equal("Mint", UserStates.Read<SelectedBallState>().selectedProduct!.title);
+        int song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("108")!.productInfo!.productId;
+        UserStates.Change<ResultSreenRewardState>(track => track.rewards.Insert(0, new() { productId = $"{song}", productType = "SONG" }));
+        Assert.Equal("Beach", UserStates.Read<SelectedBallState>().selectedProduct!.title);
         game.Quit(game.StartRun());
         game.ReadResults();
         game.WatchVideo();
         game.Wait(1);
         game.Picture("surprise-next");
-        Assert.Equal(("Eine kleine Nachtmusik", "Mint"), (game.TextOf("NewReward/Name"), game.TextOf("LastReward/Name")));
+        Assert.Equal(("Eine kleine Nachtmusik", "Beach"), (game.TextOf("NewReward/Name"), game.TextOf("LastReward/Name")));
         game.PressBack();
         game.Until(() => !game.Shows("Surprise"));
 
@@ -390,11 +413,27 @@ public sealed class ResultsJourney
         game.Quit(game.PlayUntilGems(Start(game), 1));
         int first = game.ReadResults().Score;
         game.GoOffline();
-        game.LeaveBy("Retrybutton");
-        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
-        int total = first + game.ReadResults().Score;
-        Assert.StartsWith($"{total:N0} /", game.TextOf("masteryScoreTab/Detail"));
+        int total = first + PlayAgain();
+        Assert.Equal(("Bronze", $"{total:N0} / 10,000"), Medal());
         Assert.Equal(total, UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(Song)!.accumulatedScore);
+
+        // A new medal stands alone; afterwards the way to the next one counts.
+        UserStates.Change<MasteryMedalState>(medals => medals.medalConfig["EASY"]["Bronze"] = total + 1);
+        total += PlayAgain();
+        Assert.Equal(("Bronze", $"{total:N0}"), Medal());
+        game.Picture("results-medal");
+        total += PlayAgain();
+        Assert.Equal(("Silver", $"{total:N0} / 30,000"), Medal());
+        game.Picture("results-next-medal");
+
+        int PlayAgain()
+        {
+            game.LeaveBy("Retrybutton");
+            game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+            return game.ReadResults().Score;
+        }
+
+        (string, string) Medal() => (game.TextOf("masteryScoreTab/Title"), game.TextOf("masteryScoreTab/Detail"));
     }));
 
     [Fact]
