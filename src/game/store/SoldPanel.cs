@@ -4,8 +4,6 @@ using Quillon.UI;
 /// <summary>Celebrates a purchase. Bought gems fly to their counter when the player goes on.</summary>
 public sealed class SoldPanel : Component
 {
-    const float Delay = 0.25f;
-
     public SelfClosingDialog Dialog = null!;
 
     RawImage picture = null!;
@@ -31,7 +29,10 @@ public sealed class SoldPanel : Component
         return panel;
     }
 
-    /// <summary>Opens a moment later; until the player goes on, the balance that has grown stands still.</summary>
+    /// <summary>
+    /// Takes the place of the question, which closes in the same frame: a moment later, the bright screen would flash up between
+    /// the two. Until the player goes on, the balance that has grown stands still.
+    /// </summary>
     /// <param name="art">What was bought.</param>
     /// <param name="name">An id or a plain text.</param>
     /// <param name="icon">Of a balance that has grown, else empty.</param>
@@ -43,11 +44,8 @@ public sealed class SoldPanel : Component
         if (amount > 1) title.Show("ID_REWARD_ARG", amount);
         counter = BalanceCounter.Of(icon);
         counter?.Await(1);
-        After(Delay, () =>
-        {
-            Dialog.Open();
-            confetti.Active = true;
-        });
+        Dialog.Open();
+        confetti.Active = true;
     }
 
     protected override void OnWake() => Dialog.Closed += () =>
