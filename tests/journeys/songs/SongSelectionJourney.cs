@@ -90,10 +90,17 @@ public class SongSelectionJourney
         game.Wait(1.5);
         game.Picture("song-store-popup");
         game.Tap("SongStorePopup/GEMS");
-        game.Find("Sold");
+
+        // One takes the other's place, or the bright screen flashes up between them.
+        game.Until(() => !Scenes.Find<SongStorePopup>()!.IsOpen);
+        Assert.True(game.Shows("Sold"));
         game.Wait(1);
         game.Picture("song-store-sold");
         game.Tap("Sold/Continue");
+
+        // The price was counted off at the purchase already.
+        game.Until(() => game.Shows("TopHUD/DiamondButton"));
+        Assert.Equal("0", game.TextOf("TopHUD/DiamondButton"));
         game.Until(() => game.Shows("Play"));
         game.Wait(1);
         game.Picture("song-store-lobby");

@@ -14,6 +14,8 @@ public sealed class BalanceCounter : Component
 
     int underWay;
 
+    CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
+
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
     public static BalanceCounter? Of(string icon) =>
         Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon);
@@ -38,6 +40,9 @@ public sealed class BalanceCounter : Component
         underWay = 0;
         Node.LocalScale = Vector3.One;
         Utils.EM.AddListener<UserStateUpdatedHandle>(OnSaved);
+
+        // What has changed while another screen was in front was counted there.
+        Number.Forget();
         Show();
     }
 
@@ -51,7 +56,7 @@ public sealed class BalanceCounter : Component
     void Show()
     {
         var profile = UserStates.Read<UserProfileState>();
-        Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!.Show(Icon switch
+        Number.Show(Icon switch
         {
             "diamond" => profile.Diamonds,
             "star" => profile.Stars,

@@ -17,6 +17,9 @@ public sealed class CountingNumber : Component
         if (isFirst) Count(double.MaxValue);
     }
 
+    /// <summary>The next amount stands there at once, as the first did.</summary>
+    public void Forget() => amount = null;
+
     protected override void OnStep()
     {
         if (amount is not null && shown != amount) Count(perSecond * Time.UnscaledDelta);
