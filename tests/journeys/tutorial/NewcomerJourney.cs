@@ -31,6 +31,18 @@ public class NewcomerJourney
         if (Newcomer.IsInLobby) game.Tap("Lobby/Play");
         game.ReachScene(SceneType.Game);
         Assert.False(TutorialManager.IsRunning);
+        if (habit != Habit.DoesAsTold) return;
+
+        // The next visit tells of the next level. What its coins are for can wait for another.
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Clock.timer > 30);
+        game.Miss(player);
+        game.Until(() => Run.gameMode == GameModes.Completed);
+        game.Tap("nextBtn");
+        game.ReachMenu();
+        game.UntilSeen("Your next level");
+        game.Wait(1);
+        game.Picture("newcomer-next-level");
     }, new() { IsNewcomer = true }));
 
     [Fact]

@@ -18,13 +18,16 @@ public sealed partial class MainMenuUIScreen
         InGameNotificationPopup.GetData(visitCounter.Counter);
     }
 
-    /// <summary>The second tour comes at the next visit after the first.</summary>
+    /// <summary>
+    /// The second tour comes at the next visit after the first, before any other tip: it tells of the next level, and the first
+    /// songs bring levels quickly.
+    /// </summary>
     void QueueTour()
     {
         const int first = (int)ToolTip.playandsongslot_lobby, second = (int)ToolTip.secondtimelobby;
         if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
         if (!IsToolTipAvailable(nameof(EventScreen.Lobby))) return;
-        var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;
+        var turn = GetNextToolTip() is first or second ? Order.FTUE : Order.Tip;
         SequenceOrganizer.Initialize?.Invoke(turn, () =>
         {
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);

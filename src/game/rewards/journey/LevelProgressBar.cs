@@ -1,24 +1,29 @@
 namespace Quillon;
 
-/// <summary>A cell that shows the next level, and how many of its stars the player has.</summary>
+/// <summary>
+/// A cell that shows the next level, and how many of its stars the player has. Its disc is the one that the journey has for it.
+/// </summary>
 public sealed class LevelProgressBar : Component
 {
     ProgressCell cell = null!;
+    ButtonBody disc = null!;
     Label nextLeveltxt = null!;
 
     public static LevelProgressBar AddTo(Node row)
     {
         var cell = row.ProgressCell("Level", "star", Palette.Gold);
         cell.Icon.Node.Active = false;
-        var medallion = cell.Node.Medallion("Number", "star", Candy.Gold, 72).Place(Anchor.Left, 26);
-        medallion.Icon!.Node.Active = medallion.Node.At("Collar")!.Active = false;
+        var disc = cell.Node.Medallion("Number", "star", Candy.Violet, 72).Place(Anchor.Left, 26);
+        disc.Icon!.Node.Active = disc.Node.At("Collar")!.Active = false;
+        disc.Caption = disc.Rim.Node.Text("Text", "", TextStyle.Number);
         cell.Bar.Node.Band(Anchor.Bottom, 34, 18);
         cell.Bar.Node.Rect.SetOffsets(new Vector2(122, 34), new Vector2(-36, 52));
         cell.Node.PivotAt(Anchor.Centre).Pressable();
         return cell.Node.Add(new LevelProgressBar
         {
             cell = cell,
-            nextLeveltxt = medallion.Rim.Node.Text("Text", "", TextStyle.Number.In(Palette.DarkText)),
+            disc = disc,
+            nextLeveltxt = disc.Caption,
         });
     }
 
@@ -32,6 +37,7 @@ public sealed class LevelProgressBar : Component
         Node.Active = level is not null;
         if (level is null) return;
         nextLeveltxt.SetNumber(level.venueId);
+        disc.Candy = total >= level.countForLevelUp ? Candy.Gold : Candy.Violet;
         cell.ShowProgress(Math.Min(total, level.countForLevelUp), level.countForLevelUp, isReady);
         cell.Text.Stretch(122, 0, 18, 40);
     }
