@@ -10,7 +10,9 @@ public sealed class ClipPlayer : MotionPlayer
 
     public bool IsPlaying => Current is { } playback && (playback.Clip.Loops || playback.Turns < 1);
 
-    public void Play(string name) => Begin(Clips[name]);
+    /// <param name="name">Of the clip.</param>
+    /// <param name="atTurn">How much of it is over already, from 0 to 1.</param>
+    public void Play(string name, float atTurn = 0) => Begin(Clips[name], atTurn: atTurn);
 
     public void Stop() => Current = null;
 

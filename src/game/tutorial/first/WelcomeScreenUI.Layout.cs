@@ -18,6 +18,7 @@ public sealed partial class WelcomeScreenUI
     static readonly Vector2 Landing = new(0, -220);
 
     Sunset scenery = null!;
+    ClipPlayer praise = null!;
     Node strip = null!, prizeLight = null!, logo = null!;
     PageDots dots = null!;
     Button next = null!;
@@ -70,6 +71,7 @@ public sealed partial class WelcomeScreenUI
         currentScreen = slide;
         for (int i = 0; i < screens.Count; i++) screens[i].At("Scene")!.Active = i == slide;
         prizeLight.Active = slide == screens.Count - 1;
+        if (praise.ActiveAndEnabled) praise.Play("Pop", atTurn: (float)(Time.Now / TileRoad.MiddleEvery % 1));
         dots.Show(slide, screens.Count);
         next.Show(slide == screens.Count - 1 ? "ID_PLAY" : "ID_NEXT");
         if (slide == 0) return;
@@ -101,25 +103,26 @@ public sealed partial class WelcomeScreenUI
         Float(scene.Icon("Note3", "music-note", 70, Color.White.WithAlpha(0.8f)), 250, 320, 0.8f);
     }
 
-    static void AddPraise(Node scene)
+    void AddPraise(Node scene)
     {
+        const float Length = TileRoad.MiddleEvery;
         var (shadow, outline) = (Color.Hex(0xC2560E), Color.Hex(0x3A1030));
         var style = TextStyle.Title.Sized(126).In(RunLook.Cream) with { Shadow = shadow, Outline = outline };
         scene.Words("Perfect", "ID_GAMEHUD_PERFECT", style).Place(Anchor.Centre, 0, 430, 900, 160);
-        var popping = new MotionClip(length: 1.6f, loops: true)
-            .Track("Perfect", Channel.Scale, (0, 0.7f), (0.18f, 1.08f, Ease.OutBack), (0.4f, 1), (1.6f, 1));
+        var popping = new MotionClip(Length, loops: true)
+            .Track("Perfect", Channel.Scale, (0, 0.7f), (0.18f, 1.08f, Ease.OutBack), (0.4f, 1), (Length, 1));
         for (int i = 0; i < 8; i++)
         {
-            // They fly from the landing ball whenever the word pops up.
+            // They fly from the ball whenever it lands in the middle and the word pops up.
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 8);
             var way = Landing + new Vector2(330 * cos, 250 * sin);
             string name = $"Spark{i}";
             scene.Icon(name, "sparkle", i % 2 == 0 ? 60 : 42, i % 3 == 0 ? Palette.Mint : Palette.Gold).Node.Add<CanvasGroup>();
-            popping.Track(name, Channel.AnchoredX, (0, Landing.X), (0.7f, way.X, Ease.OutQuad), (1.6f, way.X))
-                .Track(name, Channel.AnchoredY, (0, Landing.Y), (0.7f, way.Y, Ease.OutQuad), (1.6f, way.Y - 40))
-                .Track(name, Channel.GroupAlpha, (0, 1), (0.45f, 1), (0.8f, 0), (1.6f, 0));
+            popping.Track(name, Channel.AnchoredX, (0, Landing.X), (0.7f, way.X, Ease.OutQuad), (Length, way.X))
+                .Track(name, Channel.AnchoredY, (0, Landing.Y), (0.7f, way.Y, Ease.OutQuad), (Length, way.Y - 40))
+                .Track(name, Channel.GroupAlpha, (0, 1), (0.45f, 1), (0.8f, 0), (Length, 0));
         }
-        scene.Add(new ClipPlayer { Clips = { ["Pop"] = popping }, PlayWhenShown = "Pop" });
+        praise = scene.Add(new ClipPlayer { Clips = { ["Pop"] = popping } });
     }
 
     /// <summary>Stays in the sky while the slides move: cut off at a slide's edge, it would show as a box.</summary>

@@ -7,6 +7,9 @@ static class TileRoad
 {
     public const float Beat = 0.4f, BallRadius = 66;
 
+    /// <summary>Whenever so many seconds are full, the ball lands in the middle: every fourth of the lanes is that one.</summary>
+    public const float MiddleEvery = 4 * Beat;
+
     const float LandingDrop = 400, LaneWidth = 250, Spacing = 0.52f, HopHeight = 190;
     const float Nearest = 0.35f, HalfWidth = 108, HalfDepth = 0.135f, Thickness = 24;
     const int Rows = 11, CornerPoints = 5;
