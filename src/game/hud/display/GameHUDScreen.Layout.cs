@@ -83,16 +83,15 @@ public sealed partial class GameHUDScreen
         readyMessage = Notice("GetReady", Palette.Text, 0.9f);
         missMessage = Notice("Missed", Palette.Danger, 0.9f);
         streakMessage = Notice("Streak", Palette.Gold, 1);
-        stageStrip = Notice("Stage", Palette.Text, 1.8f, height: 112);
+        stageStrip = Notice("Stage", Palette.Text, 1.8f);
         Callout.TakeTurns(readyMessage, missMessage, streakMessage, stageStrip);
-        stageStrip.Words.Band(Anchor.Top, -10, 62, 40);
-        chapterName = stageStrip.Words.Node.Parent!.Words("Chapter", "", TextStyle.Small).Band(Anchor.Bottom, 10, 44, 40);
+        chapter = stageStrip.Words.Node.Parent!.Badge("Chapter", "", Palette.Text).Place(Anchor.Bottom, 0, -64);
 
         // On dark glass between the score and the sun, whose rays reach up to it.
-        Callout Notice(string name, Color color, float seconds, float height = 84)
+        Callout Notice(string name, Color color, float seconds)
         {
             var notice = Callout.AddTo(screen, name, "", TextStyle.Heading.Sized(48).In(color), seconds)
-                .Place(Anchor.Top, 0, height / 2 - 368, 520, height);
+                .Place(Anchor.Top, 0, -326, 520, 84);
             notice.Words.Stretch(left: 30, right: 30).Node.Parent!.Glass("Ground").Node.MoveToBack();
             return notice;
         }

@@ -10,7 +10,7 @@ public sealed partial class GameHUDScreen
 
     Callout streakMessage = null!, missMessage = null!, stageStrip = null!;
     Callout readyMessage = null!, countDown = null!, roundMessage = null!;
-    UITextLocalize chapterName = null!;
+    Pill chapter = null!;
     int perfectsInARow;
 
     public void PopStreak(string text, int streakcount, bool streakena) =>
@@ -26,11 +26,9 @@ public sealed partial class GameHUDScreen
 
     public void UpdateChapterName(string chapName, int chapInd)
     {
-        // A catalogue song's one chapter is named like the song, whose title the text table has in every language.
-        // An id that the table lacks leaves the plain name standing.
-        var song = gm.trackPlayer.trackManager.songDetails;
-        chapterName.Node.Get<Label>()!.Text = chapName;
-        chapterName.UpdateKeyword(chapName == song?.songName ? LocalizationManager.TitleIdOf(song.songId) : chapName, true);
+        // A catalogue song's one chapter is named like the song, whose title stands large on the road already.
+        chapter.Node.Active = chapName != "" && chapName != gm.trackPlayer.trackManager.songDetails?.songName;
+        chapter.Label.Node.Get<UITextLocalize>()!.Show(chapName);
     }
 
     // The tile to start from scores nothing, so it earns no praise.

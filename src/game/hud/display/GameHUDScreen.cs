@@ -220,7 +220,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
     {
         if (song is null) return;
         songColor = song.GetSongPrimaryColor().Vivid();
-        chapterName.Node.Get<Label>()!.Color = songColor.Lit();
+        chapter.Label.Color = songColor.Lit();
         onMultiplierChanged(0, 1);
         if (song.HasArt())
             APIManager.instance.DownloadImage(song.GetUrl(ImageResolutionType.GameHUDScreenSongArt, true),
