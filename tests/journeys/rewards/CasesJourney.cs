@@ -155,6 +155,10 @@ public sealed class CasesJourney
         game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() == null);
         game.Wait(3);
         game.Picture("case-song-lobby");
+
+        // The next case does not hold up a song as long as it costs time or gems.
+        game.WinCoins(Rules[1].Coins);
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED, 10);
         game.Tap("Play");
         game.ReachScene(Lyr.SceneType.Game);
     }));

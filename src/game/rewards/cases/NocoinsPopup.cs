@@ -2,7 +2,7 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>Tells a player who wants to play that a case has become full, and lets both be chosen.</summary>
+/// <summary>Tells a player who wants to play that a case can be opened, and lets both be chosen.</summary>
 static class NocoinsPopup
 {
     public static void Open(Action openCase, Action play)

@@ -20,14 +20,12 @@ public sealed partial class RewardManager : Component
     public NextRewardUI[] TotalRewards = [];
 
     /// <summary>
-    /// A case has become full since the player was last asked what to do about it. Without a connection none can be opened.
+    /// A case has become ready since the player was last asked whether to open it. One that still costs time or gems is no reason
+    /// to hold up a song, and without a connection none can be opened.
     /// </summary>
-    public bool GetUnlockedItem => NetworkUtils.IsConnected && FullCase is not null;
+    public bool GetUnlockedItem => NetworkUtils.IsConnected && ReadyCase is not null;
 
-    /// <summary>The first such case; its time may have passed meanwhile.</summary>
-    NextRewardUI? FullCase => Array.Find(TotalRewards, slot =>
-        slot.currentrewardstate is RewardStatus.UNLOCKED or RewardStatus.CLAIM
-        && slot.Opening!.Value.AddHours(-slot.Held!.rewardTime) > LastAsked);
+    NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady && slot.ReadySince > LastAsked);
 
     static DateTime LastAsked
     {
@@ -51,12 +49,12 @@ public sealed partial class RewardManager : Component
         else if (!answer.isOffline) Constants.ShowError(answer, tryAgain);
     });
 
-    /// <summary>Asks whether to open the case that has become full, before a song that was to be played.</summary>
+    /// <summary>Asks whether to open the case that has become ready, before a song that was to be played.</summary>
     public void AskBeforePlaying(Action play)
     {
-        var full = FullCase;
+        var ready = ReadyCase;
         LastAsked = NetworkUtils.Getglobaltime;
-        if (full is not null) NocoinsPopup.Open(openCase: () => OnCase(full), play);
+        if (ready is not null) NocoinsPopup.Open(openCase: () => OnCase(ready), play);
         else play();
     }
 
