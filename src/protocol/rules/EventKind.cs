@@ -19,7 +19,7 @@ public enum EventKind
 /// <param name="HowTo">How it is played: for each line an icon and an id of the text table.</param>
 public sealed record EventTraits(EventPanel Panel, TaskSongs Songs, params (string Icon, string Text)[] HowTo)
 {
-    /// <summary>Every run counts, since the tasks have no target. The event's own sentence says what for.</summary>
+    /// <summary>Every run counts, since the tasks have no target. The event's own sentence says how, before <see cref="HowTo"/>.</summary>
     public bool IsRace => Panel == EventPanel.Race;
 
     /// <summary>All tasks count the same, and fill one after the other as if they were one long task.</summary>
@@ -65,8 +65,7 @@ public static class EventKinds
             EventPanel.Sections, TaskSongs.OneForEachTask,
             ("music-notes", "ID_EVENTHELP_SECTIONS"), ("gift", "ID_EVENTHELP_COLLECT")),
         EventKind.WeeklyEvent => new(
-            EventPanel.Race, TaskSongs.ThreeWithAGift,
-            ("music-notes", "ID_EVENTHELP_WEEKSONGS"), ("ranking", "ID_EVENTHELP_RANK")),
+            EventPanel.Race, TaskSongs.ThreeWithAGift, ("ranking", "ID_EVENTHELP_RANK")),
         EventKind.SeasonalEvent => new(
             EventPanel.Tiers, TaskSongs.Any,
             ("music-notes", "ID_EVENTHELP_ANYSONG"), ("gift", "ID_EVENTHELP_TIERS"), ("crown", "ID_EVENTHELP_PASS")),

@@ -77,7 +77,7 @@ static class EventListings
             eventBanner = banner,
             lobby_image_url = icon,
             eventPlayInfoKey = Explain(live).ToDictionary(line => call.Url(Drawings.PathOf($"{line.Icon}-{White}")), line => line.Text),
-            introDialogData = Dialog(live, "intro", "ID_EVENTS_HUDNOTIFICATION", live.About, Explain(live)[0].Text, sign),
+            introDialogData = Dialog(live, "intro", "ID_EVENTS_HUDNOTIFICATION", live.About, live.Traits.HowTo[0].Text, sign),
             endDialogData = Dialog(live, "end", "ID_EVENTS_EVENTSENDED", "ID_EVENTS_RACEOVER", "", sign),
             dialogsProgeressData = new()
             {
@@ -108,7 +108,7 @@ static class EventListings
     static List<(string Icon, string Text)> Explain(LiveEvent live)
     {
         List<(string, string)> lines = [.. live.Traits.HowTo];
-        if (live.Traits.IsRace) lines.Insert(1, (live.Occasion.Icon, live.About));
+        if (live.Traits.IsRace) lines.Insert(0, (live.Occasion.Icon, live.About));
         return lines;
     }
 
