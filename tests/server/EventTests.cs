@@ -139,6 +139,9 @@ public sealed class EventTests : IDisposable
         var live = Event("weekly");
         var task = live.taskGroups![0].tasks![0];
         var gift = TestServer.Economy.FindSong(task.freeSongIds)!;
+
+        // Nobody gets it unawares, only by opening the event.
+        player.Do(new UserNewPillRequest([live.eventId!], ""));
         Assert.False(Owns(gift));
         player.Do(new JoinEventRequest { eventId = live.eventId });
         Assert.True(Owns(gift));

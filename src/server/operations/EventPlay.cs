@@ -18,22 +18,20 @@ static class EventPlay
         ],
     };
 
+    /// <summary>The player has opened the event. Only now is its song given, since the game hands it over there.</summary>
     [Applies(Packet.JoinEvent)]
     public static void Join(Call call, JoinEventRequest request)
     {
         var live = LiveEvent.Find(call, request.eventId);
-        live.Join(call.Player);
-        GiveSong(call, live);
+        live.Join(call.Player).Seen = true;
+        if (call.Now < live.End && live.GiftFor(call) is { } gift && !call.Player.Owns(gift.Id)) call.Grant(Goods.Of(gift.Key));
     }
 
     [Applies(Packet.UserNewPill)]
     public static void MarkSeen(Call call, UserNewPillRequest request)
     {
         foreach (var live in LiveEvent.Running(call).Where(live => request.ids?.Contains(live.Id) == true))
-        {
-            call.Player.Events.GetOrAdd(live.Id).Seen = true;
-            GiveSong(call, live);
-        }
+            live.Join(call.Player).Seen = true;
     }
 
     [Applies(Packet.UserEventInfo)]
@@ -155,11 +153,6 @@ static class EventPlay
         var live = LiveEvent.Find(call, id);
         Refusal.Unless(live.HasBoard, "This event has no leaderboard.");
         return live;
-    }
-
-    static void GiveSong(Call call, LiveEvent live)
-    {
-        if (call.Now < live.End && live.GiftFor(call) is { } gift && !call.Player.Owns(gift.Id)) call.Grant(Goods.Of(gift.Key));
     }
 
     static List<TaskGroupProgress> ProgressByGroup(LiveEvent live, EventState state) =>

@@ -85,6 +85,7 @@ public sealed class EventJourney
             game.PlayToMenu(song);
             game.ReachEvents();
             Assert.True(Standing()!.GetPlayerEventLeaderBoardRank() > 0);
+            Assert.True(Race.HasBegun);
             game.GoOffline();
             game.PlayToMenu(song);
             game.ReachEvents();

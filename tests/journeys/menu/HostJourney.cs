@@ -63,6 +63,9 @@ public sealed class HostJourney
                 Assert.True(rest.Length <= 2 && rest.Distinct().Count() == rest.Length, visits[^1]);
                 Assert.True(visit == 1 || !visits[^1].Contains(NextStep), visits[^1]);
 
+                // The song that a race gives away is handed over when the race is opened, which this guest does not do.
+                Assert.False(Tour.OnTheServer().Owns(Race.freeSongIds));
+
                 Time.ClockOffset += TimeSpan.FromHours(12);
                 if (guest == Guest.LooksAround) LookAround(game);
                 else PlayOn(game, guest == Guest.Wins);
@@ -76,8 +79,8 @@ public sealed class HostJourney
         });
     }, seconds: 1500);
 
-    static string SongOfTheRace => ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values
-        .First(live => live.eventData.Traits.IsRace).eventData.taskGroups[0].tasks[0].optionalIDs.Split(',')[1];
+    static EventTaskData Race => ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values
+        .First(live => live.eventData.Traits.IsRace).eventData.taskGroups[0].tasks[0];
 
     /// <summary>Hears the lobby out, and presses what a polite person would.</summary>
     static List<(string Kind, string Words)> Listen(Journey game)
@@ -90,6 +93,7 @@ public sealed class HostJourney
             {
                 game.Wait(0.8);
                 if (!game.Shows(said.Node)) continue;
+                if (said.Kind == "event") AssertIsNew(EventUIManager.Instance!.ActiveDialogs.Last());
                 if (said.Kind != "") heard.Add((said.Kind, Words(game.Find(said.Node.Split('/')[0]))));
                 game.Tap(said.Way);
                 game.Wait(0.5);
@@ -99,6 +103,10 @@ public sealed class HostJourney
         }
         return heard;
     }
+
+    static void AssertIsNew(BaseEventDialog introduction) => Assert.True(
+        Tour.OnTheServer().Events.GetValueOrDefault(introduction.baseEventData!.eventData.eventID)
+            is null or { Progress.Count: 0, SongTotals.Count: 0 });
 
     /// <summary>Some steps end with what they point at, which this guest presses only when he has heard all.</summary>
     static string TakeTour(Journey game)
@@ -124,12 +132,16 @@ public sealed class HostJourney
     static void PlayOn(Journey game, bool wins)
     {
         // Who wins plays for the race.
-        if (wins) game.AskForSong(SongOfTheRace);
+        if (wins) game.AskForSong(Race.optionalIDs.Split(',')[1]);
         else
         {
             game.Tap("Lobby/Play");
             game.Until(() => Scenes.ActiveName == nameof(SceneType.Loading) || game.Shows("PlayAnyway"), what: "the way to the run");
-            if (game.Shows("PlayAnyway")) game.LeaveBy("PlayAnyway");
+            if (game.Shows("PlayAnyway"))
+            {
+                Assert.Contains(RewardManager.instance!.TotalRewards, slot => slot.IsReady);
+                game.LeaveBy("PlayAnyway");
+            }
         }
         game.ReachScene(SceneType.Game);
         game.Until(() => Scenes.Find<Starter>() is { CanStart: true } || Scenes.Find<GameTutorialMessage>() != null

@@ -20,6 +20,14 @@ public sealed class EventProgressDialog : BaseEventDialog
         Template.Build(() => Build(baseEvent, rewardDetails ?? new()));
     }
 
+    /// <summary>Whoever opens an event has met it, and gets what it gives away.</summary>
+    public override void OnOpenDialog(Action? complete)
+    {
+        base.OnOpenDialog(complete);
+        Constants.JoinEventFirstTime(baseEventData!.eventData.eventID);
+        LiveEventManager.AcknowledgeAllEvents([baseEventData]);
+    }
+
     public override bool CanDialogBack() => content?.CanGoBack() ?? true;
 
     public override void OnBackPressed() => content?.OnBackPressed();

@@ -68,7 +68,6 @@ public abstract class BaseEventHudItem : Component
         if (rewardsDetails is null) return;
 
         Log.Print("HUD Button Clicked", LogFilter.GameEvent);
-        Constants.JoinEventFirstTime(baseEvent.eventData.eventID);
         EventUIManager.Instance.OrNull()?.OpenDialog<EventProgressDialog>(baseEvent.eventData, baseEvent, rewardsDetails);
     }
 

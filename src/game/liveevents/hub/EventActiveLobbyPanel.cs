@@ -182,7 +182,6 @@ public sealed class EventActiveLobbyPanel : Component
     static void OnButtonClicked(BaseEvent played, EventRewardsResponse rewards)
     {
         Utils.EventAsync(new LobbyeventButtonPressedEvent(true));
-        Constants.JoinEventFirstTime(played.eventData.eventID);
         EventUIManager.Instance.OrNull()?.OpenDialog<EventProgressDialog>(played.eventData, played, rewards);
     }
 }

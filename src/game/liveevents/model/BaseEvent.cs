@@ -22,9 +22,11 @@ public partial class BaseEvent(EventData eventData)
     /// <summary>Where the group stands in the event; -1 before the first one.</summary>
     public int currentTaskGroupIndex = -1;
 
-    /// <summary>A run has counted for one of its tasks.</summary>
+    /// <summary>A run has counted for it: for one of its tasks, or in a race, whose tasks have no target, for its board.</summary>
     public bool HasBegun =>
-        currentTaskGroupIndex > 0 || currentTaskGroup?.taskGroupSubTasks.Exists(task => task.TaskProgress > 0) == true;
+        currentTaskGroupIndex > 0 || currentTaskGroup?.taskGroupSubTasks.Exists(task => task.TaskProgress > 0) == true
+        || EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventData.eventID)
+            is { playerLeaderBoard.score: > 0 };
 
     /// <summary>Takes up the event where the player left it.</summary>
     public void OnEventResume(LiveEventDataState state)

@@ -28,8 +28,6 @@ public sealed class LiveEventManager : Component
             {
                 foreach (var live in state.liveEventsData ?? []) live.isEventSeen |= ids.Contains(live.eventId ?? "");
             });
-            // Whoever has seen an event has got its song.
-            APIManager.instance.SendSongCollectionRequest();
         });
     }
 
