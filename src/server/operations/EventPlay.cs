@@ -18,7 +18,7 @@ static class EventPlay
         ],
     };
 
-    /// <summary>The player has opened the event. Only now is its song given, since the game hands it over there.</summary>
+    /// <summary>The player has opened the event, or a run has counted for it. To look at the list of events brings no song.</summary>
     [Applies(Packet.JoinEvent)]
     public static void Join(Call call, JoinEventRequest request)
     {

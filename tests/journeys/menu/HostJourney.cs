@@ -63,9 +63,6 @@ public sealed class HostJourney
                 Assert.True(rest.Length <= 2 && rest.Distinct().Count() == rest.Length, visits[^1]);
                 Assert.True(visit == 1 || !visits[^1].Contains(NextStep), visits[^1]);
 
-                // The song that a race gives away is handed over when the race is opened, which this guest does not do.
-                Assert.False(Tour.OnTheServer().Owns(Race.freeSongIds));
-
                 Time.ClockOffset += TimeSpan.FromHours(12);
                 if (guest == Guest.LooksAround) LookAround(game);
                 else PlayOn(game, guest == Guest.Wins);

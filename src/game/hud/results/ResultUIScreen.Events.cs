@@ -22,7 +22,10 @@ public sealed partial class ResultUIScreen
 
     static void SendeventprogressToServer(PostProgressRequest progress)
     {
-        if (progress.eventPostProgresses.Count > 0) Constants.CallApi(progress);
+        if (progress.eventPostProgresses.Count == 0) return;
+        foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())
+            if (joined is not null) Constants.JoinEventFirstTime(joined);
+        Constants.CallApi(progress);
     }
 
     /// <summary>What the report bears out, and what only the run itself has counted.</summary>
