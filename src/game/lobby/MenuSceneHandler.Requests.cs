@@ -143,8 +143,7 @@ public sealed partial class MenuSceneHandler
             {
                 UserStates.Change<StoreState>(state => state.OnUpdateStoreRequest(answer));
                 isStoreAPICalled = true;
-                foreach (var product in answer.products ?? [])
-                    if (!string.IsNullOrEmpty(product.image)) APIManager.instance.DownloadImage(product.image, _ => { });
+                foreach (var product in answer.products ?? []) APIManager.instance.FetchForLater(product.image);
             }, canDoWithout: true);
         }
     }

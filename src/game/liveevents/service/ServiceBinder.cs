@@ -195,15 +195,13 @@ public sealed class ServiceBinder : Component
     }
 
     /// <summary>
-    /// Stores the answer and fetches its pictures, so that they are on the device when they are needed. Those that are already
-    /// would only fill the memory: 1.5 MB each.
+    /// Stores the answer and fetches its pictures, so that they are on the device when they are needed.
     /// </summary>
     static void Keep(GetAllLiveEventsDataResponse answer)
     {
         foreach (string? picture in (answer.liveEventsData ?? []).Select(live => live.eventBanner)
-            .Append(answer.attributes?.FirstOrDefault()?.value)
-            .Where(picture => !File.Exists(ImageFiles.PathOf(picture ?? ""))))
-            APIManager.instance.OrNull()?.DownloadImage(picture, _ => { });
+            .Append(answer.attributes?.FirstOrDefault()?.value))
+            APIManager.instance.OrNull()?.FetchForLater(picture);
         UserStates.Change<LiveEventsState>(state => state.OnUpdateLiveEvents(answer));
     }
 

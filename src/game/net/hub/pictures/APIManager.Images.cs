@@ -60,9 +60,10 @@ public sealed partial class APIManager
     /// <summary>
     /// Brings a picture onto the device, for a screen that may want it. In memory it would take up to 1.5 MB until then.
     /// </summary>
-    public void FetchForLater(string? url, string folder)
+    public void FetchForLater(string? url, string? folder = null)
     {
-        if (ImageFiles.PathOf(url ?? "", folder) is { } file && !File.Exists(file)) Run(KeepImage(url!, file));
+        string? file = folder is null ? ImageFiles.PathOf(url ?? "") : ImageFiles.PathOf(url ?? "", folder);
+        if (file is not null && !File.Exists(file)) Run(KeepImage(url!, file));
     }
 
     /// <summary>A song's art: fetched anew when the song's stamp is newer than that of the kept picture.</summary>
