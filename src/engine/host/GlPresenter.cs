@@ -9,7 +9,6 @@ internal sealed unsafe class GlPresenter : Presenter
 {
     const int StencilBits = 8;
     const uint Rgba8 = 0x8058;
-    const int MillisecondsToKeep = 3000;
 
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
@@ -92,12 +91,14 @@ internal sealed unsafe class GlPresenter : Presenter
     public override SKSurface? MakeSurface(SKImageInfo format) =>
         Works ? SKSurface.Create(skia, budgeted: false, format) : null;
 
-    public override void DropUnused()
+    public override void DropUnused(float seconds)
     {
         // While everything moves, nothing builds on the last picture.
         if (!usesKept) DropKept();
-        skia.PurgeUnusedResources(MillisecondsToKeep);
+        skia.PurgeUnusedResources((long)(1000 * seconds));
     }
+
+    public override void DropLayers() => skia.PurgeUnlockedResources(scratchResourcesOnly: true);
 
     /// <summary>Gives the context up without another call into it, as is needed once the driver has reset.</summary>
     public void Lose() => lost = true;

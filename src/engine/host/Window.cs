@@ -15,10 +15,10 @@ public static unsafe partial class Window
     const float ShareOfDisplay = 0.9f;
     const int LeastHeight = 320;
 
-    /// <summary>Seconds after which the new scene has what it needs, and the pictures of the last one are known to be idle.</summary>
-    const float Aftermath = 4;
+    /// <summary>Seconds after which a new scene has what it needs; what it has not drawn for half of them was for its arrival.</summary>
+    const float Aftermath = 2;
 
-    /// <summary>After which the memory for another screen is made ready.</summary>
+    /// <summary>After which what single frames have left is freed, and the memory for another screen made ready.</summary>
     const float SecondsOfStock = 1;
 
     /// <summary>No display is higher, and the system ends a program that asks for much more.</summary>
@@ -125,12 +125,12 @@ public static unsafe partial class Window
         Scenes.Loaded += (_, mode) =>
         {
             if (mode != LoadMode.Replace) return;
-            // Else what the scene before the last has left would still be there when this one has uploaded its pictures.
-            presenter?.DropUnused();
+            // Else what the last scene has left would still be there when this one has uploaded its pictures.
+            presenter?.DropUnused(0);
             Tidying.Run();
             Calls.After(Aftermath, () =>
             {
-                presenter?.DropUnused();
+                presenter?.DropUnused(Aftermath / 2);
                 Task.Run(NativeHeap.GiveBackFreedMemory);
             });
         };
@@ -165,6 +165,7 @@ public static unsafe partial class Window
 
     static void KeepMemoryReady()
     {
+        presenter?.DropLayers();
         NativeHeap.FillStock();
         Calls.After(SecondsOfStock, KeepMemoryReady, realTime: true);
     }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Quillon.Art;
 
 /// <summary>
@@ -17,6 +19,10 @@ public sealed class Logo : Element
 
     static readonly Vector2 Origin = new((Sunset.Width - Lettering.WordWidth) / 2 - 25, 620);
     static readonly Vector2 Dot = Origin + Lettering.Dot;
+
+    /// <summary>All that is drawn once it is at rest.</summary>
+    static readonly SKRect Resting = new(0, Origin.Y - 320, Sunset.Width, Origin.Y + 150);
+
     static readonly Color Light = Color.Hex(0xFFE592);
 
     /// <summary>Shows the finished logo from the first frame.</summary>
@@ -38,9 +44,16 @@ public sealed class Logo : Element
     protected override void Draw(Painter painter, in Brush brush)
     {
         // Its letters overlap, and would shine through each other if each faded alone.
-        if (brush.Alpha < 1) painter.SaveLayer(brush.Color.Alpha / 255f);
+        int depth = painter.Depth;
+        if (brush.Alpha < 1)
+        {
+            // A layer is as large as the clip, and takes 12 MB for a whole window.
+            painter.Save();
+            if (IsAtRest) painter.Clip(Resting);
+            painter.SaveLayer(brush.Color.Alpha / 255f);
+        }
         DrawWord(painter);
-        if (brush.Alpha < 1) painter.Restore();
+        painter.Restore(depth);
     }
 
     void DrawWord(Painter painter)
