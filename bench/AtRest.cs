@@ -10,16 +10,11 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
     const int Settling = 600, Second = 60, Seconds = 20;
 
     readonly List<(TimeSpan Processor, long Pictures)> seconds = [];
-    GameServer? server;
     int shownFor;
 
     public override void Run()
     {
-        Frames(Settling + Seconds * Second + 18_000, () =>
-        {
-            server = StartGame(choosesLanguage);
-        }, _ => Look());
-        server!.Dispose();
+        Frames(Settling + Seconds * Second + 18_000, () => StartGame(choosesLanguage), _ => Look());
         if (seconds.Count <= Seconds) throw new TimeoutException($"The scene {scene} never came.");
 
         // By frames and not by the clock, so that a busy machine does not make it look lighter.

@@ -16,13 +16,11 @@ internal sealed class LobbyFrames : WindowMeasurement
 
     public override void Run()
     {
-        GameServer server = null!;
         var frames = Frames(MostFrames, () =>
         {
-            server = StartGame();
+            StartGame();
             Routine.Start(Visit());
         }, step: number => frame = number);
-        server.Dispose();
         if (frames.Count == MostFrames) throw new TimeoutException("The lobby never came.");
         foreach (var (what, range) in parts) ReportSteady($"Lobby with {Songs} songs, {what}", frames[range]);
         Report("The same at rest: allocated in a frame, median",

@@ -16,13 +16,11 @@ internal sealed class Memory : WindowMeasurement
 
     public override void Run()
     {
-        GameServer server = null!;
         int count = Frames(MostFrames, () =>
         {
-            server = StartGame();
+            StartGame();
             Routine.Start(Play());
         }, _ => most = Math.Max(most, Now)).Count;
-        server.Dispose();
         if (count == MostFrames) throw new TimeoutException("A song never came.");
         Report("Memory, the most at any time", most, "MB", 400);
     }

@@ -13,7 +13,6 @@ internal sealed class PlayButton : WindowMeasurement
     /// <summary>Five minutes, should the game get stuck.</summary>
     const int MostFrames = 18_000;
 
-    GameServer? server;
     int frame;
     Range inTheMenu;
 
@@ -21,7 +20,7 @@ internal sealed class PlayButton : WindowMeasurement
     {
         var frames = Frames(MostFrames, () =>
         {
-            server = StartGame();
+            StartGame();
             Routine.Start(Play());
         }, step: number => frame = number);
         if (frames.Count == MostFrames) throw new TimeoutException("The start tiles never came.");
@@ -52,7 +51,6 @@ internal sealed class PlayButton : WindowMeasurement
         yield return Measure("102", "a new song", limit: null);
         Array.ForEach([.. hub.clips], hub.ReleaseAudioClip);
         yield return Measure("102", "a stored song, a later run", limit: 3);
-        server!.Dispose();
         Engine.Quit();
     }
 

@@ -17,15 +17,13 @@ internal sealed class ScreenFrames : WindowMeasurement
     const int Opening = 90, Fling = 60;
 
     readonly List<(string Name, Range Opening, Range Scrolling)> screens = [];
-    GameServer? server;
     int frame;
 
     public override void Run()
     {
         var frames = Frames(MostFrames, () =>
         {
-            server = StartGame();
-            Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+            StartGame();
             Routine.Start(Visit());
         }, step: number => frame = number);
         if (frames.Count == MostFrames) throw new TimeoutException($"The game got stuck after {screens.Count} screens.");
@@ -66,7 +64,6 @@ internal sealed class ScreenFrames : WindowMeasurement
             yield return Wait.Seconds(1);
             yield return Measure($"The event {id}", () => EventHud.OnOpenEventCell!(id));
         }
-        server!.Dispose();
         Engine.Quit();
     }
 

@@ -14,6 +14,8 @@ internal abstract class WindowMeasurement : Measurement
         public double Whole => Own + Drawing;
     }
 
+    static GameServer? server;
+
     /// <summary>Opens the window, builds the scene, and measures so many frames; <paramref name="step"/> runs in each.</summary>
     protected static List<Frame> Frames(int count, Action build, Action<int>? step = null, int width = Screen.Width,
         int height = Screen.Height)
@@ -36,18 +38,19 @@ internal abstract class WindowMeasurement : Measurement
         var folder = Directory.CreateTempSubdirectory("quillon-bench");
         if (Time.Frame == 0) Device.DataFolder = folder.FullName;
         bool opened = Window.Run(new WindowOptions("Measuring", Height: height, Width: width), build);
+        server?.Dispose();
         folder.Delete(recursive: true);
         return opened ? frames : throw new InvalidOperationException("This measurement needs a display.");
     }
 
-    /// <summary>Starts a server and the game for a player who has accepted the terms and begins in the lobby.</summary>
-    protected static GameServer StartGame(bool choosesLanguage = false)
+    /// <summary>Starts a server and the game as the program does, for a player who has accepted the terms and begins in the lobby.</summary>
+    protected static void StartGame(bool choosesLanguage = false)
     {
-        var server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
+        server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });
         TermsConditions.Accept();
         if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         QuillonGame.Start(server.ConfigUrl);
-        return server;
+        Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
     }
 
     protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1, double medianLimit = 16)
