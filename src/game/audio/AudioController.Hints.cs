@@ -24,6 +24,7 @@ public sealed partial class AudioController
             if (music.Clip?.Name != audioSource.Clip?.Name) music.Stop();
         }));
         yield return Wait.Seconds(WaitBeforeStartTiles);
+        if (audioSource.Clip?.Name is { } playing) APIManager.instance.ReleaseAllBut(playing);
 
         var hud = GameHUDScreen.Instance!;
         yield return Hint(gm.trackPlayer.HasDoubleTap, () => Constants.IsDoubleTileThumbCompleted, hud.ShowDoubleTapTutorial);

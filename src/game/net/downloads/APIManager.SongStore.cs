@@ -49,6 +49,9 @@ public sealed partial class APIManager
         ReleaseAudioClip(clips.Find(clip => clip.Name != playing && clip != music));
     }
 
+    /// <summary>A run plays one song, and wants the others' memory for itself.</summary>
+    public void ReleaseAllBut(string songId) => clips.FindAll(clip => clip.Name != songId).ForEach(ReleaseAudioClip);
+
     public void ReleaseAudioClip(AudioClip? clip)
     {
         if (clip is null) return;
