@@ -24,8 +24,12 @@ public sealed class EventProgressDialog : BaseEventDialog
     public override void OnOpenDialog(Action? complete)
     {
         base.OnOpenDialog(complete);
-        Constants.JoinEventFirstTime(baseEventData!.eventData.eventID);
-        LiveEventManager.AcknowledgeAllEvents([baseEventData]);
+        var opened = baseEventData!;
+        Calls.After(Constants.VisitDelay, () =>
+        {
+            Constants.JoinEventFirstTime(opened.eventData.eventID);
+            LiveEventManager.AcknowledgeAllEvents([opened]);
+        });
     }
 
     public override bool CanDialogBack() => content?.CanGoBack() ?? true;

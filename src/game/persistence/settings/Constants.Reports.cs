@@ -8,12 +8,16 @@ public static partial class Constants
 {
     const int LongestAdFailure = 199;
 
+    /// <summary>Seconds until a visit is reported. In the frame in which a screen opens, writing a request would hold it up.</summary>
+    public const float VisitDelay = 0.5f;
+
     /// <summary>Reports a visit to a screen.</summary>
-    public static void CallUserSession(string screen, string? parameter = null, bool canCallFireBaseEvent = false)
-    {
-        CallApi(new UserSessionRequest(screen));
-        if (canCallFireBaseEvent) FirebaseMessageService.CallAnalytics(screen, parameter);
-    }
+    public static void CallUserSession(string screen, string? parameter = null, bool canCallFireBaseEvent = false) =>
+        Calls.After(VisitDelay, () =>
+        {
+            CallApi(new UserSessionRequest(screen));
+            if (canCallFireBaseEvent) FirebaseMessageService.CallAnalytics(screen, parameter);
+        });
 
     /// <summary>Joins a live event, once; after a failure the next call tries again.</summary>
     public static void JoinEventFirstTime(string eventId)
