@@ -18,6 +18,7 @@ public sealed class GiftsJourney
     {
         game.SettleInMenu();
         game.Until(() => game.Shows("FreeGiftButton/Waiting"));
+        game.Tap("Events_grp");
         game.Tap("FreeGiftButton");
         game.Wait(1);
         game.Picture("gifts");
@@ -47,8 +48,9 @@ public sealed class GiftsJourney
         game.Wait(1);
         game.Picture("gifts-waiting");
 
+        // The dot goes wherever the player comes back to.
         game.PressBack();
-        game.Find("Play");
+        game.Find("FreeGiftButton");
         game.Until(() => !game.Shows("FreeGiftButton/Waiting"), 1);
 
         // Who has taken gifts is not told where they are.

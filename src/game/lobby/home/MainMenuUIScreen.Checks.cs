@@ -8,9 +8,6 @@ namespace Quillon;
 // What the lobby looks after whenever it shows.
 public sealed partial class MainMenuUIScreen
 {
-    /// <summary>Seconds between two shakes of the gift.</summary>
-    const float ShakeInterval = 4;
-
     const string bluetoothDelayPlayerPref = "BluetoothDelayTip";
 
     void RunChecks()
@@ -31,13 +28,6 @@ public sealed partial class MainMenuUIScreen
             });
         }
         else RefreshUserSongProgress();
-
-        Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true } || Node == null) return;
-            HUDScreenUI.instance.OrNull()?.topHUD.ShowGift(answer.isdailyRewardActive);
-            After(2, () => Utils.EventAsync(new OnButtonShakeEvent(answer.isdailyRewardActive, ShakeInterval)));
-        });
     }
 
     /// <summary>Tells server and tutorials of the visit, once nothing covers the lobby any more.</summary>

@@ -57,6 +57,7 @@ public sealed partial class HUDScreenUI
         if (ispreviewsong) ResetAudio();
         var screen = (MainMenuScreenType)message.screenId;
         ShowFor(screen);
+        if (topHUD.ActiveAndEnabled) topHUD.CheckGifts();
         if (Constants.IsMainMenuLoaded) ScreenNotifier.SetCurrentScreen(ScreenNotifier.NameOf(screen));
         if (message.screenId == Lobby) stateOrder.Clear();
         if (ButtonOf(screen) is not { } button) return;

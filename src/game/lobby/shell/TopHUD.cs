@@ -6,6 +6,9 @@ using Quillon.AppEvents;
 /// <summary>The lobby's top bar: the player's picture, free gifts, stars, gems and the settings.</summary>
 public sealed partial class TopHUD : Component
 {
+    /// <summary>Seconds until the gift shakes, and between two shakes.</summary>
+    const float ShakeDelay = 2, ShakeInterval = 4;
+
     /// <summary>Fetches the balances again. Whoever changes them calls it.</summary>
     public static Action? OnUpdateTopHUD;
 
@@ -34,12 +37,20 @@ public sealed partial class TopHUD : Component
         if (picture != null) userImage.Texture = picture;
     }
 
-    /// <summary>Marks the way to the gifts while one of them can be had for nothing.</summary>
-    public void ShowGift(bool isWaiting)
+    /// <summary>
+    /// Marks the way to the gifts while one of them can be had for nothing. They fall due with time, and are taken where this bar
+    /// does not show, so each screen below it asks anew.
+    /// </summary>
+    public void CheckGifts()
     {
-        isWaiting &= HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
-        gifts.ShowDot(isWaiting);
-        if (isWaiting) TutorialChecker.MakeDue(TutorialMode.ClaimReward);
+        if (!NetworkUtils.IsConnected || !HUDScreenUI.Has(MainMenuScreenType.FreeGifts)) return;
+        Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
+        {
+            if (this == null || answer is not { HasResponseSucceeded: true, isdailyRewardActive: var isWaiting }) return;
+            gifts.ShowDot(isWaiting);
+            if (isWaiting) TutorialChecker.MakeDue(TutorialMode.ClaimReward);
+            After(ShakeDelay, () => Utils.EventAsync(new OnButtonShakeEvent(isWaiting, ShakeInterval)));
+        });
     }
 
     public void OnClick(Button button)
