@@ -50,7 +50,9 @@ static class Tour
     /// <summary>Watches a video on the results for the surprise that it brings.</summary>
     public static void WatchVideo(this Journey game)
     {
-        game.Tap("SurpriseBtn");
+        if (!game.Shows("Surprise/Watch")) game.Tap("SurpriseBtn");
+        game.Tap("Surprise/Watch");
+        game.Until(() => !game.Shows("Surprise"));
         game.Until(() => game.Shows("Surprise/Name"));
     }
 

@@ -55,11 +55,6 @@ public sealed partial class ResultUIScreen
     /// <summary>Plays a video that the player has asked for; the surprise opens when it has been watched.</summary>
     void WatchForSurprise()
     {
-        if (SurpriseRewardUIScreen.HasUncountedVideo)
-        {
-            resultRewardScreen.Offer();
-            return;
-        }
         Watch(true);
         string purpose = $"{AdLocation.ResultsScreen}";
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, purpose, 0, songDetail.songId, "", "", "");

@@ -44,7 +44,7 @@ public sealed partial class ResultUIScreen
             case "ShareBtn": Run(ShareResultScreen()); break;
             case "masteryScoreTab": ShowMasteryBoard(); break;
             case "brag" or "TellOvertaken": displaybrag(); break;
-            case "SurpriseBtn": WatchForSurprise(); break;
+            case "SurpriseBtn": resultRewardScreen.Open(); break;
             case "Journey": LoadMainMenuScene(MainMenuScreenType.JourneyScreen, EventScreen.ResultsContinue); break;
         }
     }

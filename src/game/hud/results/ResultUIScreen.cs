@@ -92,6 +92,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         gm.audioController.ChangeAudioPitch(1);
         isTutorial = EndTutorial();
         resultRewardScreen.Closed += ShowSurprise;
+        resultRewardScreen.Wanted += WatchForSurprise;
         SetSongID();
 
         SendUpdateScoreRequest();

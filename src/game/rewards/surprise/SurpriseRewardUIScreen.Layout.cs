@@ -6,7 +6,7 @@ public sealed partial class SurpriseRewardUIScreen
 {
     const float PrizeSize = 320, PrizeTop = -204;
 
-    Button closeBtn = null!, gotIt = null!;
+    Button closeBtn = null!, gotIt = null!, watch = null!;
     Rays rays = null!;
     Node newReward = null!, lockImage = null!, lastRewardSection = null!;
     BallView ball = null!;
@@ -39,6 +39,8 @@ public sealed partial class SurpriseRewardUIScreen
         adCountLeft = newReward.Words("Left", "", TextStyle.Body).Band(Anchor.Top, -750, 60, 60);
         gotIt = newReward.PrimaryButton("SongClaim", "ID_PLAY").Place(Anchor.Bottom, 0, 44, 560, 160).Hidden();
 
+        watch = newReward.PrimaryButton("Watch", "ID_WATCH_AD", "film-slate", textSize: 56).Place(Anchor.Bottom, 0, -104, 560, 150);
+
         lastRewardSection = page.Glass("LastReward", 60).Place(Anchor.Top, 0, -1376, 920, 168).Node;
         lastCover = lastRewardSection.Art("Cover", 32).Place(Anchor.Left, 34, 0, 114, 114);
         lastBall = BallView.Build(lastRewardSection, "Ball", 104).Place(Anchor.Left, 39);
@@ -48,6 +50,11 @@ public sealed partial class SurpriseRewardUIScreen
 
         UIUtil.AddButtonListener(closeBtn, _ => Close());
         UIUtil.AddButtonListener(gotIt, _ => UseReward());
+        UIUtil.AddButtonListener(watch, _ =>
+        {
+            wantsVideo = true;
+            Close();
+        });
 
         // Last, since it moves what is there at once.
         Node.Add(new Animator { Chart = Dialogs.Motion });
@@ -57,7 +64,7 @@ public sealed partial class SurpriseRewardUIScreen
 
     void ShowReward(ResultSreenRewardState track)
     {
-        closeBtn.Node.Active = gotIt.Node.Active = rays.Node.Active = false;
+        closeBtn.Node.Active = gotIt.Node.Active = watch.Node.Active = rays.Node.Active = false;
         adCompletionSection.Node.Active = adCountLeft.Node.Active = lockImage.Active = true;
         lockImage.LocalScale = Vector3.One;
         var won = Show(currentRewardData, ball, cover, rewardName);

@@ -5,7 +5,7 @@ using PluginManager.Ads;
 using Quillon;
 
 /// <summary>
-/// Lies over the results after a watched video: the next reward of the track, and how many videos it still needs. The server
+/// Lies over the results before and after a video: the next reward of the track, and how many videos it still needs. The server
 /// counts them; when enough have been watched, the reward is the player's.
 /// </summary>
 public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
@@ -24,11 +24,20 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
 
     public event Action? Closed;
 
+    /// <summary>The player has seen what there is to win, and wants to watch a video for it.</summary>
+    public event Action? Wanted;
+
     /// <summary>The results have been counted, so the player may go back to them.</summary>
     public bool isDataInitialized;
 
     ResultScreenReward currentRewardData = new();
     bool isAnswered;
+
+    /// <summary>It opens for a video, which is to be counted.</summary>
+    bool hasVideo;
+
+    /// <summary>It closes for a video, during which nothing here would move on.</summary>
+    bool wantsVideo;
 
     /// <summary>A video was watched, but the line had gone before the server could count it. No other is needed.</summary>
     public static bool HasUncountedVideo { get; private set; }
@@ -46,12 +55,19 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         }
     }
 
+    /// <summary>Shows what the next videos are for.</summary>
+    public void Open()
+    {
+        if (HasUncountedVideo) Offer();
+        else Node.Active = true;
+    }
+
     /// <summary>Opens for a video that was watched to its end, unless the day's rewards have all been taken.</summary>
     public void Offer()
     {
         if (Node.Active || LastClaimTimeDiff >= 0) return;
         HasUncountedVideo = !NetworkUtils.IsConnected;
-        Node.Active = !HasUncountedVideo;
+        Node.Active = hasVideo = !HasUncountedVideo;
     }
 
     public void OnBackKeyPressed()
@@ -69,13 +85,17 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         var track = UserStates.Read<ResultSreenRewardState>();
         currentRewardData = Initialize();
         ShowReward(track);
-        Run(GetAdRewardData());
+        if (hasVideo) Run(GetAdRewardData());
+        else closeBtn.Node.Active = watch.Node.Active = true;
+        hasVideo = false;
     }
 
     protected override void OnDisabled()
     {
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
         Closed?.Invoke();
+        if (wantsVideo) Wanted?.Invoke();
+        wantsVideo = false;
     }
 
     /// <summary>The next reward that the player does not have yet. What was got elsewhere is taken off the track.</summary>
@@ -147,7 +167,8 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
             if (answer is { HasResponseSucceeded: true, isOffline: false }) track.ResultAdRewardData(answer);
             else track.watchAdCount = Math.Min(track.watchAdCount + 1, track.totalWatchAdCount);
             ShowProgress(track);
-            if (track.totalWatchAdCount > 0 && track.watchAdCount >= track.totalWatchAdCount) ClaimReward(currentRewardData);
+            watch.Node.Active = track.watchAdCount < track.totalWatchAdCount;
+            if (track.totalWatchAdCount > 0 && !watch.Node.Active) ClaimReward(currentRewardData);
         });
     }
 
