@@ -61,7 +61,7 @@ public sealed class SequenceOrganizer : Component
         LevelUpAlert = 20,
         MedalChangeAlert = 21,
 
-        // How the game goes, unless the player wants no more tips: the first two tours, what coins are for, all others.
+        // How the game goes, unless the player wants no more tips: the first tour, what coins are for, all others.
         FTUE = 30,
         Tutorial = 31,
         Tip = 32,

@@ -33,16 +33,16 @@ public class NewcomerJourney
         Assert.False(TutorialManager.IsRunning);
         if (habit != Habit.DoesAsTold) return;
 
-        // The next visit tells of the next level. What its coins are for can wait for another.
+        // The next visit tells what the coins are for, as long as their first box is closed.
         var player = game.StartRun();
         game.PlayUntil(player, () => Clock.timer > 30);
         game.Miss(player);
         game.Until(() => Run.gameMode == GameModes.Completed);
         game.Tap("nextBtn");
         game.ReachMenu();
-        game.UntilSeen("Your next level");
+        game.Find("TutorialCoins");
         game.Wait(1);
-        game.Picture("newcomer-next-level");
+        game.Picture("newcomer-coins");
     }, new() { IsNewcomer = true }));
 
     [Fact]

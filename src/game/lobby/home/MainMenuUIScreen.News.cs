@@ -19,15 +19,15 @@ public sealed partial class MainMenuUIScreen
     }
 
     /// <summary>
-    /// The second tour comes at the next visit after the first, before any other tip: it tells of the next level, and the first
-    /// songs bring levels quickly.
+    /// The second tour comes as soon as there is room for a tip after the first: it tells of the next level, and the first songs
+    /// bring levels quickly. Only what coins are for is more urgent, as they fill the first box with the next song.
     /// </summary>
     void QueueTour()
     {
         const int first = (int)ToolTip.playandsongslot_lobby, second = (int)ToolTip.secondtimelobby;
         if (IsToolTipFinish(first) && !IsToolTipFinish(second)) SetToolTipEnable(second);
         if (!IsToolTipAvailable(nameof(EventScreen.Lobby))) return;
-        var turn = GetNextToolTip() is first or second ? Order.FTUE : Order.Tip;
+        var turn = GetNextToolTip() == first ? Order.FTUE : Order.Tip;
         SequenceOrganizer.Initialize?.Invoke(turn, () =>
         {
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
