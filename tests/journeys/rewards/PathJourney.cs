@@ -77,12 +77,14 @@ public sealed class PathJourney
         game.PressBack();
         game.Until(() => !game.Shows("JourneySongs"));
 
-        // What a level has opened can be got from there.
-        Scenes.Find<ProgressUI>()!.ShowSongs(UserStates.Read<JourneyState>().journeyList.Find(level => level.venueId == 1)!);
+        // What a level has opened can be bought there, and is no news afterwards.
+        var first = UserStates.Read<JourneyState>().journeyList.Find(level => level.venueId == 1)!;
+        Scenes.Find<ProgressUI>()!.ShowSongs(first);
         game.Wait(1.5);
         game.Picture("journey-songs-open");
         game.Tap("JourneySongs/Get");
-        game.Until(() => game.Shows("SongStorePopup/GEMS"));
+        Assert.Equal(first.songs!.Single().songId, game.SongOfTheRun());
+        Assert.Empty(JourneyState.SongsToGet(first));
     }));
 
     [Fact]

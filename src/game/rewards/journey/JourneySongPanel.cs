@@ -3,7 +3,7 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>
-/// A sheet with the songs that a level brings. A tap on one lets it be heard; once the level is reached, its price leads to the offer.
+/// A sheet with the songs that a level brings. A tap on one lets it be heard; once the level is reached, its price buys it.
 /// </summary>
 public sealed class JourneySongPanel : Component
 {
@@ -53,10 +53,10 @@ public sealed class JourneySongPanel : Component
         });
     }
 
-    static void AddPrice(Node card, SongItem song)
+    void AddPrice(Node card, SongItem song)
     {
         var price = card.PriceButton("Get", Candy.Violet, "diamond", "");
-        price.Button!.Place(Anchor.TopRight, -20, -20, 210, 96).Reacts(-1, () => SongSale.LeadTo(song));
-        price.ShowOffer(song);
+        price.Button!.Place(Anchor.TopRight, -20, -20, 210, 96);
+        price.Sell(this, song);
     }
 }

@@ -30,6 +30,13 @@ public sealed class JourneyState : UserBaseState
         return found;
     }
 
+    /// <summary>What a level brings to the store, except what the player has already.</summary>
+    public static List<JourneySongsDetails> SongsToGet(JourneyDetails? level)
+    {
+        var catalogue = UserStates.Read<SongsCollectionState>();
+        return [.. (level?.songs ?? []).Where(song => !catalogue.IsOwned(song.songId!))];
+    }
+
     /// <summary>The list may have been fetched anew since the box was shown, so its id tells which one it is.</summary>
     public void MarkCollected(int boxId)
     {

@@ -5,7 +5,7 @@ namespace Quillon;
 /// </summary>
 public sealed class MileStoneChild : Component
 {
-    const float Width = 374, Above = 92, Side = 32;
+    const float Width = 374, Above = 92, Side = 32, SongsHeight = 100;
 
     /// <summary>Leads to the songs of the level that the card shows now.</summary>
     public Button showSongsBtn = null!;
@@ -21,20 +21,22 @@ public sealed class MileStoneChild : Component
         var node = screen.Plate(name).Place(Anchor.Centre, 0, 0, Width, 220).Node;
         var tick = node.Box("Completed", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -Side, -30, 44, 44).Node;
         tick.Icon("Icon", "check", 26, Palette.Night);
+        var songs = node.CandyButton("ShowSongs", Candy.Violet, "", "music-note", TextStyle.Number.Sized(32).Wrapped)
+            .Place(Anchor.BottomLeft, Side, 24, Width - 2 * Side, SongsHeight);
+        songs.Node.Get<ButtonBody>()!.Caption!.Sized(208, SongsHeight - ButtonBody.FootHeight);
         return node.Add(new MileStoneChild
         {
             starCount = node.Pill("Stars", "star", Palette.Gold, "", 62).Place(Anchor.TopLeft, Side, -24),
             milestoneCompleted = tick,
             features = node.Words("Features", "", TextStyle.Name.Sized(42).Left).Band(Anchor.Top, -98, 56, Side),
-            showSongsBtn = node.CandyButton("ShowSongs", Candy.Violet, "", "music-note", TextStyle.Number.Sized(34))
-                .Place(Anchor.BottomLeft, Side, 24, Width - 2 * Side, 84),
+            showSongsBtn = songs,
         }).Hidden();
     }
 
     public void SetData(MilestoneUI milestone)
     {
         Level = milestone.MileStoneDetails;
-        int songs = Level.songs?.Count ?? 0;
+        int songs = JourneyState.SongsToGet(Level).Count;
         bool hasWords = Level.features != "", hasSongs = songs > 0;
         starCount.Label.SetNumber(Level.countForLevelUp);
         features.Show(Level.features);
@@ -43,7 +45,7 @@ public sealed class MileStoneChild : Component
         if (songs == 1) showSongsBtn.Show("ID_JOURNEY_NEWSONG");
         else showSongsBtn.Show("ID_JOURNEY_NEWSONGS", songs);
 
-        float height = 110 + (hasWords ? 64 : 0) + (hasSongs ? 110 : 0);
+        float height = 110 + (hasWords ? 64 : 0) + (hasSongs ? SongsHeight + 26 : 0);
         float middle = MilestoneUI.Size / 2 + Above - height / 2;
         Node.SetParent(milestone.Node.Parent);
         Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);

@@ -53,6 +53,9 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
         UserStates.Change<JourneyState>(journey => journey.MarkReached(UserStates.Read<UserProfileState>()));
         if (levels != known.journeyList) SpawnMileStones(known.journeyList);
         foreach (var box in boxes) box.UpdateUI();
+
+        // Songs that were new may have been bought since.
+        foreach (var milestone in milestones) milestone.SetChildMileStone(milestone.childUI);
         Run(MoveTowardsLevel());
     }
 

@@ -100,11 +100,25 @@ public static class SongSale
         return currency;
     }
 
-    /// <summary>Leads from any screen of the menu to the song's offer.</summary>
-    public static void LeadTo(SongItem song)
+    /// <summary>Has a button sell the song there and then, for what stands on it. Once it is bought, it plays.</summary>
+    /// <param name="failed">Runs before the player is told the reason, or led to where he gets what is missing.</param>
+    public static void Sell(this Price price, Component seller, SongItem song, Action<SaleEnd>? failed = null)
     {
-        Constants.OpenStoreSongWhenCollectionLoaded = song;
-        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.SongSelectionPanel));
+        var button = price.Button!;
+        price.ShowSale(song);
+        button.Reacts(-1, () =>
+        {
+            button.Wait();
+            Start(seller, song, OfferOf(song)!.Value.Currency, mayPlay =>
+            {
+                price.ShowSale(song);
+                if (mayPlay) SongPlay.Start(song);
+            }, _ => price.ShowSale(song), end =>
+            {
+                price.ShowSale(song);
+                failed?.Invoke(end);
+            });
+        });
     }
 
     /// <summary>Tells the player from which level on he can have the song.</summary>

@@ -2,32 +2,27 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>Names the songs that the player can have from now on. The first shows its cover, and leads to its offer.</summary>
+/// <summary>Names the songs that the player can have from now on. The first shows its cover, and can be bought at once.</summary>
 public sealed class NewSongUnlockedUI : BaseUI
 {
     RawImage songcoverImage = null!;
     UITextLocalize songnameText = null!, singernameText = null!;
     Price price = null!;
-    SongItem? song;
+    SelfClosingDialog dialog = null!;
 
-    /// <param name="dialog">The song stands on its card, and it closes when the player goes to the offer.</param>
+    /// <param name="dialog">The song stands on its card, and it closes when the player is led to where he gets gems or a slot.</param>
     public static NewSongUnlockedUI AddTo(SelfClosingDialog dialog)
     {
         var node = dialog.Card.AddChild("NewSong");
         node.Add(new ColumnLayout { Spacing = 20 });
-        var panel = new NewSongUnlockedUI
+        return node.Add(new NewSongUnlockedUI
         {
+            dialog = dialog,
             songcoverImage = node.Art("Cover", 52).Sized(240, 240),
             songnameText = node.Words("Songs", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             singernameText = node.Words("Singer", "", TextStyle.Small.Sized(34)),
             price = node.PriceButton("Get", Candy.Violet, "diamond", "", textSize: 52).Sized(-1, 142),
-        };
-        panel.price.Button!.OnClick.Add(() =>
-        {
-            dialog.Close();
-            SongSale.LeadTo(panel.song!);
         });
-        return node.Add(panel);
     }
 
     public void Getdetails(List<JourneySongsDetails> songs)
@@ -39,12 +34,15 @@ public sealed class NewSongUnlockedUI : BaseUI
         }
         Open();
         songnameText.Show("ID_LEVELUPPOP_SONGS", string.Join(", ", songs.Select(TitleOf)));
-        song = SongSelectionUIScreen.GetSongBySongID(first);
+        var song = SongSelectionUIScreen.GetSongBySongID(first);
         songcoverImage.Node.Active = singernameText.Node.Active = price.Node.Active = song is not null;
         if (song is null) return;
         singernameText.UpdateKeyword(song.singerName, localize: false);
         songcoverImage.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
-        price.ShowOffer(song);
+        price.Sell(this, song, end =>
+        {
+            if (end is SaleEnd.TooLittle or SaleEnd.NoSlot) dialog.Close();
+        });
     }
 
     public override void Open() => Node.Active = true;
