@@ -231,17 +231,20 @@ public sealed class ResultsJourney
         game.ReachScene(SceneType.MainMenu);
         Assert.Equal((1, 2), (OnTheServer().Song(Song).Plays, OnTheServer().Song(Song).Stars));
 
-        Assert.Equal(("1", "+10"), (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount")));
-        game.Wait(0.5);
+        // One congratulation tells of the medal too, and its gems are not counted before.
+        var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
+        Assert.Equal(("1", "+10", played.achievedMedal),
+            (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/Medal/Name")));
+        game.Wait(1);
+        Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - 10, game.Shown("DiamondButton"));
         game.Picture("news-level");
+
+        // The price of its song is asked for once.
         game.Tap("LevelUpPanel/Get");
-        game.Until(() => game.Shows("SongStorePopup/GEMS"));
-        game.PressBack();
-        game.Until(() => !game.Shows("SongStorePopup"));
-        game.PressBack();
+        string bought = game.SongOfTheRun()!;
+        Assert.True(OnTheServer().Song(bought).Owned);
 
         // A tap brings at once what is still to be shown.
-        game.AskForSong("103");
         player = game.StartRun();
         game.PlayUntil(player, () => Playing.Score > 30);
         game.Quit(player);
@@ -251,21 +254,28 @@ public sealed class ResultsJourney
         game.Wait(0.6);
         game.Picture("results-without-star");
         game.LeaveBy("nextBtn");
-
-        // The medal was won in the run before, and one congratulation a visit is enough.
-        var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
-        Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
-        game.Wait(0.5);
-        game.Picture("news-medal");
-        game.Tap("MedalAlert/Continue");
+        game.ReachScene(SceneType.MainMenu);
         game.Wait(3);
         Assert.False(game.Shows("MedalAlert") || game.Shows("LevelUpPanel"));
 
         // The stars of a song that was lost are still to be won.
         game.Picture("menu-without-star");
         var card = MainMenuUIScreen.instance!.cardgenerator.GetDefaultCard()!;
-        Assert.Equal(("103", true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
+        Assert.Equal((bought, true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
         Assert.True(card.SongDetails.bestScore > 0 && !card.accumulatedScore.Node.Active);
+
+        // Without a new level, a medal has a congratulation of its own.
+        game.LeaveBy("Play");
+        player = game.StartRun();
+        Constants.alwaysMaxScore = true;
+        game.Quit(player);
+        game.ReadResults();
+        Constants.alwaysMaxScore = false;
+        game.LeaveBy("nextBtn");
+        played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(bought)!;
+        Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
+        game.Wait(0.5);
+        game.Picture("news-medal");
     }));
 
     [Fact]
@@ -338,15 +348,17 @@ public sealed class ResultsJourney
         game.Tap("ShareBtn");
         game.Until(() => game.OpenedAddresses.Count == 1 && File.Exists(game.OpenedAddresses[0].LocalPath));
 
+        // What the videos are for is seen before the first.
         Assert.Equal("0/3", game.TextOf("SurpriseBtn/Detail"));
+        game.Tap("SurpriseBtn");
+        game.UntilSeen("3 more videos and it’s yours");
+        game.Wait(1);
+        game.Picture("surprise-0");
         for (int video = 1; video <= 3; video++)
         {
             game.WatchVideo();
             game.Wait(1);
             game.Picture($"surprise-{video}");
-            if (video == 3) continue;
-            game.Tap("Surprise/CloseBtn");
-            game.Until(() => !game.Shows("Surprise"));
         }
         Assert.Equal(2, OnTheServer().Balls.Count);
 
@@ -381,6 +393,7 @@ public sealed class ResultsJourney
         game.Until(() => !game.Shows("SurpriseBtn"));
         game.RestoreConnection();
         game.Tap("SurpriseBtn");
+        game.Tap("Surprise/Watch");
         game.Until(() => game.Shows("Clock"));
 
         // The line goes while the video is playing.
@@ -391,13 +404,14 @@ public sealed class ResultsJourney
         game.Until(() => game.Shows("SurpriseBtn") && !game.Shows("Surprise"));
 
         // It counts as soon as the line is back, without another.
-        game.WatchVideo();
+        game.Tap("SurpriseBtn");
         game.Until(() => OnTheServer().SurpriseAds == 1, 5);
         game.Tap("Surprise/CloseBtn");
 
         while (Ad<UserWatchAdResponse>(GamePacketType.ValidateWatchAd).remaingAdCount > 0)
             Ad<IBaseResponseDefination>(GamePacketType.WatchedAd);
         game.Tap("SurpriseBtn");
+        game.Tap("Surprise/Watch");
         game.UntilSeen("Come back tomorrow!");
         game.PressBack();
         game.Wait(1);

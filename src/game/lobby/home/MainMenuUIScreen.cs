@@ -83,6 +83,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         Listen(on: false);
+        BalanceCounter.CountAll();
         Constants.RemoveProgressingTutorial(nameof(EventScreen.Lobby), endTutorial: false);
     }
 

@@ -7,10 +7,15 @@ public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
     UITextLocalize infoText = null!, newText = null!, useText = null!;
-    RowLayout gifts = null!;
+    RowLayout gifts = null!, medal = null!;
     NewSongUnlockedUI newSong = null!;
+    List<(RewardProductInfo Gift, Node Picture)> given = [];
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
+
+    /// <summary>What the player has got for reaching the level.</summary>
+    public static IEnumerable<RewardProductInfo> GiftsOf(int level) =>
+        (StepOf(level)?.rewardDataList ?? []).Select(each => each.rewardProductInfo).OfType<RewardProductInfo>();
 
     public static LevelUpPanel AddTo(Node menu) => Template.Build(() =>
     {
@@ -24,10 +29,12 @@ public sealed class LevelUpPanel : Component
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
             infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
             gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
+            medal = dialog.Card.Row("Medal", 24).Sized(-1, 96),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             useText = dialog.Card.Words("Use", "", TextStyle.Body),
             newSong = NewSongUnlockedUI.AddTo(dialog),
         });
+        dialog.Closed += panel.HandOver;
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
         return panel;
     });
@@ -40,20 +47,19 @@ public sealed class LevelUpPanel : Component
         if (string.IsNullOrEmpty(infoMessage)) infoText.Show("ID_LEVELUPPOP_CONGRATS", level);
         else infoText.Show(infoMessage);
 
-        var step = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
-
-        foreach (var gift in (step?.rewardDataList ?? []).Select(each => each.rewardProductInfo).OfType<RewardProductInfo>())
+        foreach (var gift in GiftsOf(level))
         {
             var line = gifts.Node.Row("Gift", 22).Node;
             var picture = line.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside }).Sized(120, 120);
             gift.ShowPicture(picture, isWanted: () => true);
             line.Text("Amount", $"+{gift.ShownQuantity()}", TextStyle.Score.Sized(104));
+            given.Add((gift, picture.Node));
         }
         gifts.Node.Active = gifts.Node.ChildCount > 0;
+        ShowMedal();
 
-        // The level only opens its songs, and they have their price. One may have been the song of the day before.
-        var catalogue = UserStates.Read<SongsCollectionState>();
-        newSong.Getdetails([.. (step?.songs ?? []).Where(song => !catalogue.IsOwned(song.songId!))]);
+        var step = StepOf(level);
+        newSong.Getdetails(JourneyState.SongsToGet(step));
 
         string news = step?.features ?? "";
         newText.Node.Active = news != "";
@@ -63,5 +69,29 @@ public sealed class LevelUpPanel : Component
         string use = $"{news}_DES";
         useText.Node.Active = LocalizationManager.Instance.GetMultiLangText(use) is not null;
         useText.Show(use);
+    }
+
+    /// <summary>
+    /// The same run has often brought a medal too. One congratulation tells of both: a second one would come only after the next
+    /// song.
+    /// </summary>
+    void ShowMedal()
+    {
+        var news = MedalModel.News();
+        medal.Node.Active = news is not null;
+        if (news is not var (song, _)) return;
+        medal.Node.Icon("Icon", "medal", 96, SongMasteryConfig.ColorOf(song.achievedMedal) ?? Palette.Gold);
+        medal.Node.Words("Name", $"ID_MEDAL_{song.achievedMedal!.ToUpperInvariant()}", TextStyle.Name);
+        medal.Node.Words("Song", "", TextStyle.Body).ShowTitleOf(song);
+        MedalModel.Remember(song);
+    }
+
+    static JourneyDetails? StepOf(int level) => UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
+
+    /// <summary>The balances have held it since the run, and count it now.</summary>
+    void HandOver()
+    {
+        foreach (var (gift, picture) in given) ProductRewardPopup.Send(gift, picture);
+        BalanceCounter.CountAll();
     }
 }

@@ -1,3 +1,4 @@
+using ProductReward;
 using static SequenceOrganizer;
 
 namespace Quillon;
@@ -24,6 +25,10 @@ public static class ProgressNews
         {
             Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""),
                 (int)SequenceOrder.LevelUpAlert);
+
+            // The player sees them come when he hears of them.
+            foreach (var gift in LevelUpPanel.GiftsOf(level))
+                if (gift.Item() is { } item) BalanceCounter.Of(item.drawing)?.LeaveOut(gift.quantity);
         }
     }
 }

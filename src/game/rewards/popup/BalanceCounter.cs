@@ -12,7 +12,7 @@ public sealed class BalanceCounter : Component
     /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
     public string Icon = "diamond";
 
-    int underWay;
+    int underWay, untold;
 
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
 
@@ -23,8 +23,18 @@ public sealed class BalanceCounter : Component
     /// <summary>Something is still on its way to a balance.</summary>
     public static bool IsAnyFilling => Scenes.FindAll<BalanceCounter>().Exists(static counter => counter.underWay > 0);
 
+    /// <summary>Leaves out nothing any more.</summary>
+    public static void CountAll() => Scenes.FindAll<BalanceCounter>().ForEach(static counter => counter.LeaveOut(0));
+
     /// <summary>The balance stands still until what flies here arrives.</summary>
     public void Await(int things) => underWay += things;
+
+    /// <summary>The balance holds so much that the player is only told of later. Until then it is not counted.</summary>
+    public void LeaveOut(int amount)
+    {
+        untold = amount;
+        if (underWay <= 0) Show();
+    }
 
     public void Arrive()
     {
@@ -37,7 +47,7 @@ public sealed class BalanceCounter : Component
 
     protected override void OnEnabled()
     {
-        underWay = 0;
+        underWay = untold = 0;
         Node.LocalScale = Vector3.One;
         Utils.EM.AddListener<UserStateUpdatedHandle>(OnSaved);
 
@@ -62,7 +72,7 @@ public sealed class BalanceCounter : Component
             "star" => profile.Stars,
             "playlist" => profile.SongSlot,
             _ => (int)Math.Min(profile.Coins, int.MaxValue),
-        });
+        } - untold);
     }
 }
 

@@ -132,8 +132,8 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
     Node From(int reward) =>
         RewardPart == RewardPart.Single ? rewardInfoImage.Node : multipleRewardList[reward].Picture;
 
-    /// <summary>A package's contents fly from the package.</summary>
-    static float Send(RewardProductInfo reward, Node from) => reward.IsPackage()
+    /// <summary>Lets it fly to its counter, for as many seconds as are returned. A package's contents fly from the package.</summary>
+    public static float Send(RewardProductInfo reward, Node from) => reward.IsPackage()
         ? reward.rewardProductList!.Max(each => Send(each, from))
         : reward.Item() is { } item ? Flight.Start(item.drawing, reward.quantity, from) : 0;
 
