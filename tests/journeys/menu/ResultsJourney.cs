@@ -338,6 +338,14 @@ public sealed class ResultsJourney
         Assert.Equal("Makes room for new songs.", game.TextOf("LevelUpPanel/Use"));
         game.Wait(1);
         game.Picture("news-level-slot");
+
+        // The next song costs more than the player has.
+        game.PressBack();
+        game.Until(() => !game.Shows("LevelUpPanel"));
+        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(4, MainMenuUIScreen.instance!.Node.Parent!, "");
+        game.Tap("LevelUpPanel/Get");
+        game.UntilSeen("Here is where to get more");
+        game.Until(() => !game.Shows("LevelUpPanel"));
     }));
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class GiftsJourney
         // The dot goes wherever the player comes back to.
         game.PressBack();
         game.Find("FreeGiftButton");
-        game.Until(() => !game.Shows("FreeGiftButton/Waiting"), 1);
+        game.Until(() => !game.Shows("FreeGiftButton/Waiting"), 2);
 
         // Who has taken gifts is not told where they are.
         UIScreenTutorial.AreWanted = true;

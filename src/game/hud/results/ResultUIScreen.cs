@@ -64,7 +64,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     // The video may be one that the game shows by itself, before the results or over them.
     protected override void OnStep()
     {
-        if (!FullScreeenAdTracker.isWatchedAd || !TakesInput) return;
+        if (!FullScreeenAdTracker.isWatchedAd || !TakesInput || resultRewardScreen.Node.Active) return;
         FullScreeenAdTracker.isWatchedAd = false;
         resultRewardScreen.Offer();
     }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Lyr;
 using Lyr.Events;
-using Quillon.AppEvents;
 
 namespace Quillon;
 

@@ -57,7 +57,8 @@ public sealed partial class HUDScreenUI
         if (ispreviewsong) ResetAudio();
         var screen = (MainMenuScreenType)message.screenId;
         ShowFor(screen);
-        if (topHUD.ActiveAndEnabled) topHUD.CheckGifts();
+        topHUD.CancelCalls(topHUD.CheckGifts);
+        if (topHUD.ActiveAndEnabled) topHUD.After(Constants.VisitDelay, topHUD.CheckGifts);
         if (Constants.IsMainMenuLoaded) ScreenNotifier.SetCurrentScreen(ScreenNotifier.NameOf(screen));
         if (message.screenId == Lobby) stateOrder.Clear();
         if (ButtonOf(screen) is not { } button) return;

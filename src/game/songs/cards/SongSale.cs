@@ -1,5 +1,4 @@
 using Lyr;
-using Lyr.GameEvents;
 using Quillon.AppEvents;
 
 namespace Quillon;
