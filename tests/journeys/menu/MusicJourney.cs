@@ -43,15 +43,15 @@ public sealed class MusicJourney
         game.Until(() => game.Music.IsPlaying);
         game.Wait(0.5);
         longest = 0;
-        var song = game.Music.Clip;
+        string? former = game.Music.Clip!.Name;
         game.LeaveBy("NextSongBtn");
-        game.ReachScene(SceneType.Game);
-        Assert.True(game.Music.IsPlaying);
-        Assert.InRange(longest, 0, LongestSilence);
 
-        // Whoever waits to begin does not hear another song.
+        // Whoever waits to begin hears what he is going to play.
         game.ReachStartTiles();
-        Assert.Equal((song, false), (game.Music.Clip, game.Music.IsPlaying));
+        Assert.True(game.Music.IsPlaying);
+        Assert.Equal(GameManager.Instance!.audioController.GetAudioClip()!.Name, game.Music.Clip!.Name);
+        Assert.NotEqual(former, game.Music.Clip!.Name);
+        Assert.InRange(longest, 0, LongestSilence);
     }));
 
     [Fact]

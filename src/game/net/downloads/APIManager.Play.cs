@@ -51,6 +51,10 @@ public sealed partial class APIManager
 
         (cachedScoreResponse, UpdateScoreResponseStatus, GetUpdateScoreResponseStatus) = (null, true, false);
         HoldCurrentSongPoster(song);
+
+        // From here to the start tiles the player hears what he is going to play.
+        if (GetClipStatus(song.songId))
+            Run(GetSongURLS(song.songId, AudioController.PlayAsMusic, songClipTimeStamp: song.lastSongUrlTS, quiet: true));
         SaveManager.instance?.isVenueModePlayed = isTournament;
         MenuScreenUIController.EnableBlockerForSeconds(0);
         bool isImported = OwnSongs.IsOwn(song.songId);
