@@ -65,6 +65,7 @@ sealed class Newcomer(Journey game, Habit habit)
 
         if (Scenes.Find<Starter>() is { CanStart: true }) PressStartTiles();
         else if (IsPlaying) Play();
+        else if (!player.IsPressing && game.Shows("TouchHint")) player.Press();
         else if (habit == Habit.Skips && (game.Shows("NextBtn") || IsPicking)) game.PressBack();
         else if (habit == Habit.Swipes && game.Shows("NextBtn")) game.Drag(new Vector2(900, 900), new(300, 900));
         else if (WaysOn.FirstOrDefault(game.Shows) is { } way) Press(way);

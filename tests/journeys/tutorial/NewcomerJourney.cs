@@ -100,6 +100,31 @@ public class NewcomerJourney
     }, new() { IsNewcomer = true }));
 
     [Fact]
+    public void The_first_countdown_goes_on_only_while_the_player_holds() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.AskForTrack(OwnTracks.Document((4, 0, 1, 0), (6, 0, 0, 1), (12, 0, 1, 0)));
+        Constants.IsTutorialCompleted = false;
+        game.ReachStartTiles();
+        int counted = 0;
+        Utils.EM.AddListener<CountedEvent>(_ => counted++);
+        foreach (string tile in (string[])[Starter.LeftName, Starter.RightName]) game.Tap(OnScreen(Scenes.Find(tile)!));
+        game.Wait(3);
+        Assert.True(game.Sees("Press and hold to play"));
+        Assert.Equal(0, counted);
+
+        var sky = new Vector2(540, 1450);
+        Headless.Press(sky);
+        game.Wait(1.5);
+        Headless.Release(sky);
+        game.Wait(3);
+        Assert.Equal((1, false), (counted, Clock.isGameBegin));
+
+        Headless.Press(sky);
+        game.Until(() => Clock.CurrentState == MusicState.PLAY, 3);
+        Assert.Equal(3, counted);
+    }));
+
+    [Fact]
     public void Who_holds_on_through_a_fall_has_to_move_only_if_the_ball_comes_back_beside_its_lane() =>
         Isolated.Run(() => Journey.Play(game =>
         {

@@ -73,8 +73,7 @@ public sealed class Starter : Component
     void StartGame()
     {
         // Before the countdown uses up one of its repeats.
-        float ready = !Constants.IsTutorialCompleted ? TutorialFTUEScreen.ReadySeconds
-            : Constants.InGameCountDownRepeatValue > 0 ? CountdownSeconds : 0;
+        bool countsDown = Constants.InGameCountDownRepeatValue > 0;
         GameHUDScreen.OnGameStart?.Invoke();
 
         // What the menu played has been heard until now, and makes room for the countdown and the run's own song. So does what a
@@ -86,11 +85,14 @@ public sealed class Starter : Component
         left = right = null;
         Input.MultiTouch = false;
 
-        if (ready == 0) StartGameNow();
-        else After(ready, StartGameNow);
+        // The very first run has a countdown of its own, which waits for the player.
+        if (!Constants.IsTutorialCompleted) return;
+        if (countsDown) After(CountdownSeconds, StartGameNow);
+        else StartGameNow();
     }
 
-    void StartGameNow()
+    /// <summary>Any countdown is over: from now on a touch sets the track going.</summary>
+    public void StartGameNow()
     {
         gm.tileGenerator.StartGame();
         Node.Destroy(0.5f);

@@ -54,18 +54,28 @@ public sealed partial class GameHUDScreen
         Run(CountDown());
     }
 
-    /// <summary>"Get ready", then 3, 2, 1. Whoever holds by then sees the run begin at once.</summary>
-    internal IEnumerator CountDown()
+    /// <summary>"Get ready", then 3, 2, 1.</summary>
+    /// <param name="whileHeld">Time passes only while the player holds, so that the run begins at once when it is over.</param>
+    internal IEnumerator CountDown(bool whileHeld = false)
     {
         FocusTutorial(perfect, true, 1, ScoreMode.Null);
-        yield return Wait.Seconds(0.5f);
+        yield return Pass(0.5f);
         readyMessage.Show("ID_GET_READY");
-        yield return Wait.Seconds(0.5f);
+        yield return Pass(0.5f);
         for (int count = 3; count > 0; count--)
         {
             countDown.Show(count);
             Utils.EventAsync(new CountedEvent());
-            yield return Wait.Seconds(1);
+            yield return Pass(1);
+        }
+
+        IEnumerator Pass(float seconds)
+        {
+            while (seconds > 0)
+            {
+                yield return null;
+                if (!whileHeld || Input.PointerHeld) seconds -= Time.Delta;
+            }
         }
     }
 }

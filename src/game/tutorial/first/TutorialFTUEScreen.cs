@@ -4,13 +4,10 @@ namespace Quillon;
 
 /// <summary>
 /// Leads into the very first run: the evening darkens, the start tiles slide into place, hands show that both want to be pressed,
-/// and a countdown lets the player get ready. Until the tiles lie there nothing can start the run.
+/// and a countdown lets the player get ready, who has to hold for it to go on. Until the tiles lie there nothing can start the run.
 /// </summary>
 public sealed class TutorialFTUEScreen : Component
 {
-    /// <summary>Seconds from the two held tiles until the run takes a touch: the countdown with its caption.</summary>
-    public const float ReadySeconds = 4.1f;
-
     const float SlideDelay = 1, SlideSeconds = 2, FadeSeconds = 0.3f;
 
     /// <summary>Cleared by the first landing: until then the run gives no other advice.</summary>
@@ -89,7 +86,8 @@ public sealed class TutorialFTUEScreen : Component
     {
         // The numbers are dark, and stand on the sun.
         tint.FadeTo(0.25f, FadeSeconds);
-        yield return Hud.CountDown();
+        yield return Hud.CountDown(whileHeld: true);
+        GameManager.Instance!.tileGenerator.starter.StartGameNow();
         yield return tint.FadeTo(0, FadeSeconds);
         Node.Active = false;
     }
