@@ -20,7 +20,7 @@ public sealed partial class Lobbysongcard
 
         var top = words.Row("Top", 12, Anchor.Left).Band(Anchor.Top, -40, 56, Side).Node;
         var difficulty = top.Badge("Difficulty", "", Color.White);
-        var stored = top.Icon("Stored", "download-simple", 40).Hidden();
+        var stored = top.Icon("Stored", "stored", 40).Hidden();
         var heart = words.Icon("Heart", "heart", 60).Place(Anchor.TopRight, -38, -38);
         var like = words.AddChild("Like").Place(Anchor.TopRight, 0, 0, 136, 136).Pressable();
 

@@ -41,7 +41,7 @@ public sealed partial class UniversalSongcard
             Title = look.Title,
             Detail = look.Detail,
             Badge = top.Badge("Badge", "", Color.White).Hidden(),
-            Stored = top.Icon("Stored", "download-simple", 40).Hidden(),
+            Stored = top.Icon("Stored", "stored", 40).Hidden(),
             Heart = node.Icon("Heart", "heart", 68).Place(Anchor.TopRight, -36, -34).Hidden(),
             Lock = node.Glass("Lock").Place(Anchor.TopRight, -36, -34, 72, 72).Hidden(),
             Medal = node.Icon("Medal", "medal", 72).Place(Anchor.BottomRight, -36, 120).Hidden(),

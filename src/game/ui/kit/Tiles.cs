@@ -155,7 +155,7 @@ public static class Tiles
         var node = tile.Node;
         var top = node.Row("Top", 12, Anchor.Left).Band(Anchor.Top, -corner, badgeHeight, corner).Node;
         tile.Badge = top.Badge("Badge", "", Color.White, height: badgeHeight).Hidden();
-        tile.Stored = top.Icon("Stored", "download-simple", 40).Hidden();
+        tile.Stored = top.Icon("Stored", "stored", 40).Hidden();
         tile.Heart = node.Icon("Heart", "heart", 58).Place(Anchor.TopRight, -corner, -corner).Hidden();
         tile.Lock = node.Glass("Lock").Place(Anchor.TopRight, -corner, -corner, 62, 62).Hidden();
         tile.Lock.Node.Icon("Icon", "lock", 34);
