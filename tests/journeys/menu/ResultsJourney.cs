@@ -24,12 +24,26 @@ public sealed class ResultsJourney
         return game.StartRun();
     }
 
+    static void AssertStarsWaitForTheBall(Journey game)
+    {
+        var bar = game.Find("ScoreBar").Get<UI.Kit.Bar>()!;
+        Image[] stars = [.. Enumerable.Range(1, 3).Select(i => bar.Node.Find($"Star{i}")!.Get<Image>()!)];
+        game.Until(() =>
+        {
+            var (box, way) = (bar.Node.ScreenBox(), bar.Value);
+            Image[] gold = [.. stars.Where(star => star.Color == UI.Kit.Palette.Gold)];
+            Assert.All(gold, star => Assert.True(star.Node.ScreenBox().Center.X <= box.Left + way * box.Width + 1));
+            return gold.Length == stars.Length;
+        });
+    }
+
     [Fact]
     public void After_a_song_again_and_the_next_the_menu_agrees_with_the_server() => Isolated.Run(() => Journey.Play(game =>
     {
         game.PlayToTheEnd(Start(game));
         List<int> rung = [];
         Utils.EM.AddListener<ResultScreenStarsEvent>(star => rung.Add(star.stars));
+        AssertStarsWaitForTheBall(game);
         var (best, gems) = game.ReadResults();
         game.Wait(0.6);
         game.Picture("results");

@@ -18,6 +18,10 @@ public sealed partial class ResultUIScreen
     Label singerName = null!, playerscoreText = null!;
     ResultStar[] starHits = [];
     Bar score_FillMeter = null!;
+
+    /// <summary>This run's stars on the bar, and which share of it lies before each. They turn gold as the ball comes to them.</summary>
+    readonly List<(Image Star, float Way)> wonMarks = [];
+
     CollectablePanel CollectablePanel = null!;
     Pill earnedRewardCoins = null!;
     Confetti confetti = null!;
@@ -205,9 +209,10 @@ public sealed partial class ResultUIScreen
         var clock = gm.trackPlayer;
         foreach (var (index, time) in clock.trackManager.starTimes.Index())
         {
-            var color = index < currentGameScoreData.starEarned ? Palette.Gold : Palette.FaintText;
-            var star = score_FillMeter.Node.Icon($"Star{index + 1}", "star", 56, color);
-            star.Place(Anchor.Centre, score_FillMeter.Node.Rect.Width * (time / clock.GetTotalSongTime() - 0.5f), 2);
+            float way = time / clock.GetTotalSongTime();
+            var star = score_FillMeter.Node.Icon($"Star{index + 1}", "star", 56, Palette.FaintText);
+            star.Place(Anchor.Centre, score_FillMeter.Node.Rect.Width * (way - 0.5f), 2);
+            if (index < currentGameScoreData.starEarned) wonMarks.Add((star, way));
 
             // The ball rolls before them.
             star.Node.SiblingIndex = 1;

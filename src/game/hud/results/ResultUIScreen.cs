@@ -174,6 +174,8 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
             float share = Ease.OutQuad.At(time);
             playerscoreText.SetNumber((long)Math.Round((double)score * share), "N0");
             score_FillMeter.Value = share * fill;
+            foreach (var (star, at) in wonMarks)
+                if (at <= share * fill || time == 1) star.Color = Palette.Gold;
             yield return null;
         }
         if (DeservesConfetti) CelebrateNewBest();
