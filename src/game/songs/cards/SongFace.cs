@@ -39,12 +39,13 @@ public static class SongFace
     public static void FetchCover(
         this RawImage art, SongDetails song, ImageResolutionType size, Func<bool> isWanted, Action<Texture>? then = null)
     {
-        art.AwaitCover();
         if (!song.HasArt())
         {
             art.ShowCover(song.PlainArt());
             return;
         }
+        art.AwaitCover();
+        long asked = Time.Frame;
         APIManager.instance?.CheckTimeStamp_DownloadImage(song.GetUrl(size, getOnline: true), song, cover =>
         {
             if (cover != null) APIManager.instance.ShowInTurn(cover, () => Show(cover));
@@ -53,7 +54,8 @@ public static class SongFace
         void Show(Texture cover)
         {
             if (cover == null || art == null || !isWanted()) return;
-            art.ShowCover(cover);
+            if (Time.Frame == asked) art.ShowCover(cover);
+            else art.RevealCover(cover);
             then?.Invoke(cover);
         }
     }
@@ -64,9 +66,13 @@ public static class SongFace
         (art.Texture, art.Color) = (null, Palette.Plum);
     }
 
-    public static void ShowCover(this RawImage art, Texture cover)
+    /// <summary>Shows one that has been awaited.</summary>
+    public static void RevealCover(this RawImage art, Texture cover)
     {
         art.Color = Color.White;
         art.Reveal(cover);
     }
+
+    /// <summary>Shows one that is at hand, at once: what the player saw a moment ago must not vanish.</summary>
+    public static void ShowCover(this RawImage art, Texture cover) => (art.Texture, art.Color) = (cover, Color.White);
 }

@@ -34,7 +34,7 @@ public class Songs : Component
         if (MainMenuUIScreen.instance.OrNull()?.GetPoster(song.songId!) is { } known)
         {
             // A list that is scrolled back and forth must not have its covers appear again and again.
-            (songPoster.Texture, songPoster.Color) = (known, Color.White);
+            songPoster.ShowCover(known);
             callback?.Invoke(known);
             return;
         }
@@ -43,7 +43,7 @@ public class Songs : Component
         {
             // The card may have got another song meanwhile.
             if (Node == null || Row.Preview.Song != song) return;
-            if (cover != null) songPoster.ShowCover(cover);
+            if (cover != null) songPoster.RevealCover(cover);
             callback?.Invoke(songPoster.Texture);
         });
     }

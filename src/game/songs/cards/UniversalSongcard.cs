@@ -261,7 +261,7 @@ public sealed partial class UniversalSongcard : Component
         Tile.Wash?.Color = songDetails.GetSongPrimaryColor() * Shade;
         if (poster != null)
         {
-            (Tile.Art.Texture, Tile.Art.Color) = (poster, Color.White);
+            Tile.Art.ShowCover(poster);
             return;
         }
 

@@ -100,7 +100,7 @@ public sealed class GroupButton : Component
         if (string.IsNullOrEmpty(shown.Poster)) return;
         APIManager.instance.DownloadAndSaveInLocalImage(shown.Poster, Songs.CoverFolder, picture =>
         {
-            if (this != null && group == shown && picture != null) songPoster.ShowCover(picture);
+            if (this != null && group == shown && picture != null) songPoster.RevealCover(picture);
         });
     }
 }

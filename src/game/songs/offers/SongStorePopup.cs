@@ -35,7 +35,7 @@ public sealed partial class SongStorePopup : Component
         (currentSongItem, songSelectedfromevents) = (song, isFromEvent);
         songName.ShowTitleOf(song);
         songBorder.Color = song.GetSongPrimaryColor();
-        if (cover != null) (songIcon.Texture, songIcon.Color) = (cover, Color.White);
+        if (cover != null) songIcon.ShowCover(cover);
         else songIcon.FetchCover(song, ImageResolutionType.unlockedSongArt, isWanted: () => currentSongItem == song);
         ShowDifficulty(song);
         PopulateCurrencyButtons();

@@ -18,7 +18,7 @@ static class OwnCoverCache
         wanted.File = file.filePath;
         if (covers.GetValueOrDefault(file.filePath) is { } known)
         {
-            (art.Texture, art.Color) = (known, Color.White);
+            art.ShowCover(known);
             return;
         }
 
@@ -28,7 +28,7 @@ static class OwnCoverCache
         {
             if (!done.IsCompletedSuccessfully || done.Result is not { } cover) return;
             Keep(file.filePath, cover);
-            if (art != null && IsWanted()) art.ShowCover(cover);
+            if (art != null && IsWanted()) art.RevealCover(cover);
         });
 
         async Task<Texture?> Read()
