@@ -113,6 +113,8 @@ public class SongSelectionJourney
 
         // The gems are gone, and the song of the day leads to the store and stays there.
         game.Tap("Promotions/Action");
+        game.Find("SongOffer/Cover");
+        Assert.False(game.Shows("SongOffer/Cover/Veil"));
         game.Tap("BuyBtn");
         game.Find("Products");
         game.Wait(2);
