@@ -161,7 +161,13 @@ public sealed partial class AudioController : Component
         if (pause.isPaused) PauseSong();
     }
 
-    void FirstimeLAunch(FirstimeLAunchedEvent launched) => audioSource.Mute = Constants.MusicVolume == 0;
+    void FirstimeLAunch(FirstimeLAunchedEvent launched)
+    {
+        audioSource.Mute = Constants.MusicVolume == 0;
+
+        // The song has been heard until now, and begins anew with the track.
+        Utils.EventAsync(new StopAudioChannel(AudioChannelType.Music));
+    }
 
     void OnClipLoaded(AudioClip? clip)
     {

@@ -76,10 +76,9 @@ public sealed class Starter : Component
         bool countsDown = Constants.InGameCountDownRepeatValue > 0;
         GameHUDScreen.OnGameStart?.Invoke();
 
-        // What the menu played has been heard until now, and makes room for the countdown and the run's own song. So does what a
-        // pause still holds if the last run was left from it.
-        foreach (var channel in (ReadOnlySpan<AudioChannelType>)[AudioChannelType.Music, AudioChannelType.SFX, AudioChannelType.Voice])
-            Utils.EventAsync(new StopAudioChannel(channel));
+        // A pause still holds them if the last run was left from it.
+        Utils.EventAsync(new StopAudioChannel(AudioChannelType.SFX));
+        Utils.EventAsync(new StopAudioChannel(AudioChannelType.Voice));
         left!.Tile.Node.Destroy();
         right!.Tile.Node.Destroy();
         left = right = null;
