@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Kite;
 
-// What Skia draws better than triangles, and what limits or fades all that follows. Every call leaves a note.
+// What Skia draws better than triangles, and what limits all that follows. Every call leaves a note.
 public sealed partial class Painter
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
@@ -11,23 +11,19 @@ public sealed partial class Painter
     readonly SKPaint hardInk = new();
     readonly SKPaint pictureInk = new();
     readonly SKPaint lineInk = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
-    readonly SKPaint fading = new();
     readonly SKRoundRect roundClip = new();
-    int firstLayer;
 
     enum Kind
     {
-        Triangles, Text, Picture, HardBox, Arc, Save, SaveLayer, Restore, Clip, Clear,
+        Triangles, Text, Picture, HardBox, Arc, Save, Restore, Clip, Clear,
     }
 
     /// <summary>The note of one call. Its fields are four bytes wide or made of such, so that none lie unused between them.</summary>
     readonly record struct Call(Kind Kind, SKRect Box = default, SKRect Source = default, SKColor Color = default,
         float Amount = 0, float Width = 0, uint Picture = 0, int Flag = 0);
 
-    /// <summary>How many times <see cref="Save"/> or <see cref="SaveLayer"/> was called without a <see cref="Restore"/>.</summary>
+    /// <summary>How many times <see cref="Save"/> was called without a <see cref="Restore"/>.</summary>
     public int Depth { get; private set; }
-
-    bool IsInLayer => Depth >= firstLayer;
 
     /// <summary>Remembers the clip; matrices are the caller's own affair.</summary>
     public void Save()
@@ -36,22 +32,10 @@ public sealed partial class Painter
         Ready(new(Kind.Save))?.Save();
     }
 
-    /// <summary>What follows is put together by itself and then fades as one.</summary>
-    public void SaveLayer(float alpha)
-    {
-        firstLayer = Math.Min(firstLayer, ++Depth);
-        fading.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
-        Ready(new(Kind.SaveLayer, Amount: alpha))?.SaveLayer(fading);
-    }
-
-    /// <summary>Undoes clips and closes layers, back to a depth or by one step.</summary>
+    /// <summary>Undoes clips, back to a depth or by one step.</summary>
     public void Restore(int? depth = null)
     {
-        for (int wanted = depth ?? Depth - 1; Depth > wanted; Depth--)
-        {
-            Ready(new(Kind.Restore))?.Restore();
-            if (Depth == firstLayer) firstLayer = int.MaxValue;
-        }
+        for (int wanted = depth ?? Depth - 1; Depth > wanted; Depth--) Ready(new(Kind.Restore))?.Restore();
     }
 
     /// <summary>Until the next <see cref="Restore"/>, only what lies in the box shows.</summary>

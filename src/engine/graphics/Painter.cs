@@ -74,6 +74,12 @@ public sealed unsafe partial class Painter
     /// <summary>How what follows is mixed with what lies behind. Every drawable and element starts with the normal way.</summary>
     public Blend Blend { get; set; }
 
+    /// <summary>
+    /// Fades each figure that follows, until the element is done. Where they overlap, they shine through each other a little: a
+    /// layer that fades as one would take 12 MB for a window.
+    /// </summary>
+    public float Opacity { get; set; } = 1;
+
     /// <summary>Starts on a canvas. Whoever calls this also calls <see cref="Flush"/> at the end.</summary>
     public void Begin(SKCanvas target)
     {
@@ -84,7 +90,7 @@ public sealed unsafe partial class Painter
     /// <summary>Starts a picture of which notes are taken; without a canvas nothing is drawn.</summary>
     internal void Begin(SKCanvas? target, Matrix3x2 start, Notes? takingNotes)
     {
-        (canvas, notes, Matrix, Blend, Depth, firstLayer) = (target, takingNotes, start, Blend.Normal, 0, int.MaxValue);
+        (canvas, notes, Matrix, Blend, Depth) = (target, takingNotes, start, Blend.Normal, 0);
         isInMemory = target is { Context: null };
     }
 
@@ -102,7 +108,7 @@ public sealed unsafe partial class Painter
     {
         places[vertexCount] = place.X * matrix.X + place.Y * matrix.Y + matrix.Z;
         texels[vertexCount] = texel;
-        colors[vertexCount++] = (uint)color.ToSkia();
+        colors[vertexCount++] = (uint)(color with { A = color.A * Opacity }).ToSkia();
     }
 
     public void Triangle(int a, int b, int c)
@@ -123,7 +129,7 @@ public sealed unsafe partial class Painter
         if (indexCount > 0)
         {
             TakeNotes();
-            if (isInMemory && !isShrunk && !IsInLayer && rasterizer.TryTarget(canvas!))
+            if (isInMemory && !isShrunk && rasterizer.TryTarget(canvas!))
                 rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
             else if (canvas is not null)
                 HandToSkia(canvas);

@@ -7,7 +7,9 @@ namespace Kite;
 /// <summary>Draws with OpenGL, straight into the window's back buffer.</summary>
 internal sealed unsafe class GlPresenter : Presenter
 {
+    /// <summary>We draw nothing with it, but without one Mesa's software OpenGL leaves square holes in the picture.</summary>
     const int StencilBits = 8;
+
     const uint Rgba8 = 0x8058;
 
     readonly SDL_GLContextState* context;
@@ -97,8 +99,6 @@ internal sealed unsafe class GlPresenter : Presenter
         if (!usesKept) DropKept();
         skia.PurgeUnusedResources((long)(1000 * seconds));
     }
-
-    public override void DropLayers() => skia.PurgeUnlockedResources(scratchResourcesOnly: true);
 
     /// <summary>Gives the context up without another call into it, as is needed once the driver has reset.</summary>
     public void Lose() => lost = true;

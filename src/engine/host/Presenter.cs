@@ -28,9 +28,6 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <summary>Frees the copies of pictures that have not been drawn for so many seconds.</summary>
     public virtual void DropUnused(float seconds) { }
 
-    /// <summary>Frees what no picture stands on any more: two layers that cover the window, for one, after a fade.</summary>
-    public virtual void DropLayers() { }
-
     /// <summary>The window has come to another display, or this one has changed its mode, or the wish for vertical sync.</summary>
     public virtual void DisplayChanged() { }
 

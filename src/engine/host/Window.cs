@@ -18,7 +18,7 @@ public static unsafe partial class Window
     /// <summary>Seconds after which a new scene has what it needs; what it has not drawn for half of them was for its arrival.</summary>
     const float Aftermath = 2;
 
-    /// <summary>After which what single frames have left is freed, and the memory for another screen made ready.</summary>
+    /// <summary>After which the memory for another screen is made ready.</summary>
     const float SecondsOfStock = 1;
 
     /// <summary>No display is higher, and the system ends a program that asks for much more.</summary>
@@ -165,7 +165,6 @@ public static unsafe partial class Window
 
     static void KeepMemoryReady()
     {
-        presenter?.DropLayers();
         NativeHeap.FillStock();
         Calls.After(SecondsOfStock, KeepMemoryReady, realTime: true);
     }

@@ -120,10 +120,12 @@ public class DrawingTests
         {
             var picture = Texture.Paint(120, 120, canvas =>
             {
-                canvas.Scale(0.6f);
+                // What is recorded has no pixels yet that we could fill.
+                using var recorder = new SkiaSharp.SKPictureRecorder();
+                var target = direct ? canvas : recorder.BeginRecording(SkiaSharp.SKRect.Create(120, 120));
+                target.Scale(0.6f);
                 var painter = new Painter();
-                painter.Begin(canvas);
-                if (!direct) painter.SaveLayer(1);
+                painter.Begin(target);
                 painter.Blend = Blend.Replace;
                 painter.Box(-50, -50, 300, 300, Shade.Vertical(0, Blue, 200, Color.Black));
                 painter.Blend = Blend.Normal;
@@ -132,8 +134,8 @@ public class DrawingTests
                 painter.Blend = Blend.Additive;
                 painter.Stamp(Texture.FromPixels(2, 2, [Red, Green, Blue, Red]), new(70, 90), new(40),
                     Color.White.WithAlpha(0.7f), 1);
-                if (!direct) painter.Restore();
                 painter.Flush();
+                if (!direct) canvas.DrawPicture(recorder.EndRecording());
             });
             return picture.Image.PeekPixels().GetPixelSpan().ToArray();
         }

@@ -66,7 +66,7 @@ public abstract class Element : Component
             if (!failed) Journal.Error($"Drawing {this}", error);
             failed = true;
         }
-        painter.Matrix = place;
+        (painter.Matrix, painter.Opacity) = (place, 1);
     }
 
     void DrawSilhouettes(Painter painter, in Brush brush, Shadow effect, float alpha)

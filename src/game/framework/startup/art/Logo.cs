@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Quillon.Art;
 
 /// <summary>
@@ -19,9 +17,6 @@ public sealed class Logo : Element
 
     static readonly Vector2 Origin = new((Sunset.Width - Lettering.WordWidth) / 2 - 25, 620);
     static readonly Vector2 Dot = Origin + Lettering.Dot;
-
-    /// <summary>All that is drawn once it is at rest.</summary>
-    static readonly SKRect Resting = new(0, Origin.Y - 320, Sunset.Width, Origin.Y + 150);
 
     static readonly Color Light = Color.Hex(0xFFE592);
 
@@ -43,21 +38,7 @@ public sealed class Logo : Element
 
     protected override void Draw(Painter painter, in Brush brush)
     {
-        // Its letters overlap, and would shine through each other if each faded alone.
-        int depth = painter.Depth;
-        if (brush.Alpha < 1)
-        {
-            // A layer is as large as the clip, and takes 12 MB for a whole window.
-            painter.Save();
-            if (IsAtRest) painter.Clip(Resting);
-            painter.SaveLayer(brush.Color.Alpha / 255f);
-        }
-        DrawWord(painter);
-        painter.Restore(depth);
-    }
-
-    void DrawWord(Painter painter)
-    {
+        painter.Opacity = brush.Color.Alpha / 255f;
         float time = (float)(Time.Now - began), sinceLanding = time - LandsAt;
         if (sinceLanding is > 0 and < 0.7f) DrawBurst(painter, sinceLanding / 0.7f);
         for (int i = Lettering.Letters.Length - 1; i >= 0; i--) DrawLetter(painter, i, time);

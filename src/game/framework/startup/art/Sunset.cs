@@ -51,14 +51,10 @@ public sealed class Sunset : Element
         (left, right) = (-beside, Width + beside);
         painter.Matrix = Matrix3x2.CreateTranslation(beside, 0) * painter.Matrix;
 
-        // It is made of many layers, which would shine through each other if each faded alone.
-        if (brush.Alpha < 1) painter.SaveLayer(brush.Color.Alpha / 255f);
-        DrawLayers(painter, Clock());
-        if (brush.Alpha < 1) painter.Restore();
-    }
+        float opacity = brush.Color.Alpha / 255f;
+        painter.Opacity = opacity;
 
-    void DrawLayers(Painter painter, double now)
-    {
+        double now = Clock();
         float time = (float)now;
         var picture = painter.Matrix;
         painter.Matrix = Matrix3x2.CreateTranslation(0, -Lift) * picture;
@@ -69,7 +65,11 @@ public sealed class Sunset : Element
         DrawHills(painter, Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f + 0.28f * Pan);
         DrawBands(painter, Ground);
         painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
+
+        // In a fade its tiles, of three layers each, would outlast the rest.
+        painter.Opacity = opacity * opacity;
         TileRoad.Draw(painter, now);
+        painter.Opacity = opacity;
         if (ShowsBall) TileRoad.DrawBall(painter, now);
         painter.Matrix = picture;
 
@@ -80,7 +80,7 @@ public sealed class Sunset : Element
 
     void DrawBands(Painter painter, (float Y, Color Color)[] stops)
     {
-        painter.Blend = Blend.Replace;
+        if (painter.Opacity == 1) painter.Blend = Blend.Replace;
         for (int i = 1; i < stops.Length; i++)
         {
             var (above, below) = (stops[i - 1], stops[i]);
@@ -105,8 +105,13 @@ public sealed class Sunset : Element
     {
         float risen = Ease.OutQuad.At(Maths.Clamp01(time / 1.9f));
         var centre = new Vector2(Width / 2 - 34 * Pan, Horizon + float.Lerp(20, -SunHeight, risen));
+
+        // In a fade it would shine through the ground.
+        painter.Save();
+        painter.Clip(new(left, 0, right, Horizon));
         painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
         painter.Round(centre, new(215), SunFace);
+        painter.Restore();
     }
 
     // They part in the middle, to let the road through.
