@@ -75,8 +75,8 @@ public sealed unsafe partial class Painter
     public Blend Blend { get; set; }
 
     /// <summary>
-    /// Fades each figure that follows, until the element is done. Where they overlap, they shine through each other a little: a
-    /// layer that fades as one would take 12 MB for a window.
+    /// Fades each figure of triangles that follows, until the element is done; texts have their own colour. Where figures overlap,
+    /// they shine through each other a little: a layer that fades as one would take 12 MB for a window.
     /// </summary>
     public float Opacity { get; set; } = 1;
 
