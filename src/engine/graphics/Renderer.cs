@@ -27,7 +27,7 @@ public static class Renderer
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
     public static Texture Capture(float scale = 1)
     {
-        var format = Texture.Format((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        var format = Texture.Format((int)(Screen.Width * scale), (int)(Screen.Height * scale), SKAlphaType.Opaque);
         // Where the textures are already: drawing in memory would need another copy of each.
         using var surface = Window.MakeSurface(format) ?? SKSurface.Create(format);
         Draw(surface.Canvas, format.Rect);

@@ -136,7 +136,7 @@ public sealed class Texture : EngineObject
     public byte[] ToPng()
     {
         using var pixels = Image.PeekPixels();
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3))!;
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.None, zLibLevel: 3))!;
         return png.ToArray();
     }
 

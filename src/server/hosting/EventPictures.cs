@@ -23,7 +23,7 @@ static partial class EventPictures
         SKColor[] colors = [.. recipe.Groups[2].Captures.Select(color => SKColor.Parse(color.Value))];
         return colors.Length == 0
             ? Pictures.Png(Sign.Width, Sign.Height, canvas => DrawSign(canvas, shape))
-            : Pictures.Png(Banner.Width, Banner.Height, canvas => DrawBanner(canvas, shape, colors));
+            : Pictures.Png(Banner.Width, Banner.Height, canvas => DrawBanner(canvas, shape, colors), SKAlphaType.Opaque);
     }
 
     static void DrawBanner(SKCanvas canvas, SKPath shape, SKColor[] colors)

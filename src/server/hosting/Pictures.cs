@@ -19,10 +19,10 @@ static partial class Pictures
         if (AvatarAddress().Match(path) is { Success: true } avatar)
         {
             int number = int.Parse(avatar.Groups[1].Value);
-            return number < Avatars ? Png(256, 256, canvas => Avatar(canvas, number)) : null;
+            return number < Avatars ? Png(256, 256, canvas => Avatar(canvas, number), SKAlphaType.Opaque) : null;
         }
         if (AccountAddress().Match(path) is { Success: true } account)
-            return Png(256, 256, canvas => Avatar(canvas, account.Groups[1].Value.Sum(sign => sign) % Avatars));
+            return Png(256, 256, canvas => Avatar(canvas, account.Groups[1].Value.Sum(sign => sign) % Avatars), SKAlphaType.Opaque);
         if (RecipeAddress().Match(path) is not { Success: true } recipe) return null;
 
         SKColor[] colors = [SKColor.Parse(recipe.Groups[2].Value), SKColor.Parse(recipe.Groups[3].Value)];
@@ -30,19 +30,20 @@ static partial class Pictures
         {
             "border" => Png(256, 256, canvas => Border(canvas, colors)),
             "ball" => Png(256, 256, canvas => Ball(canvas, colors)),
-            "banner" => Png(960, 400, canvas => Banner(canvas, colors, 960, 400)),
-            _ => Png(960, 160, canvas => Banner(canvas, colors, 960, 160)),
+            "banner" => Png(960, 400, canvas => Banner(canvas, colors, 960, 400), SKAlphaType.Opaque),
+            _ => Png(960, 160, canvas => Banner(canvas, colors, 960, 160), SKAlphaType.Opaque),
         };
     }
 
-    internal static byte[] Png(int width, int height, Action<SKCanvas> draw)
+    /// <param name="alpha">Opaque for a drawing that covers all: it takes half the time.</param>
+    internal static byte[] Png(int width, int height, Action<SKCanvas> draw, SKAlphaType alpha = SKAlphaType.Premul)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, alpha));
         draw(surface.Canvas);
         using var pixels = surface.PeekPixels();
 
-        // The smallest file takes twice as long, and a first lobby asks for fifty at once.
-        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))!;
+        // A first lobby asks for fifty at once. Filters make flat colours and soft gradients larger, and take their time.
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.None, zLibLevel: 1))!;
         return data.ToArray();
     }
 
