@@ -7,7 +7,9 @@ namespace Quillon.Server;
 static partial class Pictures
 {
     public const int Avatars = 69;
-    static readonly SKColor Night = new(0x15, 0x0B, 0x33), Dusk = new(0x2B, 0x14, 0x63);
+
+    /// <summary>What players' pictures are drawn by. Tests that need the same ones a hundred times put a store before it.</summary>
+    internal static Func<string, byte[]?> Artist { get; set; } = Draw;
 
     public static string AvatarPath(int number) => $"/Games/Quillon/profilePic/{number}.png";
 

@@ -73,7 +73,7 @@ sealed class Routes(ServerOptions options, string content, Economy economy, Data
             response.ContentLength = file.Length;
             return SendFile(response, file);
         }
-        byte[]? picture = Pictures.Draw(path) ?? Drawings.Draw(path, content) ?? EventPictures.Draw(path, content);
+        byte[]? picture = Pictures.Artist(path) ?? Drawings.Draw(path, content) ?? EventPictures.Draw(path, content);
         return picture is null ? NotFound(response) : Send(response, picture, "image/png");
     }
 
