@@ -103,9 +103,8 @@ public static class Headless
 
     public static void SavePng(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var picture = Capture();
-        File.WriteAllBytes(path, picture.ToPng());
+        Disk.Replace(path, picture.ToPng());
         picture.Destroy();
     }
 
