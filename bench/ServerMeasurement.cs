@@ -15,7 +15,10 @@ internal abstract class ServerMeasurement : Measurement
         new DecoImagesRequest(), new SongMasteryMedalConfigRequest(),
     ];
 
-    /// <summary>Measures with a player who owns, and has played, every song of a catalogue of the given size.</summary>
+    /// <summary>
+    /// Measures with a catalogue of the given size, and a player who owns and has played all of it but the few songs that the
+    /// game itself has for sale.
+    /// </summary>
     protected static void WithPlayer(int songs, Action<GameLine> measure)
     {
         using var folder = new TempFolder();
@@ -31,6 +34,7 @@ internal abstract class ServerMeasurement : Measurement
     protected static UpdateScoreRequest Result(string song) =>
         new() { songId = song, isCompleted = true, scoreEarned = 12_345, starsEarned = 2, collectables = new() { ["GEMS"] = 5 } };
 
+    /// <summary>Returns the beginners' songs, which every player owns from the start. All that are added are such.</summary>
     static string[] FillCatalogue(string file, int count)
     {
         var catalogue = JsonNode.Parse(File.ReadAllText(file))!;
@@ -38,11 +42,9 @@ internal abstract class ServerMeasurement : Measurement
         for (int index = 0; songs.Count < count; index++)
         {
             songs.Add(songs[index]!.DeepClone());
-            songs[^1]!["id"] = $"{1000 + index}";
+            (songs[^1]!["id"], songs[^1]!["beginner"]) = ($"{1000 + index}", true);
         }
-        // Beginners' songs are owned from the start.
-        foreach (var song in songs) song!["beginner"] = true;
         File.WriteAllText(file, catalogue.ToJsonString());
-        return [.. songs.Select(song => (string)song!["id"]!)];
+        return [.. songs.Where(song => (bool)song!["beginner"]!).Select(song => (string)song!["id"]!)];
     }
 }
