@@ -72,9 +72,18 @@ internal sealed unsafe class GlPresenter : Presenter
             target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
             surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
-        if (isKept) kept ??= SKSurface.Create(skia, budgeted: false, new SKImageInfo(size.Width, size.Height));
+        if (isKept) MakeReady();
         usesKept = isKept && kept is not null;
         return usesKept ? kept : surface;
+    }
+
+    public override void MakeReady()
+    {
+        if (kept is not null) return;
+        kept = SKSurface.Create(skia, budgeted: false, new SKImageInfo(target!.Width, target.Height));
+        // Skia gets the memory only when something is drawn.
+        kept?.Canvas.Clear();
+        kept?.Flush();
     }
 
     public override bool Present(IReadOnlyList<SKRectI> changed)

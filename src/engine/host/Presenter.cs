@@ -18,6 +18,9 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <param name="isKept">Whether the next picture may build on this one. It costs a copy.</param>
     public abstract SKSurface? Begin(SKSizeI size, bool isKept);
 
+    /// <summary>Gets the memory for a picture that is kept. In a frame that draws nothing, nobody notices how long that takes.</summary>
+    public virtual void MakeReady() { }
+
     /// <summary>Shows what was drawn; false if that failed.</summary>
     /// <param name="changed">Where it differs from what is shown now, in pixels of the surface.</param>
     public abstract bool Present(IReadOnlyList<SKRectI> changed);

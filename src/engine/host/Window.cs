@@ -28,7 +28,8 @@ public static unsafe partial class Window
     const int MostRetries = 3;
 
     /// <summary>
-    /// After so many new pictures in a row the next one is taken to be new too. Changes up to this share of it do not count.
+    /// After so many new pictures in a row the next one is taken to be new too. Changes up to this share of it do not count:
+    /// they are drawn alone, for which the picture has to be kept. With larger ones that would cost more than it saves.
     /// </summary>
     const int SureToMove = 3;
     const float SmallShare = 0.2f;
@@ -248,9 +249,10 @@ public static unsafe partial class Window
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
-        if (isNew && presenter!.HoldsLast && Sides.Stand(Renderer.Beside)) DrawChange();
-        else if (isNew) DrawAnew(isKept: true);
-        else if (!looksFirst) isNew = DrawAnew(isKept: false);
+        if (!looksFirst) isNew = DrawAnew(isKept: false);
+        else if (!isNew) presenter!.MakeReady();
+        else if (isSmall && presenter!.HoldsLast && Sides.Stand(Renderer.Beside)) DrawChange();
+        else DrawAnew(isKept: isSmall);
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
         DrawTime = Stopwatch.GetElapsedTime(start);
     }
