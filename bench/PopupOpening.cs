@@ -10,11 +10,15 @@ internal sealed class PopupOpening : WindowMeasurement
 {
     const int Period = 90;
 
+    /// <summary>Before the menu, which comes after four seconds, no popup asks anything.</summary>
+    const int First = 4 * Period;
+
     public override void Run()
     {
         var popups = new UIPopUp();
         void Build()
         {
+            CompileEarly();
             QuillonGame.Register();
             _ = MainEntry.Instance;
             LocalizationManager.Instance.ReadLocalFile();
@@ -28,14 +32,14 @@ internal sealed class PopupOpening : WindowMeasurement
 
         void Step(int frame)
         {
-            if (frame < Period) return;
+            if (frame < First) return;
             if (frame % Period == 0)
                 popups.ShowPopUp(new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", null, noEvent: null));
             if (frame % Period == Period / 2) popups.OnBackKeyPressed();
         }
 
-        var frames = Frames(7 * Period, Build, Step);
-        Report("Longest frame while the first popup opens", frames[Period..(2 * Period)].Max(frame => frame.Whole), "ms", 33);
-        Report("Longest frame while five more open", frames[(2 * Period)..].Max(frame => frame.Whole), "ms", 33);
+        var frames = Frames(First + 6 * Period, Build, Step);
+        Report("Longest frame while the first popup opens", frames[First..(First + Period)].Max(frame => frame.Whole), "ms", 33);
+        Report("Longest frame while five more open", frames[(First + Period)..].Max(frame => frame.Whole), "ms", 33);
     }
 }

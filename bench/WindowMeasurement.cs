@@ -50,8 +50,12 @@ internal abstract class WindowMeasurement : Measurement
         TermsConditions.Accept();
         if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         QuillonGame.Start(server.ConfigUrl);
-        Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+        CompileEarly();
     }
+
+    /// <summary>As the program does.</summary>
+    protected static void CompileEarly() =>
+        Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
 
     protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1, double medianLimit = 16)
     {

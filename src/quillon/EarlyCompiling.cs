@@ -1,11 +1,13 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Lyr.Net.Transactions;
 
 namespace Quillon;
 
 /// <summary>
 /// Compiles the game's methods while the logo plays, and the runtime's generic ones for the types with which the game uses them.
-/// Each would otherwise be compiled at its first call, which adds up to several frames when a scene or a screen opens.
+/// Each would otherwise be compiled at its first call, which adds up to several frames when a scene or a screen opens. The first
+/// request of a kind would also hold its screen up, until the members are found that are to be written.
 /// </summary>
 static class EarlyCompiling
 {
@@ -19,6 +21,8 @@ static class EarlyCompiling
     {
         foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
             if (!type.ContainsGenericParameters) Compile(type);
+        foreach (var type in typeof(Json).Assembly.GetTypes())
+            if (type.IsAssignableTo(typeof(IBaseRequestDefination)) && !type.ContainsGenericParameters) Json.Prepare(type);
 
         var known = new HashSet<Type>();
         foreach (var method in assemblies.SelectMany(assembly => Used(assembly, Generic).Concat(Used(assembly, Foreign))))

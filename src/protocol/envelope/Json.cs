@@ -26,6 +26,9 @@ public static class Json
         ObjectCreationHandling = ObjectCreationHandling.Replace,
     };
 
+    /// <summary>Looks at the members of a kind of record, for which its first writing or reading would otherwise wait.</summary>
+    public static void Prepare(Type record) => Settings.ContractResolver!.ResolveContract(record);
+
     public static string Write(object? record) => JsonConvert.SerializeObject(record, Settings);
 
     /// <summary>Throws a <see cref="JsonException"/> when the text is not such a record.</summary>
