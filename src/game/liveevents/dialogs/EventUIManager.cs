@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
@@ -51,6 +52,13 @@ public sealed class EventUIManager : Component
         foreach (var dialog in Those<T>(dialogsInGame))
         {
             if (baseEvent is not null) dialog.InitializeDialog(baseEvent, eventRewards);
+            Run(Open(dialog));
+        }
+
+        // Making it takes as long as drawing it, so each gets a frame.
+        static IEnumerator Open(BaseEventDialog dialog)
+        {
+            yield return null;
             dialog.OnOpenDialog(null);
         }
     }
