@@ -63,7 +63,7 @@ public sealed partial class APIManager
             awaitedByRows.Remove(url, out var waiting);
             if (picture is null) yield break;
             AddTextureToDictionary(url, picture);
-            waiting?.Invoke(picture);
+            if (waiting is not null) ShowInTurn(picture, () => waiting(picture));
         }
     }
 
