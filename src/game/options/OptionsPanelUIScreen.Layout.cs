@@ -42,8 +42,6 @@ public sealed partial class OptionsPanelUIScreen
 
     public override void Build()
     {
-        // Where the player came from is below this screen, and not this screen below that.
-        addToPreviousStack = false;
         Node.Backdrop();
         defaultPanel = AddPage("Menu", "ID_OPTIONPANEL_MENU");
         defaultPanel.Active = true;

@@ -95,12 +95,36 @@ public sealed class ShellJourney
         Assert.Equal([Lobby, null], new[] { Back(), Back() });
     }));
 
-    /// <summary>The gifts are left by the key alone, without a wish for another screen.</summary>
+    [Fact]
+    public void A_screen_closes_to_the_one_over_which_it_was_opened_unless_it_belongs_to_the_lobby() =>
+        Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (var (over, screen, below) in ((MainMenuScreenType, MainMenuScreenType, MainMenuScreenType)[])
+        [
+            (MainMenuScreenType.OptionsPanel, MainMenuScreenType.JourneyScreen, MainMenuScreenType.OptionsPanel),
+            (MainMenuScreenType.ProfileUI, MainMenuScreenType.SongCollectionPanel, MainMenuScreenType.ProfileUI),
+            (MainMenuScreenType.HubPanel, MainMenuScreenType.FreeGifts, MainMenuScreenType.MainMenuPanel),
+            (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.BoxesPanel, MainMenuScreenType.MainMenuPanel),
+        ])
+        {
+            foreach (var next in new[] { over, screen })
+            {
+                Shell.SwitchScreen((int)next);
+                game.Until(() => Shell.CurrentScreen() == (int)next);
+                game.Wait(0.5);
+            }
+            game.PressBack();
+            game.Until(() => Shell.CurrentScreen() == (int)below, 2, $"{below} after {screen}");
+            game.Wait(0.5);
+        }
+    }));
+
     [Fact]
     public void A_screen_that_was_left_does_not_come_back_below_the_next() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        foreach (string way in (string[])["FreeGiftButton", "OptionsButton"])
+        foreach (string way in (string[])["FreeGiftButton", "LevelButton", "OptionsButton"])
         {
             game.Tap(way);
             game.Until(() => !game.Shows("Lobby/Play"));

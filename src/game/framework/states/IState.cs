@@ -6,7 +6,7 @@ public interface IState
     /// <summary>Whether a back request may leave this state.</summary>
     bool CanGoBack { get; set; }
 
-    /// <summary>Whether this state enters the history when it is left.</summary>
+    /// <summary>Whether what is opened over this state returns to it.</summary>
     bool AddToPreviousStack { get; set; }
 
     void Initialize();

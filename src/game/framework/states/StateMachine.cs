@@ -2,17 +2,25 @@ using Lyr.GameEvents;
 
 namespace Lyr;
 
-/// <summary>States known by number, one of them current, and a history to which a back request returns.</summary>
+/// <summary>States known by number, one of them current, and those over which it was opened.</summary>
 public abstract class StateMachine
 {
     protected IState? currentState;
     protected List<IState>? states;
+
+    /// <summary>
+    /// The states below the current one, each opened over the one before it. Turning to one of them closes all above it: two
+    /// that lead to each other, such as store and options, would else never let the player out.
+    /// </summary>
     protected readonly List<IState> previousStates = [];
 
     public IState? CurrentState => currentState;
 
     /// <summary>The current state's number, or −1.</summary>
     public int CurrentStateID => currentState?.GetStateID() ?? -1;
+
+    /// <summary>The number of the state below that, or −1.</summary>
+    public int PreviousStateID => previousStates is [.., var below] ? below.GetStateID() : -1;
 
     public virtual void Initialize()
     {
@@ -39,16 +47,10 @@ public abstract class StateMachine
 
     public IState? GetState(int id) => states?.Find(state => state.GetStateID() == id);
 
-    /// <summary>
-    /// Returns to the state that the history names last, if the current one allows it. Both leave the history, so that
-    /// repeated requests lead ever further back.
-    /// </summary>
+    /// <summary>Closes the current state, if it allows that and lies over another.</summary>
     public virtual void GoToPreviousState()
     {
-        if (currentState is not { CanGoBack: true } left) return;
-        if (previousStates.FindLast(state => state != left) is not { } last) return;
-        ChangeState(last.GetStateID());
-        previousStates.RemoveAll(state => state == left || state == last);
+        if (currentState is { CanGoBack: true } && previousStates is [.., var below]) ChangeState(below);
     }
 
     public virtual void ChangeState(IState? state)
@@ -63,6 +65,7 @@ public abstract class StateMachine
             left.DoBeforeLeaving();
             AddToPreviousStates(left);
         }
+        if (previousStates.IndexOf(state) is var known and >= 0) previousStates.RemoveRange(known, previousStates.Count - known);
         currentState = state;
         Utils.EventSync(new UIManagerScreenChanged(state.GetStateID()));
         state.DoBeforeEntering();
@@ -79,12 +82,8 @@ public abstract class StateMachine
         currentState = null;
     }
 
-    /// <summary>Makes the state the history's last entry; if it is in there already, what came after it is forgotten.</summary>
     protected void AddToPreviousStates(IState state)
     {
-        if (!state.AddToPreviousStack) return;
-        int known = previousStates.IndexOf(state);
-        if (known < 0) previousStates.Add(state);
-        else previousStates.RemoveRange(known + 1, previousStates.Count - known - 1);
+        if (state.AddToPreviousStack) previousStates.Add(state);
     }
 }

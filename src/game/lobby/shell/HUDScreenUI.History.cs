@@ -12,21 +12,15 @@ public sealed partial class HUDScreenUI
     /// <summary>The screens of the bar since the lobby showed last, the present one at the end.</summary>
     readonly List<int> stateOrder = [];
 
-    /// <summary>
-    /// The screens that are open, each over the one before it. Asking for one of them closes those above it: two that
-    /// lead to each other, such as store and options, would else never let the player out.
-    /// </summary>
-    readonly List<int> screenIDs = [];
-
     int currentActiveScreen = -1;
 
-    /// <summary>The screen opened last.</summary>
-    public int CurrentScreen() => screenIDs is [.., var last] ? last : Lobby;
+    /// <summary>The screen that is open.</summary>
+    public int CurrentScreen() => Math.Max(Lobby, MenuScreenUIController.instance!.GetActiveScreenId());
 
-    /// <summary>The screen below that, to which it closes.</summary>
-    int PreviousScreen() => screenIDs is [.., var below, _] ? below : Lobby;
+    /// <summary>The screen over which that was opened, and to which it closes.</summary>
+    public int PreviousScreen() => Math.Max(Lobby, MenuScreenUIController.instance!.GetPreviousScreenId());
 
-    /// <summary>Closes the screen opened last, and leads to the one over which it was opened.</summary>
+    /// <summary>Closes the screen that is open.</summary>
     public static void LeaveScreen()
     {
         int below = instance.OrNull()?.PreviousScreen() ?? Lobby;
@@ -36,24 +30,12 @@ public sealed partial class HUDScreenUI
 
     void CheckScreen(UIScreenEvent message)
     {
-        Open(message.screenID);
-
         // The notice of the change comes some frames later, and the bar would be seen over a screen that has none.
         if (Has((MainMenuScreenType)message.screenID)) ShowFor((MainMenuScreenType)message.screenID);
     }
 
-    void Open(int screen)
-    {
-        int known = screenIDs.IndexOf(screen);
-        if (known >= 0) screenIDs.RemoveRange(known, screenIDs.Count - known);
-        if (screen == Lobby) screenIDs.Clear();
-        screenIDs.Add(screen);
-    }
-
     void UpdateHudButtonToState(UIManagerScreenChanged message)
     {
-        // Screens that the back key leaves by itself are not asked for.
-        Open(message.screenId);
         if (ispreviewsong) ResetAudio();
         var screen = (MainMenuScreenType)message.screenId;
         ShowFor(screen);
@@ -84,9 +66,6 @@ public sealed partial class HUDScreenUI
         if (stateOrder.Count < 2 || target < 0) return;
         int screen = stateOrder[target];
         stateOrder.RemoveRange(target, stateOrder.Count - target);
-
-        // The screen that is left must not lie below the next one.
-        screenIDs.Remove(currentActiveScreen);
         Utils.EventAsync(new UIScreenEvent(screen));
     }
 

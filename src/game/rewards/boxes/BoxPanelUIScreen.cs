@@ -20,8 +20,13 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         container = Node.ScrollList("Boxes", 28).Stretch(top: 176, bottom: HUDScreenUI.BarHeight).Content!;
         waiting = Node.Spinner("Waiting");
         none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
-        Node.ScreenHead("Head", "ID_BOXES").HeadButton("Back", "x");
+        var head = Node.ScreenHead("Head", "ID_BOXES");
+        head.BackButton("Songs");
+        head.HeadButton("Back", "x");
+        uIPairs = [new("Songs", (int)MainMenuScreenType.SongSelectionPanel)];
     }
+
+    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void OnEnabled()
     {

@@ -23,6 +23,8 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
         head.HeadButton("Back", "x");
     }
 
+    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+
     public int GetItemCount() => gifts.Count;
 
     public void SetCell(Node cell, int index) => cell.Get<GiftItem>()!.Initialized(gifts[index]);
@@ -33,7 +35,7 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
         Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
         gifts = NetworkUtils.IsConnected ? [.. Balls(), .. Songs()] : [];
         list.Initialize(this);
-        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel));
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(OnBackKeyPressed);
     }
 
     static IEnumerable<GiftData> Balls()

@@ -24,6 +24,8 @@ public sealed class AchievementsScreenUI : BaseScreenUI<MainMenuScreenType>, ILi
         head.HeadButton("Back", "x");
     }
 
+    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+
     public int GetItemCount() => achievements.Count;
 
     public void SetCell(Node cell, int index) =>

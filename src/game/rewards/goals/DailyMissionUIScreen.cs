@@ -30,6 +30,8 @@ public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
         rows = Node.ScrollList("Missions", 24).Stretch(top: 490, bottom: HUDScreenUI.BarHeight).Content!;
     }
 
+    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -15,7 +15,6 @@ public sealed partial class EditProfileUIScreen
 
     public override void Build()
     {
-        addToPreviousStack = false;
         Node.Backdrop();
         Node.ScreenHead("Head", "ID_EDITPROFILE_TITLE").BackButton("CloseBtn");
         tabs = Node.Chips("Tabs").Band(Anchor.Top, -TabsTop, 76);

@@ -16,7 +16,6 @@ public sealed partial class PlayerprofileUIScreen
 
     public override void Build()
     {
-        addToPreviousStack = false;
         Node.Backdrop();
 
         // The head scrolls away with the list, whose first rows leave room for it.

@@ -22,9 +22,6 @@ public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, I
         head.HeadButton("Back", "x");
     }
 
-    /// <summary>Goes back to the screen over which this one was opened.</summary>
-    public override void OnBackKeyPressed() => HUDScreenUI.LeaveScreen();
-
     public int GetItemCount() => songsList.Count;
 
     public void SetCell(Node cell, int index)

@@ -3,10 +3,10 @@ namespace Lyr;
 /// <summary>A state that is a scene object: entering shows it, leaving hides it.</summary>
 public class IMonoState : Component, IState
 {
-    /// <summary>The back key leaves this state for the last one in the history.</summary>
+    /// <summary>The back key returns from this state to the one over which it was opened.</summary>
     public bool canGoBack;
 
-    /// <summary>Leaving this state puts it into the history.</summary>
+    /// <summary>What is opened over this state returns to it.</summary>
     public bool addToPreviousStack;
 
     /// <summary>Leaving this state does not hide it.</summary>

@@ -33,6 +33,9 @@ public class MenuScreenUIController : UIController
 
     public int GetActiveScreenId() => uiManager?.CurrentStateID ?? -1;
 
+    /// <summary>The screen over which that was opened, or −1.</summary>
+    public int GetPreviousScreenId() => uiManager?.PreviousStateID ?? -1;
+
     /// <summary>Switches at once, where a screen's own switch is queued.</summary>
     public void SwitchScreen(int screenId) => Utils.EventAsync(new UIScreenEvent(screenId));
 

@@ -21,9 +21,8 @@ namespace Lyr.UI;
 /// }
 /// </code>
 /// Buttons that <c>Build</c> makes reach <c>OnClick</c> by themselves; rows that come later need <c>Wire(row)</c>.
-/// The back key and a button named "Back" return to where the player came from, unless the class overrides
-/// <see cref="BaseScreenUI{T}.OnBackKeyPressed"/>; one that is opened from the profile or the options does, and calls
-/// <see cref="HUDScreenUI.LeaveScreen"/> there. A button of another screen leads there by
+/// The back key and a button named "Back" return to the screen over which it was opened, unless the class overrides
+/// <see cref="BaseScreenUI{T}.OnBackKeyPressed"/>. A button of another screen leads there by
 /// <c>SwitchScreen((int)MainMenuScreenType.Store)</c>. A large layout has a file of its own, such as
 /// <c>StoreScreen.Layout.cs</c>.
 /// </summary>
