@@ -103,13 +103,8 @@ public sealed partial class OptionsPanelUIScreen
 
     void AddSettings(Node rows)
     {
-        musicToggleBtn = AddSwitch("MusicToggleButton", "music-notes", Candy.Pink, "ID_MUSIC", "ID_SETTINGS_MUSIC_DES");
-        soundToggleBtn = AddSwitch("SoundToggleButton", "speaker-high", Candy.Sky, "ID_SOUNDS", "ID_SETTINGS_SOUNDS_DES");
-        vibrationToggleBtn =
-            AddSwitch("VibrationToggleButton", "vibrate", Candy.Violet, "ID_SETTINGS_VIBRATION", "ID_SETTINGS_VIBRATION_DES");
-        if (!Device.CanVibrate) SetVibrationToggle();
-        endlessToggleBtn =
-            AddSwitch("EndlessToggleButton", "infinity", Candy.Coral, "ID_SETTINGS_ENDLESS", "ID_SETTINGS_ENDLESS_DES");
+        foreach (var (name, icon, candy, title, detail, _, _) in SettingSwitch.All)
+            rows.OptionRow($"{name}Row", icon, candy, title, detail).Sized(-1, RowHeight).Switch(false).Node.Name = name;
 
         const float SliderHeight = 282;
         var row = rows.OptionRow("Sensitivity", "arrows-left-right", Candy.Gold, "ID_SETTINGS_SENSITIVITY",
@@ -121,13 +116,6 @@ public sealed partial class OptionsPanelUIScreen
         (sensitivitySlider.Min, sensitivitySlider.Max) = (LeastSensitivity, MostSensitivity);
         sensitivitySlider.OnValueChanged.AddFixed(OnSensitivity);
         sensitivitySlider.Node.Add<FollowingBall>();
-
-        Toggle AddSwitch(string name, string icon, Candy candy, string title, string detail)
-        {
-            var toggle = rows.OptionRow($"{name}Row", icon, candy, title, detail).Sized(-1, RowHeight).Switch(false);
-            toggle.Node.Name = name;
-            return toggle;
-        }
     }
 
     void AddLanguages(Node page)

@@ -2,15 +2,11 @@ using Quillon;
 using Quillon.AppEvents;
 using GameManager = Quillon.GameManager;
 
-// The settings. Each acts at once and is stored at once: there is nothing to confirm.
+// The settings: the switches, and how strongly the ball is steered.
 public sealed partial class OptionsPanelUIScreen
 {
-    /// <summary>The music counts as off up to this volume.</summary>
-    const float QuietestMusic = 0.2f;
-
     const float LeastSensitivity = 0.3f, MostSensitivity = 6;
 
-    public Toggle musicToggleBtn = null!, soundToggleBtn = null!, vibrationToggleBtn = null!, endlessToggleBtn = null!;
     public Slider sensitivitySlider = null!;
 
     /// <summary>Kept for the session; nobody reads more of it than that it is there.</summary>
@@ -18,16 +14,15 @@ public sealed partial class OptionsPanelUIScreen
 
     bool isOverRun, tookInput;
 
+    public Toggle musicToggleBtn => ToggleOf("MusicToggleButton");
+    public Toggle soundToggleBtn => ToggleOf("SoundToggleButton");
+    public Toggle vibrationToggleBtn => ToggleOf("VibrationToggleButton");
+    public Toggle endlessToggleBtn => ToggleOf("EndlessToggleButton");
+
     public override void OnValueChange(Toggle toggle, bool isOn)
     {
         base.OnValueChange(toggle, isOn);
-        switch (toggle.Node.Name)
-        {
-            case "MusicToggleButton": Constants.MusicVolume = isOn ? 1 : 0; break;
-            case "SoundToggleButton": Constants.SFXVolume = isOn ? 1 : 0; break;
-            case "VibrationToggleButton": Constants.CanVibrate = isOn; break;
-            case "EndlessToggleButton": Constants.IsEndlessModeActive = isOn; break;
-        }
+        Array.Find(SettingSwitch.All, setting => setting.Name == toggle.Node.Name)?.Set(isOn);
         Utils.EventAsync(new SetSettingEvent(currentSettingsData));
     }
 
@@ -37,12 +32,12 @@ public sealed partial class OptionsPanelUIScreen
     void ShowSettings()
     {
         Utils.EventAsync(new GetSettingEvent(stored => currentSettingsData = stored));
-        musicToggleBtn.SetSilently(Constants.MusicVolume > QuietestMusic);
-        soundToggleBtn.SetSilently(Constants.SFXVolume > 0);
-        vibrationToggleBtn.SetSilently(Constants.CanVibrate);
-        endlessToggleBtn.SetSilently(Constants.IsEndlessModeActive);
+        foreach (var setting in SettingSwitch.All) ToggleOf(setting.Name).SetSilently(setting.Get());
+        if (!Device.CanVibrate) SetVibrationToggle();
         sensitivitySlider.SetSilently(Constants.SensitivityVal);
     }
+
+    Toggle ToggleOf(string name) => Node.Find(name)!.Get<Toggle>()!;
 
     static void OnSensitivity(float value)
     {
