@@ -75,6 +75,22 @@ public class ForgottenTests
     }
 
     [Fact]
+    public void A_guided_tour_has_its_turn_and_something_to_point_at()
+    {
+        const string Turns = "src/game/persistence/settings/Constants.ToolTips.cs";
+        string code = string.Concat(Directory.EnumerateFiles(Sources, "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText));
+        string turns = File.ReadAllText(Path.Combine(Path.GetDirectoryName(Sources)!, Turns));
+        Faults.None(
+            from file in Directory.EnumerateFiles(Path.Combine(Content.Folder, "uiprefabs/Tooltips"))
+            let tour = Path.GetFileNameWithoutExtension(file)
+            let targets = Regex.Matches(File.ReadAllText(file), "\"TargetID\": \"([^\"]+)\"").Select(match => match.Groups[1].Value)
+            from fault in targets.Distinct().Where(target => !code.Contains($"\"{target}\""))
+                .Select(target => $"{tour} points at \"{target}\", and no TutorialTarget has that id.")
+                .Concat(turns.Contains($"\"{tour}\"") ? [] : [$"{tour} is never shown: {Turns} lists the tours."])
+            select fault);
+    }
+
+    [Fact]
     public void A_theme_is_seen_in_some_runs() => Isolated.Run(() => BareGame.Play(() =>
     {
         string shares = File.ReadAllText(Path.Combine(Content.Folder, "economy/globals.jsonc"));

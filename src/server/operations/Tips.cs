@@ -6,7 +6,6 @@ namespace Quillon.Server;
 /// </summary>
 static class Tips
 {
-    const int SongSlots = 1, SecondTour = 3, Goals = 5, Medals = 6;
     const int VisitsBeforeGoals = 4;
 
     /// <summary>The player's progress, with the tips that have become due since it was reported.</summary>
@@ -14,11 +13,11 @@ static class Tips
     {
         var (player, economy) = (call.Player, call.Economy);
         char[] marks = player.Profile.TutorialProgress.ToCharArray();
-        if (marks.Length <= Medals || marks[SecondTour] != '2') return player.Profile.TutorialProgress;
+        if (marks.Length <= TourPlaces.Medals || marks[TourPlaces.SecondLobby] != '2') return player.Profile.TutorialProgress;
 
-        Explain(SongSlots, player.Level >= economy.Store.SlotsFromLevel);
-        Explain(Goals, player.LobbyVisits >= VisitsBeforeGoals);
-        Explain(Medals, economy.Songs.Any(HasMedal));
+        Explain(TourPlaces.SongSlots, player.Level >= economy.Store.SlotsFromLevel);
+        Explain(TourPlaces.Goals, player.LobbyVisits >= VisitsBeforeGoals);
+        Explain(TourPlaces.Medals, economy.Songs.Any(HasMedal));
         return new string(marks);
 
         bool HasMedal(Song song) => player.Songs.TryGetValue(song.Id, out var done) && economy.Medal(song, done.Total) != "";

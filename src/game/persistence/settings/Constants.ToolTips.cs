@@ -26,16 +26,16 @@ public static partial class Constants
 
     public static Action? OnToolTipFinish;
 
-    /// <summary>A tooltip's place in <see cref="ToolTipData"/>.</summary>
+    /// <summary>A tooltip's place in <see cref="ToolTipData"/>, which is stored: a new one comes last.</summary>
     public enum ToolTip
     {
         playandsongslot_lobby,
-        songslothelper,
+        songslothelper = TourPlaces.SongSlots,
         allsongs_collection,
-        secondtimelobby,
+        secondtimelobby = TourPlaces.SecondLobby,
         firsttimesongcollection,
-        thirdtimelobby,
-        masterymedal,
+        thirdtimelobby = TourPlaces.Goals,
+        masterymedal = TourPlaces.Medals,
     }
 
     /// <summary>The first that is due, or −1.</summary>
