@@ -31,8 +31,16 @@ public static class PowerupKinds
     };
 
     /// <summary>The falls that it takes.</summary>
-    public static int SavedFalls(this PowerupKind kind, int strength) => kind == PowerupKind.shield ? strength : 0;
+    public static int SavedFalls(this PowerupKind kind, int strength) => kind switch
+    {
+        PowerupKind.shield => strength,
+        PowerupKind.booster => 0,
+    };
 
     /// <summary>By how much it multiplies the score.</summary>
-    public static int ScoreFactor(this PowerupKind kind, int strength) => kind == PowerupKind.booster ? strength : 1;
+    public static int ScoreFactor(this PowerupKind kind, int strength) => kind switch
+    {
+        PowerupKind.shield => 1,
+        PowerupKind.booster => strength,
+    };
 }
