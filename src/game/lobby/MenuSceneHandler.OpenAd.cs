@@ -8,7 +8,7 @@ namespace Dozir;
 // The ad that may greet a player who opens the game, before the loading bar goes.
 public sealed partial class MenuSceneHandler
 {
-    const string OpenAdPurpose = "AppRestart", OpenAdMode = "OpenAd";
+    const string OpenAdPurpose = "AppRestart";
     const int Chances = 5;
     const float ChanceSeconds = 1.5f;
 
@@ -22,22 +22,11 @@ public sealed partial class MenuSceneHandler
         }
     }
 
-    static void OnAvailability(bool isAvailable, string? network)
+    static void OnAvailability(bool isAvailable, string? _)
     {
         if (!isAvailable || !VelmoraAdMob.showforcedopenad) return;
-        if (AppNetController.Getuserid != "") ReportOpenAd(AdStatus.AdInitiated, "OAD-I");
-        Utils.EventSync(new ShowOpenAdsEvent(OnOpenAdEnded));
+        if (AppNetController.Getuserid != "") OpenAdReport.Begin(OpenAdPurpose);
+        Utils.EventSync(new ShowOpenAdsEvent((shown, network) => OpenAdReport.End(OpenAdPurpose, shown, network)));
         VelmoraAdMob.showforcedopenad = false;
     }
-
-    static void OnOpenAdEnded(bool shown, string? network)
-    {
-        ReportOpenAd(shown ? AdStatus.AdSuccess : AdStatus.AdFailed, shown ? "OAD-S" : "OAD-F");
-        if (shown) return;
-        long now = new DateTimeOffset(Time.UtcNow).ToUnixTimeMilliseconds();
-        Constants.CallWatchAdFailed(OpenAdPurpose, OpenAdMode, "", network, "No AD Network Availabe", now, now);
-    }
-
-    static void ReportOpenAd(AdStatus status, string attempt) =>
-        Constants.CallWatchAd(OpenAdPurpose, OpenAdMode, "", null, status.ToString(), attempt, 0, Device.Platform);
 }

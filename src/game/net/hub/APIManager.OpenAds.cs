@@ -8,7 +8,6 @@ namespace Quillon;
 public sealed partial class APIManager
 {
     const string OpenAdPurpose = "AppMaximise";
-    const string OpenAdMode = "OpenAd";
 
     /// <summary>Decides before the menu looks, which it does only once, and as soon as the server has named its limit.</summary>
     static IEnumerator ShowDirectAdOnOpen()
@@ -33,7 +32,7 @@ public sealed partial class APIManager
         if (minutes < 0 || minutes > Constants.LastMinimisedDurationforOpenAd) return;
         if (!VelmoraAdMob.ShowOpenAdTimeLapse(Constants.DisableDurationOfOpenAdOnOtherAds)) return;
 
-        ReportOpenAd(AdStatus.AdInitiated, "OAD-I");
+        OpenAdReport.Begin(OpenAdPurpose);
         Utils.EventSync(new IsOpenAdAvailableEvent((available, _) =>
         {
             if (available) Utils.EventSync(new ShowOpenAdsEvent((shown, _) => OnOpenAdEnded(shown)));
@@ -41,15 +40,5 @@ public sealed partial class APIManager
         }));
     }
 
-    static void OnOpenAdEnded(bool shown)
-    {
-        ReportOpenAd(shown ? AdStatus.AdSuccess : AdStatus.AdFailed, shown ? "OAD-S" : "OAD-F");
-        if (shown) return;
-
-        long now = new DateTimeOffset(Time.UtcNow).ToUnixTimeMilliseconds();
-        Constants.CallWatchAdFailed(OpenAdPurpose, OpenAdMode, "", "AdMob", "No AD Network Availabe", now, now);
-    }
-
-    static void ReportOpenAd(AdStatus status, string attempt) =>
-        Constants.CallWatchAd(OpenAdPurpose, OpenAdMode, "", null, status.ToString(), attempt, 0, Device.Platform);
+    static void OnOpenAdEnded(bool shown) => OpenAdReport.End(OpenAdPurpose, shown, "AdMob");
 }
