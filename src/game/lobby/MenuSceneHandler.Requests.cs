@@ -56,7 +56,7 @@ public sealed partial class MenuSceneHandler
             return;
         }
         FetchJourney();
-        GetResultScreenRewardData();
+        ResultSreenRewardState.GetResultScreenRewardData();
         FetchUserDetails();
         CallLobbySongs();
         CallStoreAPI();
@@ -109,19 +109,6 @@ public sealed partial class MenuSceneHandler
             if (answer is { HasResponseSucceeded: true })
                 UserStates.Change<JourneyState>(state => state.OnUpdateJourneyRequest(answer));
             if (isFirst) MainMenuUIScreen.onUserDetailsUpdate?.Invoke();
-        });
-    }
-
-    static void GetResultScreenRewardData()
-    {
-        if (UserStates.Read<ResultSreenRewardState>().rewards.Count > 0) return;
-        Constants.CallApi<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest(), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<ResultSreenRewardState>(state =>
-            {
-                if (state.rewards.Count == 0) state.ResultScreenRewardConfigData(answer);
-            });
         });
     }
 

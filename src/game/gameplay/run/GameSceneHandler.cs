@@ -36,7 +36,7 @@ public sealed class GameSceneHandler : SceneHandler
         // What listens for the notice registers when it starts, which is after this call.
         yield return null;
         Utils.EventAsync(new SceneHandlerCompleteEvent(SceneType.Game));
-        ResultWatchAdConfigData();
+        ResultSreenRewardState.GetResultScreenRewardData();
 
         // Behind the loading picture, which came out of it and must not give way to it again.
         var curtain = LoadingTransition.Instance!;
@@ -53,19 +53,5 @@ public sealed class GameSceneHandler : SceneHandler
         yield return Wait.Seconds(LoadingTransition.animationTime);
         curtain.DisableAnimatorObj();
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.gameplay);
-    }
-
-    /// <summary>Fetches the table of rewards for advertisements after a song, unless it is stored.</summary>
-    static void ResultWatchAdConfigData()
-    {
-        if (UserStates.Read<ResultSreenRewardState>() is { rewards.Count: > 0 }) return;
-        Constants.CallApi<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest(), answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<ResultSreenRewardState>(table =>
-            {
-                if (table.rewards is not { Count: > 0 }) table.ResultScreenRewardConfigData(answer);
-            });
-        });
     }
 }

@@ -11,6 +11,20 @@ public sealed class ResultSreenRewardState : UserBaseState
     public int watchAdCount, totalWatchAdCount, claimedRewards, totalRewards, gemsCount;
     public ResultScreenReward? lastClaimedRewardData = new();
 
+    /// <summary>Asks the server for the track, unless it is stored.</summary>
+    public static void GetResultScreenRewardData()
+    {
+        if (UserStates.Read<ResultSreenRewardState>().rewards.Count > 0) return;
+        Constants.CallApi<ResultWatchAdRewardConfigResponse>(new ResultWatchAdRewardConfigRequest(), answer =>
+        {
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<ResultSreenRewardState>(state =>
+            {
+                if (state.rewards.Count == 0) state.ResultScreenRewardConfigData(answer);
+            });
+        });
+    }
+
     public void ResultScreenRewardConfigData(ResultWatchAdRewardConfigResponse answer)
     {
         (rewards, defaultReward, gemsCount) = (answer.resultScreenRewards, answer.defaultReward, answer.fallbackRewardQty);
