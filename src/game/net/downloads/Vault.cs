@@ -38,7 +38,8 @@ sealed class Vault
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Journal.Warning($"{path} cannot be written: {error.Message}");
+            Journal.Warning($"Unable to create and write the file data for path: {path} "
+                + $"with Directory as {Path.GetDirectoryName(path)}: {error.Message}");
             return false;
         }
     }

@@ -18,7 +18,7 @@ public sealed partial class APIManager
         {
             var request = WebRequest.Get(new Uri(host, profanityWordsURL).AbsoluteUri, FileTimeout);
             yield return request.Send();
-            if (request.Succeeded) KeepFile(copy, request.Bytes);
+            if (request.Succeeded) Vault.TryReplace(copy, request.Bytes);
             else Log.Warning($"Error fetching data: {request.Error}");
         }
         if (File.Exists(copy) && File.ReadAllLines(copy) is { Length: > 0 } words) ProfanityFilter.ValidateData(words);

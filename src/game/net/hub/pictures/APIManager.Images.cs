@@ -133,19 +133,6 @@ public sealed partial class APIManager
     static string SizePartOf(string url) =>
         (url.LastIndexOf('_'), url.LastIndexOf('.')) is ( >= 0 and var from, var to) && to > from ? url[from..to] : "";
 
-    static void KeepFile(string path, byte[] bytes)
-    {
-        try
-        {
-            Disk.Replace(path, bytes);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"Unable to create and write the file data for path: {path} "
-                + $"with Directory as {Path.GetDirectoryName(path)}");
-        }
-    }
-
     /// <summary>Older art is better than none: the kept file of this address, else whatever the device has of the song.</summary>
     void LoadFallbackArt(string? url, SongDetails song, Action<Texture?> callback)
     {
@@ -160,7 +147,7 @@ public sealed partial class APIManager
     {
         var request = new WebRequest("GET", url) { Timeout = FileTimeout, MostBytes = LargestPicture };
         yield return localImageDownloadQueue.Send(request);
-        if (request.Succeeded) KeepFile(file, request.Bytes);
+        if (request.Succeeded) Vault.TryReplace(file, request.Bytes);
     }
 
     IEnumerator LoadImage(string url, string? file, bool anew, DownloadThrottle? throttle, Action<Texture?> callback)
@@ -205,7 +192,7 @@ public sealed partial class APIManager
             yield return throttle?.Send(request) ?? (object)request.Send();
             texture = request.Asset;
             if (texture == null) Log.Print(request.Error, LogFilter.Network);
-            else if (file is not null && !url.StartsWith("file:")) KeepFile(file, request.Bytes);
+            else if (file is not null && !url.StartsWith("file:")) Vault.TryReplace(file, request.Bytes);
         }
 
         while (texture != null && !TakeTurn(texture)) yield return null;
