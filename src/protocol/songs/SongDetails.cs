@@ -1,7 +1,7 @@
 /// <summary>A song as every screen sees it: what it is, where its files are and what the player has done with it.</summary>
 public class SongDetails
 {
-    /// <summary>Decimal digits; an id that contains "UUS" is a song imported from the device.</summary>
+    /// <summary>What kind of song it is, say the <see cref="Quillon.SongIds"/>.</summary>
     public string? songId;
 
     public string? menuSongURL;

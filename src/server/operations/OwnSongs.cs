@@ -5,8 +5,6 @@ namespace Quillon.Server;
 /// <summary>A player's likes, wishes and the songs imported from the device.</summary>
 static class OwnSongs
 {
-    public const string ImportedMark = "UUS";
-
     /// <summary>The game's list has so many places.</summary>
     const int MostWishes = 6;
 
@@ -35,7 +33,7 @@ static class OwnSongs
     public static UserUploadedSongsResponse Import(Call call, UserUploadedSongsRequest request)
     {
         CheckRoom(call);
-        string id = $"{ImportedMark}_{RandomNumberGenerator.GetHexString(12)}";
+        string id = $"{SongIds.OwnMark}_{RandomNumberGenerator.GetHexString(12)}";
         call.Player.ImportedSongs[id] = Profiles.Tidy(request.songName) ?? "";
         return new() { songId = id };
     }

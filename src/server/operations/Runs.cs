@@ -12,8 +12,7 @@ static class Runs
     const int ImportedRows = 1500;
 
     /// <summary>Null for a song imported from the device.</summary>
-    public static Song? SongOf(Call call, string? id) =>
-        id?.StartsWith(OwnSongs.ImportedMark, StringComparison.Ordinal) == true ? null : call.Song(id);
+    public static Song? SongOf(Call call, string? id) => SongIds.IsOwn(id) ? null : call.Song(id);
 
     [Applies(Packet.UpdateScore)]
     public static UpdateScoreResponse Report(Call call, UpdateScoreRequest report)

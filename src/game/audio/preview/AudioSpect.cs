@@ -6,7 +6,7 @@ namespace Quillon;
 /// <summary>Plays the menu's previews. It knows which song is heard, and sends its cover to the lobby's main card.</summary>
 public sealed class AudioSpect : Component
 {
-    const string ImportedMark = "UUS", CoverFolder = "/SongCollectionSongImages/";
+    const string CoverFolder = "/SongCollectionSongImages/";
 
     /// <summary>Seconds until a card has made room for its cover.</summary>
     const float CoverDelay = 0.2f;
@@ -34,7 +34,7 @@ public sealed class AudioSpect : Component
     public void Note(SongDetails song)
     {
         Constants.currentPreviewSong = song;
-        if (song.songId!.Contains(ImportedMark))
+        if (OwnSongs.IsOwn(song.songId))
         {
             Run(ShowCover(defaultBanner ?? song.PlainArt()));
             return;

@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>A song that the player has imported from the device. Its id begins with "UUS".</summary>
+/// <summary>A song that the player has imported from the device.</summary>
 public sealed class CustomSongSection
 {
     public string? songId;

@@ -5,8 +5,6 @@ namespace Quillon;
 /// <summary>The songs that the player has made of his own music files, as the rest of the game sees them.</summary>
 public static class OwnSongs
 {
-    const string Mark = "UUS";
-
     /// <summary>As far apart as the beats of most songs of the catalogue.</summary>
     public const int TileGap = 18;
 
@@ -19,7 +17,7 @@ public static class OwnSongs
 
     static string CoverFolder => Path.Combine(Device.DataFolder, "OwnCovers");
 
-    public static bool IsOwn(string? songId) => songId?.StartsWith(Mark, StringComparison.Ordinal) == true;
+    public static bool IsOwn(string? songId) => SongIds.IsOwn(songId);
 
     public static string AudioPath(string songId) => Path.Combine(APIManager.SongStoragePath, songId);
 
