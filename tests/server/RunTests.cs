@@ -135,7 +135,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void Imported_songs_earn_gems_but_no_stars_and_only_for_who_imported_them()
+    public void Imported_songs_earn_gems_and_nothing_else_and_only_for_who_imported_them()
     {
         string id = player.Get<UserUploadedSongsResponse>(new UserUploadedSongsRequest { songName = "Mine" }).songId!;
         var report = Result(Beginners with { Id = id }, stars: 3, gems: 4);
@@ -143,7 +143,7 @@ public sealed class RunTests : IDisposable
         Assert.StartsWith("UUS_", id);
         Assert.NotNull(player.Get<UpdateScoreResponse>(new UpdateScoreRequest { songId = id }).perfectRanges);
         player.Earns(4, report);
-        Assert.Equal(0, player.Balance(Goods.Stars));
+        Assert.Equal((0, 0), (player.Balance(Goods.Stars), player.Balance(Goods.Coins)));
         server.Player().Earns(0, report);
         player.Do(new RemoveUserUploadedSongsRequest { songId = id });
         player.Earns(0, report);

@@ -15,7 +15,10 @@ public readonly record struct RunPay(int Gems, int Coins, List<Powerup> Used)
         var used = (run.powerUpsUsed ?? "").Split(',').Select(use => powerups.Find(each => use.StartsWith($"{each.id}:")))
             .OfType<Powerup>().ToList();
         int gems = run.collectables.GetValueOrDefault("GEMS"), coins = run.collectables.GetValueOrDefault("Coins");
-        if (run.isCompleted) coins += CoinsOfStage(run.completedStages, song) + run.starsEarned * song.coinsPerStar;
+
+        // A song of the player's own pays what is picked up, and nothing else.
+        if (run.isCompleted && !SongIds.IsOwn(run.songId))
+            coins += CoinsOfStage(run.completedStages, song) + run.starsEarned * song.coinsPerStar;
         return new(gems, coins, used);
     }
 

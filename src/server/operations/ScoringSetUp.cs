@@ -28,10 +28,8 @@ static class ScoringSetUp
             maxMultiplier = rules.StreakMultipliers[^1],
             stageMultipliers = Commas(rules.Stages.Select(stage => stage.Multiplier)),
             stageWiseModes = [.. rules.Stages.Select(_ => PaidContinues)],
-
-            // A song of the player's own pays what is picked up, and nothing else.
-            stageCoinsConfig = song == null ? [] : rules.Stages.Select(stage => stage.Coins).Prepend(0).Index().ToDictionary(),
-            coinsPerStar = song == null ? 0 : rules.CoinsPerStar,
+            stageCoinsConfig = rules.Stages.Select(stage => stage.Coins).Prepend(0).Index().ToDictionary(),
+            coinsPerStar = rules.CoinsPerStar,
             perfectRanges = Commas(rules.Stages.Select(stage => stage.PerfectRange)),
             greatRanges = ranges,
             goodRanges = ranges,

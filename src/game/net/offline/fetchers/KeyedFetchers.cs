@@ -40,7 +40,7 @@ public sealed class TilePatternResponseFetcher : BaseResponseFetcher
 
 /// <summary>
 /// Keeps each song's scoring set-up. A song that has none gets the one that ships with the game, and one of the player's own that
-/// of any other song: for his own, the server knows no scores to reach and pays only what is picked up.
+/// of any other song, without the scores to reach: of his own the server knows none.
 /// </summary>
 public sealed class GamePlaySongResponseFetcher : BaseResponseFetcher
 {
@@ -60,7 +60,6 @@ public sealed class GamePlaySongResponseFetcher : BaseResponseFetcher
             .FirstOrDefault(other => other is { HasResponseSucceeded: true });
         if (setUp is null) return null;
         (setUp.songId, setUp.accumulatedScore, setUp.maxScore, setUp.scoreForStars) = (songId, 0, 0, "");
-        (setUp.stageCoinsConfig, setUp.coinsPerStar) = (null, 0);
         return Json.Write(setUp);
     }
 
