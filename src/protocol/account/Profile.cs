@@ -1,3 +1,5 @@
+using Quillon;
+
 /// <summary>Asks for the player's profile.</summary>
 public sealed class UserProfileRequest : BaseRequest<UserProfileRequest>
 {
@@ -48,15 +50,15 @@ public sealed class UserDetails : BaseResponse<UserDetails>
     public Dictionary<CurrencyType, int>? userEconomy;
     public Dictionary<int, int>? userPowerUps;
 
-    /// <summary>"DIAMONDS", "COINS", "STARS", "SONGSLOT", "POWERUP_1" to "POWERUP_8" and the journey's counters.</summary>
+    /// <summary>By the keys of <see cref="Goods"/>.</summary>
     public Dictionary<string, long>? userBalance;
 
     /// <summary>The ids of the owned products, by the name of their kind.</summary>
     public Dictionary<string, string>? userNonAccumulatedProduct;
 
-    public int diamonds { get => (int)GetUserProgress("DIAMONDS"); set => (userBalance ??= [])["DIAMONDS"] = value; }
-    public long coins { get => GetUserProgress("COINS"); set => (userBalance ??= [])["COINS"] = value; }
-    public int stars { get => (int)GetUserProgress("STARS"); set => (userBalance ??= [])["STARS"] = value; }
+    public int diamonds { get => (int)GetUserProgress(Goods.Gems); set => (userBalance ??= [])[Goods.Gems] = value; }
+    public long coins { get => GetUserProgress(Goods.Coins); set => (userBalance ??= [])[Goods.Coins] = value; }
+    public int stars { get => (int)GetUserProgress(Goods.Stars); set => (userBalance ??= [])[Goods.Stars] = value; }
 
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 }

@@ -25,8 +25,8 @@ public sealed partial class ResultUIScreen
 
     static string NameOf(RewardProductInfo reward) => reward.productType switch
     {
-        "DIAMONDS" => $"<sprite=0> +{reward.quantity}",
-        "COINS" => $"<sprite=1> +{reward.quantity}",
+        Goods.Gems => $"<sprite=0> +{reward.quantity}",
+        Goods.Coins => $"<sprite=1> +{reward.quantity}",
         _ => $"{LocalizationManager.Instance.GetMultiLangText(reward.NameId()) ?? reward.NameId()} +{reward.quantity}",
     };
 
@@ -35,7 +35,7 @@ public sealed partial class ResultUIScreen
     {
         if (level is not { isAutoClaimReward: true, rewardData: { Count: > 0 } rewards }) return;
         bool knowsSlots = UserStates.Read<UserProfileState>().userVenue >= Constants.slotCount_DisplayUnlockLevel;
-        if (knowsSlots || rewards.Exists(reward => reward.rewardProductInfo?.productType != "SONGSLOT"))
+        if (knowsSlots || rewards.Exists(reward => reward.rewardProductInfo?.productType != Goods.Slots))
             ProductRewardManager.Instance.ShowProductRewardPopup(rewards, null, true, false);
     }
 

@@ -13,10 +13,10 @@ public static partial class Constants
     public const string selectorLayer = "Selector";
 
     // Keys of the profile's balances; the power-up's number follows its key
-    public const string diamondString = "DIAMONDS";
-    public const string coinString = "COINS";
-    public const string powerUp = "POWERUP_";
-    public const string starString = "STARS";
+    public const string diamondString = Goods.Gems;
+    public const string coinString = Goods.Coins;
+    public const string powerUp = Goods.Powerup + "_";
+    public const string starString = Goods.Stars;
 
     // Live events
     public const string dailyEventType = "DailyEvent";

@@ -60,8 +60,8 @@ public static class RewardTexts
         });
     }
 
-    static ProductInfo? Ball(this RewardProductInfo reward) => reward.productType != "BALL" ? null
+    static ProductInfo? Ball(this RewardProductInfo reward) => reward.productType != Goods.Ball ? null
         : Array.Find(UserStates.Read<StoreState>().products, product => $"{product.productId}" == $"{reward.productId}");
 
-    static string? SongId(this RewardProductInfo reward) => reward.productType == "SONG" ? reward.optionalValue : null;
+    static string? SongId(this RewardProductInfo reward) => reward.productType == Goods.Song ? reward.optionalValue : null;
 }

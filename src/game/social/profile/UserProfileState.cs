@@ -6,7 +6,6 @@ using Quillon;
 /// </summary>
 public sealed partial class UserProfileState : UserBaseState
 {
-    const string SongSlotKey = "SONGSLOT";
     const int PowerUpKinds = 8;
 
     public string? mostPlayedGenre, userName, gender, location, age, timeStamp, profileUrl;
@@ -39,7 +38,7 @@ public sealed partial class UserProfileState : UserBaseState
 
     public int Stars { get => (int)GetUserProgress(Constants.starString); set => userBalance?[Constants.starString] = value; }
 
-    public int SongSlot { get => (int)GetUserProgress(SongSlotKey); set => userBalance?[SongSlotKey] = value; }
+    public int SongSlot { get => (int)GetUserProgress(Goods.Slots); set => userBalance?[Goods.Slots] = value; }
 
     /// <summary>How many of each power-up, 1 to 8, the player has.</summary>
     public Dictionary<int, int>? PowerUps
@@ -54,7 +53,7 @@ public sealed partial class UserProfileState : UserBaseState
     }
 
     /// <summary>The balls that the server knows the player to have, also from another device. It lists them as in "2001,2003".</summary>
-    public HashSet<string> GetListedBalls() => [.. NoId().Split(userNonAccumulatedProduct?.GetValueOrDefault("BALL") ?? "")];
+    public HashSet<string> GetListedBalls() => [.. NoId().Split(userNonAccumulatedProduct?.GetValueOrDefault(Goods.Ball) ?? "")];
 
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
 

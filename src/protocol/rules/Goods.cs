@@ -1,7 +1,7 @@
-namespace Quillon.Server;
+namespace Quillon;
 
 /// <summary>Amounts by key: a balance, or a song or ball with its id, as in "SONG_104".</summary>
-sealed class Goods : Dictionary<string, int>
+public sealed class Goods : Dictionary<string, int>
 {
     public const string Gems = "DIAMONDS", Coins = "COINS", Stars = "STARS", Slots = "SONGSLOT";
     public const string Powerup = "POWERUP", Song = "SONG", Ball = "BALL";
@@ -13,12 +13,4 @@ sealed class Goods : Dictionary<string, int>
     public static (string Kind, string Id) Split(string key) => key.Split('_', 2) is [var kind, var id] ? (kind, id) : (key, "");
 
     public Dictionary<string, long> Widened() => this.ToDictionary(item => item.Key, item => (long)item.Value);
-}
-
-/// <summary>Amounts by currency, any one of which buys the thing.</summary>
-sealed class Price : Dictionary<string, int>
-{
-    public const string Gems = nameof(CurrencyType.GEMS), Coins = nameof(CurrencyType.COINS), Ads = nameof(CurrencyType.AD);
-
-    public static Price Of(string currency, int amount) => new() { [currency] = amount };
 }
