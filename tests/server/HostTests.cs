@@ -166,6 +166,7 @@ public sealed class HostTests : IDisposable
     [InlineData("players.jsonc", "\"welcome\"", "\"wellcome\"", "players.jsonc, line")]
     [InlineData("journey.jsonc", "\"DIAMONDS\"", "\"DIAMOND\"", "\"DIAMOND\"")]
     [InlineData("store.jsonc", "\"id\": 3002", "\"id\": 3001", "3001")]
+    [InlineData("store.jsonc", "\"BALL_2008\": 1", "\"BALL_2009\": 1", "BALL_2008")]
     [InlineData("events.jsonc", "COMPLETELY_PLAYED", "SWIPE_TILES", "SWIPE_TILES")]
     public async Task A_faulty_economy_is_named_and_nobody_is_left_waiting(
         string name, string sound, string faulty, string complaint)

@@ -130,6 +130,8 @@ sealed partial class Economy
     void Check()
     {
         var groups = Events.SelectMany(rule => rule.AllGroups).ToList();
+        var balls = Store.Shelves.Where(shelf => shelf.Type == ProductType.BALL).SelectMany(shelf => shelf.Products)
+            .Select(ball => (Key: Goods.Key(Goods.Ball, ball.Id), ball.Gives)).ToList();
         IEnumerable<Goods?> goods =
         [
             Players.Welcome, Players.LinkReward, Rewards.Gift.Gives, Rewards.DailyDiamonds.Gives,
@@ -147,18 +149,17 @@ sealed partial class Economy
                 .Concat(Discovery.Albums.Concat(Discovery.Languages).SelectMany(group => group.Value))
                 .Select(id => Goods.Key(Goods.Song, id)),
         ];
-        IEnumerable<string> known =
-        [
-            .. BalanceKeys, .. Songs.Select(song => song.Key),
-            .. Store.Shelves.Where(shelf => shelf.Type == ProductType.BALL).SelectMany(shelf => shelf.Products)
-                .Select(ball => Goods.Key(Goods.Ball, ball.Id)),
-        ];
+        IEnumerable<string> known = [.. BalanceKeys, .. Songs.Select(song => song.Key), .. balls.Select(ball => ball.Key)];
         if (named.Except(known).FirstOrDefault() is { } unknown)
             throw new InvalidDataException($"The economy names \"{unknown}\", which does not exist.");
 
         var ids = Products.Select(product => product.Id).Concat(Events.Select(rule => rule.Pass?.Id).OfType<int>());
         if (ids.CountBy(id => id).FirstOrDefault(id => id.Value > 1) is { Value: > 1 } twice)
             throw new InvalidDataException($"Two products have the id {twice.Key}.");
+
+        // To the game a ball and its product are the same.
+        if (balls.FirstOrDefault(ball => !ball.Gives.Keys.SequenceEqual([ball.Key])) is { Key: { } ballKey })
+            throw new InvalidDataException($"The product of the ball \"{ballKey}\" gives something else.");
 
         var counted = groups.SelectMany(group => group.Tasks).Select(task => task.Counts);
         if (counted.Except(Statistics.Of(new(), 0, 0).Keys).ToList() is [var unproven, ..])
