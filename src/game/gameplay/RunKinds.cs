@@ -6,9 +6,6 @@ public enum GameModes { Loading, Playing, Paused, Suspended, Completed }
 /// <summary>What the run's clock is doing. In the last state it waits for the player's touch.</summary>
 public enum MusicState { NONE, PLAY, REWIND, PAUSE, PAUSE_ALLOW_INPUT }
 
-/// <summary>How a miss is handled: only the last mode asks a price for going on.</summary>
-public enum TrackMode { Tutorial = 1, Forgive, Expert, ExpertPay }
-
 /// <summary>The kinds of tile that have a hint of their own.</summary>
 public enum ScoreMode { SingleTap, DoubleTap, LongTile, SINGLE_SWIPE, LONG_SWIPE, Null }
 

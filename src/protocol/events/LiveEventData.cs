@@ -3,6 +3,9 @@ namespace Lyr.LiveEvents;
 /// <summary>A live event as the server describes it.</summary>
 public sealed class LiveEventData
 {
+    /// <summary>The event of this name is shown as the player's achievements, and nowhere else.</summary>
+    public const string Achievements = "Daily Challenges";
+
     public string? eventId;
     public string? eventType;
     public string? eventName;

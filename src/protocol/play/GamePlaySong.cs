@@ -12,7 +12,10 @@ public sealed class GamePlaySongRequest : BaseRequest<GamePlaySongRequest>
 public sealed class GamePlaySongResponse : BaseResponse<GamePlaySongResponse>
 {
     public string? songId;
+
+    /// <summary>The <see cref="TrackMode"/> of each stage.</summary>
     public List<int>? stageWiseModes;
+
     public int accumulatedScore;
     public string? streakMultiplier;
     public string? points;

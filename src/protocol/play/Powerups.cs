@@ -30,8 +30,9 @@ public sealed class Powerup
 /// <summary>How many of a power-up the player owns.</summary>
 public sealed class PowerUpInfo
 {
-    public int count;
+    /// <summary>What <see cref="availableAt"/> says of one that may be used now.</summary>
+    public const long Now = -1;
 
-    /// <summary>-1 when it may be used now.</summary>
+    public int count;
     public long availableAt;
 }

@@ -5,10 +5,7 @@ namespace Quillon.Server;
 /// <summary>Describes the events to the game: their tasks, rewards and looks.</summary>
 static class EventListings
 {
-    const string Free = "free", WithPass = "VIP", White = "FFFFFF";
-
-    /// <summary>The game shows the event of this very name as the player's achievements, and nowhere else.</summary>
-    const string Achievements = "Daily Challenges";
+    const string White = "FFFFFF";
 
     [Answers(Packet.EventsInfo)]
     public static GetAllLiveEventsDataResponse Show(Call call)
@@ -59,7 +56,7 @@ static class EventListings
         {
             eventId = live.Id,
             eventType = $"{rule.Type}",
-            eventName = rule.Days == 0 ? Achievements : live.Name,
+            eventName = rule.Days == 0 ? LiveEventData.Achievements : live.Name,
             eventNameKey = live.Name,
             isEnabled = true,
             eventStatus = isOver ? EventStatus.INACTIVE : EventStatus.ACTIVE,
@@ -144,7 +141,7 @@ static class EventListings
         taskGroupID = live.GroupId(number),
         taskExecutionType = live.SongsOf(call, 0).Count > 0 ? TaskExecutionType.SERIES : TaskExecutionType.PARALLEL,
         tasks = [.. group.Tasks.Select((task, place) => Describe(call, live, live.FirstTaskOf(number) + place, task))],
-        taskGroupRewards = group.Gives == null ? null : new() { [Free] = Quote(group.Gives, 0)[0] },
+        taskGroupRewards = group.Gives == null ? null : new() { [nameof(QuotedRewards.free)] = Quote(group.Gives, 0)[0] },
     };
 
     static TaskData_QL Describe(Call call, LiveEvent live, int place, TaskRule task) => new()
@@ -175,7 +172,7 @@ static class EventListings
     };
 
     static Dictionary<string, List<EventRewardsPojo>> RewardsByTrack(Call call, LiveEvent live) => live.Prizes
-        .GroupBy(prize => prize.NeedsPass ? WithPass : Free, prize => new EventRewardsPojo
+        .GroupBy(prize => prize.NeedsPass ? nameof(QuotedRewards.VIP) : nameof(QuotedRewards.free), prize => new EventRewardsPojo
         {
             eventRewardId = prize.Id,
             rewardId = prize.Id,

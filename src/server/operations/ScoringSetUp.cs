@@ -3,12 +3,6 @@ namespace Quillon.Server;
 /// <summary>How a run is to be judged, as the game is told before it.</summary>
 static class ScoringSetUp
 {
-    /// <summary>The track mode in which a continue after a miss has to be paid for.</summary>
-    const int PaidContinues = 4;
-
-    /// <summary>What the game reads as "may be used now".</summary>
-    const long Usable = -1;
-
     [Answers(Packet.GamePlaySong)]
     public static GamePlaySongResponse Show(Call call, GamePlaySongRequest request)
     {
@@ -27,7 +21,7 @@ static class ScoringSetUp
             streakMultiplier = Commas(rules.StreakMultipliers),
             maxMultiplier = rules.StreakMultipliers[^1],
             stageMultipliers = Commas(rules.Stages.Select(stage => stage.Multiplier)),
-            stageWiseModes = [.. rules.Stages.Select(_ => PaidContinues)],
+            stageWiseModes = [.. rules.Stages.Select(_ => (int)TrackMode.ExpertPay)],
             stageCoinsConfig = rules.Stages.Select(stage => stage.Coins).Prepend(0).Index().ToDictionary(),
             coinsPerStar = rules.CoinsPerStar,
             perfectRanges = Commas(rules.Stages.Select(stage => stage.PerfectRange)),
@@ -58,7 +52,7 @@ static class ScoringSetUp
         answer.subsequentMissDiamonds = globals.GetInteger("SEQUENCT_MISS_DIAMONDS", 1);
         answer.powerups = call.Economy.Store.Powerups.Where(powerup => call.Player.Balance(powerup.Key) > 0).ToDictionary(
             powerup => powerup.Id,
-            powerup => new PowerUpInfo { count = call.Player.Balance(powerup.Key).Capped(), availableAt = Usable });
+            powerup => new PowerUpInfo { count = call.Player.Balance(powerup.Key).Capped(), availableAt = PowerUpInfo.Now });
         return answer;
     }
 

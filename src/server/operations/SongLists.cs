@@ -3,19 +3,13 @@ namespace Quillon.Server;
 /// <summary>The catalogue, its prices and the player's progress, in all the arrangements that screens ask for.</summary>
 static class SongLists
 {
-    // Games know the two tabs by these very names. A song stands in one of them, never in both.
-    const string Mine = "My Songs", Others = "All Songs";
-
-    /// <summary>A tab that games fill by themselves, from the player's wishes.</summary>
-    const string Wishes = "Wishlist";
-
     const int MostPromoted = 3;
 
     /// <summary>A category with fewer songs has no row of its own in discovery.</summary>
     const int FewestInARow = 3;
 
-    static readonly Dictionary<int, string> TabOrder = new() { [1] = Mine, [2] = Others };
-    static readonly Dictionary<string, bool> OwnedTabs = new() { [Mine] = true, [Others] = false };
+    static readonly Dictionary<int, string> TabOrder = new() { [1] = SongTab.Mine, [2] = SongTab.Others };
+    static readonly Dictionary<string, bool> OwnedTabs = new() { [SongTab.Mine] = true, [SongTab.Others] = false };
 
     [Answers(Packet.SongMetaInformation)]
     public static SongCollectionMetaResponse Catalogue(Call call) =>
@@ -33,7 +27,7 @@ static class SongLists
                {
                    songId = song.Id, productId = product.productId, priceMap = product.priceMap,
                    salePriceMap = product.salePriceMap, endTimeStamp = product.endTimeStamp, image = product.image,
-                   nextSection = Mine,
+                   nextSection = SongTab.Mine,
                },
         ],
     };
@@ -58,10 +52,10 @@ static class SongLists
             isScrollSnap = section.IsPromotion,
             showTitle = !section.IsPromotion,
         }));
-        tabs[Wishes] = [];
+        tabs[SongTab.Wishes] = [];
         return new()
         {
-            tabOrder = new(TabOrder) { [TabOrder.Count + 1] = Wishes },
+            tabOrder = new(TabOrder) { [TabOrder.Count + 1] = SongTab.Wishes },
             isOwnedSongTabMap = OwnedTabs,
             orderedSongIds = Ids(call.Economy.Songs),
             songs = tabs,
@@ -153,7 +147,7 @@ static class SongLists
     /// </summary>
     static List<(string Name, string Key, List<Song> Songs, bool IsPromotion)> SectionsOf(Call call, string tab, IEnumerable<Song> songs)
     {
-        if (tab == Mine) return [(tab, KeyOf(tab), [.. songs], false)];
+        if (tab == SongTab.Mine) return [(tab, KeyOf(tab), [.. songs], false)];
         var sold = Offers.SongsForSale(call).ToList();
         var promoted = sold.Rotation(call.Today, Math.Min(MostPromoted, (sold.Count + 1) / 2));
         if (Offers.Featured(call)?.Song is { } best && !call.Player.Owns(best.Id))
@@ -179,7 +173,7 @@ static class SongLists
     {
         var item = call.Details<SongItem>(song);
         item.productInfo = Offers.Of(call, song).Describe(call);
-        item.nextSection = Mine;
+        item.nextSection = SongTab.Mine;
         item.isSongUnlocked = call.IsUnlocked(song);
         return item;
     }

@@ -5,8 +5,6 @@ using Quillon;
 /// <summary>The live events as the server last described them.</summary>
 public sealed class LiveEventsState : UserBaseState
 {
-    const string AchievementsName = "Daily Challenges";
-
     public List<LiveEventData>? liveEventsData = [];
     public List<LiveEventDataState>? liveEventsState = [];
     public List<PassData>? passDataList = [];
@@ -24,8 +22,8 @@ public sealed class LiveEventsState : UserBaseState
     public GetAllLiveEventsDataResponse GetAllLiveEventsDataResponse() =>
         new() { liveEventsData = liveEventsData, liveEventsState = liveEventsState, passDataList = passDataList };
 
-    /// <summary>The event that has a screen of its own, as the player's achievements. It is known by its name.</summary>
-    public LiveEventData? FindAchievements() => liveEventsData?.Find(live => live.eventName == AchievementsName);
+    /// <summary>The event that has a screen of its own, as the player's achievements.</summary>
+    public LiveEventData? FindAchievements() => liveEventsData?.Find(live => live.eventName == LiveEventData.Achievements);
 
     /// <summary>Keeps the progress in the achievements in the form in which their screen reads it.</summary>
     public void OnUpdateAchievements(EventProgressResponse answer)

@@ -1,3 +1,5 @@
+using Lyr.LiveEvents;
+
 namespace Quillon;
 
 /// <summary>
@@ -21,7 +23,7 @@ public static partial class Constants
     // Live events
     public const string dailyEventType = "DailyEvent";
     public const string weeklyEventType = "WeeklyEvent";
-    public const string freeRewardTag = "free";
+    public const string freeRewardTag = nameof(QuotedRewards.free);
     public const string dailyEventElementType = "stars";
     public const string defaultEventsKey = "Events";
 
@@ -32,8 +34,8 @@ public static partial class Constants
     public const string albumButtonName = "albums";
     public const string recentButtonName = "Recent";
     public const string popularButtonName = "Popular";
-    public const string MySongs = "My Songs";
-    public const string AllSongs = "All Songs";
+    public const string MySongs = SongTab.Mine;
+    public const string AllSongs = SongTab.Others;
 
     // The ball selection's button
     public const string INUSE = "In Use";

@@ -129,7 +129,7 @@ public sealed partial class SongSelectionUIScreen
         page.Resetcontentpanelposition();
         page.Appear();
         if (reports) Utils.EventAsync(new UIEvent(0, button.Name, button.Position));
-        if (currentTabname == Wishlisttabname) CallUserWishList();
+        if (currentTabname == SongTab.Wishes) CallUserWishList();
         if (previousTabname == currentTabname) return;
         previousTabname = currentTabname;
         Constants.CallApi(new UserSessionRequest(currentTabname));
@@ -137,7 +137,7 @@ public sealed partial class SongSelectionUIScreen
 
     void SetSongs()
     {
-        bool isWishlist = currentTabname == Wishlisttabname;
+        bool isWishlist = currentTabname == SongTab.Wishes;
         wishlist.Node.Active = isWishlist;
         page.Node.Active = filterbtn.Interactable = magnifierIcon.Interactable = !isWishlist;
         if (isWishlist)
@@ -167,7 +167,7 @@ public sealed partial class SongSelectionUIScreen
     }
 
     /// <summary>The own tab shows also when it is empty, and the wishes as long as there is a song to wish for.</summary>
-    bool IsShown(string tab) => tab == ownedsongstabname || HasSongs(tab == Wishlisttabname ? Constants.AllSongs : tab);
+    bool IsShown(string tab) => tab == ownedsongstabname || HasSongs(tab == SongTab.Wishes ? Constants.AllSongs : tab);
 
     bool HasSongs(string tab) => Allsongtabsdata.GetValueOrDefault(tab)?.Exists(section => section.songItem is [_, ..]) == true;
 

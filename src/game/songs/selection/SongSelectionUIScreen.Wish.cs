@@ -3,8 +3,6 @@ namespace Quillon;
 // The player chooses the songs that the lobby's boxes will hold. The server keeps the wishes until they come true.
 public sealed partial class SongSelectionUIScreen
 {
-    const string Wishlisttabname = "Wishlist";
-
     /// <summary>Seconds in which the player sees the heart light up before his list shows again.</summary>
     const float WishSeen = 0.5f;
 
@@ -109,6 +107,6 @@ public sealed partial class SongSelectionUIScreen
     {
         if (currentState != states.WishList) return;
         ChangeTo(states.Normal);
-        Open(Wishlisttabname);
+        Open(SongTab.Wishes);
     }
 }

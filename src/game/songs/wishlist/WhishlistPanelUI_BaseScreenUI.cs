@@ -3,8 +3,7 @@ using Quillon;
 /// <summary>The songs that the player wishes for, the latest one first, and places for more. Boxes of the lobby bring them.</summary>
 public sealed class WhishlistPanelUI_BaseScreenUI : Component
 {
-    /// <summary>Places on the list. The server lets the oldest wish go for a new one beyond them.</summary>
-    public const int TotalWLSongs = 6;
+    public const int TotalWLSongs = Wishlist.Places;
 
     readonly List<SongSelectionButton> rows = [];
     readonly List<WishlistSongButton> slots = [];

@@ -13,9 +13,6 @@ namespace Quillon;
 /// </summary>
 public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
-    /// <summary>What the server sends for a power-up that may be used now.</summary>
-    const long Usable = -1;
-
     /// <summary>A shield was chosen.</summary>
     public static Action? OnShieldUse;
 
@@ -95,7 +92,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
             string name = powerup.name ?? "";
             var info = owned.GetValueOrDefault(powerup.id);
-            bool isReady = info is { availableAt: Usable, count: > 0 };
+            bool isReady = info is { availableAt: PowerUpInfo.Now, count: > 0 };
             var traits = kind.Traits();
             if (!traits.IsTakenAlong && info is not null)
             {
