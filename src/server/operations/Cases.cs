@@ -90,7 +90,7 @@ static class Cases
 
     /// <summary>One that the player wishes for, or else the easiest to unlock. None is left for who owns them all.</summary>
     static Song? NextSong(Call call) =>
-        OwnSongs.Wished(call).Intersect(SongsLeft(call)).Concat(SongsLeft(call)).FirstOrDefault();
+        Wishes.Of(call).Intersect(SongsLeft(call)).Concat(SongsLeft(call)).FirstOrDefault();
 
     /// <summary>The songs that a box of the category may give, the easiest to unlock first.</summary>
     static IEnumerable<Song> SongsLeftIn(Call call, string category) =>
