@@ -3,14 +3,8 @@ namespace Quillon.Server;
 /// <summary>One request being answered: who asks, when, and all that an operation may look at.</summary>
 sealed class Call(Envelope request, string host, ServerOptions options, Economy economy, Database database, Uploads uploads)
 {
-    /// <summary>A game that reads this forgets its player, so it is said only of those who were deleted here.</summary>
-    const string DeletedPlayer = "Invalid user id";
-
     /// <summary>Older reports come from a clock that is wrong.</summary>
     static readonly TimeSpan LongestOffline = TimeSpan.FromDays(30);
-
-    /// <summary>The id of a text. The player decides whether to start over.</summary>
-    const string LostPlayer = "ID_POP_SAVELOST";
 
     public Envelope Request => request;
     public ServerOptions Options => options;
@@ -34,7 +28,7 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
     public Player Player => Loaded ??= string.IsNullOrEmpty(request.userId)
         ? throw new Refusal("Sign in first.", ResponseStatus.UnAuthorized)
         : database.LoadPlayer(request.userId)
-            ?? throw new Refusal(database.WasDeleted(request.userId) ? DeletedPlayer : LostPlayer);
+            ?? throw new Refusal(database.WasDeleted(request.userId) ? KnownRefusals.DeletedPlayer : KnownRefusals.LostPlayer);
 
     public Card Card => database.CardOf(Player.Id)!;
 

@@ -173,9 +173,10 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             songId = SongId,
             currencyType = $"{currency}",
             isRequestFromEvent = IsFromEvent,
-            attributes = [new("price", $"{price}")],
+            attributes = [new(Attributes.AgreedPrice, $"{price}")],
         };
-        if (product.attributesMap?.GetValueOrDefault("eventId") is { } liveEvent) report.attributes.Add(new("eventId", liveEvent));
+        if (product.attributesMap?.GetValueOrDefault(Attributes.Event) is { } liveEvent)
+            report.attributes.Add(new(Attributes.Event, liveEvent));
         Constants.CallApi<StorePurchaseProductResponse>(report, OnAnswer);
     }
 

@@ -61,12 +61,12 @@ public sealed partial class StoreRedesignUI
         var passes = UserStates.Read<LiveEventsState>().passDataList ?? [];
         return [.. catalogue.Where(product => product.productType switch
         {
-            ProductType.FEATURED or ProductType.PROMOTIONAL => product.attributesMap?.GetValueOrDefault("songId") is { } song
+            ProductType.FEATURED or ProductType.PROMOTIONAL => product.attributesMap?.GetValueOrDefault(Attributes.Song) is { } song
                 && !songs.IsOwned(song) && TimerEligibility(product),
-            ProductType.PASS => product.attributesMap?.GetValueOrDefault("eventId") is { } liveEvent
+            ProductType.PASS => product.attributesMap?.GetValueOrDefault(Attributes.Event) is { } liveEvent
                 && !passes.Exists(pass => pass.eventId == liveEvent && pass.isPassOwned) && TimerEligibility(product),
             _ => product.combos?.Exists(part =>
-                part.attributesMap?.GetValueOrDefault("songId") is { } song && songs.IsOwned(song)) != true,
+                part.attributesMap?.GetValueOrDefault(Attributes.Song) is { } song && songs.IsOwned(song)) != true,
         })];
     }
 

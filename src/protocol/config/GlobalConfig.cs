@@ -16,6 +16,10 @@ public sealed class GlobalConfigResponse : BaseResponse<GlobalConfigResponse>
 
     /// <summary>The fallback stands for a missing key only: a value that is no whole number gives 0.</summary>
     public int GetInteger(string key, int fallback) => int.TryParse(GetValue(key, $"{fallback}"), out var value) ? value : 0;
+
+    /// <summary>Gems for going on after the first miss, the second, and every later one.</summary>
+    public (int First, int Second, int Later) ContinuePrices() => (
+        GetInteger("FIRST_MISS_DIAMONDS", 1), GetInteger("SECOND_MISS_DIAMONDS", 1), GetInteger("SEQUENCT_MISS_DIAMONDS", 1));
 }
 
 /// <summary>One of the game's rules.</summary>

@@ -9,9 +9,6 @@ static class Accounts
     public const string IdSigns = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
     public const int IdLength = 16;
 
-    /// <summary>Games ask the player this, and come again without an id if the answer is yes.</summary>
-    const string HasOtherPlayer = "ID_POP_ACCOUNTHASPLAYER";
-
     /// <summary>A digit for each tutorial, 2 when it is done.</summary>
     const string AllTutorialsDone = "2222222222";
 
@@ -33,7 +30,7 @@ static class Accounts
         var (account, picture) = SocialAccount(request.userSocialinfo);
         string? linked = call.Database.Text($"SELECT player FROM links WHERE account = {account}");
         if (linked != null && linked != request.userId)
-            Refusal.Unless(call.Database.CardOf(request.userId) == null, HasOtherPlayer);
+            Refusal.Unless(call.Database.CardOf(request.userId) == null, KnownRefusals.HasOtherPlayer);
         bool isNew = linked == null && string.IsNullOrEmpty(request.userId);
         if (linked != null) call.Loaded = call.Database.LoadPlayer(linked);
         if (isNew) Create(call, request.userName);
@@ -54,14 +51,14 @@ static class Accounts
             abConfig = call.Economy.Players.AbTests,
             attributes =
             [
-                new("CARD_TYPE", "0"),
+                new(Attributes.CardType, "0"),
                 new("FIRST_LOGIN", isNew ? "true" : "false"),
-                new("SongSlotUnlockLevel", $"{call.Economy.Store.SlotsFromLevel}"),
-                new("LobbyRewardUnlockLevel", $"{call.Economy.Players.GiftsFromLevel}"),
+                new(Attributes.SlotsFromLevel, $"{call.Economy.Store.SlotsFromLevel}"),
+                new(Attributes.GiftsFromLevel, $"{call.Economy.Players.GiftsFromLevel}"),
             ],
         };
-        if (call.Database.TakeReturnOf(call.Player.Id) is { } copied) answer.attributes.Add(new("SAVE_FROM", $"{copied}"));
-        if (Tips.Progress(call) is not "" and var tips) answer.attributes.Add(new("TutorialProgress", tips));
+        if (call.Database.TakeReturnOf(call.Player.Id) is { } copied) answer.attributes.Add(new(Attributes.RestoredFrom, $"{copied}"));
+        if (Tips.Progress(call) is not "" and var tips) answer.attributes.Add(new(Attributes.TutorialProgress, tips));
         if (account != null && linked == null) Link(call, account, request.userName, picture, answer);
         return answer;
     }

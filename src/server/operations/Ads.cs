@@ -17,7 +17,7 @@ static class Ads
     {
         int left = Left(call, ProductOf(call, request));
         if (request.adType == nameof(AdType.DAILYREWARD))
-            left = Math.Min(left, Gifts.AdClaimsLeft(call, isDaily: call.Attribute("DAILYDIAMONDS") != null));
+            left = Math.Min(left, Gifts.AdClaimsLeft(call, isDaily: call.Attribute(Attributes.ForDailyDiamonds) != null));
         return new() { remaingAdCount = left, isCoolDownPeriodOver = left > 0 };
     }
 

@@ -108,7 +108,7 @@ static class EventPlay
             eventId = live.Id,
             users = Leaderboards.Rows(call, Standings.Of(call, live).Top()),
             songAccumulatedValues = new() { [$"{live.Tasks[0].Counts}"] = live.StateOf(call.Player).SongTotals },
-            attributes = [new("EventLeaderBoardLimit", $"{call.Economy.Players.BoardPlaces}")],
+            attributes = [new(Attributes.EventPlaces, $"{call.Economy.Players.BoardPlaces}")],
         };
     }
 

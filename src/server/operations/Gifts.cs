@@ -20,7 +20,7 @@ static class Gifts
     public static CollectLobbyRewardsResponse Collect(Call call)
     {
         var rule = call.Economy.Rewards.Gift;
-        Take(call, Lobby, rule, forAd: call.Attribute("WATCHAD") != null);
+        Take(call, Lobby, rule, forAd: call.Attribute(Attributes.ForVideo) != null);
         return new()
         {
             rewardsCollected = call.Describe(rule.Gives).Select(reward => reward.rewardProductInfo!)

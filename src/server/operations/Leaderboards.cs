@@ -12,7 +12,7 @@ static class Leaderboards
         {
             global = Rows(call, call.Database.TotalBoard().Top(count, call.Card)),
             friends = OfFriends(call).friendLeaderboard,
-            attributes = [new("GlobalLeaderBoardLimit", $"{count}")],
+            attributes = [new(Attributes.GlobalPlaces, $"{count}")],
         };
     }
 
@@ -40,7 +40,7 @@ static class Leaderboards
         int count = call.Economy.Players.BoardPlaces;
         return new()
         {
-            attributes = [new("SongMasteryLeaderBoardLimit", $"{count}")],
+            attributes = [new(Attributes.SongPlaces, $"{count}")],
             leaderboardInfo = call.Database.MasteryBoard(song.Id).Top(count, call.Card).ConvertAll(place =>
                 call.Row(place, new SongMasteryLeaderboardData
                 {

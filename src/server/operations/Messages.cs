@@ -18,7 +18,7 @@ static class Messages
     public static GameNotificationResponse Notifications(Call call)
     {
         var player = call.Player;
-        if (int.TryParse(call.Attribute("LOBBY_VISIT_COUNT"), out int visits))
+        if (int.TryParse(call.Attribute(Attributes.LobbyVisits), out int visits))
             player.LobbyVisits = Math.Max(player.LobbyVisits, visits);
         foreach (var (key, amount) in EventPlay.TakeLeftovers(call))
             player.Leftovers[key] = player.Leftovers.GetValueOrDefault(key) + amount;

@@ -55,7 +55,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             assetPath = Card,
             parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED or ProductType.PROMOTIONAL
                 ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
-            attributesMap = Pass != null ? new() { ["eventId"] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
+            attributesMap = Pass != null ? new() { [Attributes.Event] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
         };
         if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];
         return product;
@@ -65,11 +65,11 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
 
     static Dictionary<string, string> SongAttributes(Call call, Song song) => new()
     {
-        ["songId"] = song.Id,
+        [Attributes.Song] = song.Id,
         ["songName"] = song.Title,
         ["singerName"] = song.Composer,
         ["songType"] = song.Difficulty,
-        ["color"] = song.Colors[0],
+        [Attributes.Color] = song.Colors[0],
         ["songImage"] = call.Url(song.CoverPath),
         ["songImageUrl"] = call.Url(song.CoverPath),
         ["songUrl"] = call.Url(song.AudioPath()),

@@ -70,7 +70,7 @@ static class Profiles
         if (request.age != null) profile.Age = Tidy(request.age) ?? "";
         profile.Gender = Tidy(request.gender) ?? profile.Gender;
         if (request.location != null) profile.Location = Tidy(request.location) ?? "";
-        profile.TutorialProgress = Tidy(call.Attribute("TutorialProgress")) ?? profile.TutorialProgress;
+        profile.TutorialProgress = Tidy(call.Attribute(Attributes.TutorialProgress)) ?? profile.TutorialProgress;
         SetPicture(call, request.imageUrl, request.isSocialLoginImage);
 
         profile.GameLanguage = Known(request.gameLanguage, call.Economy.Players.Languages) ?? profile.GameLanguage;

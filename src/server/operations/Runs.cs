@@ -30,7 +30,7 @@ static class Runs
         // A song that another account imported on this device can be played, but earns nothing.
         if (song == null && !player.ImportedSongs.ContainsKey(report.songId!)) return ScoringSetUp.ForReport(call, report.songId);
 
-        if (!report.isCompleted && call.Attribute("GAMEPLAY_MINIMIZED") == null)
+        if (!report.isCompleted && call.Attribute(Attributes.Minimized) == null)
         {
             player.Run.Collected.Clear();
             player.Run.Began = call.Done;
@@ -72,7 +72,7 @@ static class Runs
     static int Rounds(Call call, UpdateScoreRequest report, Song? song)
     {
         double rows = (double)report.perfectPlusCount + report.perfectCount + report.greatCount;
-        int told = int.TryParse(call.Attribute("numberOfRounds"), out int rounds) ? rounds : 1;
+        int told = int.TryParse(call.Attribute(Attributes.Rounds), out int rounds) ? rounds : 1;
         double landed = Math.Ceiling(rows / (song?.Rows ?? ImportedRows));
         return (int)Math.Clamp(Math.Max(told, landed), 1, call.Economy.Scoring.MostRounds);
     }

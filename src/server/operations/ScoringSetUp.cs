@@ -44,12 +44,10 @@ static class ScoringSetUp
     public static UpdateScoreResponse ForReport(Call call, string? songId)
     {
         var setUp = Show(call, new GamePlaySongRequest(songId));
-        var globals = Settings.Globals(call);
         var answer = setUp.ToReportAnswer();
         answer.accumulatedScore = setUp.accumulatedScore;
-        answer.firstMissDiamonds = globals.GetInteger("FIRST_MISS_DIAMONDS", 1);
-        answer.secondMissDiamonds = globals.GetInteger("SECOND_MISS_DIAMONDS", 1);
-        answer.subsequentMissDiamonds = globals.GetInteger("SEQUENCT_MISS_DIAMONDS", 1);
+        (answer.firstMissDiamonds, answer.secondMissDiamonds, answer.subsequentMissDiamonds) =
+            Settings.Globals(call).ContinuePrices();
         answer.powerups = call.Economy.Store.Powerups.Where(powerup => call.Player.Balance(powerup.Key) > 0).ToDictionary(
             powerup => powerup.Id,
             powerup => new PowerUpInfo { count = call.Player.Balance(powerup.Key).Capped(), availableAt = PowerUpInfo.Now });

@@ -4,15 +4,17 @@ namespace Quillon.Server;
 static class Settings
 {
     static readonly string[] PointKeys =
-        ["POINTS_FOR_PERFECT+", "POINTS_FOR_PERFECT", "POINTS_FOR_GOOD", "POINTS_FOR_NEAR_AND_FAR", "POINTS_FOR_MISSED_TILE"];
+    [
+        GlobalKeys.PerfectPoints, GlobalKeys.GreatPoints, GlobalKeys.GoodPoints, GlobalKeys.FarPoints, GlobalKeys.MissPoints,
+    ];
 
     [Answers(Packet.GlobalConfig)]
     public static GlobalConfigResponse Globals(Call call)
     {
         var values = new Dictionary<string, string>(call.Economy.Globals)
         {
-            ["ALBUM_ART_BASE_URI"] = call.Url(ContentFiles.ArtFolder),
-            ["LOBBY_CATEGORY"] = string.Join(',', call.Economy.Categories.Prepend("All")),
+            [GlobalKeys.CoverAddress] = call.Url(ContentFiles.ArtFolder),
+            [GlobalKeys.LobbyCategories] = string.Join(',', call.Economy.Categories.Prepend("All")),
         };
         foreach (var (key, points) in PointKeys.Zip(call.Economy.Scoring.Points)) values[key] = $"{points}";
         return new() { configValues = [.. values.Select(each => new GlobalKeyValue { key = each.Key, value = each.Value })] };

@@ -33,7 +33,7 @@ static class SongRecords
             label = "",
             color = string.Join(',', song.Colors),
             songType = song.Difficulty,
-            attributes = [new("difficulty_value", $"{song.DifficultyValue}")],
+            attributes = [new(Attributes.Difficulty, $"{song.DifficultyValue}")],
             jsonURL = call.Url(song.TrackPath),
             songURL = call.Url(song.AudioPath()),
             songImageUrl = call.Url(song.CoverPath),

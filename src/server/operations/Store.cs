@@ -23,7 +23,7 @@ static class Store
         CheckOrder(offer, request.txnStatus, request.songId);
         CheckPrice(call, offer, request.currencyType ?? "");
         // Every season's pass is the same product.
-        Refusal.Unless(offer.Pass == null || call.Attribute("eventId") is not { } season || season == offer.Pass.Id,
+        Refusal.Unless(offer.Pass == null || call.Attribute(Attributes.Event) is not { } season || season == offer.Pass.Id,
             "This offer has ended.");
         if (!request.isRequestFromEvent) FillSlot(call, offer);
         Sell(call, offer, request.currencyType ?? "");
@@ -50,7 +50,7 @@ static class Store
     public static void Deduct(Call call, DeductDiamondsRequest request)
     {
         call.Take(Goods.Gems, request.diamonds);
-        if (call.Attribute("scene") != "GamePlayContinue") call.Player.Payments.Gems += request.diamonds;
+        if (call.Attribute(Attributes.Scene) != Attributes.Continue) call.Player.Payments.Gems += request.diamonds;
     }
 
     public static void CheckOrder(Offer offer, string? status, string? songId)
@@ -62,7 +62,7 @@ static class Store
 
     // A card can be older than today's prices, and the player has agreed to pay no more than it said.
     public static void CheckPrice(Call call, Offer offer, string currency) => Refusal.Unless(
-        !int.TryParse(call.Attribute("price"), out int agreed) || offer.Cost(currency) <= agreed || currency == Price.Ads
+        !int.TryParse(call.Attribute(Attributes.AgreedPrice), out int agreed) || offer.Cost(currency) <= agreed || currency == Price.Ads
             || offer.IsOwnedBy(call.Player), "The price has changed.");
 
     /// <summary>Buying again what can be had only once succeeds and costs nothing.</summary>

@@ -24,7 +24,7 @@ public sealed partial class TileMissOutUIScreen
         else if (Balance >= diamondCount)
         {
             List<Attributes> attributes =
-                songdetail is null ? [] : [new("songId", songdetail.songId), new("scene", "GamePlayContinue")];
+                songdetail is null ? [] : [new(Attributes.Song, songdetail.songId), new(Attributes.Scene, Attributes.Continue)];
             var request = new DeductDiamondsRequest(diamondCount) { attributes = attributes };
             Run(APIManager.AskImpatiently<IBaseResponseDefination>(
                 answered => Constants.CallApi(request, answered), Diamondscallback, PaymentPatience));

@@ -19,9 +19,9 @@ public sealed partial class GameManager
         {
             report.attributes =
             [
-                new("GAMEPLAY_MINIMIZED", minimized ? "true" : "false"),
+                new(Attributes.Minimized, minimized ? "true" : "false"),
                 new("isEndlessMode", $"{result.isEndlessMode}"),
-                new("numberOfRounds", $"{result.roundCount}"),
+                new(Attributes.Rounds, $"{result.roundCount}"),
             ];
         }
         Send(report, song);

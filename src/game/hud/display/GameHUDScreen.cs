@@ -229,7 +229,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         var screen = Constants.IsTutorialCompleted ? EventScreen.GamePlay_ : EventScreen.TutorialGamePlay_;
         FirebaseMessageService.CallAnalytics($"{screen}", song.songName);
         var visit = new UserSessionRequest(screen);
-        if (!string.IsNullOrEmpty(song.songId)) visit.attributes = [new("songId", song.songId)];
+        if (!string.IsNullOrEmpty(song.songId)) visit.attributes = [new(Attributes.Song, song.songId)];
         Constants.CallApi(visit);
     }
 }

@@ -81,7 +81,7 @@ public sealed class SeasonPassOffer : Component
         {
             productId = pass.productId,
             priceMap = pass.priceMap,
-            attributesMap = new() { ["eventId"] = pass.eventId! },
+            attributesMap = new() { [Attributes.Event] = pass.eventId! },
         };
         new Sale(this, product, CurrencyType.GEMS)
         {

@@ -45,7 +45,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     /// <param name="visits">How often the player has come to the lobby.</param>
     public static void GetData(int visits)
     {
-        var request = new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", $"{visits}")] };
+        var request = new GameNotificationRequest { attributes = [new(Attributes.LobbyVisits, $"{visits}")] };
         Constants.CallApi<GameNotificationResponse>(request, answer =>
         {
             if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
@@ -112,8 +112,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             return;
         }
 
-        var request = new DeductDiamondsRequest(message.price) { attributes = [new("scene", "NotificationSongPurchase")] };
-        if (message.song?.songId is { } song) request.attributes.Insert(0, new("songId", song));
+        var request = new DeductDiamondsRequest(message.price) { attributes = [new(Attributes.Scene, "NotificationSongPurchase")] };
+        if (message.song?.songId is { } song) request.attributes.Insert(0, new(Attributes.Song, song));
         Constants.CallApi<IBaseResponseDefination>(request, answer =>
         {
             if (answer is { HasResponseSucceeded: true }) ClaimRewardByBtnid(buttonId);

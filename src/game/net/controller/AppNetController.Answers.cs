@@ -72,7 +72,7 @@ public sealed partial class AppNetController
             ShowAccountDeleted();
             return;
         }
-        if (answer is { Status: ResponseStatus.Failed, Message: SavingNotices.LostPlayer })
+        if (answer is { Status: ResponseStatus.Failed, Message: KnownRefusals.LostPlayer })
         {
             SavingNotices.AskToStartOver();
             return;

@@ -8,12 +8,6 @@ namespace Quillon;
 /// <summary>Tells the player what has become of the saved data, as soon as the menu is there to tell it in.</summary>
 static class SavingNotices
 {
-    /// <summary>The server's answer to a player whose record it has lost, and the id of the question that follows.</summary>
-    public const string LostPlayer = "ID_POP_SAVELOST";
-
-    /// <summary>What the sign-in tells a player whose record had to go back: the copy's time in Unix milliseconds.</summary>
-    public const string RestoredKey = "SAVE_FROM";
-
     const string Damaged = "ID_POP_SAVEDAMAGED";
 
     static readonly Queue<UIPopUPEvent> notices = [];
@@ -33,7 +27,7 @@ static class SavingNotices
     {
         if (isAsking) return;
         isAsking = true;
-        Constants.AskUntilAnswered(Damaged, LostPlayer, InfoIconType.fileNotSupported, () =>
+        Constants.AskUntilAnswered(Damaged, KnownRefusals.LostPlayer, InfoIconType.fileNotSupported, () =>
         {
             isAsking = false;
             Constants.StartOver();

@@ -43,18 +43,18 @@ public static partial class Constants
     public const string PURCHASE = "PURCHASE";
 
     // Attribute keys and markers in the server's answers
-    public const string DIFFICULTY_ATTRIBUTE_KEY = "difficulty_value";
+    public const string DIFFICULTY_ATTRIBUTE_KEY = Attributes.Difficulty;
     public const string DIFFICULTY_TAG_MARKER = "@tag";
     public const string LoginTypeChanged = "LoginTypeChanged";
-    public const string TutorialProgressKey = "TutorialProgress";
-    public const string songMasteryLeaderBoardLimitKey = "SongMasteryLeaderBoardLimit";
-    public const string globalLeaderBoardLimitKey = "GlobalLeaderBoardLimit";
-    public const string eventLeaderBoardLimitKey = "EventLeaderBoardLimit";
+    public const string TutorialProgressKey = Attributes.TutorialProgress;
+    public const string songMasteryLeaderBoardLimitKey = Attributes.SongPlaces;
+    public const string globalLeaderBoardLimitKey = Attributes.GlobalPlaces;
+    public const string eventLeaderBoardLimitKey = Attributes.EventPlaces;
     public const string DEEPLINK_NOTIFICATION = "DEEPLINK_NOTIFICATION";
     public const string defaultResKey = "R_256X256";
 
     /// <summary>A failed answer with this in its message means that the account was deleted.</summary>
-    public const string invalidMsg = "Invalid user id";
+    public const string invalidMsg = KnownRefusals.DeletedPlayer;
 
     /// <summary>The kind of ad in the continue offer.</summary>
     public const string adType = "FullScreen";

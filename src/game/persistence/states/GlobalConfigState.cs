@@ -19,23 +19,18 @@ public sealed class GlobalConfigState : UserBaseState
 
     public void FetchGlobalConfig(GlobalConfigResponse answer)
     {
-        diamondsCostPerTurn =
-        [
-            answer.GetInteger("FIRST_MISS_DIAMONDS", 1),
-            answer.GetInteger("SECOND_MISS_DIAMONDS", 1),
-            answer.GetInteger("SEQUENCT_MISS_DIAMONDS", 1),
-        ];
+        var (first, second, later) = answer.ContinuePrices();
+        diamondsCostPerTurn = [first, second, later];
 
-        // The server's classes are one step grander than the game's: its "perfect" is our "great".
-        pointsPerPerfect = answer.GetInteger("POINTS_FOR_PERFECT+", 9);
-        pointsPerGreat = answer.GetInteger("POINTS_FOR_PERFECT", 4);
-        pointsPerGood = answer.GetInteger("POINTS_FOR_GOOD", 2);
-        pointsPerFar = answer.GetInteger("POINTS_FOR_NEAR_AND_FAR", -24);
-        pointsForMiss = answer.GetInteger("POINTS_FOR_MISSED_TILE", -99);
+        pointsPerPerfect = answer.GetInteger(GlobalKeys.PerfectPoints, 9);
+        pointsPerGreat = answer.GetInteger(GlobalKeys.GreatPoints, 4);
+        pointsPerGood = answer.GetInteger(GlobalKeys.GoodPoints, 2);
+        pointsPerFar = answer.GetInteger(GlobalKeys.FarPoints, -24);
+        pointsForMiss = answer.GetInteger(GlobalKeys.MissPoints, -99);
         forgiveModeMaxCount = answer.GetInteger("MAX_TILES_SKIP_IN_FORGIVE", 9);
         minCoinsToPurchaseSong = answer.GetInteger("MIN_COINS_TO_PURCHASE", 1000);
-        albumCoverRootURL = answer.GetValue("ALBUM_ART_BASE_URI", "");
-        lobbyCategoryLangugeList = [.. answer.GetValue("LOBBY_CATEGORY", "").Split(',')];
+        albumCoverRootURL = answer.GetValue(GlobalKeys.CoverAddress, "");
+        lobbyCategoryLangugeList = [.. answer.GetValue(GlobalKeys.LobbyCategories, "").Split(',')];
         ReadThemes(answer.GetValue("THEME_CONFIG", "").Split(','));
     }
 

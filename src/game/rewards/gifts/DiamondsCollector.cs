@@ -44,7 +44,7 @@ public sealed partial class DiamondsCollector : Component
     void OnNetworkStatus()
     {
         if (!NetworkUtils.IsConnected || collectingReward) return;
-        if (hasWatchedAd) ClaimReward("WATCHAD");
+        if (hasWatchedAd) ClaimReward(Attributes.ForVideo);
         else Initialize();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class DiamondsCollector : Component
         if (status == statusType.localAdfail) SetCollecting(false);
         if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
         hasWatchedAd = true;
-        if (NetworkUtils.IsConnected) ClaimReward("WATCHAD");
+        if (NetworkUtils.IsConnected) ClaimReward(Attributes.ForVideo);
         else SetCollecting(false);
     }
 

@@ -101,7 +101,7 @@ public sealed class MLDailyReward : Component
     {
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, 0, nameof(AdType.DAILYREWARD), "")
         {
-            attributes = [new("DAILYDIAMONDS", null)],
+            attributes = [new(Attributes.ForDailyDiamonds, null)],
         };
         Constants.CallApi<UserWatchAdResponse>(question, answer =>
         {

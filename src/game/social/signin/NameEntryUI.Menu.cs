@@ -58,11 +58,11 @@ public sealed partial class NameEntryUI
             bool isNumber = int.TryParse(attribute.value, out int number);
             switch (attribute.key)
             {
-                case "CARD_TYPE": Constants.LobbySongCardType = number; break;
+                case Attributes.CardType: Constants.LobbySongCardType = number; break;
                 case Constants.TutorialProgressKey when attribute.value is { } digits: Constants.ToolTipData = digits; break;
-                case SavingNotices.RestoredKey: SavingNotices.TellRestored(attribute.value); break;
-                case "SongSlotUnlockLevel" when isNumber: Constants.slotCount_DisplayUnlockLevel = number; break;
-                case "LobbyRewardUnlockLevel" when isNumber: Constants.dailyRewards_DisplayUnlockLevel = number; break;
+                case Attributes.RestoredFrom: SavingNotices.TellRestored(attribute.value); break;
+                case Attributes.SlotsFromLevel when isNumber: Constants.slotCount_DisplayUnlockLevel = number; break;
+                case Attributes.GiftsFromLevel when isNumber: Constants.dailyRewards_DisplayUnlockLevel = number; break;
             }
         }
         APIManager.instance.DownloadBgm();

@@ -15,9 +15,6 @@ public sealed class QLLoginHandler : Component
     /// <summary>What <see cref="isloginstate"/> says from the start of a sign-in, and once somebody has given it up.</summary>
     public const string Begun = "begin", Cancelled = "cancelled";
 
-    /// <summary>The server's answer when the account has another player, and the id of the question that follows.</summary>
-    const string HasOtherPlayer = "ID_POP_ACCOUNTHASPLAYER";
-
     /// <summary>Seconds for which the busy sign holds a player who is in.</summary>
     const float LongestWait = 60;
 
@@ -158,13 +155,13 @@ public sealed class QLLoginHandler : Component
         Constants.CallApi<LoginResponse>(request, answer =>
         {
             if (isIn) Utils.EventAsync(new LoadingScreen(false));
-            if (answer is { status: ResponseStatus.Failed, message: HasOtherPlayer }) AskToSwitch(request, kind, details);
+            if (answer is { status: ResponseStatus.Failed, message: KnownRefusals.HasOtherPlayer }) AskToSwitch(request, kind, details);
             else Judge(answer, kind, details);
         });
     }
 
     void AskToSwitch(LoginRequest request, LoginType kind, UserSocialDetails? details) =>
-        Constants.AskUntilAnswered("ID_POP_SOCIALACCCHANGETITLE", HasOtherPlayer, InfoIconType.LeaveGame, () =>
+        Constants.AskUntilAnswered("ID_POP_SOCIALACCCHANGETITLE", KnownRefusals.HasOtherPlayer, InfoIconType.LeaveGame, () =>
         {
             // Sending adds its attributes anew.
             (request.userId, request.attributes) = ("", null);

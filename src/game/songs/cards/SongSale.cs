@@ -135,6 +135,6 @@ public static class SongSale
         else SongSelectionUIScreen.Savesong(song);
         Constants.currentPreviewSong = song;
         Sale.UpdateLiveEventStates();
-        Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", song.songId)] });
+        Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new(Attributes.Song, song.songId)] });
     }
 }

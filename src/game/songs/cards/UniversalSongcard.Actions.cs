@@ -153,5 +153,5 @@ public sealed partial class UniversalSongcard
     }
 
     void RaiseSessionEvent(EventScreen screen) =>
-        Constants.CallApi(new UserSessionRequest(screen) { attributes = [new("songId", songDetails.songId)] });
+        Constants.CallApi(new UserSessionRequest(screen) { attributes = [new(Attributes.Song, songDetails.songId)] });
 }

@@ -101,7 +101,7 @@ public sealed class FeatureAndGemsPopUp : Component
             transactionId = TransactionId,
             txnStatus = Paid,
             songId = song?.songId ?? "",
-            attributes = [new("price", $"{product.price}")],
+            attributes = [new(Attributes.AgreedPrice, $"{product.price}")],
         };
         Constants.CallApi<PurchaseProductResponse>(request, answer =>
         {

@@ -36,7 +36,7 @@ public static class SongStoreManager
     /// <summary>None for a song that this game's catalogue does not know yet.</summary>
     static NewSongDetails? Describe(SongsCollectionState catalogue, ProductInfo product)
     {
-        string? id = product.attributesMap?.GetValueOrDefault("songId");
+        string? id = product.attributesMap?.GetValueOrDefault(Attributes.Song);
         if (catalogue.GetSongMetaWithSongID(id)?.ToDetails<NewSongDetails>() is not { } song
             || Sale.PriceOf(product, CurrencyType.GEMS) is not { } price) return null;
         (song.isPaidSong, song.price, song.currencyType) = (price > 0, price, nameof(CurrencyType.GEMS));

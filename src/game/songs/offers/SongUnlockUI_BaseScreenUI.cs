@@ -101,7 +101,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
     UnlockSongRequest Request()
     {
         var request = new UnlockSongRequest { songId = newSongDetails.songId };
-        if (IsForGems) request.attributes = [new("price", $"{newSongDetails.price}")];
+        if (IsForGems) request.attributes = [new(Attributes.AgreedPrice, $"{newSongDetails.price}")];
         return request;
     }
 

@@ -37,7 +37,7 @@ public sealed class Selectorbtn : Component
     {
         FullScreeenAdTracker.ConsiderAdShown();
         Tell(isSuccess: true);
-        var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new("songId", $"{ball.productId}")] };
+        var visit = new UserSessionRequest(EventScreen.BallSelection) { attributes = [new(Attributes.Song, $"{ball.productId}")] };
         Constants.CallApi(visit);
         Sale.UpdateLiveEventStates();
     }

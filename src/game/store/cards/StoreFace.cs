@@ -56,7 +56,7 @@ public sealed class StoreFace : Component
 
         Picture.Texture = product.Drawing()?.icon;
         if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, ShowPicture);
-        if (product.attributesMap?.GetValueOrDefault("color") is { Length: > 0 } color)
+        if (product.attributesMap?.GetValueOrDefault(Attributes.Color) is { Length: > 0 } color)
             Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color), IsBanner);
     }
 

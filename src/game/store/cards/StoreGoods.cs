@@ -24,7 +24,7 @@ public static class StoreGoods
 
     public static void AddPass(ProductInfo product)
     {
-        string? liveEvent = product.attributesMap?.GetValueOrDefault("eventId");
+        string? liveEvent = product.attributesMap?.GetValueOrDefault(Attributes.Event);
         UserStates.Change<LiveEventsState>(events =>
         {
             foreach (var pass in events.passDataList ?? [])
@@ -49,7 +49,7 @@ public static class StoreGoods
 
     /// <summary>The song as the catalogue knows it.</summary>
     public static SongDetails? SongOf(ProductInfo product) =>
-        product.attributesMap?.GetValueOrDefault("songId") is not { } id ? null
+        product.attributesMap?.GetValueOrDefault(Attributes.Song) is not { } id ? null
         : SongSelectionUIScreen.GetCompleteSongList(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())
             .Find(song => song.songId == id);
 }

@@ -48,7 +48,7 @@ public abstract class StoreItem : Component
     /// <summary>What the player is asked about, as an id or a plain text.</summary>
     protected virtual string Title => productInfo.TitleId();
 
-    protected string? SongId => productInfo.attributesMap?.GetValueOrDefault("songId");
+    protected string? SongId => productInfo.attributesMap?.GetValueOrDefault(Attributes.Song);
 
     public bool CheckTimerStatus() => timerStatus;
 
