@@ -38,7 +38,7 @@ public sealed class CurrentGameScoreData
     public void IncrementTileStats(Accumulators key) => tilePressedStats[key] = tilePressedStats.GetValueOrDefault(key) + 1;
 
     /// <summary>
-    /// The score update for this result. The server names the classes one step lower: its "perfect" is our Great.
+    /// The score update for this result. The server names the classes one step grander: its "perfect" is our Great.
     /// </summary>
     public UpdateScoreRequest ToReport(SongDetails song) => new()
     {
