@@ -22,7 +22,7 @@ public static class GameScene
         Instruments.Register();
         Content.RegisterTemplate(BallController.PlayerPath, BuildBall);
         Content.Register("uiprefabs/Tiles/Tint", () => new Material());
-        Content.Register(SOCollectablesList.Path, () => new SOCollectablesList([new("GEMS", TileLook.GemSprite)]));
+        Content.Register(SOCollectablesList.Path, () => new SOCollectablesList([new(SongCollectablesPojo.Gems, TileLook.GemSprite)]));
         Content.Register(TileDatabase.Path, () => new TileDatabase(
         [
             Kind<SingleBeatView>(TileType.NormalTile, TileShape.Normal, 60),

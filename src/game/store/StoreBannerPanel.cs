@@ -3,15 +3,13 @@ using Quillon.UI;
 /// <summary>The offers of the moment, above all else: one across the page, or several that scroll sideways.</summary>
 public sealed class StoreBannerPanel : StoreTypePanel
 {
-    public const string Template = "ProductPanel_COMBOITEMPANEL";
-
     public static readonly Vector2 Size = new(1080 - 2 * Places.Margin, 352);
 
     const float Gap = 24, Peek = 90;
 
     Node row = null!;
 
-    public static void Register() => Content.RegisterTemplate(StoreItem.PathOf(Template), () =>
+    public static void Register() => Content.RegisterTemplate(StoreItem.PathOf(ProductInfo.Banners), () =>
     {
         var panel = new Node("Banners").Place(Anchor.Centre, 0, 0, Size.X, Size.Y).Prefer(height: Size.Y);
         var window = panel.AddChild("Window").Stretch(-Places.Margin, -24, -Places.Margin, -24);

@@ -6,7 +6,7 @@ public sealed class StoreProductPanel : StoreTypePanel
     UITextLocalize header = null!;
     GridLayout grid = null!;
 
-    public static void Register() => Content.RegisterTemplate(StoreItem.PathOf("ProductPanel_Grid"), () =>
+    public static void Register() => Content.RegisterTemplate(StoreItem.PathOf(ProductInfo.Grid), () =>
     {
         var panel = new Node("Panel");
         panel.Add(new ColumnLayout { Spacing = 18 });

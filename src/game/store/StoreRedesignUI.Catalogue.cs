@@ -97,7 +97,7 @@ public sealed partial class StoreRedesignUI
     {
         if (panelDictionary.GetValueOrDefault(product.productType).OrNull() is { } known) return known;
         // Offers of every kind stand in one strip.
-        if (product.parentContainerAsset == StoreBannerPanel.Template
+        if (product.parentContainerAsset == ProductInfo.Banners
             && panelDictionary.Values.FirstOrDefault(panel => panel != null && panel is StoreBannerPanel) is { } strip)
             return panelDictionary[product.productType] = strip;
         if (Content.Load<Template>(StoreItem.PathOf(product.parentContainerAsset)) is not { } template) return null;

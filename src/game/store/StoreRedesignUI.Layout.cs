@@ -60,7 +60,7 @@ public sealed partial class StoreRedesignUI
     {
         var bundle = card.productInfo;
         comboContentPanel.DestroyChildren();
-        var panel = Content.Load<Template>(StoreItem.PathOf("ProductPanel_Grid"))!.Make(comboContentPanel);
+        var panel = Content.Load<Template>(StoreItem.PathOf(ProductInfo.Grid))!.Make(comboContentPanel);
         panel.Band(Anchor.Top, 0, 0);
         panel.Add<FitToContent>();
         var grid = panel.Get<StoreTypePanel>()!;

@@ -8,4 +8,7 @@ public static class GlobalKeys
     public const string FarPoints = "POINTS_FOR_NEAR_AND_FAR", MissPoints = "POINTS_FOR_MISSED_TILE";
 
     public const string CoverAddress = "ALBUM_ART_BASE_URI", LobbyCategories = "LOBBY_CATEGORY";
+
+    /// <summary>The first of the <see cref="LobbyCategories"/>, in which all songs are.</summary>
+    public const string AllSongs = "All";
 }

@@ -59,9 +59,11 @@ public sealed class GamePlaySongResponse : BaseResponse<GamePlaySongResponse>
 /// <summary>How many coins or gems lie on a song's track.</summary>
 public sealed class SongCollectablesPojo
 {
+    public const string Gems = "GEMS", Coins = "Coins";
+
     public string? songId;
 
-    /// <summary>"Coins" or "GEMS".</summary>
+    /// <summary><see cref="Gems"/> or <see cref="Coins"/>.</summary>
     public string? colletableName;
 
     public string? imageUrl;

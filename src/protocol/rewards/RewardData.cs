@@ -10,6 +10,9 @@ public sealed class RewardData
 /// <summary>What a reward gives.</summary>
 public sealed class RewardProductInfo
 {
+    /// <summary>The <see cref="displayName"/> of a song slot. By that name the game finds its picture.</summary>
+    public const string SongSlot = "SONG SLOT";
+
     public int productId;
     public string? productType;
     public string? displayName;

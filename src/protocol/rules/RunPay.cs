@@ -14,7 +14,8 @@ public readonly record struct RunPay(int Gems, int Coins, List<Powerup> Used)
     {
         var used = (run.powerUpsUsed ?? "").Split(',').Select(use => powerups.Find(each => use.StartsWith($"{each.id}:")))
             .OfType<Powerup>().ToList();
-        int gems = run.collectables.GetValueOrDefault("GEMS"), coins = run.collectables.GetValueOrDefault("Coins");
+        int gems = run.collectables.GetValueOrDefault(SongCollectablesPojo.Gems);
+        int coins = run.collectables.GetValueOrDefault(SongCollectablesPojo.Coins);
 
         // A song of the player's own pays what is picked up, and nothing else.
         if (run.isCompleted && !SongIds.IsOwn(run.songId))

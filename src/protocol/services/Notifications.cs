@@ -17,6 +17,9 @@ public sealed class GameNotificationResponse : BaseResponse<GameNotificationResp
 /// <summary>A message or an offer for the lobby.</summary>
 public sealed class GameNotificationData
 {
+    /// <summary>What a gift can cost, as <see cref="priceType"/> names it; with any other it is free.</summary>
+    public const string ForGems = "Gems", ForVideo = "Ad";
+
     public int notificationId;
     public string? title;
     public string? titleKey;
@@ -27,10 +30,7 @@ public sealed class GameNotificationData
     public NotificationRewardType rewardType;
     public int quantity;
     public int price;
-
-    /// <summary>"Gems" or "Ad"; anything else is free.</summary>
     public string? priceType;
-
     public float height;
     public float width;
     public int priorityOrder;
@@ -44,13 +44,15 @@ public sealed class GameNotificationData
 /// <summary>A button under a message.</summary>
 public sealed class ButtonData
 {
+    public const string Ok = "Ok", Collect = "Collect", Cancel = "Cancel";
+
     public int buttonId;
     public string? name;
     public float height;
     public float width;
     public string? imgUrl;
 
-    /// <summary>"Ok", "Collect", "Cancel" or a type that has an address.</summary>
+    /// <summary>One of the three above, or a type that has an address.</summary>
     public string? type;
 }
 

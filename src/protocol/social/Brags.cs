@@ -25,7 +25,7 @@ public sealed class BragActivity
     public string? songId;
     public bool beaten;
 
-    /// <summary>As "dd/MM/yyyy hh:mm:ss tt".</summary>
+    /// <summary>A <see cref="Quillon.DateText"/>.</summary>
     public string? createdTime;
 
     public string? url;

@@ -14,6 +14,9 @@ public sealed class SongMenuCriteriaResponse : BaseResponse<SongMenuCriteriaResp
 /// <summary>A row of the discovery screen.</summary>
 public sealed class MenuGroup
 {
+    /// <summary>The rows that the server puts together. All others are categories, and have their names.</summary>
+    public const string Recent = "Recent", Genres = "genre", Artists = "artist", Albums = "albums", Languages = "language";
+
     public string? menuName;
     public List<Group>? groupList;
     public int order;

@@ -1,6 +1,9 @@
 /// <summary>Something that the store sells.</summary>
 public sealed class ProductInfo
 {
+    /// <summary>The panels of the store.</summary>
+    public const string Banners = "ProductPanel_COMBOITEMPANEL", Grid = "ProductPanel_Grid";
+
     public int productId;
     public string? title;
     public string? titleKey;
@@ -32,7 +35,7 @@ public sealed class ProductInfo
     public string? image;
     public ProductType productType;
 
-    /// <summary>The panel's template; a product without one is not shown.</summary>
+    /// <summary>The panel's template: <see cref="Banners"/> or <see cref="Grid"/>. A product without one is not shown.</summary>
     public string? parentContainerAsset;
 
     public string? tags;

@@ -33,7 +33,7 @@ static class Brags
             receiverId = tie.Other.Id,
             receiverName = tie.Other.Name,
             requestType = (int)tie.State,
-            createdTime = Friends.DateText(tie.Time),
+            createdTime = DateText.Of(tie.Time),
         }),
         bragActivityList = call.Database.Rows($"""
             SELECT sender, bragger.name, receiver, victim.name, song, sender_score, receiver_score, emoji, time,
@@ -50,7 +50,7 @@ static class Brags
             senderscore = row.GetInt32(5),
             receiverScore = row.GetInt32(6),
             url = Messages.Emojis(call).emojiesList!.Find(emoji => emoji.id == row.GetInt32(7))?.imageUrl ?? "",
-            createdTime = Friends.DateText(DateTimeOffset.FromUnixTimeMilliseconds(row.GetInt64(8))),
+            createdTime = DateText.Of(DateTimeOffset.FromUnixTimeMilliseconds(row.GetInt64(8))),
             beaten = row.GetBoolean(9),
         }),
     };

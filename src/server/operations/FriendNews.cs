@@ -32,7 +32,7 @@ static class FriendNews
             buttons =
             [
                 new() { buttonId = 1, type = Look, name = "ID_FRIENDS_LOOK" },
-                new() { buttonId = 2, type = "Cancel", name = "ID_NOT_NOW" },
+                new() { buttonId = 2, type = ButtonData.Cancel, name = "ID_NOT_NOW" },
             ],
         });
     }

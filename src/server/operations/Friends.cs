@@ -91,9 +91,6 @@ static class Friends
 
     static string IdOf(string tag) => AlphaNumericConverter.Decode(tag.ToUpperInvariant());
 
-    /// <summary>The one form in which games read dates, which are in UTC.</summary>
-    public static string DateText(DateTimeOffset time) => time.UtcDateTime.ToString("dd/MM/yyyy hh:mm:ss tt");
-
     /// <summary>Everybody who is a friend or has been asked to be one, by either side; the latest change first.</summary>
     public static List<Tie> Ties(Call call)
     {

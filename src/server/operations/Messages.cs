@@ -135,19 +135,20 @@ static class Messages
             : rule.Gives.Count > 0 ? NotificationRewardType.CHEST : NotificationRewardType.NONE,
         rewardProduct = Together([.. call.Describe(rule.Gives).Select(reward => reward.rewardProductInfo!)]),
         price = rule.Price.ContainsKey(Price.Gems) ? call.LeftToPay(rule.Price[Price.Gems]) : rule.Price.Values.FirstOrDefault(),
-        priceType = rule.Price.ContainsKey(Price.Gems) ? "Gems" : rule.Price.ContainsKey(Price.Ads) ? "Ad" : "",
+        priceType = rule.Price.ContainsKey(Price.Gems) ? GameNotificationData.ForGems
+            : rule.Price.ContainsKey(Price.Ads) ? GameNotificationData.ForVideo : "",
         buttons =
         [
             rule.Gives.Count > 0
                 ? new()
                 {
                     buttonId = Collect,
-                    type = "Collect",
+                    type = ButtonData.Collect,
                     name = rule.Price.ContainsKey(Price.Ads) ? "ID_WATCH_AD" : "ID_DAILYREWARD_COLLECT",
                 }
                 : new() { buttonId = Cancel, type = LinkOf(rule), name = "ID_MESSAGE_READMORE" },
             .. rule.Price.Count > 0 || rule.Gives.Count == 0
-                ? [new() { buttonId = Cancel, type = "Cancel", name = "ID_NOT_NOW" }]
+                ? [new() { buttonId = Cancel, type = ButtonData.Cancel, name = "ID_NOT_NOW" }]
                 : Array.Empty<ButtonData>(),
         ],
     };

@@ -54,7 +54,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             endTimeStamp = Ends?.ToUnixTimeMilliseconds() ?? 0,
             assetPath = Card,
             parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED or ProductType.PROMOTIONAL
-                ? "ProductPanel_COMBOITEMPANEL" : "ProductPanel_Grid",
+                ? ProductInfo.Banners : ProductInfo.Grid,
             attributesMap = Pass != null ? new() { [Attributes.Event] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
         };
         if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];

@@ -98,7 +98,7 @@ static class Runs
         report.collectables = [];
         foreach (var (name, onTrack) in call.Economy.Scoring.Collectables)
         {
-            int most = song != null ? onTrack : name == Price.Gems ? call.Economy.ImportedGems : 0;
+            int most = song != null ? onTrack : name == SongCollectablesPojo.Gems ? call.Economy.ImportedGems : 0;
             report.collectables[name] = Math.Min(told.GetValueOrDefault(name), most);
             paid[name] = paid.GetValueOrDefault(name) + report.collectables[name];
         }
@@ -142,7 +142,7 @@ static class Runs
         landings.Missed += report.missedTilesCount;
         landings.LongestStreak = Math.Max(landings.LongestStreak, report.longestStreak);
 
-        int gems = player.Run.Collected.GetValueOrDefault(Price.Gems);
+        int gems = player.Run.Collected.GetValueOrDefault(SongCollectablesPojo.Gems);
         player.Run = new RunState
         {
             PowerupUses = player.Run.PowerupUses,

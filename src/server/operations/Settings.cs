@@ -14,7 +14,7 @@ static class Settings
         var values = new Dictionary<string, string>(call.Economy.Globals)
         {
             [GlobalKeys.CoverAddress] = call.Url(ContentFiles.ArtFolder),
-            [GlobalKeys.LobbyCategories] = string.Join(',', call.Economy.Categories.Prepend("All")),
+            [GlobalKeys.LobbyCategories] = string.Join(',', call.Economy.Categories.Prepend(GlobalKeys.AllSongs)),
         };
         foreach (var (key, points) in PointKeys.Zip(call.Economy.Scoring.Points)) values[key] = $"{points}";
         return new() { configValues = [.. values.Select(each => new GlobalKeyValue { key = each.Key, value = each.Value })] };

@@ -113,10 +113,10 @@ static class SongLists
             .GroupBy(each => each.category, each => each.song).ToList();
         var rows = categories.Where(category => category.Count() >= FewestInARow)
             .Select(category => (Name: category.Key, Groups: (IEnumerable<IGrouping<string, Song>>)[category])).ToList();
-        rows.InsertRange(0, [("Recent", songs.GroupBy(_ => "Recent")), ("genre", categories)]);
-        rows.Insert(Math.Min(4, rows.Count), ("artist", songs.GroupBy(song => song.Composer)));
-        rows.Insert(Math.Min(6, rows.Count), ("albums", Named(call.Economy.Discovery.Albums, [])));
-        rows.Add(("language", Named(call.Economy.Discovery.Languages, Profiles.ChosenLanguages(call))));
+        rows.InsertRange(0, [(MenuGroup.Recent, songs.GroupBy(_ => MenuGroup.Recent)), (MenuGroup.Genres, categories)]);
+        rows.Insert(Math.Min(4, rows.Count), (MenuGroup.Artists, songs.GroupBy(song => song.Composer)));
+        rows.Insert(Math.Min(6, rows.Count), (MenuGroup.Albums, Named(call.Economy.Discovery.Albums, [])));
+        rows.Add((MenuGroup.Languages, Named(call.Economy.Discovery.Languages, Profiles.ChosenLanguages(call))));
         return new()
         {
             songIdsMap = categories.ToDictionary(category => category.Key, Ids),

@@ -22,7 +22,7 @@ static class Tournaments
             requiredStars = rule.Stars,
             venueLevel = call.Player.Level,
             songList = [.. Songs(call, id).Select(call.Details)],
-            tournamentStartIn = isOpen ? "" : Friends.DateText(Opening(call)),
+            tournamentStartIn = isOpen ? "" : DateText.Of(Opening(call)),
             timeToAllow = isOpen ? EndText(call) : "",
             isTournamentGamePlayStars = true,
             energyConfig = new TournamentEnergyConfig
@@ -117,7 +117,7 @@ static class Tournaments
 
     static DateTimeOffset Opening(Call call) => Call.StartOf(call.Today).AddHours(call.Economy.Tournament.RestHours);
 
-    static string EndText(Call call) => Friends.DateText(Call.StartOf(call.Today + 1));
+    static string EndText(Call call) => DateText.Of(Call.StartOf(call.Today + 1));
 
     static Standings Standings(Call call, int id, List<Song> songs) => new(
         call, call.Database.TournamentBoard(id), Rivals.In(call, id, songs).ConvertAll(rival => (rival.Player, rival.Scores.Sum())));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillon;
 
 /// <summary>Between dates and what the server makes of them: Unix milliseconds, and in a few answers texts.</summary>
 public static class DateTimeUtils
@@ -14,8 +15,8 @@ public static class DateTimeUtils
     public static DateTime UnixTimeStampToDateTime(double milliseconds) =>
         DateTime.UnixEpoch.AddMilliseconds(Math.Round(milliseconds)).ToLocalTime();
 
-    /// <summary>The moment, in UTC, of a text like "24/12/2026 03:30:00 PM"; none when it is no such text.</summary>
+    /// <summary>The moment, in UTC, of a <see cref="DateText"/>; none when it is no such text.</summary>
     public static DateTime? FromServerText(string? text) =>
-        DateTime.TryParseExact(text, "dd/MM/yyyy hh:mm:ss tt", CultureInfo.InvariantCulture,
+        DateTime.TryParseExact(text, DateText.Format, CultureInfo.InvariantCulture,
             DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var moment) ? moment : null;
 }

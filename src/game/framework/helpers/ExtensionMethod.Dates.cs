@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quillon;
 
 // Dates that are kept as preferences, or come as texts.
 public static partial class ExtensionMethod
@@ -23,9 +24,9 @@ public static partial class ExtensionMethod
     /// <summary>How far a saved date lies ahead of the server's clock.</summary>
     public static TimeSpan Getglobaltimespan(string text) => Parse(text).RoundToSecond() - NetworkUtils.Getglobaltime;
 
-    /// <summary>How far a date like "24/12/2026 03:30:00 PM" lies ahead of the device's clock.</summary>
+    /// <summary>How far a <see cref="DateText"/> lies ahead of the device's clock.</summary>
     public static TimeSpan Converttoglobaltime(string text) =>
-        DateTime.ParseExact(text, "dd/MM/yyyy hh:mm:ss tt", CultureInfo.InvariantCulture) - DateTime.Now;
+        DateTime.ParseExact(text, DateText.Format, CultureInfo.InvariantCulture) - DateTime.Now;
 
     /// <summary>Seconds since 1970 as the date's own clock shows them, whatever its time zone.</summary>
     public static double GetEpochTime(DateTime moment) => (moment - DateTime.UnixEpoch).TotalSeconds;

@@ -81,7 +81,7 @@ public sealed partial class InputHandler
             isAllStagesCompleted = gm.isSongCompletelyPlayed,
             roundCount = Clock.roundNo,
             isEndlessMode = Constants.endlessTrackMode,
-            collectables = { ["GEMS"] = gems },
+            collectables = { [SongCollectablesPojo.Gems] = gems },
             tilePressedStats = tileStats,
         };
     }

@@ -12,7 +12,7 @@ public sealed class CollectablePanel : Component
             Log.Error("unable to set the collection List as data was found to be null");
         foreach (var (name, count) in collectables)
         {
-            if (count == 0 || name.Equals("Coins", StringComparison.OrdinalIgnoreCase)) continue;
+            if (count == 0 || name.Equals(SongCollectablesPojo.Coins, StringComparison.OrdinalIgnoreCase)) continue;
             if (collectablesList?.collectables.FirstOrDefault(known => known.collectableName == name) is { } kind)
                 CollectableHolder.AddTo(Node, name).SetCollectableInfo(kind.collectableIcon, $"{count}");
         }

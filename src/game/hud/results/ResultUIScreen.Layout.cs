@@ -187,7 +187,8 @@ public sealed partial class ResultUIScreen
         ShowSurprise();
 
         // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
-        CollectablePanel.SetCollectableInfo(new(currentGameScoreData.collectables) { ["GEMS"] = earnedGemsInCurrentSong });
+        CollectablePanel.SetCollectableInfo(
+            new(currentGameScoreData.collectables) { [SongCollectablesPojo.Gems] = earnedGemsInCurrentSong });
     }
 
     /// <summary>The tiles of the very first run carry no stars, so that the cover takes their room. They come next.</summary>

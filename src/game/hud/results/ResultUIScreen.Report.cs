@@ -27,7 +27,7 @@ public sealed partial class ResultUIScreen
     {
         var result = currentGameScoreData;
         if (Constants.alwaysFullStars) result.completedStages = gm.trackPlayer.noOfStages;
-        if (Constants.alwaysMaxCoins) result.collectables["Coins"] = cheatModeCoins;
+        if (Constants.alwaysMaxCoins) result.collectables[SongCollectablesPojo.Coins] = cheatModeCoins;
 
         var report = updateScoreRequest = result.ToReport(songDetail);
         report.isCompleted = true;

@@ -6,7 +6,7 @@ namespace Quillon;
 // The list of songs below the carousel, and its filters.
 public sealed partial class MainMenuUIScreen
 {
-    const string All = "All";
+    const string All = GlobalKeys.AllSongs;
 
     /// <summary>Reads the songs again, after a purchase has brought one.</summary>
     public Action? refreshSong;

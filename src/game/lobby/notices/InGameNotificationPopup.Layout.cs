@@ -75,7 +75,7 @@ public sealed partial class InGameNotificationPopup
         message.rewardProduct?.ShowAmount(amount);
 
         buttons.DestroyChildren();
-        bool collects = message.buttons?.Exists(button => button.type == Collect) == true;
+        bool collects = message.buttons?.Exists(button => button.type == ButtonData.Collect) == true;
         foreach (var (index, button) in (message.buttons ?? []).Index())
             AddButton(message, button, isMain: !collects && index == 0);
     }
@@ -92,25 +92,26 @@ public sealed partial class InGameNotificationPopup
     void AddButton(GameNotificationData message, ButtonData data, bool isMain)
     {
         string name = data.name ?? "", price = message.priceType ?? "";
-        bool takesGems = data.type == Collect && price.Equals("Gems", StringComparison.OrdinalIgnoreCase);
-        bool takesVideo = data.type == Collect && price.Equals("Ad", StringComparison.OrdinalIgnoreCase);
+        bool collects = data.type == ButtonData.Collect;
+        bool takesGems = collects && price.Equals(GameNotificationData.ForGems, StringComparison.OrdinalIgnoreCase);
+        bool takesVideo = collects && price.Equals(GameNotificationData.ForVideo, StringComparison.OrdinalIgnoreCase);
         var button = takesGems ? buttons.PriceButton(name, Candy.Gold, "diamond", $"{message.price}", textSize: 64).Button!
-            : data.type == Collect || isMain ? buttons.PrimaryButton(name, name, takesVideo ? "film-slate" : null)
+            : collects || isMain ? buttons.PrimaryButton(name, name, takesVideo ? "film-slate" : null)
             : buttons.SecondaryButton(name, name);
-        button.Sized(-1, data.type == Collect || isMain ? 160 : 136);
+        button.Sized(-1, collects || isMain ? 160 : 136);
         button.OnClick.Add(() =>
         {
             SetBusy(true);
             OnButtonClick(data.type);
         });
         if (takesGems) button.OnClick.Add(() => CollectUsingDiamonds(data.buttonId));
-        else if (data.type == Collect && !takesVideo) button.OnClick.Add(() => SendAcknowledgementToServer(data.buttonId));
+        else if (collects && !takesVideo) button.OnClick.Add(() => SendAcknowledgementToServer(data.buttonId));
         else Constants.AddButtonListnerWithPunchAnimation(button, _ => Act());
 
         void Act()
         {
             if (takesVideo) WatchAdButtonAction(data.buttonId);
-            else if (data.type == Ok) SendAcknowledgementToServer(data.buttonId);
+            else if (data.type == ButtonData.Ok) SendAcknowledgementToServer(data.buttonId);
             else CancelButtonAction();
         }
     }

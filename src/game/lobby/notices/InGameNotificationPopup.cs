@@ -14,7 +14,6 @@ namespace Quillon;
 /// </summary>
 public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
 {
-    const string Ok = "Ok", Collect = "Collect", Cancel = "Cancel";
     const float NextDelay = 0.25f;
 
     /// <summary>Addresses that lead to a place in the game itself.</summary>
@@ -141,7 +140,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     {
         currentNotificationData?.rewardType = NotificationRewardType.NONE;
         var ways = currentNotificationData?.buttons ?? [];
-        string[] order = [Cancel, Ok, Collect];
+        string[] order = [ButtonData.Cancel, ButtonData.Ok, ButtonData.Collect];
         if (order.Select(type => ways.Find(way => way.type == type)).FirstOrDefault(way => way is not null) is { } quietest)
             SendAcknowledgementToServer(quietest.buttonId);
         else

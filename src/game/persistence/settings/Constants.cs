@@ -28,11 +28,11 @@ public static partial class Constants
     public const string defaultEventsKey = "Events";
 
     // Filter groups of the discovery screen, and tabs of the song collection
-    public const string artistButtonName = "artist";
-    public const string genreButtonName = "genre";
-    public const string languageButtonName = "language";
-    public const string albumButtonName = "albums";
-    public const string recentButtonName = "Recent";
+    public const string artistButtonName = MenuGroup.Artists;
+    public const string genreButtonName = MenuGroup.Genres;
+    public const string languageButtonName = MenuGroup.Languages;
+    public const string albumButtonName = MenuGroup.Albums;
+    public const string recentButtonName = MenuGroup.Recent;
     public const string popularButtonName = "Popular";
     public const string MySongs = SongTab.Mine;
     public const string AllSongs = SongTab.Others;

@@ -43,7 +43,7 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
         HashSet<string> owned = UserStates.Read<UserProfileState>().GetListedBalls();
         owned.UnionWith(UserStates.Read<SelectedBallState>().unlockedProducts.Select(ball => $"{ball.productId}"));
         return UserStates.Read<StoreState>().products
-            .Where(product => product.productType == ProductType.BALL && product.priceMap?.ContainsKey("GEMS") == false
+            .Where(product => product.productType == ProductType.BALL && product.priceMap?.ContainsKey(nameof(CurrencyType.GEMS)) == false
                 && Sale.PriceOf(product, CurrencyType.AD) >= 0 && !owned.Contains($"{product.productId}"))
             .Select(ball => new BallGiftData(ball));
     }

@@ -1,3 +1,4 @@
+using ProductReward;
 using SkiaSharp;
 
 /// <summary>The picture and the name of everything that can be given or counted.</summary>
@@ -18,7 +19,7 @@ public sealed class EconomyIconScriptableObj
         ["Silver Booster"] = EconomyType.SILVER_BOOSTER,
         ["Gold Booster"] = EconomyType.GOLD_BOOSTER,
         ["Platinum Booster"] = EconomyType.PLATINUM_BOOSTER,
-        ["SONG SLOT"] = EconomyType.SONGSLOT,
+        [RewardProductInfo.SongSlot] = EconomyType.SONGSLOT,
     };
 
     public List<EconomyIconItem> economyIconItems =
