@@ -85,6 +85,8 @@ public abstract partial class AdPlayer : Component, IBackKeyTarget
             Fade();
             return;
         }
+        var group = Node.Get<CanvasGroup>()!;
+        group.Alpha = Math.Min(1, group.Alpha + Time.UnscaledDelta / FadeSeconds);
         if (!music.IsPlaying) music.Play();
 
         age += Time.UnscaledDelta;

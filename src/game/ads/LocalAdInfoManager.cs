@@ -57,7 +57,9 @@ public sealed class LocalAdInfoManager : SingleTon<LocalAdInfoManager>
     public static void EnableBlackBg(bool on)
     {
         if (on && adsBackGround == null) adsBackGround = Content.Load<Template>(BackdropPath)?.Make();
-        if (adsBackGround != null) adsBackGround.Active = on;
+        if (adsBackGround == null || adsBackGround.Active == on) return;
+        if (!on) Afterimage.Show();
+        adsBackGround.Active = on;
     }
 
     public static void UpdateAdErrorStatus(string error) =>
@@ -84,6 +86,6 @@ public sealed class LocalAdInfoManager : SingleTon<LocalAdInfoManager>
         var root = new Node("AdsBackGround");
         root.Add(new Canvas { Order = UI.CanvasOrders.AdBackdrop });
         root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true });
-        return root;
+        return root.FadesIn();
     }
 }

@@ -35,10 +35,7 @@ public static class TutorialContent
     {
         var root = new Node(TutorialManager.OverlayPath);
         var canvas = root.Add(new Canvas { Order = OverlayOrder });
-        var tint = root.AddChild("Tint").Stretch().Add(new Image { CatchesPointer = true, FillsWindow = true }).Node;
-        tint.Add(new CanvasGroup());
-        var fading = new MotionClip().Track("", Channel.GroupAlpha, (0, 0), (0.2f, 1, Ease.OutQuad));
-        tint.Add(new ClipPlayer { Clips = { ["In"] = fading }, PlayWhenShown = "In", InRealTime = true });
+        var tint = root.AddChild("Tint").Stretch().Add(new Image { CatchesPointer = true, FillsWindow = true }).Node.FadesIn();
         var eye = root.AddChild("Eye").Add(new Camera { Clear = false, LayerMask = 1 << TutorialManager.TutorialLayer });
         root.Add(new TutorialCanvas { canvas = canvas, tintBG = tint, tutorial3DCamera = eye, Marks = TargetMarks.AddTo(root) });
         return root;

@@ -4,7 +4,8 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>
-/// The last picture of a scene or screen that is being left, fading over what comes: of itself nothing stays to fade.
+/// The last picture before all of the screen changes, fading over what comes. Show it before the change: of a scene or screen
+/// that is left, nothing stays to fade.
 /// </summary>
 public sealed class Afterimage : Component
 {
@@ -50,7 +51,7 @@ public sealed class Afterimage : Component
         }
         while (Time.Real - start > LongestStep && ++frames < Patience);
 
-        for (float left = 1; left > 0; left -= Math.Min(Time.Delta, LongestStep) / seconds)
+        for (float left = 1; left > 0; left -= Math.Min(Time.UnscaledDelta, LongestStep) / seconds)
         {
             group.Alpha = Ease.InOutQuad.At(left);
             yield return null;

@@ -97,6 +97,7 @@ public sealed partial class HUDScreenUI
 
     public void ShowCoinTip(bool visible)
     {
+        Afterimage.Show();
         tutorialCoins.OrNull()?.Destroy();
         tutorialCoins = null;
         if (!visible) return;

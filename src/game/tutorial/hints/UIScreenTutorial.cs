@@ -1,5 +1,6 @@
 using Lyr.GameEvents;
 using Lyr.GameEvents.Save;
+using Quillon;
 
 namespace Lyr.UI;
 
@@ -120,6 +121,7 @@ public sealed class UIScreenTutorial : Component
 
         // A button that is not there or locked is explained another time.
         if (!entry.tutorialButton.ActiveInHierarchy || entry.tutorialButton.Get<Button>() is { IsUsable: false }) return;
+        Afterimage.Show();
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
         tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder });
         var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, 0.86f), 0);
@@ -151,7 +153,11 @@ public sealed class UIScreenTutorial : Component
     void endTutorial(bool isTutorialCompleted)
     {
         var entry = tutorialButtonsInfo[currentActiveTutorialButtonIndex];
-        if (isTutorialCompleted) Utils.EventAsync(new SaveManagerEventBool(KeyOf(entry), true));
+        if (isTutorialCompleted)
+        {
+            Utils.EventAsync(new SaveManagerEventBool(KeyOf(entry), true));
+            Afterimage.Show();
+        }
         Clear();
         entry.OnTutorialCompleted();
         currentActiveTutorialButtonIndex++;

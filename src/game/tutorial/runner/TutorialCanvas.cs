@@ -1,3 +1,5 @@
+using Quillon;
+
 namespace Lyr;
 
 /// <summary>What lies over the screens while a tutorial runs: the tint, the skip button, and what the steps put there.</summary>
@@ -44,6 +46,7 @@ public sealed class TutorialCanvas : Component, IBackKeyTarget
     /// <summary>Nothing stays behind, whatever a step has left.</summary>
     internal void Clear()
     {
+        if (tintBG.ActiveInHierarchy) Afterimage.Show();
         ShowTintBG(false);
         ShowSkipButton(false);
         Node.Active = false;

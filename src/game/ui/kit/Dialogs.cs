@@ -55,6 +55,14 @@ public static class Dialogs
         return sheet;
     }
 
+    /// <summary>For what covers the screen: it comes softly each time that it is shown, also while the game stands still.</summary>
+    public static Node FadesIn(this Node cover)
+    {
+        var fading = new MotionClip().Track("", Channel.GroupAlpha, (0, 0), (0.15f, 1, Ease.OutQuad));
+        cover.GetOrAdd<CanvasGroup>();
+        return cover.Add(new ClipPlayer { Clips = { [OpenState] = fading }, PlayWhenShown = OpenState, InRealTime = true }).Node;
+    }
+
     /// <summary>For the animator of a sheet's dialog: it comes up from below with a slight overshoot.</summary>
     public static StateChart Sliding(float height) => new StateChart()
         .State(OpenState, new MotionClip()

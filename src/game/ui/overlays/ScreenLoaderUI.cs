@@ -1,4 +1,5 @@
 using System.Collections;
+using Quillon;
 using Quillon.AppEvents;
 using Quillon.UI;
 
@@ -42,6 +43,7 @@ public sealed partial class ScreenLoaderUI : Component
 
     public void SetLoaderStatus(bool shown)
     {
+        if (!shown && IsLoaderActive()) Afterimage.Show();
         loaderUI.Active = shown;
         ScreenStatus?.Invoke(shown);
         delay = 0;
