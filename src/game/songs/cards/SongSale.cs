@@ -110,8 +110,8 @@ public static class SongSale
             button.Wait();
             Start(seller, song, OfferOf(song)!.Value.Currency, mayPlay =>
             {
-                price.ShowSale(song);
-                if (mayPlay) SongPlay.Start(song);
+                // The card would shrink as the curtain comes.
+                if (!mayPlay || !SongPlay.Start(song)) price.ShowSale(song);
             }, _ => price.ShowSale(song), end =>
             {
                 price.ShowSale(song);
