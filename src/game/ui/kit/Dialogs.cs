@@ -90,8 +90,12 @@ public static class Dialogs
         animator.After(ClosingSeconds, () => dialog.Active = false);
     }
 
-    /// <summary>Lets the dialog vanish while it goes on stopping the pointer; its owner hides it.</summary>
-    public static void Vanish(this Node dialog) => dialog.Get<Animator>()!.Play(ClosingState);
+    /// <summary>
+    /// Lets the dialog vanish while it goes on stopping the pointer; its owner hides it. One that is still coming has not been seen
+    /// whole, and vanishes from where it is.
+    /// </summary>
+    public static void Vanish(this Node dialog) =>
+        dialog.Get<Animator>()!.Play(ClosingState, MathF.Sqrt(1 - dialog.Get<CanvasGroup>()!.Alpha));
 
     /// <summary>Takes only the card away, or brings it back; the screen stays dark.</summary>
     public static void ShowCard(this Node dialog, bool shown) =>
