@@ -2,7 +2,8 @@ using Lyr;
 using Lyr.GameEvents;
 
 /// <summary>
-/// Switches the game scene's screens. They act on their own buttons, and nothing blocks the input between them.
+/// Switches the game scene's screens. They act on their own buttons, have motions of their own, and nothing blocks the input
+/// between them.
 /// </summary>
 public sealed class GameScreenUIController : UIController
 {
@@ -10,7 +11,7 @@ public sealed class GameScreenUIController : UIController
 
     protected override void PrepareScreens(Node root)
     {
-        isBlockedRequired = false;
+        isBlockedRequired = doScreensFade = false;
         base.PrepareScreens(root);
     }
 }

@@ -34,8 +34,6 @@ public static class MenuScene
     {
         var root = new Node(InterfaceName);
         root.Add<Canvas>();
-        // It shows while one screen fades in where another has been.
-        root.Backdrop("Ground");
         root.Add(DynamicScreenContainer.Of<MainMenuScreenType>());
         root.Add<Selectorbtn>();
 

@@ -50,8 +50,13 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     public static void Visit(ProductType? shelf = null)
     {
         FirstShelf = shelf;
-        if (OverTheRun is { } store) store.Node.Active = true;
-        else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+        if (OverTheRun is not { } store)
+        {
+            Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
+            return;
+        }
+        Afterimage.Show();
+        store.Node.Active = true;
     }
 
     /// <summary>Goes back to where the player came from.</summary>
@@ -62,6 +67,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             HUDScreenUI.LeaveScreen();
             return;
         }
+        Afterimage.Show();
         Node.Active = false;
         var balls = GameHUDScreen.Instance?.inGameBallContainer.OrNull();
         balls?.Active = true;

@@ -66,6 +66,35 @@ public sealed class ShellJourney
     }));
 
     [Fact]
+    public void What_gives_way_fades_over_what_comes() => Isolated.Run(() => Journey.Play(game =>
+    {
+        const float Jump = 0.03f;
+        game.SettleInMenu();
+        var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("110")!;
+        foreach (var (name, change) in new Dictionary<string, Action>
+        {
+            ["another screen"] = () => Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.JourneyScreen)),
+            ["back"] = () => Utils.EventAsync(new Lyr.Events.BackKeyPressed()),
+            ["a tip"] = () => Shell.ShowCoinTip(true),
+            ["its end"] = () => Shell.ShowCoinTip(false),
+            ["a song won"] = () => RewardBoxOpeningAnimation.Reveal(song),
+        })
+        {
+            game.Wait(1);
+            var before = Seen();
+            change();
+            game.Step();
+            Assert.True(ChangeSince(before) < Jump, name);
+            game.Wait(1);
+            Assert.True(ChangeSince(before) > Jump, name);
+        }
+
+        static float[] Seen() => [.. Renderer.Capture(0.1f).GetPixels().Select(pixel => (pixel.R + pixel.G + pixel.B) / 3)];
+
+        static float ChangeSince(float[] before) => Seen().Zip(before, (now, then) => MathF.Abs(now - then)).Average();
+    }));
+
+    [Fact]
     public void Back_leads_through_the_screens_of_the_bar_to_the_lobby() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();

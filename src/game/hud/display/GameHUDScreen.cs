@@ -204,8 +204,8 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
 
     void OpenStore()
     {
+        StoreRedesignUI.Visit();
         inGameBallContainer?.Active = false;
-        inGameStorePanel?.Active = true;
     }
 
     void Listen(bool on)

@@ -5,7 +5,7 @@ namespace Quillon;
 public sealed partial class RewardBoxOpeningAnimation
 {
     const string TemplatePath = "uiprefabs/BoxOpeningPopup";
-    const float LeavingSeconds = 0.5f, ChestY = -350, CoverY = 536, CoverSize = 533;
+    const float ChestY = -350, CoverY = 536, CoverSize = 533;
 
     RawImage songCover = null!;
     UITextLocalize songName = null!;
@@ -34,7 +34,6 @@ public sealed partial class RewardBoxOpeningAnimation
     {
         var root = new Node(nameof(RewardBoxOpeningAnimation));
         root.Add(new Canvas { Order = CanvasOrders.Reward });
-        root.Add<CanvasGroup>();
         root.Backdrop();
         root.Rays("Rays").Place(Anchor.Centre, 0, 300);
         root.Trapezoid("Beam", Color.Hex(0xFFF1D6), 0.5f).Place(Anchor.Centre, 0, 60, 800, 620).UpperAlpha = 0;

@@ -18,6 +18,7 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
     /// <param name="songcollected">Hears, once the player goes on, whether the lists of songs could be fetched again.</param>
     public static void Reveal(SongDetails song, Action<bool>? songcollected = null)
     {
+        Afterimage.Show();
         HUDScreenUI.instance.OrNull()?.EnableHudPanel(false);
         var box = Content.Load<Template>(TemplatePath)!.Make().Get<RewardBoxOpeningAnimation>()!;
         box.SetCollectButton(false);
@@ -61,8 +62,7 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
 
     void Continue()
     {
-        if (!continueButton.Interactable || currentSong is null) return;
-        continueButton.Interactable = false;
+        if (currentSong is null) return;
         Utils.EventSync(new UIEvent(-1, continueButton.Node.Name, continueButton.Node.Position));
 
         var lobby = MainMenuUIScreen.instance.OrNull();
@@ -72,10 +72,9 @@ public sealed partial class RewardBoxOpeningAnimation : Component, IBackKeyTarge
         else Utils.EventAsync(new SetCurrentSongEvent(currentSong));
         HUDScreenUI.instance.OrNull()?.EnableHudPanel(true);
 
-        // The chest fades over the lobby, and not over the screen where it was opened.
-        if (MenuScreenUIController.instance?.GetActiveScreenId() != (int)MainMenuScreenType.MainMenuPanel)
-            Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
-        Node.Get<CanvasGroup>()!.FadeTo(0, LeavingSeconds);
-        Node.Destroy(LeavingSeconds);
+        // A screen that is left leaves the chest's picture over the lobby by itself.
+        if (MenuScreenUIController.instance?.GetActiveScreenId() == (int)MainMenuScreenType.MainMenuPanel) Afterimage.Show();
+        else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
+        Node.Destroy();
     }
 }

@@ -118,6 +118,9 @@ public sealed partial class SongSelectionUIScreen
     /// <param name="reports">The player has pressed the tab, which tutorials and the click sound wait for.</param>
     void Switchsongstabs(int index, bool reports)
     {
+        // The first tab of a visit comes with the whole screen.
+        if (previousTabname != "") Afterimage.Show();
+
         // Only the wishes' own buttons lead to the choice, and any tab leads out of it.
         if (reports && page.IsForWishes) ChangeTo(states.Normal);
         var button = tabs.Tabs[index].Button.Node;
@@ -127,7 +130,6 @@ public sealed partial class SongSelectionUIScreen
         MarkNewSongs();
         SetSongs();
         page.Resetcontentpanelposition();
-        page.Appear();
         if (reports) Utils.EventAsync(new UIEvent(0, button.Name, button.Position));
         if (currentTabname == SongTab.Wishes) CallUserWishList();
         if (previousTabname == currentTabname) return;

@@ -8,7 +8,7 @@ namespace Quillon;
 /// </summary>
 public sealed class Songstabhandler : Component
 {
-    const float TitleHeight = 88, SectionGap = 20, AppearingSeconds = 0.15f;
+    const float TitleHeight = 88, SectionGap = 20;
 
     readonly Dictionary<string, Texture> covers = [];
     readonly List<(float Top, SongSections Section)> lists = [];
@@ -87,15 +87,6 @@ public sealed class Songstabhandler : Component
     }
 
     public void Resetcontentpanelposition() => view.ScrollToTop();
-
-    /// <summary>Lets another tab's songs fade in.</summary>
-    public void Appear()
-    {
-        var group = Content.GetOrAdd<CanvasGroup>();
-        Tween.KillAll(group);
-        group.Alpha = 0;
-        group.FadeTo(1, AppearingSeconds);
-    }
 
     /// <summary>Fills a card with a song. A cover that has been seen is there at once.</summary>
     public void Fill(UniversalSongcard card, SongItem song)

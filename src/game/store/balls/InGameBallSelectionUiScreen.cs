@@ -34,6 +34,7 @@ public sealed class InGameBallSelectionUiScreen : BallSelectionBaseScreen<GameSc
     public override void OnBackKeyPressed()
     {
         if (Hud.inGameStorePanel is { Active: true }) return;
+        Afterimage.Show();
         if (BallInUse is { } ball) ShowBall(ball);
         Utils.EventAsync(new UIScreenEvent((int)GameScreenType.GameHUD));
         Utils.EventAsync(new OnInGameBallSelectionOpnenEvent(false));

@@ -4,8 +4,6 @@ using Lyr.GameEvents;
 /// <summary>The menu scene's UI controller, which also sees to it that the scene has a loader overlay.</summary>
 public class MenuScreenUIController : UIController
 {
-    const float FadeSeconds = 0.15f;
-
     public enum ScreenLoaderList { MainMenuPanel, MusicLibrary, Leaderboard, SongSelectionPanel, ProfileUI, JourneyScreen }
 
     public static MenuScreenUIController? instance { get; private set; }
@@ -40,17 +38,4 @@ public class MenuScreenUIController : UIController
     public void SwitchScreen(int screenId) => Utils.EventAsync(new UIScreenEvent(screenId));
 
     protected override void OnEvent(UIEvent message) { }
-
-    protected override void PrepareScreens(Node root)
-    {
-        base.PrepareScreens(root);
-        uiManager!.SetScreenChangedCallback(screen => FadeIn((Component)uiManager.GetState(screen)!));
-    }
-
-    static void FadeIn(Component screen)
-    {
-        var group = screen.Node.GetOrAdd<CanvasGroup>();
-        group.Alpha = 0;
-        group.FadeTo(1, FadeSeconds);
-    }
 }

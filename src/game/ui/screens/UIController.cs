@@ -15,6 +15,9 @@ public abstract class UIController : IController
     protected UIStateMachine? uiManager;
     protected bool isBlockedRequired = true;
 
+    /// <summary>A screen that is left fades over the next one, in place of motions of their own.</summary>
+    protected bool doScreensFade = true;
+
     DynamicScreenData[] dynamicScreenData = [];
     Node? rootUIObject;
 
@@ -93,6 +96,9 @@ public abstract class UIController : IController
         rootUIObject = message.uiGameObject;
         PrepareScreens(rootUIObject);
         GoToScreen(message.intialScreenID);
+
+        // The first one has shown nothing that could.
+        if (doScreensFade) uiManager!.Fades = screen => screen != message.intialScreenID;
     }
 
     void OnPopUpListener(UIPopUPEvent message) => uiManager?.popUp?.ShowPopUp(message);

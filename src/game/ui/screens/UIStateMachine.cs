@@ -1,4 +1,5 @@
 using Lyr.Events;
+using Quillon;
 
 namespace Lyr.UI;
 
@@ -8,6 +9,9 @@ public class UIStateMachine : StateMachine
     Action<int>? screenChangeAction;
 
     public IPopUP? popUp { get; private set; }
+
+    /// <summary>Whether a screen that is left stays to be seen for a moment, and fades over the next one.</summary>
+    public Predicate<int> Fades { get; set; } = _ => false;
 
     public override void Initialize()
     {
@@ -29,6 +33,7 @@ public class UIStateMachine : StateMachine
     public override void ChangeState(IState? state)
     {
         bool changes = state is not null && state != currentState;
+        if (changes && Fades(CurrentStateID)) Afterimage.Show();
         base.ChangeState(state);
         if (changes) screenChangeAction?.Invoke(state!.GetStateID());
     }
