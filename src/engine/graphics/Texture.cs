@@ -51,7 +51,7 @@ public sealed class Texture : EngineObject
     {
         get
         {
-            if (shrinkable is not null) return shrinkable;
+            if (shrinkable is not null || Image.IsTextureBacked) return shrinkable ?? Image;
             using var pixels = Image.PeekPixels();
             return shrinkable = SKImage.FromPixels(pixels, static (_, whole) => ((SKImage)whole).Dispose(), Image);
         }
@@ -172,6 +172,17 @@ public sealed class Texture : EngineObject
         surface.ReadPixels(format, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
         bitmap.SetImmutable();
         return new(SKImage.FromBitmap(bitmap), "");
+    }
+
+    /// <summary>
+    /// The same without copying, which would wait until all is drawn. It stays where it was drawn, and may be lost with the graphics
+    /// context: it is for pictures that nobody misses after a moment.
+    /// </summary>
+    internal static Texture Take(SKSurface surface)
+    {
+        surface.Flush(submit: true);
+        var image = surface.Snapshot();
+        return new(Nothing, "") { Image = image, Width = image.Width, Height = image.Height };
     }
 
     internal static SKImageInfo Format(int width, int height, SKAlphaType alpha = SKAlphaType.Premul) =>

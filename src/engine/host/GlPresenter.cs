@@ -61,7 +61,7 @@ internal sealed unsafe class GlPresenter : Presenter
     public override bool Works =>
         !(lost = lost || skia.IsAbandoned || resetStatus != null && resetStatus() != 0);
 
-    public override bool HoldsLast => usesKept;
+    public override SKSurface? Last => usesKept ? kept : null;
 
     public override SKSurface? Begin(SKSizeI size, bool isKept)
     {

@@ -11,8 +11,8 @@ internal abstract unsafe class Presenter(SDL_Window* window) : IDisposable
     /// <summary>False once the window's picture is lost and has to be drawn by other means.</summary>
     public virtual bool Works => true;
 
-    /// <summary>Whether a surface that is kept still holds the last picture, so that only what has changed need be drawn.</summary>
-    public abstract bool HoldsLast { get; }
+    /// <summary>A surface that is kept and still holds the last picture, so that only what has changed need be drawn.</summary>
+    public abstract SKSurface? Last { get; }
 
     /// <summary>The surface for this frame, of the window's size in pixels; none if this way no longer works.</summary>
     /// <param name="isKept">Whether the next picture may build on this one. It costs a copy.</param>

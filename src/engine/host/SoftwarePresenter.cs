@@ -10,7 +10,7 @@ internal sealed unsafe class SoftwarePresenter(SDL_Window* window) : Presenter(w
     SKSurface? surface;
     SDL_Surface* pixels;
 
-    public override bool HoldsLast => surface is not null;
+    public override SKSurface? Last => surface;
 
     public override SKSurface? Begin(SKSizeI size, bool isKept)
     {

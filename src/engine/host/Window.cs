@@ -90,17 +90,27 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// All that the window shows as it stands now, also beside the picture, whose size is this share of its full one.
+    /// What the window has shown last, also beside the picture, whose size is this share of its full one.
     /// </summary>
     public static Texture Capture(float scale)
     {
         float widening = Math.Max(1, (float)fit.Surface.Width / fit.Area.Width);
         var format = Texture.Format((int)(Screen.Width * scale * widening), (int)(Screen.Height * scale), SKAlphaType.Opaque);
-        var inside = Fit.Into(new(format.Width, format.Height));
         using var surface = MakeSurface(format) ?? SKSurface.Create(format);
-        Renderer.Draw(surface.Canvas, inside.Area, format.Rect);
-        new Sides().Fill(surface, inside, Renderer.Beside, follows: true);
-        return Texture.Read(surface, format);
+        if (presenter?.Last is { } last)
+        {
+            using var picture = last.Snapshot();
+            // Half a pixel less than the picture, or smoothing would mix in what lies above and below it.
+            var shown = SKRect.Inflate(new(0, fit.Area.Top, fit.Surface.Width, fit.Area.Bottom), -0.5f, -0.5f);
+            surface.Canvas.DrawImage(picture, shown, format.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        else
+        {
+            var inside = Fit.Into(new(format.Width, format.Height));
+            Renderer.Draw(surface.Canvas, inside.Area, format.Rect);
+            new Sides().Fill(surface, inside, Renderer.Beside, follows: true);
+        }
+        return Texture.Take(surface);
     }
 
     internal static SDL_Window* Handle { get; private set; }
@@ -251,7 +261,7 @@ public static unsafe partial class Window
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
         if (!looksFirst) isNew = DrawAnew(isKept: false);
         else if (!isNew) presenter!.MakeReady();
-        else if (isSmall && presenter!.HoldsLast && Sides.Stand(Renderer.Beside)) DrawChange();
+        else if (isSmall && presenter!.Last is not null && Sides.Stand(Renderer.Beside)) DrawChange();
         else DrawAnew(isKept: isSmall);
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
         DrawTime = Stopwatch.GetElapsedTime(start);
