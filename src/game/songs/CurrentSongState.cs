@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>The songs that were played lately, of the catalogue and imported.</summary>
+/// <summary>The songs that were ever played, of the catalogue and imported, in the order of their first runs.</summary>
 public sealed class CurrentSongState : UserBaseState
 {
     public List<SongDetails> customSongDetails = [];

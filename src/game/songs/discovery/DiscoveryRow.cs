@@ -19,9 +19,9 @@ public sealed record DiscoveryRow(
 
     /// <summary>
     /// Fills the server's rows. One with a single group has the songs that are tagged with the row's name, or those played
-    /// lately; one with several has a tile for each. What would be empty is left out.
+    /// before; one with several has a tile for each. What would be empty is left out.
     /// </summary>
-    /// <param name="recent">The songs played lately, the last one first.</param>
+    /// <param name="recent">The songs that the player has played, the newest to him first.</param>
     public static List<DiscoveryRow> Arrange(List<MenuGroup>? menu, List<SongItem> songs, List<SongItem> recent)
     {
         List<DiscoveryRow> rows = [];

@@ -5,7 +5,7 @@ using Quillon;
 using Quillon.AppEvents;
 
 /// <summary>
-/// Songs to come across: played lately, by genre, language, album and artist, as the server arranges them; and a search through
+/// Songs to come across: played before, by genre, language, album and artist, as the server arranges them; and a search through
 /// all of them.
 /// </summary>
 [Screen(MainMenuScreenType.DiscoveryPanel)]
