@@ -196,7 +196,13 @@ public sealed class EventHubJourney
 
             game.Picture("events-lost-place");
 
-            // Others have passed the player since the lobby showed the last place.
-            Assert.Equal("73", game.TextOf("Events_grp/New"));
+            // Others have passed the player since the lobby showed the last place. A number there would count news.
+            Assert.True(game.Shows("Events_grp/New"));
+            Assert.False(game.Shows("Events_grp/New/Number"));
+            game.Tap("Events_grp");
+            game.Until(() => game.Shows("EventHubUIScreen(Clone)"));
+            game.Wait(1);
+            game.Picture("events-hub-rank");
+            Assert.Equal("Rank 73", game.TextOf($"EventHubUIScreen(Clone)/Event{Race.eventData.eventID}/Rank"));
         }));
 }

@@ -1,6 +1,9 @@
 using Lyr.LiveEvents;
 
-/// <summary>A running event in the hub, in its own colours: what is to be done next, or what the best places win.</summary>
+/// <summary>
+/// A running event in the hub, in its own colours: what is to be done next, or where the player stands and what the best places
+/// win.
+/// </summary>
 public sealed class EventCell : BaseEventHudItem
 {
     const float PlainHeight = 280, PrizesHeight = 350, Side = 56;
@@ -9,6 +12,7 @@ public sealed class EventCell : BaseEventHudItem
     Image taskElementIcon = null!;
     RewardPin pin = null!;
     Node rewardHolder = null!, rewardIndication = null!;
+    UITextLocalize rank = null!;
 
     public static EventCell AddTo(Node list, BaseEvent live)
     {
@@ -44,6 +48,7 @@ public sealed class EventCell : BaseEventHudItem
             progressText = text,
             pin = RewardPin.AddTo(bar),
             rewardIndication = gift.Node,
+            rank = node.Words("Rank", "", TextStyle.Name.Left).Stretch(Side, 116, 350, 176),
             rewardHolder = node.Row("Prizes", 18, Anchor.Left).Band(Anchor.Bottom, 44, 72, Side).Node,
         });
     }
@@ -58,7 +63,9 @@ public sealed class EventCell : BaseEventHudItem
         pin.Node.Active = task is { taskRewards.Count: > 0 };
         if (pin.Node.Active) pin.SetData(task!.taskRewards[^1], task);
         rewardIndication.Active = EventRewards.DueOf(rewards.userEventRewardsMap).Count > 0;
-        if (isNew && shown.eventData.hasLeaderBoard) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
+        if (!shown.eventData.hasLeaderBoard) return;
+        rank.ShowRank(shown.eventData.eventID);
+        if (isNew) ShowPrizes(shown.eventData.leaderBoardRewards ?? []);
     }
 
     void ShowPrizes(List<LeaderBoardReward> bands)

@@ -44,6 +44,14 @@ static class EventPage
             .Stretch(48, 40, 520, 40);
     }
 
+    /// <summary>Says where the player stands in a race.</summary>
+    public static void ShowRank(this UITextLocalize text, string eventId)
+    {
+        int rank = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventId)
+            ?.GetPlayerEventLeaderBoardRank() ?? 0;
+        text.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
+    }
+
     /// <summary>Whoever comes behind its first place is in it.</summary>
     public static bool IsOpen(this LeaderBoardReward band) => band.maxPosition is -1 or >= 100_000;
 

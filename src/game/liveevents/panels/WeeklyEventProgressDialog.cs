@@ -97,8 +97,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         string id = currentEventData.eventData.eventID;
         leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(id);
-        int rank = leaderboardData?.GetPlayerEventLeaderBoardRank() ?? 0;
-        leaderboardRankTxt.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_EVENTS_NORANK", $"{rank}");
+        leaderboardRankTxt.ShowRank(id);
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
         foreach (var (band, last) in prizes)
             last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.minPosition, band.maxPosition));

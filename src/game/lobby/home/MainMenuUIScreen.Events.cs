@@ -3,7 +3,7 @@ namespace Quillon;
 // What the lobby tells of the races.
 public sealed partial class MainMenuUIScreen
 {
-    /// <summary>Marks the events with the player's place when others have passed him since the last look.</summary>
+    /// <summary>Marks the events when others have passed the player since the last look.</summary>
     public static void RankToggle()
     {
         var (before, now) = (Constants.CurrentRank, new Dictionary<string, int>());
@@ -11,9 +11,6 @@ public sealed partial class MainMenuUIScreen
             if (board.GetPlayerEventLeaderBoardRank() is > 0 and var rank) now[board.eventData.eventId!] = rank;
         if (now.Count > 0) Constants.CurrentRank = now;
 
-        int lost = now.FirstOrDefault(race => race.Value > before.GetValueOrDefault(race.Key, int.MaxValue)).Value;
-        if (lost == 0) return;
-        Constants.NewEventNotifier = 1;
-        HUDScreenUI.instance.OrNull()?.NotificationIcon.Show(lost);
+        if (now.Any(race => race.Value > before.GetValueOrDefault(race.Key, int.MaxValue))) Constants.NewEventNotifier = 1;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class HUDScreenUI
     /// <summary>What the bottom bar covers of the screens below it.</summary>
     public const float BarHeight = 192;
 
-    /// <summary>Marks the events group: something is new there, or the player's rank.</summary>
+    /// <summary>Marks the events group: something is new there, or others have passed the player.</summary>
     public Count NotificationIcon = null!;
 
     public LoadingPanelUI loadingPanel = null!;
