@@ -2,7 +2,7 @@ using Lyr.LiveEvents;
 using Quillon;
 using Quillon.UI;
 
-/// <summary>Hands over a song that an event gives away.</summary>
+/// <summary>Shows the player the song that a race has given him. He may know it already: it came when the race began.</summary>
 public static class EventSongUnlockPanel
 {
     public static SelfClosingDialog AddTo(Node parent, SongDetails song, EventWidget widget)

@@ -171,7 +171,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         ShowStanding();
     }
 
-    /// <summary>At the first visit the player gets his song, and then hears how the race goes.</summary>
+    /// <summary>At the first visit the player sees which song is his, and then hears how the race goes.</summary>
     IEnumerator Welcome()
     {
         string id = currentEventData.eventData.eventID;
