@@ -147,6 +147,7 @@ public sealed class CasesJourney
         game.Find("ProductRewardPopup(Clone)");
         game.Wait(2);
         game.Picture("case-cards");
+        PauseJourney.AssertFitsInEveryLanguage(game, "ProductRewardPopup(Clone)");
         game.PressBack();
         game.Until(() => Scenes.Find<RewardBoxOpeningAnimation>() != null);
         game.Wait(4);

@@ -206,6 +206,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
         if (Array.IndexOf(buttonList, selectedButton) is var index and >= 0) bar.Show(index);
     }
 
-    Button? ButtonOf(MainMenuScreenType screen) =>
+    internal Button? ButtonOf(MainMenuScreenType screen) =>
         Array.IndexOf(buttonOrder, screen) is var index and >= 0 ? buttonList[index] : null;
 }

@@ -5,11 +5,9 @@ namespace Quillon;
 /// <summary>Shows what was in a case: gems, cards of some categories, a song.</summary>
 static class CardUnlockedUIScreen
 {
-    const string CardKind = "CARD";
-
     public static void Open(OpenRewardResponse answer)
     {
-        var inside = answer.cardsInfo.ConvertAll(cards => Reward(CardKind, cards.count, NameOf(cards)));
+        var inside = answer.cardsInfo.ConvertAll(cards => Reward(nameof(RewardTypes.CARD), cards.count, NameOf(cards)));
         if (answer.diamonds > 0) inside.Insert(0, Reward(Constants.diamondString, answer.diamonds));
         ProductRewardManager.Instance.ShowProductRewardPopup(inside, () =>
         {

@@ -132,9 +132,14 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
     Node From(int reward) =>
         RewardPart == RewardPart.Single ? rewardInfoImage.Node : multipleRewardList[reward].Picture;
 
-    /// <summary>Lets it fly to its counter, for as many seconds as are returned. A package's contents fly from the package.</summary>
+    /// <summary>
+    /// Lets it fly to its counter, for as many seconds as are returned. A package's contents fly from the package, and cards to the
+    /// tab behind which their boxes are.
+    /// </summary>
     public static float Send(RewardProductInfo reward, Node from) => reward.IsPackage()
         ? reward.rewardProductList!.Max(each => Send(each, from))
+        : reward.IsCards() && HUDScreenUI.instance.OrNull()?.ButtonOf(MainMenuScreenType.SongSelectionPanel) is { } songs
+            ? Flight.Fly("music-notes", reward.quantity, from, songs.Node, () => { })
         : reward.Item() is { } item ? Flight.Start(item.drawing, reward.quantity, from) : 0;
 
     /// <summary>Whatever shows the player's belongings is to fetch them again.</summary>

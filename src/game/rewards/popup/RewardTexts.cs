@@ -11,6 +11,9 @@ public static class RewardTexts
     public static bool IsMoney(this RewardProductInfo reward) =>
         !reward.IsPackage() && reward.Item() is { drawing: "diamond" or "coin" };
 
+    /// <summary>Cards of a song box.</summary>
+    public static bool IsCards(this RewardProductInfo reward) => reward.productType == nameof(RewardTypes.CARD);
+
     /// <summary>A package counts what is in it.</summary>
     public static int ShownQuantity(this RewardProductInfo reward) =>
         reward.IsPackage() ? reward.rewardProductList!.Count : reward.quantity;
