@@ -72,6 +72,33 @@ public sealed class EventScreensJourney
     }));
 
     [Fact]
+    public void A_run_from_an_event_tells_how_that_stands_and_leads_back_there() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Open<DailyEvent>(game);
+        string today = IdOf<DailyEvent>();
+        int songs = Service.activeLiveEventsRunning[today].CountTasks().Total;
+        game.Tap("PlayNext");
+        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+        game.ReadResults();
+        game.Wait(1);
+        game.Picture("results-event");
+        Assert.Equal(("Finish songs", $"0/{songs}"), (game.TextOf("News/Event/Title"), game.TextOf("News/Event/Detail")));
+        PauseJourney.AssertFitsInEveryLanguage(game, "News");
+
+        // Another try is still one for the event.
+        game.LeaveBy("Retrybutton");
+        FinishRound(game);
+        game.Wait(1);
+        game.Picture("results-event-counted");
+        Assert.Equal(("Today’s Songs", $"1/{songs}"), (game.TextOf("News/Event/Title"), game.TextOf("News/Event/Detail")));
+        PauseJourney.AssertFitsInEveryLanguage(game, "News");
+        game.Tap("News/Event");
+        game.Until(() => game.Shows($"DailyEvent_{today}"), 20);
+        game.Wait(1);
+        game.Picture("results-event-again");
+    }));
+
+    [Fact]
     public void What_was_collected_in_the_dialog_is_not_offered_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
     {
         PlayDaily(game, section: 1, song: 1);
@@ -231,7 +258,11 @@ public sealed class EventScreensJourney
             game.Tap("EventHelp/Ok");
             game.Wait(1);
             game.Tap("Songs/Action");
-            PlayRound(game);
+            FinishRound(game);
+            game.Wait(1);
+            game.Picture("results-race");
+            Assert.StartsWith("Rank", game.TextOf("News/Event/Detail"));
+            game.PressBack();
             SongCards.LeaveOneVideo(game);
             Open<WeeklyEvent>(game, "event-weekly");
 
@@ -354,14 +385,20 @@ public sealed class EventScreensJourney
         PlayRound(game);
     }
 
-    /// <summary>Plays what has been started, and returns to the lobby. A song that is known goes on until one leaves.</summary>
+    /// <summary>Plays what has been started, and returns to the lobby.</summary>
     static void PlayRound(Journey game)
+    {
+        FinishRound(game);
+        game.PressBack();
+    }
+
+    /// <summary>Plays to the results. A song that is known goes on until one leaves.</summary>
+    static void FinishRound(Journey game)
     {
         var player = game.StartRun();
         game.PlayUntil(player, () => Playing.Run.gameMode == GameModes.Completed || Playing.Clock.roundNo > 1);
         player.Release();
         if (Playing.Run.gameMode != GameModes.Completed) game.Quit(player);
         game.ReadResults();
-        game.PressBack();
     }
 }

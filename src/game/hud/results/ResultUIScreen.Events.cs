@@ -1,11 +1,16 @@
+using Lyr;
 using Lyr.LiveEvents;
 using Quillon;
+using Quillon.AppEvents;
 
 // What the run counts towards the live events.
 public sealed partial class ResultUIScreen
 {
     /// <summary>Those of the run. When its answer comes, the next run may have begun, and with it other events.</summary>
     LiveEventService? events;
+
+    /// <summary>The event from which the run was started; empty for most runs.</summary>
+    string? eventId;
 
     /// <summary>Has missions and live events take the run into account, and tells the server what it counts for events.</summary>
     void CallPostProgressRequest()
@@ -20,12 +25,42 @@ public sealed partial class ResultUIScreen
         events.UpdateProgressLocally(progress);
     }
 
-    static void SendeventprogressToServer(PostProgressRequest progress)
+    /// <summary>Tells how the event stands from which the run was started. The plate leads back there.</summary>
+    void ShowEvent()
+    {
+        if (events?.activeLiveEventsRunning.GetValueOrDefault(eventId ?? "") is not { } live) return;
+        var task = BaseEventHud.GetProgressingTask(live);
+        var (done, total) = BaseEventHudItem.CountOf(live, task);
+        if (task is not null) eventTab.Icon.Sprite = Icon.Named(TaskIcons.Of(task.taskData.element));
+
+        // Whoever has left a song that had to be finished hears what was missing.
+        bool isUnfinished = task?.taskData.element == nameof(Accumulators.COMPLETELY_PLAYED)
+            && !updateScoreRequest.isSongCompletelyPlayed;
+        string? title = isUnfinished ? task!.taskData.elementKey : live.eventData.eventTitleKey;
+        eventTab.Show(title ?? live.eventData.eventTitle ?? "",
+            $"{Constants.FormatNumbers(done)}/{Constants.FormatNumbers(total)}");
+        if (live.eventData.Traits.IsRace) eventTab.Detail.ShowRank(live.eventData.eventID);
+        eventTab.Node.Active = true;
+    }
+
+    void OpenEvent()
+    {
+        Utils.EventAsync(new SetForceOpenEvent(eventId));
+        LoadMainMenuScene(MainMenuScreenType.HubPanel, EventScreen.ResultsContinue);
+    }
+
+    void SendeventprogressToServer(PostProgressRequest progress)
     {
         if (progress.eventPostProgresses.Count == 0) return;
         foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())
             if (joined is not null) Constants.JoinEventFirstTime(joined);
-        Constants.CallApi(progress);
+
+        // In a race the run may have won places.
+        var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventId);
+        Constants.CallApi(progress, _ => board?.SendRequestToServer(_ =>
+        {
+            if (this != null) ShowEvent();
+        }));
     }
 
     /// <summary>What the report bears out, and what only the run itself has counted.</summary>

@@ -26,7 +26,7 @@ public sealed partial class ResultUIScreen
     Pill earnedRewardCoins = null!;
     Confetti confetti = null!;
     CanvasGroup rewards = null!, exitButtonParent = null!;
-    ResultPlate masteryScoreTab = null!, journeyTab = null!, surpriseTab = null!;
+    ResultPlate masteryScoreTab = null!, eventTab = null!, journeyTab = null!, surpriseTab = null!;
     RowLayout plates = null!;
     MedalWidget medal = null!;
     Node surpriseFilm = null!, ways = null!, songCardContainer = null!;
@@ -93,11 +93,15 @@ public sealed partial class ResultUIScreen
         plates.ShareEqually = plates.StretchAcross = true;
         masteryScoreTab = ResultPlate.AddTo(plates.Node, "masteryScoreTab", "medal", Palette.Unlit);
         medal = MedalWidget.AddTo(masteryScoreTab.Icon);
+        eventTab = ResultPlate.AddTo(plates.Node, "Event", "trophy", Palette.Sky).Hidden();
+        var eventName = eventTab.Title.Node.Get<Label>()!;
+        eventName.Format = eventName.Format with { Size = 31, Wrap = true, LineSpacing = 1.05f };
         journeyTab = ResultPlate.AddTo(plates.Node, "Journey", "treasure-chest", Palette.Gold);
         surpriseTab = ResultPlate.AddTo(plates.Node, "SurpriseBtn", "gift", Palette.Pink);
         surpriseFilm = surpriseTab.Icon.Node.Mark("Film", "film-slate", Palette.DarkText, Palette.Gold)
             .Place(Anchor.BottomRight, 12, -10, 50, 50);
         masteryScoreTab.Node.Pressable();
+        eventTab.Node.Pressable();
         journeyTab.Node.Pressable();
         surpriseTab.Node.Pressable();
     }

@@ -112,8 +112,9 @@ public sealed partial class ResultUIScreen
         ShowCoins(answer.earnedCoins);
         if (IsUnpaid(answer)) CollectablePanel.Node.Active = false;
         ShowMedal();
+        ShowEvent();
         ShowJourney(answer.journeyRewardData);
-        FitPlates();
+        ShowSurprise();
         HandOver(answer.journeyRewardData);
         APIManager.instance.SendSongCollectionRequest();
 

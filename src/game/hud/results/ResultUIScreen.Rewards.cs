@@ -39,12 +39,13 @@ public sealed partial class ResultUIScreen
             ProductRewardManager.Instance.ShowProductRewardPopup(rewards, null, true, false);
     }
 
-    /// <summary>Offers the next video, or takes the offer away while it would bring nothing.</summary>
+    /// <summary>Offers the next video, or takes the offer away while it would bring nothing or has no room.</summary>
     void ShowSurprise()
     {
         var track = UserStates.Read<ResultSreenRewardState>();
         surpriseTab.Node.Active = !isTutorial && !isWatching && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
-            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != Today;
+            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != Today
+            && !(eventTab.Node.Active && journeyTab.Node.Active);
         surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
             ? $"{track.watchAdCount}/{track.totalWatchAdCount}"
             : SurpriseRewardUIScreen.HasUncountedVideo ? "" : "ID_WATCH_AD");

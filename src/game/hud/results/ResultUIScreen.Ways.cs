@@ -45,6 +45,7 @@ public sealed partial class ResultUIScreen
             case "masteryScoreTab": ShowMasteryBoard(); break;
             case "brag" or "TellOvertaken": displaybrag(); break;
             case "SurpriseBtn": resultRewardScreen.Open(); break;
+            case "Event": OpenEvent(); break;
             case "Journey": LoadMainMenuScene(MainMenuScreenType.JourneyScreen, EventScreen.ResultsContinue); break;
         }
     }
@@ -104,13 +105,15 @@ public sealed partial class ResultUIScreen
 
         // The record from the catalogue knows that the song has been finished, and goes on in rounds.
         Utils.EventAsync(new SetCurrentSongEvent(songDetail));
-        Play(EventScreen.ResultsRetry);
+        Play(EventScreen.ResultsRetry, eventId);
     }
 
-    void Play(EventScreen visit)
+    /// <param name="visit">The way that was taken.</param>
+    /// <param name="origin">The event of which the next results are to tell.</param>
+    void Play(EventScreen visit, string? origin = "")
     {
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-        if (APIManager.instance.PlayGame()) Leave(visit);
+        if (APIManager.instance.PlayGame(eventId: origin)) Leave(visit);
     }
 
     void LoadMainMenuScene(MainMenuScreenType screen, EventScreen visit)

@@ -86,6 +86,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
     {
         Utils.EventAsync(new GetCurrentGameScoreDataEvent(result => currentGameScoreData = result ?? currentGameScoreData));
         Utils.EventAsync(new GetCurrentSongEvent(GetCurrentSong));
+        Utils.EventAsync(new GetGameInfoEvent((_, id) => eventId = id));
         earnedGemsInCurrentSong = gm.gemsCollectedCurrentTrack;
         SongCard.playbuttonclickForMainCard = false;
         gm.audioController.Stop();
