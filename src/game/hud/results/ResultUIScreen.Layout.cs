@@ -99,7 +99,7 @@ public sealed partial class ResultUIScreen
         journeyTab = ResultPlate.AddTo(plates.Node, "Journey", "treasure-chest", Palette.Gold);
         surpriseTab = ResultPlate.AddTo(plates.Node, "SurpriseBtn", "gift", Palette.Pink);
         surpriseFilm = surpriseTab.Icon.Node.Mark("Film", "film-slate", Palette.DarkText, Palette.Gold)
-            .Place(Anchor.BottomRight, 12, -10, 50, 50);
+            .Place(Anchor.BottomRight, 0, -10, 50, 50);
         masteryScoreTab.Node.Pressable();
         eventTab.Node.Pressable();
         journeyTab.Node.Pressable();
