@@ -23,6 +23,9 @@ public sealed class Attributes
     /// <summary>A player's record had to go back to a copy: the copy's time in Unix milliseconds.</summary>
     public const string RestoredFrom = "SAVE_FROM";
 
+    /// <summary>How many gems the day brings, for nothing and once more for each video.</summary>
+    public const string DailyGems = "DailyDiamonds";
+
     // How many places a board shows
     public const string GlobalPlaces = "GlobalLeaderBoardLimit", SongPlaces = "SongMasteryLeaderBoardLimit";
     public const string EventPlaces = "EventLeaderBoardLimit";

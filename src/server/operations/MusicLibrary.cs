@@ -17,6 +17,7 @@ static class MusicLibrary
         {
             isdailyRewardActive = minutes < 0,
             timeLeftForReward = minutes,
+            attributes = [new(Attributes.DailyGems, $"{call.Economy.Rewards.DailyDiamonds.Gives.GetValueOrDefault(Goods.Gems)}")],
             songRefreshTimeInHours = (int)Math.Ceiling((Call.StartOf(call.Today + 1) - call.Now).TotalHours),
             productDetails = [.. offers[ProductType.GEMS].Select(Describe)],
             songProduct = [.. offers[ProductType.FEATURED].Select(Describe)],

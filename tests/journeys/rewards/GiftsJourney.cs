@@ -23,6 +23,7 @@ public sealed class GiftsJourney
         game.Wait(1);
         game.Picture("gifts");
         int gems = Gems, gift = Rules.Gift.Gives[Goods.Gems], daily = Rules.DailyDiamonds.Gives[Goods.Gems];
+        Assert.Equal($"×{daily}", game.TextOf("DailyGems/Amount"));
         game.Tap("CollectFree");
         game.Wait(0.5);
         game.Picture("gifts-flying");

@@ -9,7 +9,7 @@ public sealed class MLDailyReward : Component
     public const float Height = 168;
 
     Button claim = null!;
-    UITextLocalize detail = null!;
+    UITextLocalize amount = null!, detail = null!;
     Countdown refreshTimerTxt = null!;
 
     bool isFree, isDailyReward;
@@ -25,10 +25,13 @@ public sealed class MLDailyReward : Component
         var row = parent.Plate("DailyGems").Place(Anchor.Centre, 0, 0, 1000, Height).Node;
         row.Icon("Icon", "diamonds-four", 96, Palette.Mint).Place(Anchor.Left, 40);
         var lines = row.TwoLines(172, 370);
-        lines.Words("Title", "ID_GIFTS_DAILY", TextStyle.Name.Left);
+        var title = lines.Row("Title", 16, Anchor.Left).Node;
+        var amount = title.Words("Amount", "", TextStyle.Name);
+        title.Words("Name", "ID_GIFTS_DAILY", TextStyle.Name.Left);
         var detail = lines.Words("Detail", "", TextStyle.Small.Sized(32).Left);
         var daily = row.Add(new MLDailyReward
         {
+            amount = amount,
             detail = detail,
             refreshTimerTxt = detail.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_GIFTS_NEXT" }),
             claim = row.CandyButton("ClaimDaily", Candy.Gold, "ID_DAILYREWARD_COLLECT", null, TextStyle.Number.Sized(40))
@@ -64,7 +67,10 @@ public sealed class MLDailyReward : Component
         Constants.CallApi<MusicLibraryResponse>(new MusicLibraryRequest(), answer =>
         {
             if (this == null || !ActiveAndEnabled) return;
-            if (answer is { HasResponseSucceeded: true }) AssignData(answer.timeLeftForReward);
+            if (answer is not { HasResponseSucceeded: true }) return;
+            if (answer.attributes?.Find(each => each.key == Attributes.DailyGems)?.value is { } gems)
+                amount.Show("ID_REWARD_ARG", gems);
+            AssignData(answer.timeLeftForReward);
         });
     }
 
