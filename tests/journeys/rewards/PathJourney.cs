@@ -61,6 +61,9 @@ public sealed class PathJourney
         game.Tap("Level");
         game.Wait(1);
         game.Picture("journey-new");
+
+        // It says what the level gives, also to those who have its song already.
+        Assert.Equal($"+{Levels[0].Gives[Goods.Gems]}", game.TextOf("Gifts/Gift/Amount"));
         game.PressBack();
 
         game.WinStars(17);

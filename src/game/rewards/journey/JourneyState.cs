@@ -1,3 +1,4 @@
+using ProductReward;
 using Quillon;
 
 /// <summary>The levels of the player's journey, the first level first.</summary>
@@ -29,6 +30,10 @@ public sealed class JourneyState : UserBaseState
         }
         return found;
     }
+
+    /// <summary>What the player gets on reaching a level.</summary>
+    public static IEnumerable<RewardProductInfo> GiftsOf(JourneyDetails? level) =>
+        (level?.rewardDataList ?? []).Select(each => each.rewardProductInfo).OfType<RewardProductInfo>();
 
     /// <summary>What a level brings to the store, except what the player has already.</summary>
     public static List<JourneySongsDetails> SongsToGet(JourneyDetails? level)

@@ -1,3 +1,5 @@
+using ProductReward;
+
 namespace Quillon;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Quillon;
 /// </summary>
 public sealed class MileStoneChild : Component
 {
-    const float Width = 374, Above = 92, Side = 32, SongsHeight = 100;
+    const float Width = 374, Above = 92, Side = 32, LineHeight = 64, SongsHeight = 100;
 
     /// <summary>Leads to the songs of the level that the card shows now.</summary>
     public Button showSongsBtn = null!;
@@ -15,6 +17,7 @@ public sealed class MileStoneChild : Component
     Pill starCount = null!;
     Node milestoneCompleted = null!;
     UITextLocalize features = null!;
+    RowLayout gifts = null!;
 
     public static MileStoneChild AddTo(Node screen, string name)
     {
@@ -29,6 +32,7 @@ public sealed class MileStoneChild : Component
             starCount = node.Pill("Stars", "star", Palette.Gold, "", 62).Place(Anchor.TopLeft, Side, -24),
             milestoneCompleted = tick,
             features = node.Words("Features", "", TextStyle.Name.Sized(42).Left).Band(Anchor.Top, -98, 56, Side),
+            gifts = node.Row("Gifts", 28, Anchor.Left),
             showSongsBtn = songs,
         }).Hidden();
     }
@@ -37,15 +41,19 @@ public sealed class MileStoneChild : Component
     {
         Level = milestone.MileStoneDetails;
         int songs = JourneyState.SongsToGet(Level).Count;
-        bool hasWords = Level.features != "", hasSongs = songs > 0;
+        RewardProductInfo[] given = [.. JourneyState.GiftsOf(Level)];
+        bool hasWords = Level.features != "", hasGifts = given.Length > 0, hasSongs = songs > 0;
         starCount.Label.SetNumber(Level.countForLevelUp);
         features.Show(Level.features);
         features.Node.Active = hasWords;
+        Constants.DestroyAllChildren(gifts.Node, immediately: true);
+        foreach (var gift in given) gifts.Node.Gift(gift, 56);
+        gifts.Band(Anchor.Top, -98 - (hasWords ? LineHeight : 0), 56, Side);
         showSongsBtn.Node.Active = hasSongs;
         if (songs == 1) showSongsBtn.Show("ID_JOURNEY_NEWSONG");
         else showSongsBtn.Show("ID_JOURNEY_NEWSONGS", songs);
 
-        float height = 110 + (hasWords ? 64 : 0) + (hasSongs ? SongsHeight + 26 : 0);
+        float height = 110 + (hasWords ? LineHeight : 0) + (hasGifts ? LineHeight : 0) + (hasSongs ? SongsHeight + 26 : 0);
         float middle = MilestoneUI.Size / 2 + Above - height / 2;
         Node.SetParent(milestone.Node.Parent);
         Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);

@@ -14,8 +14,7 @@ public sealed class LevelUpPanel : Component
     public SelfClosingDialog Dialog { get; private set; } = null!;
 
     /// <summary>What the player has got for reaching the level.</summary>
-    public static IEnumerable<RewardProductInfo> GiftsOf(int level) =>
-        (StepOf(level)?.rewardDataList ?? []).Select(each => each.rewardProductInfo).OfType<RewardProductInfo>();
+    public static IEnumerable<RewardProductInfo> GiftsOf(int level) => JourneyState.GiftsOf(StepOf(level));
 
     public static LevelUpPanel AddTo(Node menu) => Template.Build(() =>
     {
@@ -47,14 +46,7 @@ public sealed class LevelUpPanel : Component
         if (string.IsNullOrEmpty(infoMessage)) infoText.Show("ID_LEVELUPPOP_CONGRATS", level);
         else infoText.Show(infoMessage);
 
-        foreach (var gift in GiftsOf(level))
-        {
-            var line = gifts.Node.Row("Gift", 22).Node;
-            var picture = line.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside }).Sized(120, 120);
-            gift.ShowPicture(picture, isWanted: () => true);
-            line.Text("Amount", $"+{gift.ShownQuantity()}", TextStyle.Score.Sized(104));
-            given.Add((gift, picture.Node));
-        }
+        foreach (var gift in GiftsOf(level)) given.Add((gift, gifts.Node.Gift(gift, 120).Node));
         gifts.Node.Active = gifts.Node.ChildCount > 0;
         ShowMedal();
 

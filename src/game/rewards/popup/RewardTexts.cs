@@ -63,6 +63,19 @@ public static class RewardTexts
         });
     }
 
+    /// <summary>Adds to a row what is given, and how much of it.</summary>
+    /// <param name="row">Takes it.</param>
+    /// <param name="reward">What is given.</param>
+    /// <param name="size">The picture's height, which the number follows.</param>
+    public static RawImage Gift(this Node row, RewardProductInfo reward, float size)
+    {
+        var line = row.Row("Gift", 0.18f * size).Node;
+        var picture = line.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside }).Sized(size, size);
+        reward.ShowPicture(picture, isWanted: () => true);
+        line.Text("Amount", $"+{reward.ShownQuantity()}", TextStyle.Score.Sized(0.87f * size));
+        return picture;
+    }
+
     static ProductInfo? Ball(this RewardProductInfo reward) => reward.productType != Goods.Ball ? null
         : Array.Find(UserStates.Read<StoreState>().products, product => $"{product.productId}" == $"{reward.productId}");
 
