@@ -201,6 +201,11 @@ public class NewcomerJourney
         {
             game.ReachMenu();
             game.UntilSeen("Find your song");
+
+            // The first run has left a score, and could not win a star.
+            Assert.Equal("Stars count from now on", game.TextOf("StarsToCome"));
+            game.Wait(1);
+            game.Picture("lobby-stars-to-come");
         }, new() { Folder = root, IsNewcomer = true }));
         Isolated.Run(() => Journey.Play(game =>
         {

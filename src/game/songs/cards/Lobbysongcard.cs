@@ -39,6 +39,7 @@ public sealed partial class Lobbysongcard : Component
     public bool isAvalialble;
 
     Image heart = null!;
+    Pill starsToCome = null!;
     float light = 1;
     int loads;
 
@@ -159,6 +160,7 @@ public sealed partial class Lobbysongcard : Component
         else songScoreText.Show("ID_LOBBY_NEWSONG");
         stars.Node.Active = songScoreText.Node.Active;
         stars.Show(song.starsEarned);
+        starsToCome.Node.Active = SongFace.AwaitsStars(song);
 
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
         accumulatedScore.Icon!.Color = medal ?? Palette.SoftText;
