@@ -20,6 +20,9 @@ public sealed partial class HUDScreenUI
     /// <summary>The screen over which that was opened, and to which it closes.</summary>
     public int PreviousScreen() => Math.Max(Lobby, MenuScreenUIController.instance!.GetPreviousScreenId());
 
+    /// <summary>Whether the screen that opens now takes the place of this one of the bar.</summary>
+    public bool IsLeaving(MainMenuScreenType screen) => currentActiveScreen == (int)screen;
+
     /// <summary>Closes the screen that is open.</summary>
     public static void LeaveScreen()
     {

@@ -1,3 +1,4 @@
+using Lyr;
 using Lyr.GameEvents;
 
 namespace Quillon;
@@ -25,8 +26,13 @@ public sealed partial class SongSelectionUIScreen
     void Getsongstabresopnse()
     {
         (previousTabname, hasAsked) = ("", false);
-        currentTabname = "";
-        dropdown.CheckFilterOptionslist(SongSections.Default);
+
+        // Who comes back from the store, perhaps with gems for a song, finds it where it was.
+        if (initialtab is not null || HUDScreenUI.instance.OrNull()?.IsLeaving(MainMenuScreenType.Store) != true)
+        {
+            currentTabname = "";
+            dropdown.CheckFilterOptionslist(SongSections.Default);
+        }
         Fill();
     }
 
