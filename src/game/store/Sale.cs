@@ -50,8 +50,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>The player has closed that popup.</summary>
     public Action? FailureRead { get; init; }
 
-    /// <summary>In place of the popup that says what is missing.</summary>
-    public Action? TooLittle { get; init; }
+    /// <summary>In place of the popup that says what is missing. It gets the price.</summary>
+    public Action<int>? TooLittle { get; init; }
 
     /// <summary>Something is being bought, or its answer is still waited for.</summary>
     public static bool IsAnyUnderWay => UnderWay.Count > 0;
@@ -87,7 +87,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     };
 
     /// <summary>Leads to the store, which says that gems are short, or says so here if there is no store to go to.</summary>
-    public static void LeadToGems()
+    public static void LeadToGems(int price)
     {
         if (StoreRedesignUI.IsAtHand)
         {
@@ -96,7 +96,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         }
         else
         {
-            Shortage.Tell(CurrencyType.GEMS);
+            Shortage.Tell(CurrencyType.GEMS, price);
         }
     }
 
@@ -216,8 +216,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         Failed?.Invoke(end);
         if (end == SaleEnd.TooLittle)
         {
-            if (TooLittle is not null) TooLittle();
-            else Shortage.Tell(currency, _ => FailureRead?.Invoke());
+            if (TooLittle is not null) TooLittle(price);
+            else Shortage.Tell(currency, price, _ => FailureRead?.Invoke());
             return;
         }
         if (end == SaleEnd.NoVideo)

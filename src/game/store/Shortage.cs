@@ -10,15 +10,18 @@ public static class Shortage
 {
     const float VanishingSeconds = 0.3f;
 
-    /// <summary>Says that gems or coins are short, over whatever is open.</summary>
+    /// <summary>Says how many gems or coins are short, over whatever is open.</summary>
     /// <param name="currency">Which of them.</param>
+    /// <param name="price">What the player has too little for.</param>
     /// <param name="closed">Hears whether the player now goes to get more.</param>
-    public static void Tell(CurrencyType currency, Action<bool>? closed = null)
+    public static void Tell(CurrencyType currency, int price, Action<bool>? closed = null)
     {
+        var profile = UserStates.Read<UserProfileState>();
+        long missing = price - (currency == CurrencyType.COINS ? profile.Coins : profile.Diamonds);
         var (title, text, help, icon) = currency == CurrencyType.COINS
             ? ("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", "ID_STORE_GETCOINS", InfoIconType.NoCoins)
             : ("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", "ID_STORE_GETGEMS", InfoIconType.NoDiamonds);
-        var popup = new UIPopUPEvent(title, text, () => closed?.Invoke(false));
+        var popup = new UIPopUPEvent(title, text, () => closed?.Invoke(false), messageParam: [$"{missing:n0}"]);
         if (StoreRedesignUI.IsAtHand) popup = popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = GetMore };
         Constants.ShowError(popup, icon);
 
@@ -41,10 +44,12 @@ public static class Shortage
     /// <param name="text">One sentence, as an id.</param>
     /// <param name="help">The caption of the golden button, as an id.</param>
     /// <param name="onHelp">Leads to more.</param>
+    /// <param name="declined">Hears that the player wants no more.</param>
     /// <param name="arguments">Numbers in the sentence.</param>
     public static void Tell(Node screen, string name, string icon, Candy candy, string title, string text, string help,
-        Action onHelp, params object?[] arguments)
+        Action onHelp, Action? declined = null, params object?[] arguments)
     {
+        bool wantsMore = false;
         var dialog = Template.Build(() =>
         {
             var dialog = SelfClosingDialog.OnCard(screen, name);
@@ -57,10 +62,15 @@ public static class Shortage
         });
         Lyr.UI.UIUtil.AddButtonListener(dialog.Card.Find("Help")!.Get<Button>()!, _ =>
         {
+            wantsMore = true;
             dialog.Close();
             onHelp();
         });
-        dialog.Closed += () => dialog.Node.Destroy(VanishingSeconds);
+        dialog.Closed += () =>
+        {
+            dialog.Node.Destroy(VanishingSeconds);
+            if (!wantsMore) declined?.Invoke();
+        };
         dialog.Open();
     }
 }
@@ -68,7 +78,9 @@ public static class Shortage
 /// <summary>Tells that there are too few gems.</summary>
 public static class NoDiamondsPopup
 {
-    public static void Show(StoreRedesignUI store) => Shortage.Tell(
+    /// <param name="store">The store, over which it opens.</param>
+    /// <param name="declined">Hears that the player wants no more gems.</param>
+    public static void Show(StoreRedesignUI store, Action? declined = null) => Shortage.Tell(
         store.Node, nameof(NoDiamondsPopup), "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS", "ID_STORE_YOUHAVE",
-        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), $"{UserStates.Read<UserProfileState>().Diamonds:n0}");
+        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), declined, $"{UserStates.Read<UserProfileState>().Diamonds:n0}");
 }

@@ -49,9 +49,9 @@ public sealed partial class StoreRedesignUI
         }
         if (!Constants.storeActivestatus) yield break;
 
-        // Gems were short elsewhere, and nobody has said so yet.
+        // Gems were short elsewhere, and nobody has said so yet. Who wants none has no business here.
         Constants.storeActivestatus = false;
-        NoDiamondsPopup.Show(this);
+        NoDiamondsPopup.Show(this, declined: Leave);
     }
 
     /// <summary>Leaves out songs and passes that the player has, alone or in a bundle, and whatever is not on offer now.</summary>

@@ -195,7 +195,6 @@ public class BallJourney
         game.Picture("balls-to-gems");
         game.PressBack();
         game.Until(() => !game.Shows("NoDiamondsPopup"));
-        game.PressBack();
         Assert.Equal(("Ember", Classic, 100), (game.TextOf("BallName"), InUse, Gems));
     }));
 

@@ -210,10 +210,8 @@ public sealed class EventScreensJourney
         game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("event-season-short");
-        Assert.False(game.Shows("SeasonPass"));
         game.Tap("CloseBtn");
         UserStates.Change<UserProfileState>(profile => profile.Diamonds += PassPrice);
-        game.Tap("Pass/Action");
         game.Wait(0.5);
         game.Picture("event-season-pass");
         game.Tap("SeasonPass/Buy");

@@ -353,12 +353,19 @@ public sealed class ResultsJourney
         game.Wait(1);
         game.Picture("news-level-slot");
 
-        // The next song costs more than the player has.
+        // The next song costs more than the player has. He is asked where he stands, and only leaves it for more gems.
         game.PressBack();
         game.Until(() => !game.Shows("LevelUpPanel"));
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(4, MainMenuUIScreen.instance!.Node.Parent!, "");
         game.Tap("LevelUpPanel/Get");
-        game.UntilSeen("Here is where to get more");
+        game.UntilSeen($"You need {180 - UserStates.Read<UserProfileState>().Diamonds} more for this.");
+        game.Wait(0.5);
+        game.Picture("news-level-short");
+        game.Tap("CloseBtn");
+        game.Wait(0.5);
+        game.Tap("LevelUpPanel/Get");
+        game.Tap("YESButton");
+        game.Find("Products");
         game.Until(() => !game.Shows("LevelUpPanel"));
     }));
 
@@ -372,6 +379,8 @@ public sealed class ResultsJourney
 
         // What the videos are for is seen before the first.
         Assert.Equal("0/3", game.TextOf("SurpriseBtn/Detail"));
+        game.Wait(0.5);
+        game.Picture("results-surprise");
         game.Tap("SurpriseBtn");
         game.UntilSeen("3 more videos and it’s yours");
         game.Wait(1);

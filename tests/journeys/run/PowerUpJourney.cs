@@ -120,8 +120,6 @@ public class PowerUpJourney
         game.Wait(0.6);
         game.Picture("store-over-results");
         game.Tap("NotNow");
-        game.Wait(0.5);
-        game.Tap("Store/Head/Close");
         game.Until(() => !game.Shows("Products"));
         game.PressBack();
         game.ReachMenu();

@@ -23,9 +23,8 @@ public class DiscoveryJourney
         game.Until(() => game.Shows("StoreRedesignUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(2);
         Assert.False(game.Shows("DiscoveryUIScreen(Clone)"));
-        game.PressBack();
-        game.Wait(0.5);
-        game.Tap("Disocovery_grp");
+        game.Tap("NotNow");
+        game.Until(() => game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(1);
 
         game.Tap($"Song{song.songId}/BuyBtn");

@@ -111,15 +111,21 @@ public class SongSelectionJourney
         game.Wait(1);
         Assert.False(game.Shows($"Song {song.songId}"));
 
-        // The gems are gone, and the song of the day leads to the store and stays there.
+        // The gems are gone. The song of the day leads to the store, and the store back to where it was offered.
         game.Tap("Promotions/Action");
         game.Find("SongOffer/Cover");
         Assert.False(game.Shows("SongOffer/Cover/Veil"));
         game.Tap("BuyBtn");
+        game.UntilSeen("Not enough gems");
+        game.Wait(0.5);
+        game.Picture("song-store-short");
+        game.Tap("YESButton");
         game.Find("Products");
         game.Wait(2);
-        game.Picture("song-store-short");
-        Assert.False(game.Shows("Play"));
+        game.PressBack();
+        game.Until(() => game.Shows("Promotions/Action"));
+        game.Wait(1);
+        game.Picture("song-store-back");
     }));
 
     [Fact]

@@ -109,9 +109,9 @@ public class StoreJourney
         game.AskForSong("101");
         game.ReachScene(SceneType.Game);
         game.Wait(1);
-        Sale.LeadToGems();
+        Sale.LeadToGems(120);
         game.UntilSeen("You have 100");
-        game.Tap("NotNow");
+        game.Tap("Help");
         game.Wait(1);
         game.Picture("store-in-run");
         game.Tap("3106/GEMS");

@@ -90,6 +90,6 @@ public sealed class EventProgressDialog : BaseEventDialog
     {
         var pill = head.Top.Balance(name, icon);
         pill.Counting(icon);
-        pill.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, Sale.LeadToGems);
+        pill.Node.PivotAt(Anchor.Centre).Pressable().Reacts(-1, () => StoreRedesignUI.Visit());
     }
 }

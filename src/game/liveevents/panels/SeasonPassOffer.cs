@@ -88,11 +88,7 @@ public sealed class SeasonPassOffer : Component
         {
             TransactionId = Transaction,
             Sold = _ => OnSold(),
-            Failed = end =>
-            {
-                price.Button!.Wait(false);
-                if (end == SaleEnd.TooLittle) dialog.Close();
-            },
+            Failed = _ => price.Button!.Wait(false),
         }.Start();
     }
 

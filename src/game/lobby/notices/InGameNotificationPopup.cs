@@ -98,7 +98,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         {
             // Who goes to get gems has not declined, and finds the message again when he comes back.
             Hide();
-            Shortage.Tell(CurrencyType.GEMS, getsMore =>
+            Shortage.Tell(CurrencyType.GEMS, message.price, getsMore =>
             {
                 if (getsMore) CloseButtonAction();
                 else CancelButtonAction();

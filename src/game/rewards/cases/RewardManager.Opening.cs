@@ -24,7 +24,7 @@ public sealed partial class RewardManager
         }
         if (UserStates.Read<UserProfileState>().Diamonds < price)
         {
-            Sale.LeadToGems();
+            Shortage.Tell(CurrencyType.GEMS, price);
             return;
         }
         slot.Lock(true);

@@ -1,3 +1,5 @@
+using Lyr;
+using Lyr.GameEvents;
 using ProductReward;
 using Quillon;
 using Quillon.UI;
@@ -31,7 +33,7 @@ public sealed class LevelUpPanel : Component
             medal = dialog.Card.Row("Medal", 24).Sized(-1, 96),
             newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             useText = dialog.Card.Words("Use", "", TextStyle.Body),
-            newSong = NewSongUnlockedUI.AddTo(dialog),
+            newSong = NewSongUnlockedUI.AddTo(dialog.Card),
         });
         dialog.Closed += panel.HandOver;
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
@@ -61,6 +63,16 @@ public sealed class LevelUpPanel : Component
         string use = $"{news}_DES";
         useText.Node.Active = LocalizationManager.Instance.GetMultiLangText(use) is not null;
         useText.Show(use);
+    }
+
+    protected override void OnEnabled() => Utils.EM.AddListener<UIScreenEvent>(GiveWay);
+
+    protected override void OnDisabled() => Utils.EM.RemoveListener<UIScreenEvent>(GiveWay);
+
+    /// <summary>The new song may take more gems or slots than the player has, and the store sells them.</summary>
+    void GiveWay(UIScreenEvent message)
+    {
+        if (message.screenID == (int)MainMenuScreenType.Store) Dialog.Close();
     }
 
     /// <summary>

@@ -68,7 +68,7 @@ public sealed class SongCollectionSongCard : SongCard
     {
         var song = songModel.Songitem!;
         Row.Buy.Button!.Wait();
-        SongSale.Start(this, song, currency!.Value, OnBought, _ => Show(), _ => Show());
+        SongSale.Start(this, song, currency!.Value, OnBought, _ => Show(), _ => Show(), tooLittle: Sale.LeadToGems);
 
         void OnBought(bool mayPlay)
         {

@@ -12,9 +12,10 @@ public static class SongSale
     /// <param name="watched">Gets the number of videos that are still to be watched.</param>
     /// <param name="failed">After a refusal it runs when the song has today's price, for the card to show.</param>
     /// <param name="isFromEvent">Brought by a live event or as a gift, which needs no song slot.</param>
+    /// <param name="tooLittle">Gets the price in place of the popup that says what is missing.</param>
     public static void Start(
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
-        bool isFromEvent = false)
+        bool isFromEvent = false, Action<int>? tooLittle = null)
     {
         if (!isFromEvent && NoSongsSlotPopup.Concerns(song) && NoSongsSlotPopup.IsDue)
         {
@@ -43,7 +44,7 @@ public static class SongSale
                 if (end == SaleEnd.Refused) FetchPrice(card, song, () => failed(end));
                 else failed(end);
             },
-            TooLittle = currency == CurrencyType.GEMS ? Sale.LeadToGems : null,
+            TooLittle = tooLittle,
         };
         sale.Start();
     }
@@ -100,8 +101,7 @@ public static class SongSale
     }
 
     /// <summary>Has a button sell the song there and then, for what stands on it. Once it is bought, it plays.</summary>
-    /// <param name="failed">Runs before the player is told the reason, or led to where he gets what is missing.</param>
-    public static void Sell(this Price price, Component seller, SongItem song, Action<SaleEnd>? failed = null)
+    public static void Sell(this Price price, Component seller, SongItem song)
     {
         var button = price.Button!;
         price.ShowSale(song);
@@ -112,11 +112,7 @@ public static class SongSale
             {
                 // The card would shrink as the curtain comes.
                 if (!mayPlay || !SongPlay.Start(song)) price.ShowSale(song);
-            }, _ => price.ShowSale(song), end =>
-            {
-                price.ShowSale(song);
-                failed?.Invoke(end);
-            });
+            }, _ => price.ShowSale(song), _ => price.ShowSale(song));
         });
     }
 

@@ -64,7 +64,7 @@ public sealed class RecentSongButton : Component
     void Buy()
     {
         buy.Button!.Wait();
-        SongSale.Start(this, song, currency!.Value, OnBought, _ => ShowOffer(), _ => ShowOffer());
+        SongSale.Start(this, song, currency!.Value, OnBought, _ => ShowOffer(), _ => ShowOffer(), tooLittle: Sale.LeadToGems);
     }
 
     void OnBought(bool mayPlay)

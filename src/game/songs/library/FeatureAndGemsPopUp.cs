@@ -80,7 +80,7 @@ public sealed class FeatureAndGemsPopUp : Component
         }
         else
         {
-            Shortage.Tell(CurrencyType.COINS);
+            Shortage.Tell(CurrencyType.COINS, price);
         }
         return true;
     }

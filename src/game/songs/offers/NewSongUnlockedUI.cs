@@ -1,5 +1,3 @@
-using Quillon.UI;
-
 namespace Quillon;
 
 /// <summary>Names the songs that the player can have from now on. The first shows its cover, and can be bought at once.</summary>
@@ -8,16 +6,13 @@ public sealed class NewSongUnlockedUI : BaseUI
     RawImage songcoverImage = null!;
     UITextLocalize songnameText = null!, singernameText = null!;
     Price price = null!;
-    SelfClosingDialog dialog = null!;
 
-    /// <param name="dialog">The song stands on its card, and it closes when the player is led to where he gets gems or a slot.</param>
-    public static NewSongUnlockedUI AddTo(SelfClosingDialog dialog)
+    public static NewSongUnlockedUI AddTo(Node card)
     {
-        var node = dialog.Card.AddChild("NewSong");
+        var node = card.AddChild("NewSong");
         node.Add(new ColumnLayout { Spacing = 20 });
         return node.Add(new NewSongUnlockedUI
         {
-            dialog = dialog,
             songcoverImage = node.Art("Cover", 52).Sized(240, 240),
             songnameText = node.Words("Songs", "", TextStyle.Name.In(Palette.Gold).Wrapped),
             singernameText = node.Words("Singer", "", TextStyle.Small.Sized(34)),
@@ -39,10 +34,7 @@ public sealed class NewSongUnlockedUI : BaseUI
         if (song is null) return;
         singernameText.UpdateKeyword(song.singerName, localize: false);
         songcoverImage.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
-        price.Sell(this, song, end =>
-        {
-            if (end is SaleEnd.TooLittle or SaleEnd.NoSlot) dialog.Close();
-        });
+        price.Sell(this, song);
     }
 
     public override void Open() => Node.Active = true;

@@ -118,9 +118,6 @@ public sealed partial class SongStorePopup : Component
         {
             OnEnd();
 
-            // Where there is a store, it says itself that gems are short.
-            if (end == SaleEnd.TooLittle) CloseSongStorePopup();
-
             // A song that the player got elsewhere is not sold to him again.
             if (end == SaleEnd.Refused) MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails(_ => CloseIfOwned(song));
         }

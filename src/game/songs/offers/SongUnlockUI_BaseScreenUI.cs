@@ -89,7 +89,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         else if (IsForGems && UserStates.Read<UserProfileState>().Diamonds < newSongDetails.price)
         {
             Popup.Close();
-            Sale.LeadToGems();
+            Shortage.Tell(CurrencyType.GEMS, newSongDetails.price);
         }
         else
         {

@@ -43,7 +43,7 @@ public sealed class Selectorbtn : Component
     }
 
     /// <summary>Opens the store. The lobby's list of balls comes back from there with the ball that the gems were for.</summary>
-    static void LeadToGems()
+    static void LeadToGems(int price)
     {
         if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore)
         {
@@ -52,6 +52,6 @@ public sealed class Selectorbtn : Component
         }
         int screen = MenuScreenUIController.instance?.GetActiveScreenId() ?? 0;
         Constants.shouldBallUIReload = screen != (int)MainMenuScreenType.BallSelection;
-        Sale.LeadToGems();
+        Sale.LeadToGems(price);
     }
 }

@@ -138,7 +138,7 @@ public abstract class StoreItem : Component
                 StoreRedesignUI.CloseLoadingScreen?.Invoke();
             },
             FailureRead = () => StoreRedesignUI.OnPurchaseFailed?.Invoke(),
-            TooLittle = currency == CurrencyType.GEMS ? () => NoDiamondsPopup.Show(Node.InParents<StoreRedesignUI>()!) : null,
+            TooLittle = currency == CurrencyType.GEMS ? _ => NoDiamondsPopup.Show(Node.InParents<StoreRedesignUI>()!) : null,
         }.Start();
     }
 
