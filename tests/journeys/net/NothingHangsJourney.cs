@@ -199,6 +199,9 @@ public class NothingHangsJourney
     public void A_bad_line_keeps_nobody_from_playing(string story) => Isolated.Run(() => Relay.Play((game, relay) =>
     {
         game.SettleInMenu();
+
+        // On a busy machine the answer to the last look at the line may have been late: what is asked then waits for the next one.
+        game.Until(() => NetworkUtils.IsConnected);
         Stories[story](game, relay);
 
         relay.Spoil = _ => Relay.Damage.None;

@@ -43,7 +43,8 @@ public static class SongPlay
         Utils.EventAsync(new LoadingScreen(true, LongestLoad));
         Utils.EventAsync(new StartCoroutineEvent(APIManager.instance.GetSongURLS(song.songId, clip =>
         {
-            Utils.EventAsync(new LoadingScreen(false));
+            // At once: the run has a loading screen of its own.
+            ScreenLoaderUI.FindOrMake()?.SetLoaderStatus(false);
             if (clip == null) return;
 
             // Only now: if it had not come, the lobby would have another song than the one in front.

@@ -9,6 +9,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
 
     SelfClosingDialog Popup = null!;
     RawImage genericsongImg = null!;
+    SongPreview preview = null!;
     Pill TimerText = null!;
     Price BuyButton = null!;
     NewSongDetails newSongDetails = new();
@@ -27,7 +28,11 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
     protected override void OnWake()
     {
         Lyr.UI.UIUtil.AddButtonListener(BuyButton.Button!, _ => PurchaseSong());
-        Popup.Closed += () => Node.Destroy(VanishingSeconds);
+        Popup.Closed += () =>
+        {
+            preview.Stop();
+            Node.Destroy(VanishingSeconds);
+        };
     }
 
     static SongUnlockUI_BaseScreenUI Build()
@@ -41,6 +46,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         var offer = root.Add(new SongUnlockUI_BaseScreenUI
         {
             Popup = dialog,
+            preview = dialog.Node.Add<SongPreview>(),
             genericsongImg = art,
             TimerText = art.Node.Badge("Timer", "ID_SONG_AVAILABLE", Color.White, Palette.Pink, 66).Place(Anchor.Bottom, 0, -33),
         });
@@ -67,6 +73,8 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
             timer.CountTo(end, Expire);
         }
         Popup.Open();
+        preview.Song = offer;
+        if (NetworkUtils.IsConnected) preview.PlayUnasked();
     }
 
     /// <summary>A day and more is told in hours.</summary>
