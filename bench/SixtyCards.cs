@@ -41,7 +41,7 @@ internal sealed class SixtyCards : WindowMeasurement
         var frames = Frames(2 * Turn, Build, Step);
         ReportSteady("60 cards, scrolling with 18 in view", frames[Settling..Turn]);
         ReportSteady("60 cards, all in view", frames[^Measured..]);
-        Report("60 cards: allocated in a frame", frames[^Measured..].Average(frame => frame.Bytes), "B", 0);
+        Report("60 cards: allocated in a frame, median", Median(frames[^Measured..].Select(frame => (double)frame.Bytes)), "bytes", 0);
     }
 
     static void Resize(Node grid, int columns)

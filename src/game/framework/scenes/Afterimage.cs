@@ -41,6 +41,10 @@ public sealed class Afterimage : Component
     public static IEnumerator Fade(Node cover, float seconds)
     {
         var group = cover.GetOrAdd<CanvasGroup>();
+
+        // What comes has just been made. It is drawn a frame later, since both take their time.
+        group.Alpha = 1;
+        yield return null;
         group.Alpha = AllButWhole;
         double start;
         int frames = 0;
