@@ -20,10 +20,11 @@ public sealed partial class SurpriseRewardUIScreen
     {
         Node.Add(new CanvasGroup { Alpha = 0 });
         Node.Scrim();
-        rays = Node.Rays("Rays").Place(Anchor.Top, 0, -700).Hidden();
+        rays = Node.Rays("Rays").Place(Anchor.Top, 0, -616).Hidden();
         var page = Node.AddChild("Card").Place(Anchor.Centre, 0, 0, Screen.Width, Screen.Height);
-        newReward = page.Panel("NewReward").Place(Anchor.Top, 0, -364, 920, 870).Node;
-        newReward.Words("Title", "ID_SURPRISE", TextStyle.Title).Band(Anchor.Top, -62, 100, 140);
+        newReward = page.Panel("NewReward").Place(Anchor.Top, 0, -280, 920, 1050).Node;
+        newReward.Words("Title", "ID_SURPRISE", TextStyle.Title).Band(Anchor.Top, -46, 100, 140);
+        dailyRewardCap = newReward.Words("Today", "", TextStyle.Small).Band(Anchor.Top, -142, 46, 140);
         closeBtn = newReward.RoundButton("CloseBtn", "x", 76).Place(Anchor.TopRight, -28, -28);
 
         newReward.AddChild("Glow").Place(Anchor.Top, 0, PrizeTop + 130, PrizeSize + 260, PrizeSize + 260)
@@ -37,16 +38,14 @@ public sealed partial class SurpriseRewardUIScreen
         rewardName = newReward.Words("Name", "", TextStyle.Heading.Sized(52)).Band(Anchor.Top, -570, 72, 60);
         adCompletionSection = newReward.Steps("Steps", 0, 1).Place(Anchor.Top, 0, -688);
         adCountLeft = newReward.Words("Left", "", TextStyle.Body).Band(Anchor.Top, -750, 60, 60);
-        gotIt = newReward.PrimaryButton("SongClaim", "ID_PLAY").Place(Anchor.Bottom, 0, 44, 560, 160).Hidden();
+        gotIt = newReward.PrimaryButton("SongClaim", "ID_PLAY").Place(Anchor.Bottom, 0, 50, 640, 160).Hidden();
+        watch = newReward.PrimaryButton("Watch", "ID_WATCH_AD", "film-slate", textSize: 56).Place(Anchor.Bottom, 0, 50, 640, 160);
 
-        watch = newReward.PrimaryButton("Watch", "ID_WATCH_AD", "film-slate", textSize: 56).Place(Anchor.Bottom, 0, -104, 560, 150);
-
-        lastRewardSection = page.Glass("LastReward", 60).Place(Anchor.Top, 0, -1376, 920, 168).Node;
+        lastRewardSection = page.Glass("LastReward", 60).Place(Anchor.Top, 0, -1370, 920, 168).Node;
         lastCover = lastRewardSection.Art("Cover", 32).Place(Anchor.Left, 34, 0, 114, 114);
         lastBall = BallView.Build(lastRewardSection, "Ball", 104).Place(Anchor.Left, 39);
         lastRewardSection.Words("Caption", "ID_SURPRISE_LAST", TextStyle.Small.Left).Stretch(176, 34, 40, 84);
         lastName = lastRewardSection.Words("Name", "", TextStyle.Name.Left).Stretch(176, 78, 40, 32);
-        dailyRewardCap = page.Words("Today", "", TextStyle.Body).Band(Anchor.Top, -1584, 60, 80);
 
         UIUtil.AddButtonListener(closeBtn, _ => Close());
         UIUtil.AddButtonListener(gotIt, _ => UseReward());
