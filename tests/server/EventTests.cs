@@ -351,19 +351,22 @@ public sealed class EventTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_tournament_pays_nobody_who_has_not_scored()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_has_won_nothing_goes_on_to_the_next_tournament(int score)
     {
         server.Give(player, Goods.Stars, TestServer.Economy.Tournament.Stars);
         var details = player.Get<TournmentStartResponse>(new TournamentStartRequest());
         player.Do(new TournamentBeginRequest { tournamentId = details.tournamentId });
-        var result = Result(TestServer.Economy.FindSong(details.songList![0].songId)!, score: 0);
+        var result = Result(TestServer.Economy.FindSong(details.songList![0].songId)!, score);
         result.tournamentId = details.tournamentId;
         player.Do(result);
 
         server.Now += TimeSpan.FromDays(1);
 
-        Assert.False(player.Get<TournmentStartResponse>(new TournamentStartRequest()).isClaimRewardPending);
+        var next = player.Get<TournmentStartResponse>(new TournamentStartRequest());
+        Assert.Equal((false, details.tournamentId + 1), (next.isClaimRewardPending, next.tournamentId));
     }
 
     static List<Song> SongsOf(LiveEventData live) =>

@@ -76,7 +76,7 @@ static class Tournaments
         Refusal.Unless(entry?.Id == request.tournamentId && entry.Id < call.Today, "There is no prize to collect.");
         if (entry.Prize == null)
         {
-            entry.Prize = PrizeFor(call, Standings(call, entry.Id, Songs(call, entry.Id)).Own().Rank);
+            entry.Prize = PrizeOf(call, entry);
             call.Grant(Goods.Of(Goods.Stars, entry.Prize.Value));
         }
         return new() { stars = entry.Prize.Value };
@@ -104,14 +104,18 @@ static class Tournaments
     static List<Song> Songs(Call call, int id) =>
         call.Economy.Songs.Rotation(Math.Clamp(id, 0, call.Today), call.Economy.Tournament.Songs);
 
+    /// <summary>Whoever has won nothing goes on to the next tournament, with nothing to collect first.</summary>
     static bool HasPrizeWaiting(Call call) =>
-        call.Player.Tournament is { Prize: null, Best.Count: > 0 } entry && entry.Id < call.Today;
+        call.Player.Tournament is { Prize: null, Best.Count: > 0 } entry && entry.Id < call.Today && PrizeOf(call, entry) > 0;
 
     static string? Obstacle(Call call) =>
         HasPrizeWaiting(call) ? "Collect the prize of your last tournament first."
         : call.Player.Balance(Goods.Stars) < call.Economy.Tournament.Stars
             ? $"Tournaments open at {call.Economy.Tournament.Stars} stars."
         : null;
+
+    static int PrizeOf(Call call, TournamentEntry entry) =>
+        PrizeFor(call, Standings(call, entry.Id, Songs(call, entry.Id)).Own().Rank);
 
     static int PrizeFor(Call call, int rank) => call.Economy.Tournament.Prizes.ElementAtOrDefault(rank - 1);
 

@@ -39,7 +39,9 @@ public sealed class TournamentJourney
             game.Tap("PlayTournament");
             game.Quit(game.PlayUntilGems(game.StartRun(), 1));
             game.ReadResults();
-            game.LeaveBy("Retrybutton");
+            game.Until(() => game.TextOf("News/Event/Detail").StartsWith("Rank "));
+            game.Picture("results-tournament");
+            game.Tap("News/Event");
             game.Until(() => game.Sees("Rank "));
             game.Wait(0.5);
             game.Picture("tournament-placed");
@@ -79,6 +81,18 @@ public sealed class TournamentJourney
             Open(game);
             game.Until(() => game.Find("PlayTournament").Get<Button>()!.Interactable);
 
+            // Short runs win nothing. What was played on another device does.
+            foreach (string? song in Scenes.FindAll<SongCover>().Select(each => each.songDetail?.songId).Distinct())
+            {
+                game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest
+                {
+                    songId = song,
+                    isCompleted = true,
+                    scoreEarned = 100_000,
+                    tournamentId = VenueUnlocked.LastEntered,
+                });
+            }
+
             clock.Now = midnight.AddMinutes(-1);
             game.Drag("SongCover", new(-300, 0));
             game.Wait(0.5);
@@ -98,7 +112,7 @@ public sealed class TournamentJourney
             game.Find("VenueNotStarted");
             game.Wait(1);
             game.Picture("tournament-soon");
-            Assert.InRange(game.BalanceOnTheServer(Goods.Stars) - stars, 0, Rule.Prizes[0]);
+            Assert.InRange(game.BalanceOnTheServer(Goods.Stars) - stars, 1, Rule.Prizes[0]);
             Assert.False(game.Shows("Enter"));
             game.Tap("LastBoard");
             game.Wait(1);

@@ -25,9 +25,14 @@ public sealed partial class ResultUIScreen
         events.UpdateProgressLocally(progress);
     }
 
-    /// <summary>Tells how the event stands from which the run was started. The plate leads back there.</summary>
+    /// <summary>Tells how the event or the tournament stands from which the run was started. The plate leads back there.</summary>
     void ShowEvent()
     {
+        if (Quillon.SaveManager.instance is { isVenueModePlayed: true } venue)
+        {
+            ShowTournament(venue.tounamentid);
+            return;
+        }
         if (events?.activeLiveEventsRunning.GetValueOrDefault(eventId ?? "") is not { } live) return;
         var task = BaseEventHud.GetProgressingTask(live);
         var (done, total) = BaseEventHudItem.CountOf(live, task);
@@ -43,8 +48,26 @@ public sealed partial class ResultUIScreen
         eventTab.Node.Active = true;
     }
 
+    void ShowTournament(int id)
+    {
+        eventTab.Icon.Sprite = Icon.Named("flag-checkered");
+        eventTab.Show("ID_GOALS_TOURNAMENT", "");
+        eventTab.Node.Active = true;
+        OverallLeaderBoard.Fetch(id, isOver: false, places =>
+        {
+            if (this == null || places is null) return;
+            int rank = OverallLeaderBoard.OwnPlace(places)?.leaderboardRank ?? 0;
+            eventTab.Detail.Show(rank > 0 ? "ID_EVENTSHELP_REAWARDTXT1" : "ID_VENUE_NOPLACE", rank);
+        });
+    }
+
     void OpenEvent()
     {
+        if (Quillon.SaveManager.instance is { isVenueModePlayed: true })
+        {
+            LoadMainMenuScene(MainMenuScreenType.VenueScreen, EventScreen.ResultsContinue);
+            return;
+        }
         Utils.EventAsync(new SetForceOpenEvent(eventId));
         LoadMainMenuScene(MainMenuScreenType.HubPanel, EventScreen.ResultsContinue);
     }

@@ -129,12 +129,12 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         mainCardIns = null;
         foreach (var (song, points) in songs.ToList())
         {
-            bool isMain = mainCardIns is null && freeSongIds.Contains(song.songId!);
+            bool isMain = mainCardIns is null && freeSongIds.Contains(song.songId!), isPlayable = song.owned || isMain;
             var card = UniversalSongcard.Tiled(songHolder, "Song", isMain ? TileSize.Wide : TileSize.Line);
             card.Sized(-1, card.Node.Rect.Height);
-            card.Initializesongcard(song, song.owned || isMain ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
+            card.Initializesongcard(song, isPlayable ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
                 ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
-            if (points > 0) card.songScoreVal = Constants.FormatNumbers(points);
+            if (isPlayable) card.songScoreVal = Constants.FormatNumbers(points);
             if (!isMain) continue;
             mainCardIns = card;
             card.Node.MoveToBack();

@@ -43,8 +43,7 @@ public sealed class Venueclaimreward : Component
         {
             if (this == null || !ActiveAndEnabled || places is null || OverallLeaderBoard.OwnPlace(places) is not { } own) return;
             rank.Show("ID_EVENTSHELP_REAWARDTXT1", own.leaderboardRank);
-            ShowPrize(own.stars);
-            if (own.stars == 0) return;
+            amount.Show("ID_REWARD_ARG", own.stars);
             confetti.Node.Active = true;
             Utils.EventAsync(new UnlockItemEvent());
         });
@@ -72,23 +71,10 @@ public sealed class Venueclaimreward : Component
     void Rewardcallback(int stars)
     {
         if (!ActiveAndEnabled) return;
-        if (stars == 0)
-        {
-            venueScreen.SendVenueRequestToServer();
-            return;
-        }
         Flight.Start("star", stars, star.Node);
         title.Show("ID_VENUE_THANKS");
-        ShowPrize(stars);
+        amount.Show("ID_REWARD_ARG", stars);
         claim.Node.Active = false;
         After(ThanksSeconds, venueScreen.SendVenueRequestToServer);
-    }
-
-    /// <summary>Only the first places win stars.</summary>
-    void ShowPrize(int stars)
-    {
-        star.Color = Palette.Gold.WithAlpha(stars > 0 ? 1 : 0.25f);
-        amount.Show(stars > 0 ? "ID_REWARD_ARG" : "", stars);
-        claim.Show(stars > 0 ? "ID_REWARDS_CLAIM" : "ID_CONTINUE");
     }
 }
