@@ -69,6 +69,19 @@ public sealed class DamageTests : IDisposable
         player.Do(new LoginRequest());
     }
 
+    [Theory]
+    [InlineData("empty")]
+    [InlineData("gone")]
+    public void What_becomes_of_the_file_while_the_server_runs_does_not_reach_the_copy(string way)
+    {
+        var player = server.Player("Asha");
+        server.Restart();
+        player.Play(Beginners);
+        Damages[way](DatabaseFile);
+        server.Restart();
+        Assert.Equal("Asha", player.Profile().userName);
+    }
+
     [Fact]
     public void The_copy_follows_while_the_server_runs()
     {
@@ -80,7 +93,11 @@ public sealed class DamageTests : IDisposable
         bool Found()
         {
             if (!File.Exists(copy)) return false;
-            using var database = new Database(copy, busy);
+
+            // The server may replace the copy at any moment, and SQLite does not write to a file that was replaced.
+            string opened = busy.Folder.File("opened.db");
+            File.Copy(copy, opened, overwrite: true);
+            using var database = new Database(opened, busy);
             return database.LoadPlayer(player.UserId)?.Profile.Name == "Asha";
         }
     }

@@ -30,7 +30,7 @@ sealed partial class Database
             source.BackupDatabase(target);
 
             // A damaged file must not take the good copy's place. The next call finds the damage too, and mends it.
-            if (!IsSound(target))
+            if (!IsSound(target, mayBeNew: false))
             {
                 lock (turn) Close();
                 return;
@@ -73,11 +73,11 @@ sealed partial class Database
     /// <summary>None if the file is not sound. It is then set aside, in case somebody can rescue it.</summary>
     SqliteConnection? TryOpen(bool mayBeNew)
     {
-        // SQLite would take an empty file for a new database.
+        // To open an empty file would delete its log.
         if (mayBeNew || new FileInfo(file) is { Exists: true, Length: > 0 })
         {
             var opened = Connect(file);
-            if (IsSound(opened)) return opened;
+            if (IsSound(opened, mayBeNew)) return opened;
             opened.Dispose();
         }
         SetAside();
@@ -94,13 +94,14 @@ sealed partial class Database
     }
 
     /// <summary>Also brings the tables up to date.</summary>
-    static bool IsSound(SqliteConnection opened)
+    static bool IsSound(SqliteConnection opened, bool mayBeNew)
     {
         try
         {
+            // SQLite takes a file that is gone or empty for a new database.
+            if (!mayBeNew && Read(opened, "SELECT count(*) FROM sqlite_schema") is 0L) return false;
             Execute(opened, Schema);
-            using var check = new SqliteCommand("PRAGMA quick_check(1)", opened);
-            return check.ExecuteScalar() is "ok";
+            return Read(opened, "PRAGMA quick_check(1)") is "ok";
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {
@@ -114,6 +115,12 @@ sealed partial class Database
         var connection = new SqliteConnection(target.ToString());
         connection.Open();
         return connection;
+    }
+
+    static object? Read(SqliteConnection connection, string query)
+    {
+        using var command = new SqliteCommand(query, connection);
+        return command.ExecuteScalar();
     }
 
     static void Execute(SqliteConnection connection, string statements)
