@@ -162,18 +162,18 @@ public class RulesTests
 
     [Theory]
     [InlineData(4, 4)]
-    [InlineData(50, 17)]
-    public void Gems_are_spread_over_real_tiles_but_never_the_last(int asked, int placed) => Isolated.Run(() =>
+    [InlineData(50, 13)]
+    public void Gems_are_spread_over_plain_tiles_and_one_stays_free_before_the_last(int asked, int placed) => Isolated.Run(() =>
     {
-        var rows = Enumerable.Range(1, 20).Select(beat => Row(beat, -2, beat % 9 == 0 ? -1 : 1, 0));
+        var rows = Enumerable.Range(1, 20).Select(beat => Row(beat, -2, beat % 9 == 0 ? -1 : beat % 5 == 4 ? 2 : 1, 0));
         var stage = new RowSegment { patterns = [.. rows] };
         var places = CollectablesGenerator.SearchForValidPlacements(stage, CollectablePlacement.ONTHETILE, 0);
         CollectablesGenerator.ApplyCollectables(places, stage, asked, "GEMS", CollectablePlacement.ONTHETILE);
 
         var marked = stage.patterns.FindAll(row => row.collectablesData.Count > 0);
         Assert.Equal(placed, marked.Count);
-        Assert.All(marked, row => Assert.True(row is { collectablesData: [-1, not -1, -1], tileData: [_, 1, _], beatNo: < 20 }));
-        Assert.True(marked[0].beatNo <= 5 && marked[^1].beatNo >= 15);
+        Assert.All(marked, row => Assert.True(row is { collectablesData: [-1, not -1, -1], tileData: [_, 1, _], beatNo: < 17 }));
+        Assert.True(marked[0].beatNo <= 5 && marked[^1].beatNo >= 13);
     });
 
     [Fact]

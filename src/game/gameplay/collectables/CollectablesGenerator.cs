@@ -33,18 +33,20 @@ public sealed class CollectablesGenerator
         }
     }
 
-    /// <summary>The slots that may carry one, in the order of the track and without the last.</summary>
+    /// <summary>
+    /// The slots that may carry one, in the order of the track. Long tiles never do. A gem that falls on a stage's marker or a star
+    /// lies on the next plain tile, so the one before the last is kept free for it: the last has a star.
+    /// </summary>
     public static List<TilePlaceInfo> SearchForValidPlacements(RowSegment stage, CollectablePlacement placement, float minBeatNo)
     {
         List<TilePlaceInfo> places = [];
         foreach (var (index, row) in stage.patterns.Index().Where(entry => entry.Item.beatNo >= minBeatNo))
         {
             if (placement == CollectablePlacement.ANYWHERE) places.Add(new(index, Dice.Range(0, row.tileData.Count)));
-            else places.AddRange(row.tileData.Index().Where(code => code.Item > 0.1f)
+            else places.AddRange(row.tileData.Index().Where(code => code.Item is > 0.1f and <= 1)
                 .Select(code => new TilePlaceInfo(index, code.Index)));
         }
-        if (places.Count > 0) places.RemoveAt(places.Count - 1);
-        return places;
+        return places[..Math.Max(0, places.Count - 2)];
     }
 
     /// <summary>Cuts the slots into as many shares as there are collectables and marks one slot of each.</summary>

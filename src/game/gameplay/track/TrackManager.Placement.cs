@@ -7,7 +7,7 @@ public sealed partial class TrackManager
 
     readonly HashSet<int> PercentageShown = [];
 
-    /// <summary>Gems whose own tile was long or marked. They lie on the next that can carry one.</summary>
+    /// <summary>Gems whose own tile was marked. They lie on the next that can carry one.</summary>
     int waitingGems;
 
     bool isLastTile;
