@@ -19,7 +19,7 @@ public class PowerUpJourney
         game.Find("ShieldSelection");
         game.Wait(1);
         game.Picture("shields");
-        Assert.False(game.Find("activateButton").Get<Button>()!.Interactable);
+        Assert.True(game.Sees("Play"));
         game.Tap("Shield2");
         game.Wait(0.3);
         game.Picture("shields-chosen");
@@ -81,8 +81,9 @@ public class PowerUpJourney
         game.Find("ShieldSelection");
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
-        game.PressBack();
-        Assert.Equal((false, false, true), (game.Shows("ShieldSelection"), game.Shows("PausePanel"), game.Shows("StartHint")));
+        game.Tap("activateButton");
+        game.Until(() => !game.Shows("ShieldSelection"));
+        Assert.True(game.Shows("StartHint"));
 
         var player = game.StartRun();
         game.PlayUntil(player, () => Clock.timer > 2);

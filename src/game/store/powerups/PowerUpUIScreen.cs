@@ -153,15 +153,21 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
     {
         currentSheildItem = shield;
         foreach (var each in allshieldItems) each.OutlineStatus(each == shield);
-        activateButton.Interactable = true;
+        activateButton.Show("ID_SHIELD_ACTIVATE");
         title.Show(shield.traits.Title);
         saves.Show(shield.traits.Promise, shield.powerup.count);
         Tell(shield.Node.Get<Button>()!);
     }
 
+    /// <summary>Plays with the chosen shield, or without one.</summary>
     void ActivateShieldNow()
     {
-        if (currentSheildItem is not { } shield || !Constants.IsPowerUpScreenActive) return;
+        if (!Constants.IsPowerUpScreenActive) return;
+        if (currentSheildItem is not { } shield)
+        {
+            CloseShields();
+            return;
+        }
         Constants.SelectedShield = shield.currentShieldName;
         Judge.OnApplyShield();
         ShowShields(false);
