@@ -129,20 +129,25 @@ public sealed class ShellJourney
         Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        foreach (var (over, screen, below) in ((MainMenuScreenType, MainMenuScreenType, MainMenuScreenType)[])
+        foreach (var (over, screen, below, group) in ((MainMenuScreenType, MainMenuScreenType, MainMenuScreenType, string)[])
         [
-            (MainMenuScreenType.OptionsPanel, MainMenuScreenType.JourneyScreen, MainMenuScreenType.OptionsPanel),
-            (MainMenuScreenType.ProfileUI, MainMenuScreenType.SongCollectionPanel, MainMenuScreenType.ProfileUI),
-            (MainMenuScreenType.HubPanel, MainMenuScreenType.FreeGifts, MainMenuScreenType.MainMenuPanel),
-            (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.BoxesPanel, MainMenuScreenType.MainMenuPanel),
+            (MainMenuScreenType.OptionsPanel, MainMenuScreenType.Store, MainMenuScreenType.OptionsPanel, "Store_grp"),
+            (MainMenuScreenType.OptionsPanel, MainMenuScreenType.JourneyScreen, MainMenuScreenType.OptionsPanel, "Home_grp"),
+            (MainMenuScreenType.ProfileUI, MainMenuScreenType.SongCollectionPanel, MainMenuScreenType.ProfileUI, "Home_grp"),
+            (MainMenuScreenType.HubPanel, MainMenuScreenType.FreeGifts, MainMenuScreenType.MainMenuPanel, "Home_grp"),
+            (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.BoxesPanel, MainMenuScreenType.MainMenuPanel, "Home_grp"),
+            (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.ProfileUI, MainMenuScreenType.SongSelectionPanel, "SongColl_grp"),
         ])
         {
             foreach (var next in new[] { over, screen })
             {
-                Shell.SwitchScreen((int)next);
+                if (Shell.CurrentScreen() != (int)next) Shell.SwitchScreen((int)next);
                 game.Until(() => Shell.CurrentScreen() == (int)next);
                 game.Wait(0.5);
             }
+
+            // The bar marks where the player is, or where he gets by closing.
+            Assert.Equal(group, Shell.selectedButton!.Node.Name);
             game.PressBack();
             game.Until(() => Shell.CurrentScreen() == (int)below, 2, $"{below} after {screen}");
             game.Wait(0.5);

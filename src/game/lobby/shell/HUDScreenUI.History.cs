@@ -20,6 +20,11 @@ public sealed partial class HUDScreenUI
     /// <summary>The screen over which that was opened, and to which it closes.</summary>
     public int PreviousScreen() => Math.Max(Lobby, MenuScreenUIController.instance!.GetPreviousScreenId());
 
+    /// <summary>The group in which the player is, or to which he gets by closing what lies over it.</summary>
+    Button? OpenGroup => MenuScreenUIController.instance!.OpenScreens
+        .Select(screen => screen is LobbyPage ? HomeScreenbutton : ButtonOf((MainMenuScreenType)screen.GetStateID()))
+        .FirstOrDefault(button => button is not null, HomeScreenbutton);
+
     /// <summary>Whether the screen that opens now takes the place of this one of the bar.</summary>
     public bool IsLeaving(MainMenuScreenType screen) => currentActiveScreen == (int)screen;
 
@@ -46,10 +51,8 @@ public sealed partial class HUDScreenUI
         if (topHUD.ActiveAndEnabled) topHUD.After(Constants.VisitDelay, topHUD.CheckGifts);
         if (Constants.IsMainMenuLoaded) ScreenNotifier.SetCurrentScreen(ScreenNotifier.NameOf(screen));
         if (message.screenId == Lobby) stateOrder.Clear();
-        if (ButtonOf(screen) is not { } button) return;
-
-        UpdateHudButtons(button, delay: 0, interactive: true);
-        if (message.screenId == currentActiveScreen) return;
+        UpdateHudButtons(OpenGroup, delay: 0, interactive: true);
+        if (ButtonOf(screen) is null || message.screenId == currentActiveScreen) return;
         currentActiveScreen = message.screenId;
         if (stateOrder is not [.., var last] || last != message.screenId) stateOrder.Add(message.screenId);
     }

@@ -5,7 +5,7 @@ namespace Quillon;
 
 /// <summary>The boxes of the genres: cards from the lobby's cases fill them, and a full one gives a song.</summary>
 [Screen(MainMenuScreenType.BoxesPanel)]
-public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
+public sealed class BoxPanelUIScreen : LobbyPage
 {
     static readonly Vector2 Tile = new(Tiles.WidthOf(2), 236);
 
@@ -25,8 +25,6 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
         head.HeadButton("Back", "x");
         uIPairs = [new("Songs", (int)MainMenuScreenType.SongSelectionPanel)];
     }
-
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void OnEnabled()
     {

@@ -4,7 +4,7 @@ using Quillon;
 
 /// <summary>All that the player can have without paying: gems by the hour, then balls and songs for videos.</summary>
 [Screen(MainMenuScreenType.FreeGifts)]
-public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
+public sealed class FreeGiftScreenUI : LobbyPage, IListSource
 {
     const float Head = 176, Gap = 32;
 
@@ -22,8 +22,6 @@ public sealed class FreeGiftScreenUI : BaseScreenUI<MainMenuScreenType>, IListSo
         head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Back", "x");
     }
-
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     public int GetItemCount() => gifts.Count;
 

@@ -4,7 +4,7 @@ namespace Lyr.UI;
 
 /// <summary>The achievements, which are the tasks of an event that never ends.</summary>
 [Screen(MainMenuScreenType.Achievements)]
-public sealed class AchievementsScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
+public sealed class AchievementsScreenUI : LobbyPage, IListSource
 {
     /// <summary>The claims that have not been answered.</summary>
     readonly HashSet<string> claimed = [];
@@ -23,8 +23,6 @@ public sealed class AchievementsScreenUI : BaseScreenUI<MainMenuScreenType>, ILi
         head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Back", "x");
     }
-
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     public int GetItemCount() => achievements.Count;
 

@@ -6,7 +6,7 @@ namespace Quillon;
 
 /// <summary>The week's missions, a page for each day.</summary>
 [Screen(MainMenuScreenType.DailyMission)]
-public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
+public sealed class DailyMissionUIScreen : LobbyPage
 {
     RewardButton[] days = [];
     UITextLocalize taskTitleText = null!;
@@ -29,8 +29,6 @@ public sealed class DailyMissionUIScreen : BaseScreenUI<MainMenuScreenType>
         untilNext = next.Label.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_MISSIONS_NEXT" });
         rows = Node.ScrollList("Missions", 24).Stretch(top: 490, bottom: HUDScreenUI.BarHeight).Content!;
     }
-
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void OnEnabled()
     {

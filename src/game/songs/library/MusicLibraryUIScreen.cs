@@ -8,7 +8,7 @@ using Quillon.AppEvents;
 /// song.
 /// </summary>
 [Screen(MainMenuScreenType.MusicLibrary)]
-public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
+public sealed class MusicLibraryUIScreen : LobbyPage
 {
     const float Top = 176;
 
@@ -59,8 +59,6 @@ public sealed class MusicLibraryUIScreen : BaseScreenUI<MainMenuScreenType>
         if (button.Node.Name == "CloseBtn") OnBackKeyPressed();
         if (button.Node.Name == "Action") Fetch();
     }
-
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void OnWake()
     {

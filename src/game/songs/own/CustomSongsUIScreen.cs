@@ -9,7 +9,7 @@ using Quillon;
 /// the window, since he may have put something into the folder.
 /// </summary>
 [Screen(MainMenuScreenType.OwnMusic)]
-public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenType>, IListSource
+public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
 {
     const int LongestName = 70;
 
@@ -45,8 +45,6 @@ public sealed partial class CustomSongsUIScreen : BaseScreenUI<MainMenuScreenTyp
             case "ContinueImport": StartImport(); break;
         }
     }
-
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void OnWake()
     {

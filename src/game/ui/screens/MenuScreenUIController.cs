@@ -31,6 +31,8 @@ public class MenuScreenUIController : UIController
 
     public int GetActiveScreenId() => uiManager?.CurrentStateID ?? -1;
 
+    public IEnumerable<IState> OpenScreens => uiManager?.OpenScreens ?? [];
+
     /// <summary>The screen over which that was opened, or −1.</summary>
     public int GetPreviousScreenId() => uiManager?.PreviousStateID ?? -1;
 

@@ -22,8 +22,8 @@ namespace Lyr.UI;
 /// </code>
 /// Buttons that <c>Build</c> makes reach <c>OnClick</c> by themselves; rows that come later need <c>Wire(row)</c>.
 /// The back key and a button named "Back" return to the screen over which it was opened, unless the class overrides
-/// <see cref="BaseScreenUI{T}.OnBackKeyPressed"/>. A button of another screen leads there by
-/// <c>SwitchScreen((int)MainMenuScreenType.Store)</c>. A large layout has a file of its own, such as
+/// <see cref="BaseScreenUI{T}.OnBackKeyPressed"/>; a <see cref="Quillon.LobbyPage"/> always closes to the lobby. A button of another
+/// screen leads there by <c>SwitchScreen((int)MainMenuScreenType.Store)</c>. A large layout has a file of its own, such as
 /// <c>StoreScreen.Layout.cs</c>.
 /// </summary>
 /// <param name="id">One of the scene's screen ids, in <c>ScreenTypes.cs</c>.</param>

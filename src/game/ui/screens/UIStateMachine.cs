@@ -13,6 +13,9 @@ public class UIStateMachine : StateMachine
     /// <summary>Whether a screen that is left stays to be seen for a moment, and fades over the next one.</summary>
     public Predicate<int> Fades { get; set; } = _ => false;
 
+    /// <summary>The current screen, then those below it, as they come up when each is closed.</summary>
+    public IEnumerable<IState> OpenScreens => previousStates.Append(currentState).OfType<IState>().Reverse();
+
     public override void Initialize()
     {
         base.Initialize();
