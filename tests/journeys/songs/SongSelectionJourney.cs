@@ -68,9 +68,9 @@ public class SongSelectionJourney
         game.PressBack();
         game.Wait(0.5);
         game.Tap($"Song {SongCards.Owned.songId}");
-        game.Until(() => game.Shows("Play"));
-        game.Wait(1);
-        game.Picture("songs-chosen");
+
+        // "Pick a song to play."
+        Assert.Equal(SongCards.Owned.songId, game.SongOfTheRun());
     }));
 
     [Fact]
