@@ -19,6 +19,17 @@ static class Ads
         game.Step(10);
     }
 
+    /// <summary>Waits for a video that was asked for on a card. If the card left before, what lies below it would flash up.</summary>
+    public static void UntilAVideoCovers(this Journey game, string card)
+    {
+        var group = game.Find(card).Get<CanvasGroup>()!;
+        game.Until(() =>
+        {
+            Assert.Equal((true, 1f), (group.Node.Active, group.Alpha));
+            return game.Shows("Clock");
+        });
+    }
+
     /// <summary>Collects the reports that the server gets: their trail, or the mode of what has failed.</summary>
     public static List<string> ListenToReports()
     {

@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon.Journeys.Advertising;
 using Quillon.Server;
 using Quillon.UI.Kit;
 
@@ -52,8 +53,8 @@ static class Tour
     {
         if (!game.Shows("Surprise/Watch")) game.Tap("SurpriseBtn");
         game.Tap("Surprise/Watch");
-        game.Until(() => !game.Shows("Surprise"));
-        game.Until(() => game.Shows("Surprise/Name"));
+        game.UntilAVideoCovers("Surprise");
+        game.Find("Surprise/CloseBtn");
     }
 
     public static Player OnTheServer()

@@ -1,3 +1,4 @@
+using Quillon.Journeys.Advertising;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
@@ -111,7 +112,7 @@ public sealed class CasesJourney
             game.Tap($"CasePopup/{way}");
             if (way == "WatchAd")
             {
-                game.Until(() => game.Shows("Clock"));
+                game.UntilAVideoCovers("CasePopup");
                 game.GoOffline();
             }
             game.Until(() => game.Shows("Pop_Up_2(Clone)"), 60);

@@ -8,7 +8,6 @@ public sealed partial class ResultUIScreen
     static (string, DateTime) lastVideoDay;
 
     int newBoxes;
-    bool isWatching;
 
     static (string, DateTime) Today => (AppNetController.Getuserid, NetworkUtils.Getglobaltime.Date);
 
@@ -43,7 +42,7 @@ public sealed partial class ResultUIScreen
     void ShowSurprise()
     {
         var track = UserStates.Read<ResultSreenRewardState>();
-        surpriseTab.Node.Active = !isTutorial && !isWatching && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
+        surpriseTab.Node.Active = !isTutorial && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
             && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != Today
             && !(eventTab.Node.Active && journeyTab.Node.Active);
         surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
@@ -53,10 +52,9 @@ public sealed partial class ResultUIScreen
         FitPlates();
     }
 
-    /// <summary>Plays a video that the player has asked for; the surprise opens when it has been watched.</summary>
+    /// <summary>Plays a video that the player has asked for on the surprise's card, which lies there until the video covers it.</summary>
     void WatchForSurprise()
     {
-        Watch(true);
         string purpose = $"{AdLocation.ResultsScreen}";
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, purpose, 0, songDetail.songId, "", "", "");
         Run(APIManager.AskImpatiently<UserWatchAdResponse>(answered => Constants.CallApi(question, answered), answer =>
@@ -68,22 +66,17 @@ public sealed partial class ResultUIScreen
                 return;
             }
             if (answer is { HasResponseSucceeded: true }) lastVideoDay = Today;
-            Watch(false);
+            resultRewardScreen.Close();
             SocialUtils.ShowNoVideo(answer);
         }, AnswerPatience));
 
         void OnVideo(statusType status)
         {
             if (this == null) return;
-            bool isWatched = status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess;
-            if (isWatched || status == statusType.localAdfail) Watch(false);
-            if (isWatched) resultRewardScreen.Offer();
-        }
-
-        void Watch(bool on)
-        {
-            isWatching = on;
-            ShowSurprise();
+            if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
+                resultRewardScreen.Offer();
+            else if (status == statusType.localAdfail)
+                resultRewardScreen.Close();
         }
     }
 }

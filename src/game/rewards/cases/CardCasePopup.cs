@@ -25,7 +25,8 @@ sealed class CardCasePopup : Component
             CardCaseTimerText = card.Text("Timer", "", TextStyle.Title).Node.Add(new Countdown { Form = NextRewardUI.Hours }),
         });
         card.Words("Hint", "ID_CASE_WAIT", TextStyle.Body);
-        popup.ways = Overriderewardbox.AddTo(dialog, manager, popup.Choose);
+        popup.ways = Overriderewardbox.AddTo(
+            dialog, watch: () => popup.Watch(manager), pay: () => popup.Choose(manager.UnlockByDiamonds));
         var quiet = Candy.Dull with { Ink = Palette.Text };
         popup.inside = card.CandyButton("SeeBoxes", quiet, "ID_BOXES", "music-notes", TextStyle.Name);
         popup.inside.Reacts(0, () => popup.Choose(LookInside));
@@ -46,6 +47,13 @@ sealed class CardCasePopup : Component
     {
         if (slot.HasSong) WishlistRewardPopupUIScreen.ChooseSong();
         else MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.BoxesPanel);
+    }
+
+    /// <summary>The dialog lies there until the video covers it: the lobby would flash up between them.</summary>
+    void Watch(RewardManager manager)
+    {
+        dialog.Node.Get<CanvasGroup>()!.Interactable = false;
+        manager.CallVideoAd(slot, ended: () => dialog.OrNull()?.Close());
     }
 
     void Choose(Action<NextRewardUI> way)

@@ -9,8 +9,7 @@ sealed class Overriderewardbox : Component
     Price Buybutton = null!;
 
     /// <param name="dialog">The balance stands above its card.</param>
-    /// <param name="choose">Hears of the way that the player takes.</param>
-    public static Overriderewardbox AddTo(SelfClosingDialog dialog, RewardManager manager, Action<Action<NextRewardUI>> choose)
+    public static Overriderewardbox AddTo(SelfClosingDialog dialog, Action watch, Action pay)
     {
         var ways = dialog.Card.Column("Ways", 28).Node;
         var box = ways.Add(new Overriderewardbox
@@ -19,8 +18,12 @@ sealed class Overriderewardbox : Component
             Buybutton = ways.PriceButton("Diamonds", Candy.Violet, "diamond", "", textSize: 56),
         });
         dialog.Node.Pill("Gems", "diamond", Palette.Mint, "").Place(Anchor.Top, 0, -150).Counting("diamond");
-        box.FastUnlockButton.Reacts(-1, () => choose(manager.CallVideoAd));
-        box.Buybutton.Button!.Reacts(-1, () => choose(manager.UnlockByDiamonds));
+        box.FastUnlockButton.Reacts(-1, () =>
+        {
+            box.FastUnlockButton.Wait();
+            watch();
+        });
+        box.Buybutton.Button!.Reacts(-1, pay);
         return box;
     }
 
@@ -29,6 +32,7 @@ sealed class Overriderewardbox : Component
         var held = slot.Held!;
         bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
         FastUnlockButton.Node.Active = hasVideo;
+        FastUnlockButton.Wait(false);
         Buybutton.Node.Active = held.modeEnabled is [_, 1, ..];
         Buybutton.Show("diamond", $"{held.diamondsToUnlock}");
         Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;

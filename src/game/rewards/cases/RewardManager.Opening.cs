@@ -35,9 +35,15 @@ public sealed partial class RewardManager
         });
     }
 
-    public void CallVideoAd(NextRewardUI slot)
+    /// <param name="slot">The case that the video opens.</param>
+    /// <param name="ended">Run once the video has been watched, or cannot be.</param>
+    public void CallVideoAd(NextRewardUI slot, Action ended)
     {
-        if (!IsOnline()) return;
+        if (!IsOnline())
+        {
+            ended();
+            return;
+        }
         slot.Lock(true);
         string purpose = $"{AdType.LOBBYREWARD}";
         var question = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, slot.Held!.rewardId, purpose, "");
@@ -45,19 +51,21 @@ public sealed partial class RewardManager
         {
             if (answer is { remaingAdCount: > 0, isCoolDownPeriodOver: true } && LocalAdInfoManager.HasAds)
             {
-                LocalAdInfoManager.ShowRewardVideo(purpose, status => OnVideo(slot, status), 0, "", null);
+                LocalAdInfoManager.ShowRewardVideo(purpose, status => OnVideo(slot, status, ended), 0, "", null);
                 return;
             }
+            ended();
             Release(slot);
             SocialUtils.ShowNoVideo(answer);
         });
     }
 
-    void OnVideo(NextRewardUI slot, statusType status)
+    void OnVideo(NextRewardUI slot, statusType status, Action ended)
     {
-        if (status == statusType.localAdfail) Release(slot);
-        if (status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)
-            OpenPaid(slot, UnlockMode.WATCHAD);
+        bool isWatched = status is statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess;
+        if (isWatched || status == statusType.localAdfail) ended();
+        if (isWatched) OpenPaid(slot, UnlockMode.WATCHAD);
+        else if (status == statusType.localAdfail) Release(slot);
     }
 
     /// <summary>

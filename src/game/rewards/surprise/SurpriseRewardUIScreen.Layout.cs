@@ -51,20 +51,28 @@ public sealed partial class SurpriseRewardUIScreen
         UIUtil.AddButtonListener(gotIt, _ => UseReward());
         UIUtil.AddButtonListener(watch, _ =>
         {
-            wantsVideo = true;
-            Close();
+            Await();
+            Wanted?.Invoke();
         });
 
         // Last, since it moves what is there at once.
         Node.Add(new Animator { Chart = Dialogs.Motion });
     }
 
-    void Close() => Node.Close();
+    public void Close() => Node.Close();
+
+    /// <summary>Until a video has been counted there is nothing to press.</summary>
+    void Await()
+    {
+        closeBtn.Node.Active = false;
+        watch.Wait();
+    }
 
     void ShowReward(ResultSreenRewardState track)
     {
-        closeBtn.Node.Active = gotIt.Node.Active = watch.Node.Active = rays.Node.Active = false;
-        adCompletionSection.Node.Active = adCountLeft.Node.Active = lockImage.Active = true;
+        gotIt.Node.Active = rays.Node.Active = false;
+        closeBtn.Node.Active = watch.Node.Active = adCompletionSection.Node.Active = adCountLeft.Node.Active = lockImage.Active = true;
+        watch.Wait(false);
         lockImage.LocalScale = Vector3.One;
         var won = Show(currentRewardData, ball, cover, rewardName);
         gems.Node.Active = !won;

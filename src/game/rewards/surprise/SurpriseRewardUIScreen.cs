@@ -24,7 +24,10 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
 
     public event Action? Closed;
 
-    /// <summary>The player has seen what there is to win, and wants to watch a video for it.</summary>
+    /// <summary>
+    /// The player has seen what there is to win, and wants to watch a video for it. The card stays until the listener has it count
+    /// one, or closes it.
+    /// </summary>
     public event Action? Wanted;
 
     /// <summary>The results have been counted, so the player may go back to them.</summary>
@@ -32,12 +35,6 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
 
     ResultScreenReward currentRewardData = new();
     bool isAnswered;
-
-    /// <summary>It opens for a video, which is to be counted.</summary>
-    bool hasVideo;
-
-    /// <summary>It closes for a video, during which nothing here would move on.</summary>
-    bool wantsVideo;
 
     /// <summary>A video was watched, but the line had gone before the server could count it. No other is needed.</summary>
     public static bool HasUncountedVideo { get; private set; }
@@ -62,12 +59,20 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         else Node.Active = true;
     }
 
-    /// <summary>Opens for a video that was watched to its end, unless the day's rewards have all been taken.</summary>
+    /// <summary>Counts a video that was watched to its end, unless the day's rewards have all been taken.</summary>
     public void Offer()
     {
-        if (Node.Active || LastClaimTimeDiff >= 0) return;
+        if (LastClaimTimeDiff >= 0) return;
         HasUncountedVideo = !NetworkUtils.IsConnected;
-        Node.Active = hasVideo = !HasUncountedVideo;
+        if (HasUncountedVideo)
+        {
+            Close();
+            return;
+        }
+        Node.Active = true;
+        isAnswered = false;
+        Await();
+        Run(GetAdRewardData());
     }
 
     public void OnBackKeyPressed()
@@ -80,22 +85,16 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
 
     protected override void OnEnabled()
     {
-        isAnswered = false;
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.surpriserewards);
         var track = UserStates.Read<ResultSreenRewardState>();
         currentRewardData = Initialize();
         ShowReward(track);
-        if (hasVideo) Run(GetAdRewardData());
-        else closeBtn.Node.Active = watch.Node.Active = true;
-        hasVideo = false;
     }
 
     protected override void OnDisabled()
     {
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
         Closed?.Invoke();
-        if (wantsVideo) Wanted?.Invoke();
-        wantsVideo = false;
     }
 
     /// <summary>The next reward that the player does not have yet. What was got elsewhere is taken off the track.</summary>
@@ -167,6 +166,7 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
             if (answer is { HasResponseSucceeded: true, isOffline: false }) track.ResultAdRewardData(answer);
             else track.watchAdCount = Math.Min(track.watchAdCount + 1, track.totalWatchAdCount);
             ShowProgress(track);
+            watch.Wait(false);
             watch.Node.Active = track.watchAdCount < track.totalWatchAdCount;
             if (track.totalWatchAdCount > 0 && !watch.Node.Active) ClaimReward(currentRewardData);
         });
