@@ -19,6 +19,12 @@ public sealed partial class SFXController
     /// <summary>Music comes up more slowly below the logo's last chord, or a fanfare.</summary>
     const float FadeInBelow = 0.8f;
 
+    /// <summary>
+    /// Seconds before its end at which a song begins anew: its last chord has died away, and what follows leads into the next round
+    /// of an endless run.
+    /// </summary>
+    const float Outro = 0.9f;
+
     /// <summary>The start-up music plays at this share of the music setting.</summary>
     const float StartUpLevel = 0.5f;
 
@@ -32,6 +38,18 @@ public sealed partial class SFXController
     bool isBGStopeed;
 
     AudioSource? MusicSource => SourceOf(Music);
+
+    /// <summary>
+    /// Lets a song fade over its own start, since there is silence at both ends of it. Only the game's own music was made to loop.
+    /// </summary>
+    public override void Update()
+    {
+        if (MusicSource is not { IsPlaying: true, Clip: { } song } music || song.Name == nameof(MusicType.BG1)) return;
+        if (music.Position < song.Length - Outro) return;
+        music.Stop();
+        music.FadeIn = FadeIn;
+        music.Play();
+    }
 
     void ListenForMusic(EventManager bus, bool on)
     {

@@ -32,6 +32,15 @@ public sealed class MusicJourney
         game.SettleInMenu();
         game.Drag("Carousel", new Vector2(-200, 0));
         game.Wait(2);
+        Assert.InRange(longest, 0, LongestSilence);
+
+        // A song that starts over fades over its own start, which lies behind a silence.
+        longest = 0;
+        game.Music.Position = game.Music.Clip!.Length - 2;
+        game.Wait(3);
+        Assert.InRange(game.Music.Position, 0.5, 3);
+        Assert.InRange(longest, 0, 0.03);
+
         game.LeaveBy("Play");
         game.ReachScene(SceneType.Game);
         game.Wait(2);
