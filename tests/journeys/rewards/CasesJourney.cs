@@ -1,5 +1,6 @@
 using Quillon.Journeys.Advertising;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
 
@@ -28,8 +29,9 @@ public sealed class CasesJourney
         game.Picture("cases-tip");
         game.PressBack();
 
-        // The player is asked once, before the song. What costs nothing is opened at once.
-        game.Tap("Play");
+        // The player is asked once, before the song, wherever he picks it. What costs nothing is opened at once.
+        game.Tap("SongColl_grp");
+        game.Tap($"Song {SongCards.Owned.songId}");
         game.Find("NocoinsPopup");
         game.Wait(0.5);
         game.Picture("case-waiting");
@@ -39,6 +41,7 @@ public sealed class CasesJourney
         game.Picture("case-inside");
         game.PressBack();
         game.Until(() => Gems == gems + Rules[0].Diamonds);
+        game.Tap("Home_grp");
         game.Until(() => IdsInOrder().SequenceEqual([2, 3, 4]));
 
         game.WinCoins(Rules[1].Coins - 40);
@@ -179,7 +182,9 @@ public sealed class CasesJourney
         }
         RewardManager.instance!.Sendrequesttoserver();
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.CLAIM);
-        game.Tap("Case1");
+        game.Tap("SongColl_grp");
+        game.Tap($"Song {SongCards.Owned.songId}");
+        game.Tap("OpenCase");
         game.Find("WishlistRewardPopup");
         game.Wait(1);
         game.Picture("case-song-unchosen");

@@ -11,7 +11,7 @@ static class CardUnlockedUIScreen
         if (answer.diamonds > 0) inside.Insert(0, Reward(Constants.diamondString, answer.diamonds));
         ProductRewardManager.Instance.ShowProductRewardPopup(inside, () =>
         {
-            TopHUD.OnUpdateTopHUD?.Invoke();
+            Sale.RefreshBalances();
             if (answer.songDetails is { } won) RewardBoxOpeningAnimation.Reveal(won);
         }, false, false);
     }

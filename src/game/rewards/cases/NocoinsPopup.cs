@@ -2,12 +2,12 @@ using Quillon.UI;
 
 namespace Quillon;
 
-/// <summary>Tells a player who wants to play that a case can be opened, and lets both be chosen.</summary>
+/// <summary>Tells a player who wants to play, in whichever screen, that a case can be opened, and lets both be chosen.</summary>
 static class NocoinsPopup
 {
     public static void Open(Action openCase, Action play)
     {
-        var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "NocoinsPopup");
+        var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node.Parent!, "NocoinsPopup");
         var card = dialog.Card;
         card.Medallion("Medallion", "treasure-chest", Candy.Gold).OnTheRim();
         card.Words("Title", "ID_CASE_WAITING", TextStyle.Title.Sized(68).Wrapped);

@@ -9,7 +9,7 @@ static class WishlistRewardPopupUIScreen
 {
     public static void Open(Action openCase)
     {
-        var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "WishlistRewardPopup");
+        var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node.Parent!, "WishlistRewardPopup");
         var card = dialog.Card;
         card.Medallion("Medallion", "treasure-chest", Candy.Gold).OnTheRim();
         card.Words("Title", "ID_CASE_WAITING", TextStyle.Title.Sized(68).Wrapped);
@@ -43,6 +43,8 @@ static class WishlistRewardPopupUIScreen
     public static void ChooseSong()
     {
         SongSelectionUIScreen.SetState(SongSelectionUIScreen.states.ClaimEdit);
-        MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.SongSelectionPanel);
+        var menu = MenuScreenUIController.instance!;
+        if (menu.GetActiveScreenId() == (int)MainMenuScreenType.SongSelectionPanel) menu.OpenAnew();
+        else MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.SongSelectionPanel);
     }
 }
