@@ -117,11 +117,11 @@ public class NewcomerJourney
         game.Wait(1.5);
         Headless.Release(sky);
         game.Wait(3);
-        Assert.Equal((1, false), (counted, Clock.isGameBegin));
+        Assert.Equal((1, false, true), (counted, Clock.isGameBegin, game.Music.IsPlaying));
 
         Headless.Press(sky);
         game.Until(() => Clock.CurrentState == MusicState.PLAY, 3);
-        Assert.Equal(3, counted);
+        Assert.Equal((3, false), (counted, game.Music.IsPlaying));
     }));
 
     [Fact]

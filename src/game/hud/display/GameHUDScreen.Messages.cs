@@ -60,7 +60,6 @@ public sealed partial class GameHUDScreen
     {
         FocusTutorial(perfect, true, 1, ScoreMode.Null);
         yield return Pass(0.5f);
-        Utils.EventAsync(new StopAudioChannel(AudioChannelType.Music));
         readyMessage.Show("ID_GET_READY");
         yield return Pass(0.5f);
         for (int count = 3; count > 0; count--)
