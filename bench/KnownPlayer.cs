@@ -48,7 +48,7 @@ internal sealed class KnownPlayer : Measurement
         Window.Run(new WindowOptions("Measuring", Height: Screen.Height), () =>
         {
             QuillonGame.Start(server.ConfigUrl);
-            Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+            Calls.After(0.5f, EarlyCompiling.Start);
             Routine.Start(UntilMenu());
         });
     }

@@ -54,8 +54,7 @@ internal abstract class WindowMeasurement : Measurement
     }
 
     /// <summary>As the program does.</summary>
-    protected static void CompileEarly() =>
-        Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+    protected static void CompileEarly() => Calls.After(0.5f, EarlyCompiling.Start);
 
     protected static void ReportSteady(string what, IReadOnlyList<Frame> frames, double ownLimit = 1, double medianLimit = 16)
     {

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Kite;
 using Lyr.Net.Transactions;
 
 namespace Quillon;
@@ -17,15 +18,17 @@ static class EarlyCompiling
     /// <summary>Where an assembly's lists begin of the members of other types that it uses, and of the generic methods.</summary>
     const int Foreign = 0x0A000001, Generic = 0x2B000001;
 
-    public static void Start(params Assembly[] assemblies) => Task.Run(() =>
+    static readonly Assembly[] Ours = [typeof(QuillonGame).Assembly, typeof(Engine).Assembly, typeof(Json).Assembly];
+
+    public static void Start() => Task.Run(() =>
     {
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
+        foreach (var type in Ours.SelectMany(assembly => assembly.GetTypes()))
             if (!type.ContainsGenericParameters) Compile(type);
         foreach (var type in typeof(Json).Assembly.GetTypes())
             if (type.IsAssignableTo(typeof(IBaseRequestDefination)) && !type.ContainsGenericParameters) Json.Prepare(type);
 
         var known = new HashSet<Type>();
-        foreach (var method in assemblies.SelectMany(assembly => Used(assembly, Generic).Concat(Used(assembly, Foreign))))
+        foreach (var method in Ours.SelectMany(assembly => Used(assembly, Generic).Concat(Used(assembly, Foreign))))
         {
             if (method.IsGenericMethod) Compile(method);
             if (method.DeclaringType is { IsGenericType: true } type && known.Add(type)) Compile(type);
@@ -43,8 +46,9 @@ static class EarlyCompiling
     static void Compile(MethodBase method)
     {
         Type[] types = [.. method.DeclaringType!.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
-        // For classes alone the runtime has its generic methods ready.
-        if (method.IsAbstract || method.ContainsGenericParameters || types.Length > 0 && !types.Any(type => type.IsValueType)) return;
+        if (method.IsAbstract || method.ContainsGenericParameters) return;
+        // For classes alone the runtime has its own generic methods ready.
+        if (types.Length > 0 && !types.Any(type => type.IsValueType) && !Ours.Contains(method.Module.Assembly)) return;
 
         // Else a method that overrides none and was never called would be passed over.
         method.MethodHandle.GetFunctionPointer();

@@ -48,7 +48,7 @@ void Start()
     if (options.IsForDevelopers) DebugOptions.OnStartup();
     if (options.TriesPlugins) PluginManager.Ads.PluginManagerTest.OpenInsteadOfMenu();
     // Not at once: the first frames need the whole processor.
-    Calls.After(0.5f, () => EarlyCompiling.Start(typeof(QuillonGame).Assembly, typeof(Engine).Assembly));
+    Calls.After(0.5f, EarlyCompiling.Start);
 }
 
 static void Answer(string link)

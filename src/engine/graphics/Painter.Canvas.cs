@@ -96,6 +96,27 @@ public sealed partial class Painter
         else target.DrawArc(oval, -90, sweep, useCenter: false, lineInk);
     }
 
+    /// <summary>
+    /// Draws something small of every kind. The graphics driver compiles a program for each when it first comes, for up to 90 ms,
+    /// and the screen that brings it would stand still.
+    /// </summary>
+    internal void Rehearse(SKCanvas target)
+    {
+        var box = SKRect.Create(8, 8);
+        var picture = Texture.Glow;
+        Begin(target);
+        foreach (var tint in (ReadOnlySpan<SKColor>)[SKColors.White, SKColors.Red])
+            foreach (byte alpha in (ReadOnlySpan<byte>)[255, 128])
+                Picture(picture.Shrinkable, SKRect.Create(picture.Width, picture.Height), box, new(8, 8, tint.WithAlpha(alpha), 1, 1));
+        Arc(box, 360, 2, SKColors.White);
+        Save();
+        Clip(box, 2);
+        Disc(new(4), 4, Color.White);
+        Stamp(picture, new(4), new(4), Color.White);
+        Restore();
+        Flush();
+    }
+
     /// <summary>Brings the canvas up to date for a call and notes that down; none if nothing is to be drawn.</summary>
     /// <param name="box">What the call draws on; none if it changes what others draw.</param>
     SKCanvas? Ready(in Call call, SKRect? box = null)

@@ -34,6 +34,9 @@ public static class Renderer
         return Texture.Read(surface, format);
     }
 
+    /// <inheritdoc cref="Painter.Rehearse"/>
+    internal static void Rehearse(SKCanvas canvas) => Painter.Rehearse(canvas);
+
     /// <param name="canvas">None if only notes are to be taken.</param>
     /// <param name="area">Where the picture stands on the canvas.</param>
     /// <param name="window">What a world may fill that goes on beyond the picture; else only the picture is drawn.</param>

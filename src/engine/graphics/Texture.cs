@@ -219,11 +219,11 @@ public sealed class Texture : EngineObject
     static SKImage ImageOf(int width, int height, ReadOnlySpan<Color> pixels)
     {
         ArgumentOutOfRangeException.ThrowIfNotEqual(pixels.Length, width * height);
-        var packed = new SKColor[pixels.Length];
+        // Premultiplied, as all pictures are. For others the graphics driver would need programs of their own.
+        var packed = new SKPMColor[pixels.Length];
         for (int i = 0; i < packed.Length; i++)
-            packed[Flipped(i, width, height)] = pixels[i].ToSkia();
-        return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul),
-            MemoryMarshal.AsBytes(packed.AsSpan()));
+            packed[Flipped(i, width, height)] = SKPMColor.PreMultiply(pixels[i].ToSkia());
+        return SKImage.FromPixelCopy(new SKImageInfo(width, height), MemoryMarshal.AsBytes(packed.AsSpan()));
     }
 
     static int Flipped(int index, int width, int height) => (height - 1 - index / width) * width + index % width;

@@ -99,8 +99,9 @@ internal sealed unsafe class GlPresenter : Presenter
         return Works;
     }
 
+    /// <remarks>Its bytes have the order of the picture that is kept: in another one it would need programs of its own.</remarks>
     public override SKSurface? MakeSurface(SKImageInfo format) =>
-        Works ? SKSurface.Create(skia, budgeted: false, format) : null;
+        Works ? SKSurface.Create(skia, budgeted: false, format.WithColorType(SKImageInfo.PlatformColorType)) : null;
 
     public override void DropUnused(float seconds)
     {

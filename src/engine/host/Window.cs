@@ -152,6 +152,7 @@ public static unsafe partial class Window
 
         // None of this is needed for the first picture, and all of it takes its time.
         Engine.Guarded(SetIcon);
+        if (UsesOpenGl) Engine.Guarded(Rehearse);
         Audio.Open();
         KeepMemoryReady();
         using var logOut = QuitOn(PosixSignal.SIGTERM);
@@ -172,6 +173,20 @@ public static unsafe partial class Window
         if (pacer.Due - Now is > 0 and var wait) SDL_DelayNS((ulong)(wait * 1e9));
         TakeEvents();
         Engine.Step(pacer.Begin(Now), DrawAction);
+    }
+
+    /// <summary>On the back buffer, where the next picture covers it.</summary>
+    static void Rehearse()
+    {
+        if (Begin(isKept: false) is not { } surface) return;
+        Renderer.Rehearse(surface.Canvas);
+        surface.Flush(submit: true);
+
+        // A picture that is kept has programs of its own, and so has the afterimage that is made of it.
+        if (presenter!.Begin(fit.Surface, isKept: true) is not { } kept) return;
+        Renderer.Rehearse(kept.Canvas);
+        kept.Flush(submit: true);
+        Capture(0.1f).Destroy();
     }
 
     static void KeepMemoryReady()

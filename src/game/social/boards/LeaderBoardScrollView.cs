@@ -18,12 +18,10 @@ public abstract class LeaderBoardScrollView<T> : Component, IListSource
     {
         players = rows;
         scroll.Initialize(this);
-        foreach (var (place, row) in scroll.Content!.Children.Where(IsRow).OrderByDescending(Height).Index())
-            Appear(row, place * RowDelay);
+        // From the top, the list fills its cells in their order.
+        foreach (var (place, row) in scroll.Content!.Children.Where(IsRow).Index()) Appear(row, place * RowDelay);
 
         static bool IsRow(Node child) => child.Active && child.Get<LeaderBoardItem>() != null;
-
-        static float Height(Node row) => row.Rect.AnchoredPosition.Y;
     }
 
     static void Appear(Node row, float delay)
