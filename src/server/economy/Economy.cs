@@ -23,6 +23,7 @@ sealed partial class Economy
         Store = Read<StoreRules>("economy/store.jsonc");
         Journey = Read<LevelRule[]>("economy/journey.jsonc");
         Rewards = Read<RewardRules>("economy/rewards.jsonc");
+        StrongestBooster = Store.Powerups.Max(powerup => powerup.Type.ScoreFactor(powerup.Strength));
         (Events, Tournament) = Read<EventRules>("economy/events.jsonc");
         Messages = Read<MessageRules>("economy/messages.jsonc");
         Discovery = Read<DiscoveryRules>("economy/discovery.jsonc");
@@ -113,7 +114,7 @@ sealed partial class Economy
         return File.Exists(table) ? BitConverter.ToInt32(SHA256.HashData(File.ReadAllBytes(table))) | int.MinValue : 0;
     }
 
-    int StrongestBooster => Store.Powerups.Max(powerup => powerup.Type.ScoreFactor(powerup.Strength));
+    int StrongestBooster { get; }
 
     T Read<T>(string name)
     {

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Quillon.Server;
 
 /// <summary>
@@ -44,27 +42,31 @@ static class Residents
         call.Database.Run($"""
             UPDATE residents SET since = {hour} - (seen - since) - max(0, min({hour} - seen, {LongestGap})), seen = {hour}
             """);
-        var known = call.Database.Rows($"SELECT number, player, since FROM residents",
-            row => (Number: row.GetInt32(0), Player: row.GetString(1), Since: row.GetInt64(2))).ToDictionary(each => each.Number);
-        var scores = new JsonArray();
+        var known = call.Database.Rows(
+            $"SELECT residents.number, player, since, level FROM residents JOIN players ON id = player",
+            row => (Number: row.GetInt32(0), Id: row.GetString(1), Since: row.GetInt64(2), Level: row.GetInt32(3)))
+            .ToDictionary(each => each.Number);
+        Dictionary<string, Dictionary<string, long>> scores = [];
         foreach (var (number, name) in call.Economy.Players.Residents.Index())
         {
             bool isNew = !known.TryGetValue(number, out var own);
-            if (isNew) own = (number, Accounts.NewId(), hour);
+            if (isNew) own = (number, Accounts.NewId(), hour, 0);
             var nature = Nature.Of(number);
-            long total = Play(call.Economy, nature, own.Player, (hour - own.Since) / 24.0, scores);
-            Save(call, own.Player, name, nature, LevelOf(call.Economy, total));
-            if (isNew)
-                call.Database.Run($"INSERT INTO residents VALUES ({own.Player}, {number}, {hour}, {hour})");
+            int level = LevelOf(call.Economy, Play(call.Economy, nature, own.Id, (hour - own.Since) / 24.0, scores));
+            if (isNew || level != own.Level) Save(call, own.Id, name, nature, level);
+            if (isNew) call.Database.Run($"INSERT INTO residents VALUES ({own.Id}, {number}, {hour}, {hour})");
         }
         call.Database.Run($"""
-            INSERT OR REPLACE INTO scores (board, player, score)
-            SELECT value ->> 0, value ->> 1, value ->> 2 FROM json_each({scores.ToJsonString()})
+            INSERT INTO scores (board, player, score) SELECT board.key, place.key, place.value
+            FROM json_each({Json.Write(scores)}) AS board, json_each(board.value) AS place WHERE true
+            ON CONFLICT (board, player) DO UPDATE SET score = excluded.score
             """);
     }
 
     /// <summary>Adds the resident's scores on each song and in all, which it returns.</summary>
-    static long Play(Economy economy, Nature nature, string player, double days, JsonArray scores)
+    /// <param name="scores">By board and player.</param>
+    static long Play(
+        Economy economy, Nature nature, string player, double days, Dictionary<string, Dictionary<string, long>> scores)
     {
         double runs = 1 + EarlierRuns * Math.Pow(nature.Zeal, 2.5) + RunsPerDay * Math.Pow(nature.Zeal, 2) * days;
         var tastes = new Random(nature.Number);
@@ -78,16 +80,14 @@ static class Residents
             double quality = Math.Min(0.97, 0.3 + 0.5 * nature.Skill + 0.2 * tastes.NextDouble());
             long sum = (long)(economy.FlawlessScore(song) * quality * played);
             if (sum < 100) continue;
-            Add(Boards.Mastery, sum);
+            scores.GetOrAdd(Boards.Mastery(song.Id))[player] = sum;
 
             // The best run goes further than most, if there was more than one.
             double rounds = Math.Max(quality, Nature.RoundsOf(quality));
-            Add(Boards.Best, Math.Min(sum, (long)(economy.FlawlessScore(song) * rounds)));
+            scores.GetOrAdd(Boards.Best(song.Id))[player] = Math.Min(sum, (long)(economy.FlawlessScore(song) * rounds));
             total += sum;
-
-            void Add(Func<string?, string> board, long score) => scores.Add(new JsonArray(board(song.Id), player, score));
         }
-        scores.Add(new JsonArray(Boards.Total, player, total));
+        scores.GetOrAdd(Boards.Total)[player] = total;
         return total;
     }
 
@@ -96,7 +96,6 @@ static class Residents
 
     static void Save(Call call, string id, string name, Nature nature, int level)
     {
-        if (call.Database.CardOf(id)?.Level == level) return;
         var open = call.Economy.Players.Decorations.Where(rule => rule.Level <= level).ToArray();
         string picture = Pictures.AvatarPath(nature.Avatar);
         var player = new Player { Id = id, Level = level, Profile = { Name = name, Picture = picture } };
