@@ -30,6 +30,9 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
         : database.LoadPlayer(request.userId)
             ?? throw new Refusal(database.WasDeleted(request.userId) ? KnownRefusals.DeletedPlayer : KnownRefusals.LostPlayer);
 
+    /// <summary>The events that run now.</summary>
+    public List<LiveEvent> Events => field ??= [.. LiveEvent.At(this, Now)];
+
     public Card Card => database.CardOf(Player.Id)!;
 
     /// <summary>Whole UTC days since 1970.</summary>

@@ -39,7 +39,7 @@ static class EventListings
         new() { userEventRewardsMap = RewardsByTrack(call, LiveEvent.Find(call, request.eventId)) };
 
     /// <summary>What runs, and the races in which the player has come to a place that he has not heard of yet.</summary>
-    public static IEnumerable<LiveEvent> Listed(Call call, List<string>? ids = null) => LiveEvent.Running(call)
+    public static IEnumerable<LiveEvent> Listed(Call call, List<string>? ids = null) => call.Events
         .Concat(LiveEvent.Ended(call).Where(each => each.IsAwaited(call.Player)))
         .Where(each => ids is not { Count: > 0 } || ids.Contains(each.Id));
 

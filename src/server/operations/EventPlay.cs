@@ -30,7 +30,7 @@ static class EventPlay
     [Applies(Packet.UserNewPill)]
     public static void MarkSeen(Call call, UserNewPillRequest request)
     {
-        foreach (var live in LiveEvent.Running(call).Where(live => request.ids?.Contains(live.Id) == true))
+        foreach (var live in call.Events.Where(live => request.ids?.Contains(live.Id) == true))
             live.Join(call.Player).Seen = true;
     }
 

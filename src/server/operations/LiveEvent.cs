@@ -66,8 +66,6 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     public static IEnumerable<LiveEvent> At(Call call, DateTimeOffset moment) =>
         Planned(call.Economy, moment).Select(live => live.AsBegun(call));
 
-    public static IEnumerable<LiveEvent> Running(Call call) => At(call, call.Now);
-
     /// <summary>The ended events in which the player took part, the latest first.</summary>
     public static IEnumerable<LiveEvent> Ended(Call call) =>
         from id in call.Player.Events.Keys.ToList()
@@ -80,7 +78,7 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         orderby live.End descending
         select live.AsBegun(call);
 
-    public static IEnumerable<LiveEvent> Known(Call call) => Running(call).Concat(Ended(call));
+    public static IEnumerable<LiveEvent> Known(Call call) => call.Events.Concat(Ended(call));
 
     public static LiveEvent Find(Call call, string? id) =>
         Known(call).FirstOrDefault(each => each.Id == id) ?? throw new Refusal("There is no such event.");

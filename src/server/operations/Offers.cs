@@ -6,35 +6,31 @@ static class Offers
     const int FeaturedId = 5000;
 
     /// <summary>The store's own products; songs apart from the featured one are sold from the catalogue.</summary>
-    public static IEnumerable<Offer> InStore(Call call)
-    {
-        var events = LiveEvent.Running(call).ToList();
-        return
-        [
-            .. from running in events
-               where running.Rule.Pass != null
-               let pass = running.Rule.Pass!
-               select new Offer(pass.Id, ProductType.PASS, running.Name, [], Price.Of(Price.Gems, pass.Gems), "SeasonPassItem")
-               {
-                   Pass = running, Picture = Drawings.PathOf("ticket-FFC83D"), Name = "ID_PRODUCTTYPE_PASS", Ends = running.End,
-               },
-            .. Featured(call) is { } featured ? [featured] : Array.Empty<Offer>(),
-            // Not everybody looks among the events for what they give away.
-            .. from running in events
-               let gift = running.GiftFor(call)
-               where gift != null && gift != SongOfTheDay(call)
-               select Of(call, gift) with { Type = ProductType.PROMOTIONAL, Card = "PromotionItem" },
-            .. from shelf in call.Economy.Store.Shelves
-               from product in shelf.Products
-               where IsOfUse(call, product.Gives)
-               select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
-               {
-                   Sale = product.Sale,
-                   Picture = product.Colors == null ? Drawings.PathOf(product.Icon!) : Pictures.PathOf("ball", product.Colors),
-                   Powerup = call.Economy.Store.Powerups.FirstOrDefault(each => product.Gives.Keys.SequenceEqual([each.Key])),
-               },
-        ];
-    }
+    public static IEnumerable<Offer> InStore(Call call) =>
+    [
+        .. from running in call.Events
+           where running.Rule.Pass != null
+           let pass = running.Rule.Pass!
+           select new Offer(pass.Id, ProductType.PASS, running.Name, [], Price.Of(Price.Gems, pass.Gems), "SeasonPassItem")
+           {
+               Pass = running, Picture = Drawings.PathOf("ticket-FFC83D"), Name = "ID_PRODUCTTYPE_PASS", Ends = running.End,
+           },
+        .. Featured(call) is { } featured ? [featured] : Array.Empty<Offer>(),
+        // Not everybody looks among the events for what they give away.
+        .. from running in call.Events
+           let gift = running.GiftFor(call)
+           where gift != null && gift != SongOfTheDay(call)
+           select Of(call, gift) with { Type = ProductType.PROMOTIONAL, Card = "PromotionItem" },
+        .. from shelf in call.Economy.Store.Shelves
+           from product in shelf.Products
+           where IsOfUse(call, product.Gives)
+           select new Offer(product.Id, shelf.Type, product.Title, product.Gives, product.Price, product.Card ?? shelf.Card)
+           {
+               Sale = product.Sale,
+               Picture = product.Colors == null ? Drawings.PathOf(product.Icon!) : Pictures.PathOf("ball", product.Colors),
+               Powerup = call.Economy.Store.Powerups.FirstOrDefault(each => product.Gives.Keys.SequenceEqual([each.Key])),
+           },
+    ];
 
     /// <summary>Nobody pays for a song that he can have for nothing, nor for a slot when no song is left to fill it.</summary>
     public static bool IsOfUse(Call call, Goods goods) => goods.Keys.All(key => Goods.Split(key) switch

@@ -17,7 +17,7 @@ static class SongRecords
     /// <summary>The event that gives the song to the player as long as it runs: nobody should pay for it meanwhile.</summary>
     public static LiveEvent? GiverOf(this Call call, Song song) => call.ProgressOn(song).Owned
         ? null
-        : LiveEvent.Running(call).FirstOrDefault(live => live.GiftFor(call) == song);
+        : call.Events.Find(live => live.GiftFor(call) == song);
 
     public static SongMetaDetails Meta(this Call call, Song song)
     {

@@ -26,14 +26,16 @@ static class PlayerTable
         var profile = player.Profile;
         string state = JsonSerializer.Serialize(player, PlayerFormat.Default.Player);
         // Not an upsert, which would use up a player number each time.
-        database.Run($"""
-            INSERT INTO players (id, name, picture, level, border, background, state) SELECT {player.Id}, '', '', 0, '', '', ''
-            WHERE NOT EXISTS (SELECT 1 FROM players WHERE id = {player.Id})
-            """);
-        database.Run($"""
+        int known = database.Run($"""
             UPDATE players SET name = {profile.Name}, picture = {profile.Picture}, level = {player.Level},
                 border = {profile.Border}, background = {profile.Background}, state = {state}
             WHERE id = {player.Id}
+            """);
+        if (known > 0) return;
+
+        database.Run($"""
+            INSERT INTO players (id, name, picture, level, border, background, state) VALUES (
+                {player.Id}, {profile.Name}, {profile.Picture}, {player.Level}, {profile.Border}, {profile.Background}, {state})
             """);
     }
 
