@@ -52,7 +52,8 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
     async Task<string> Answer(Envelope envelope, string json, string host)
     {
         if (Operation.All.GetValueOrDefault((Packet)envelope.packetType) is not { } operation
-            || Json.TryRead(json, operation.RequestType) is not { } request)
+            || (operation.RequestType == typeof(Envelope) ? envelope : Json.TryRead(json, operation.RequestType))
+                is not { } request)
             return Json.Write(Refuse(
                 envelope, new Refusal("There is no such operation in this form.", ResponseStatus.InvalidFormat)));
 

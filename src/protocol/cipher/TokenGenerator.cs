@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Security.Cryptography;
@@ -69,9 +70,9 @@ public static class TokenGenerator
     {
         try
         {
-            plain = string.IsNullOrWhiteSpace(base64) ? null : Decrypt(base64, key);
+            plain = string.IsNullOrWhiteSpace(base64) || !Base64.IsValid(base64) ? null : Decrypt(base64, key);
         }
-        catch (Exception error) when (error is FormatException or CryptographicException or DecoderFallbackException)
+        catch (Exception error) when (error is CryptographicException or DecoderFallbackException)
         {
             plain = null;
         }
