@@ -59,7 +59,11 @@ internal sealed class SimulatedPlayer(TestServer server)
         var tasks = TakePartInEvents();
         Queue<string> asked = new(SongsAskedFor());
         if (minutes == 0) player.Do(Moves.Result(Moves.Beginners, score: 0));
-        while (minutes > 0) minutes -= NextSong(asked) is { } song ? Play(song, tasks) : PlayOwn();
+        while (minutes > 0)
+        {
+            var known = Known();
+            minutes -= NextSong(asked, known) is { } song ? Play(song, known[song.Id], tasks) : PlayOwn();
+        }
         WatchVideos();
         TakeRewards();
         Spend();
@@ -69,9 +73,8 @@ internal sealed class SimulatedPlayer(TestServer server)
     /// The songs that events ask for come first, and then those that have stars to give. After these he plays one that he has
     /// brought along, which pays no less: none is returned.
     /// </summary>
-    Song? NextSong(Queue<string> asked)
+    Song? NextSong(Queue<string> asked, Dictionary<string, UserSongProgressInfo> known)
     {
-        var known = Known();
         var owned = Economy.Songs.Where(song => known[song.Id].isOwned).ToList();
         while (asked.TryDequeue(out string? id))
             if (owned.Find(song => song.Id == id) is { } song) return song;
@@ -80,9 +83,8 @@ internal sealed class SimulatedPlayer(TestServer server)
     }
 
     /// <summary>Returns the minutes that it took.</summary>
-    double Play(Song song, List<EventPostProgress> tasks)
+    double Play(Song song, UserSongProgressInfo before, List<EventPostProgress> tasks)
     {
-        var before = player.Progress(song);
         double practice = runs.GetValueOrDefault(song.Id) + HelpOfOthers * runs.Values.Sum();
         runs[song.Id] = runs.GetValueOrDefault(song.Id) + 1;
         double learnt = 1 - Math.Pow(0.5, practice / HalfLearnt), aim = double.Lerp(FirstAim, BestAim, learnt);

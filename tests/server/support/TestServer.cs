@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.Sockets;
 
 namespace Quillon.Server.Tests;
 
@@ -24,7 +25,7 @@ internal sealed class TestServer : TimeProvider, IDisposable
         };
         options = change?.Invoke(options) ?? options;
         Server = GameServer.Start(options);
-        Http = new HttpClient { BaseAddress = new Uri(Server.Address) };
+        Http = new HttpClient(new SocketsHttpHandler { ConnectCallback = Connect }) { BaseAddress = new Uri(Server.Address) };
     }
 
     /// <summary>The economy that the game ships with. Tests take their numbers from it, so that it can be tuned freely.</summary>
@@ -56,6 +57,14 @@ internal sealed class TestServer : TimeProvider, IDisposable
     {
         Server.Dispose();
         Server = GameServer.Start(options);
+    }
+
+    // A socket that was never used asynchronously waits by itself. Others are woken through two more threads each time.
+    static ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancellation)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        socket.Connect(context.DnsEndPoint);
+        return new(new NetworkStream(socket, ownsSocket: true));
     }
 
     public void Dispose()
