@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quillon.SongTool;
 
 /// <summary>A second-order filter, by its coefficients.</summary>
@@ -33,25 +35,27 @@ public readonly record struct Biquad(double B0, double B1, double B2, double A0,
             plus - minus * cos + slope, 2 * (minus - plus * cos), plus - minus * cos - slope);
     }
 
-    /// <summary>Filters one channel in place.</summary>
-    public void Run(float[] samples, int first = 0, int stride = 1)
-    {
-        var (b0, b1, b2, a1, a2) = (B0 / A0, B1 / A0, B2 / A0, A1 / A0, A2 / A0);
-        double near = 0, far = 0;
-        for (var i = first; i < samples.Length; i += stride)
-        {
-            // The tiny offset keeps the state out of the denormal numbers, which are a hundred times slower.
-            var input = samples[i] + 1e-15;
-            var output = b0 * input + near;
-            near = b1 * input - a1 * output + far;
-            far = b2 * input - a2 * output;
-            samples[i] = Math.Abs(output) < 1e-12 ? 0 : (float)output;
-        }
-    }
-
     static (double Cos, double Alpha) Angle(double hertz, double q)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * hertz / Sound.Rate);
         return (cos, sin / (2 * q));
+    }
+
+    /// <summary>The filter at work on one channel.</summary>
+    public struct Channel(Biquad by)
+    {
+        readonly double b0 = by.B0 / by.A0, b1 = by.B1 / by.A0, b2 = by.B2 / by.A0, a1 = by.A1 / by.A0, a2 = by.A2 / by.A0;
+        double near, far;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public float Next(float sample)
+        {
+            // The tiny offset keeps the state out of the denormal numbers, which are a hundred times slower.
+            var input = sample + 1e-15;
+            var output = b0 * input + near;
+            near = b1 * input - a1 * output + far;
+            far = b2 * input - a2 * output;
+            return Math.Abs(output) < 1e-12 ? 0 : (float)output;
+        }
     }
 }

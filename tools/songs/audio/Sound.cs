@@ -98,8 +98,9 @@ public sealed class Sound(float[] samples)
 
     public Sound Filter(Biquad filter)
     {
-        filter.Run(samples, first: 0, stride: 2);
-        filter.Run(samples, first: 1, stride: 2);
+        Biquad.Channel left = new(filter), right = new(filter);
+        for (var i = 0; i < samples.Length; i += 2)
+            (samples[i], samples[i + 1]) = (left.Next(samples[i]), right.Next(samples[i + 1]));
         return this;
     }
 

@@ -14,8 +14,8 @@ public sealed record Figures(double Seconds, double Lufs, double PeakDb, double 
 
     public static Figures Of(Sound sound, TrackDocument track)
     {
-        var onsets = new Onsets(sound);
-        return new Figures(sound.Seconds, Loudness.Integrated(sound), sound.PeakDb, Loudness.LongestSilence(sound),
+        var (onsets, loudness) = (new Onsets(sound), Loudness.Momentary(sound));
+        return new Figures(sound.Seconds, Loudness.Integrated(loudness), sound.PeakDb, Loudness.LongestSilence(loudness),
             sound.Cut(track.EndSeconds - 0.1, track.EndSeconds).MeanDb, SongTool.Octaves.Excess(sound),
             [.. track.Stage.Patterns.Select(row => (row.BeatNo, onsets.Lateness(track.SecondsOf(row))))]);
     }

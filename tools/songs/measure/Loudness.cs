@@ -12,14 +12,17 @@ public static class Loudness
         var weighted = sound.Copy().Filter(Biquad.HighShelf(1500, 4)).Filter(Biquad.HighPass(38, 0.5)).Samples;
         var frames = Sound.FrameAt(Hop);
         var power = new double[sound.Frames / frames];
-        for (var i = 0; i < 2 * frames * power.Length; i++) power[i / (2 * frames)] += weighted[i] * weighted[i];
+        for (var i = 0; i < power.Length; i++)
+            foreach (var value in weighted.AsSpan(2 * frames * i, 2 * frames)) power[i] += value * value;
         return [.. Enumerable.Range(0, power.Length - 3)
             .Select(first => -0.691 + 10 * Math.Log10(power[first..(first + 4)].Average() / frames + 1e-14))];
     }
 
-    public static double Integrated(Sound sound)
+    public static double Integrated(Sound sound) => Integrated(Momentary(sound));
+
+    public static double Integrated(double[] momentary)
     {
-        var audible = Momentary(sound).Where(lufs => lufs > -70).ToArray();
+        var audible = momentary.Where(lufs => lufs > -70).ToArray();
         var gate = Mean(audible) - 10;
         return Mean(audible.Where(lufs => lufs > gate));
     }
@@ -34,10 +37,10 @@ public static class Loudness
     }
 
     /// <summary>The longest stretch under -50 LUFS, in seconds.</summary>
-    public static double LongestSilence(Sound sound)
+    public static double LongestSilence(double[] momentary)
     {
         int longest = 0, run = 0;
-        foreach (var lufs in Momentary(sound)) longest = Math.Max(longest, run = lufs < -50 ? run + 1 : 0);
+        foreach (var lufs in momentary) longest = Math.Max(longest, run = lufs < -50 ? run + 1 : 0);
         return longest == 0 ? 0 : (longest + 3) * Hop;
     }
 

@@ -17,12 +17,12 @@ public static class Octaves
     {
         var power = new double[Window / 2];
         var bins = new Complex[Window];
+        var fade = Fourier.Hann(Window);
         for (var first = 0; first + Window <= sound.Frames; first += Window / 2)
         {
             // One transform does for both sides: their power is the same in either half of the result together.
             for (var i = 0; i < Window; i++)
-                bins[i] = new Complex(sound.Samples[2 * (first + i)], sound.Samples[2 * (first + i) + 1])
-                    * Math.Pow(Math.Sin(Math.PI * i / Window), 2);
+                bins[i] = new Complex(sound.Samples[2 * (first + i)], sound.Samples[2 * (first + i) + 1]) * fade[i];
             Fourier.Transform(bins);
             for (var i = 1; i < power.Length; i++) power[i] += Power(bins[i]) + Power(bins[^i]);
         }

@@ -31,14 +31,17 @@ public sealed class Onsets
 
     static double[] RunningEnergy(float[] mono, double hertz)
     {
-        float[] band = [.. mono];
-        Biquad.BandPass(hertz, 1.4).Run(band);
-        Biquad.BandPass(hertz, 1.4).Run(band);
-        var total = new double[band.Length / Hop + 1];
+        var filter = Biquad.BandPass(hertz, 1.4);
+        Biquad.Channel once = new(filter), twice = new(filter);
+        var total = new double[mono.Length / Hop + 1];
         for (var hop = 1; hop < total.Length; hop++)
         {
             total[hop] = total[hop - 1];
-            foreach (var sample in band.AsSpan((hop - 1) * Hop, Hop)) total[hop] += sample * sample;
+            foreach (var sample in mono.AsSpan((hop - 1) * Hop, Hop))
+            {
+                var heard = twice.Next(once.Next(sample));
+                total[hop] += heard * heard;
+            }
         }
         return total;
     }

@@ -26,12 +26,12 @@ public static class Spectrogram
     static void DrawSpectrum(SKBitmap bitmap, float[] mono)
     {
         var bins = new Complex[Window];
+        var fade = Fourier.Hann(Window);
         for (var x = 0; x < Width; x++)
         {
             var first = (int)((long)x * mono.Length / Width) - Window / 2;
             for (var i = 0; i < Window; i++)
-                bins[i] = first + i < 0 || first + i >= mono.Length
-                    ? 0 : mono[first + i] * Math.Pow(Math.Sin(Math.PI * i / Window), 2);
+                bins[i] = first + i < 0 || first + i >= mono.Length ? 0 : mono[first + i] * fade[i];
             Fourier.Transform(bins);
             for (var y = 0; y < SpectrumHeight; y++)
             {
