@@ -236,7 +236,8 @@ public unsafe class WindowTests
             {
                 var shown = new ReadOnlySpan<uint>((byte*)front->pixels + y * front->pitch, front->w);
                 var row = wanted.GetPixelSpan<uint>().Slice(y * front->w, front->w);
-                for (int x = 0; x < front->w; x++) Assert.Equal(row[x] & 0xFFFFFF, shown[x] & 0xFFFFFF);
+                for (int x = 0; x < front->w; x++)
+                    if (((row[x] ^ shown[x]) & 0xFFFFFF) != 0) Assert.Fail($"{x}, {y}: {shown[x]:X8} in place of {row[x]:X8}");
             }
             if (Time.Frame > 300) Engine.Quit();
 
