@@ -30,21 +30,28 @@ readonly record struct Voice(Pcm Sound, double Since, double Offset, double Pitc
         float gain = Gain / Pcm.FullScale, level = gain * Fade.At(moment), step = gain * Fade.Slope / rate;
         bool loops = Loops;
 
+        // The recorded frames around the place, of which b is the last that it has reached. The next place mostly needs one more.
+        Vector2 a = default, b = default, c = default, d = default;
+        int reached = -2;
         for (int i = 0; i < frames.Length; i++, place += stride, level = Math.Clamp(level + step, 0, gain))
         {
             if (place < 0) continue;
             if (place >= length && !loops) return;
-            if (place >= length) place %= length;
+            while (place >= length) place -= length;
             int at = (int)place;
-            frames[i] += level * (at > 0 && at + 2 < length
-                ? Between(Inner(at - 1), Inner(at), Inner(at + 1), Inner(at + 2), (float)(place - at))
-                : Between(Edge(at - 1), Edge(at), Edge(at + 1), Edge(at + 2), (float)(place - at)));
+            if (at == reached + 1) (a, b, c, d) = (b, c, d, Recorded(at + 2));
+            else if (at != reached) (a, b, c, d) = (Recorded(at - 1), Recorded(at), Recorded(at + 1), Recorded(at + 2));
+            reached = at;
+            frames[i] += level * Between(a, b, c, d, (float)(place - at));
         }
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        Vector2 Inner(int frame) => new(samples[frame * channels], samples[frame * channels + right]);
-
-        Vector2 Edge(int frame) => loops ? Inner((frame + length) % length) : (uint)frame < length ? Inner(frame) : default;
+        Vector2 Recorded(int frame)
+        {
+            if ((uint)frame >= length && !loops) return default;
+            if ((uint)frame >= length) frame = (frame + length) % length;
+            return new(samples[frame * channels], samples[frame * channels + right]);
+        }
     }
 
     // The cubic through b and c whose slopes follow their neighbours: a straight line would dull the treble audibly.

@@ -3,7 +3,9 @@ namespace Kite.Tests;
 /// <summary>Plugs in a stepped device and keeps the last seconds of what it played.</summary>
 sealed class Speaker
 {
-    readonly Vector2[] tape = new Vector2[1 << 18];
+    const int Kept = 1 << 18;
+
+    readonly Vector2[] tape = new Vector2[Kept];
     long recorded;
 
     public Speaker(int rate = 48000, int block = 256, double speed = 1)
@@ -11,7 +13,7 @@ sealed class Speaker
         Output = new SteppedOutput(rate, block) { Speed = speed };
         Output.Played += frames =>
         {
-            foreach (var frame in frames) tape[recorded++ % tape.Length] = frame;
+            foreach (var frame in frames) tape[recorded++ % Kept] = frame;
         };
         Audio.Use(Output);
     }
@@ -19,7 +21,7 @@ sealed class Speaker
     public SteppedOutput Output { get; }
 
     /// <summary>What leaves the speaker at this moment.</summary>
-    public Vector2 Now => tape[(long)Output.Playing % tape.Length];
+    public Vector2 Now => tape[(long)Output.Playing % Kept];
 
     /// <summary>The left channel from the beginning on.</summary>
     public float[] Left => [.. tape[..(int)recorded].Select(frame => frame.X)];
