@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 /// <summary>
 /// Finds the beats of a clip all together: of all series of nearly even steps, the one that gathers most of what begins in the music.
 /// </summary>
@@ -71,6 +73,8 @@ sealed class BeatSearch
     /// The best series that ends at each frame with each step is the best one that ended a step before, and what this beat gathers.
     /// A beat likes something to begin on it and half a step before, and little a quarter after it: that would be the beat itself.
     /// </summary>
+    // What runs once a song is never compiled anew for speed.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     double[] Best()
     {
         int length = on.Length;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 /// <summary>
 /// Where new sound begins in a clip, 100 times a second. Loudness is a poor witness: in mastered music it hardly rises at a beat,
 /// and a steady pad hides the drums. So each band of a sixth of an octave is listened to by itself.
@@ -22,6 +24,8 @@ sealed class Onsets
     // In hertz. A tone above the first may slide to the next band without counting as new.
     const float SlidingFrom = 180, KickBelow = 130, SnareFrom = 1200, SnareTo = 7000;
 
+    // What runs once a song is never compiled anew for speed.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Onsets(AudioClip clip, Action<float>? progress = null)
     {
         int frames = (int)((long)clip.Frames * Rate / clip.Rate) + 1;
