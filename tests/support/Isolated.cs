@@ -32,8 +32,9 @@ public sealed class Isolated : IDisposable
                 // Else the runtime maps all compiled code twice, to write and to run it, which costs a tenth of a short life.
                 ["DOTNET_EnableWriteXorExecute"] = "0",
 
-                // Where all ends in seconds, compiling a method once more, for speed, never pays.
-                ["DOTNET_TC_CallCounting"] = "0",
+                // Where all ends in seconds, compiling a method once more, for speed, pays only after thousands of calls. This is
+                // hexadecimal.
+                ["DOTNET_TC_CallCountThreshold"] = "2000",
             },
         };
         process = Process.Start(start)!;
@@ -108,6 +109,10 @@ public sealed class Isolated : IDisposable
     static object Unpack(Type type, string packed)
     {
         object closure = RuntimeHelpers.GetUninitializedObject(type);
+
+        // Most capture nothing, and the serializer alone takes a third of a process's start.
+        if (!Captured(type).Any()) return closure;
+
         var values = JsonSerializer.Deserialize<Dictionary<string, string>>(packed)!;
         foreach (var field in Captured(type).Where(f => values.ContainsKey(f.Name)))
         {
