@@ -105,7 +105,7 @@ public class SoundEffectTests
     public void Channels_follow_the_pause_and_the_settings() => Isolated.Run(() =>
     {
         using var folder = Begin();
-        Expect(0, new SetMusicClip(Steady(MusicLevel)));
+        Expect(0, new SetMusicClip(Steady(MusicLevel, seconds: 10)));
         Expect(MusicLevel, new SetMusicStateEvent(isPaused: false, 0), seconds: 0.3);
 
         // What is pressed meanwhile is heard.
@@ -118,7 +118,7 @@ public class SoundEffectTests
         Expect(MusicLevel, new GameResumeEvent(true, true), seconds: 0.3);
 
         // The same song, read anew, does not break off.
-        Expect(MusicLevel, new SetMusicClip(Steady(MusicLevel)));
+        Expect(MusicLevel, new SetMusicClip(Steady(MusicLevel, seconds: 10)));
 
         (Constants.MusicVolume, Constants.SFXVolume) = (0.5f, 0.25f);
         Expect(0.5f * MusicLevel + 0.25f * Level(SpecialType.Streak), new UpdateStreakEvent(0));
@@ -130,7 +130,7 @@ public class SoundEffectTests
     {
         using var folder = Begin();
         Utils.EventAsync(new UnlockItemEvent());
-        Quillon.AudioController.PlayAsMusic(Steady(MusicLevel));
+        Quillon.AudioController.PlayAsMusic(Steady(MusicLevel, seconds: 10));
         Headless.StepSeconds(0.15);
         AssertLow();
 
@@ -203,7 +203,8 @@ public class SoundEffectTests
 
     static float Level(SpecialType sound) => 0.04f * (1 + (int)sound);
 
-    static AudioClip Steady(float level) => new("steady", Pcm.From([.. Enumerable.Repeat(level, 1600)], 1, 8000));
+    static AudioClip Steady(float level, float seconds = 0.2f) =>
+        new("steady", Pcm.From([.. Enumerable.Repeat(level, (int)(8000 * seconds))], 1, 8000));
 
     static void Expect(float level, GameEvent? message = null, double seconds = 0.05)
     {
@@ -219,7 +220,7 @@ public class SoundEffectTests
         QuillonGame.Register();
         Content.Register("uiprefabs/AudioPlaylist", () => new AudioPlayList(
         [
-            new("Music", [Steady(MusicLevel)]),
+            new("Music", [Steady(MusicLevel, seconds: 10)]),
             new("SFX", [.. Enum.GetValues<SFXType>().Select(sound => Steady(Level(sound)))]),
             new("Voice", [.. Enum.GetValues<SpecialType>().Select(sound => Steady(Level(sound)))]),
         ]));
