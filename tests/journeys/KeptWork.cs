@@ -14,6 +14,9 @@ namespace Quillon.Journeys;
 /// </summary>
 static class KeptWork
 {
+    /// <summary>Linux's number for the advice to use pages of 2 MB.</summary>
+    const int LargePages = 14;
+
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "kept");
 
     [ModuleInitializer]
@@ -34,10 +37,19 @@ static class KeptWork
         using var file = File.OpenRead(path);
         Span<int> format = stackalloc int[2];
         file.ReadExactly(MemoryMarshal.AsBytes(format));
-        var samples = GC.AllocateUninitializedArray<short>((int)(file.Length - file.Position) / sizeof(short));
+        var samples = GC.AllocateUninitializedArray<short>((int)(file.Length - file.Position) / sizeof(short), pinned: true);
+        if (OperatingSystem.IsLinux())
+        {
+            // A song has 13 MB, and in pages of 4 KB the kernel takes longer to hand them out than to read the file.
+            nint start = Marshal.UnsafeAddrOfPinnedArrayElement(samples, 0) & -Environment.SystemPageSize;
+            AdviseMemory(start, Buffer.ByteLength(samples), LargePages);
+        }
         file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
         return new Pcm(samples, format[0], format[1]);
     }
+
+    [DllImport("libc", EntryPoint = "madvise")]
+    static extern int AdviseMemory(nint start, nint bytes, int advice);
 
     static byte[]? Draw(string address)
     {
