@@ -35,6 +35,10 @@ public sealed class Isolated : IDisposable
                 // Where all ends in seconds, compiling a method once more, for speed, pays only after thousands of calls. This is
                 // hexadecimal.
                 ["DOTNET_TC_CallCountThreshold"] = "2000",
+
+                // The compiler asks for a little memory with each method. Else the C library takes it from the system in small
+                // pages each time, and gives it back.
+                ["GLIBC_TUNABLES"] = "glibc.malloc.top_pad=16777216:glibc.malloc.hugetlb=1",
             },
         };
         process = Process.Start(start)!;
