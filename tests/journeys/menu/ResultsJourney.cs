@@ -247,8 +247,8 @@ public sealed class ResultsJourney
 
         // One congratulation tells of the medal too, and its gems are not counted before.
         var played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Song)!;
-        Assert.Equal(("1", "+10", played.achievedMedal),
-            (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/Medal/Name")));
+        Assert.Equal(("1", "+10", $"{played.achievedMedal}: Ode to Joy"),
+            (game.TextOf("LevelUpPanel/Level"), game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/Medal/Songs")));
         game.Wait(1);
         Assert.Equal(UserStates.Read<UserProfileState>().Diamonds - 10, game.Shown("DiamondButton"));
         game.Picture("news-level");
@@ -278,16 +278,20 @@ public sealed class ResultsJourney
         Assert.Equal((bought, true, 0), (card.SongDetails!.songId, card.stars.Node.Active, card.SongDetails.starsEarned));
         Assert.True(card.SongDetails.bestScore > 0 && !card.accumulatedScore.Node.Active);
 
-        // Without a new level, a medal has a congratulation of its own.
+        // Without a new level, medals have a congratulation of their own, also those that no visit has told of yet.
         game.LeaveBy("Play");
         player = game.StartRun();
         Constants.alwaysMaxScore = true;
         game.Quit(player);
         game.ReadResults();
         Constants.alwaysMaxScore = false;
+        var medals = Json.Read<MedalModel>(Prefs.GetText(Constants.prevMedalKey))!;
+        medals.medaldictionary[Song] = MedalType.None;
+        Prefs.SetText(Constants.prevMedalKey, Json.Write(medals));
         game.LeaveBy("nextBtn");
         played = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(bought)!;
         Assert.Equal(played.achievedMedal, game.TextOf("MedalAlert/Name"));
+        Assert.True(game.Shows("MedalAlert/Others/Medal"));
         game.Wait(0.5);
         game.Picture("news-medal");
     }));
@@ -356,7 +360,11 @@ public sealed class ResultsJourney
         // The next song costs more than the player has. He is asked where he stands, and only leaves it for more gems.
         game.PressBack();
         game.Until(() => !game.Shows("LevelUpPanel"));
-        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(4, MainMenuUIScreen.instance!.Node.Parent!, "");
+
+        // Whoever plays on from an event's page may come back two levels higher, and hears of both.
+        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
+        Assert.Equal(("5", "+2", "New: Tournament", "Now you can get Spring, Can-Can"), (game.TextOf("LevelUpPanel/Level"),
+            game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/Songs")));
         game.Tap("LevelUpPanel/Get");
         game.UntilSeen($"You need {180 - UserStates.Read<UserProfileState>().Diamonds} more for this.");
         game.Wait(0.5);
@@ -367,6 +375,13 @@ public sealed class ResultsJourney
         game.Tap("YESButton");
         game.Find("Products");
         game.Until(() => !game.Shows("LevelUpPanel"));
+
+        // The ball of the last level is in use at once.
+        game.PressBack();
+        game.Until(() => game.Shows("Play"));
+        LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(7, MainMenuUIScreen.instance!.Node.Parent!, "");
+        game.Tap("LevelUpPanel/Okay");
+        Assert.Equal("Gold", UserStates.Read<SelectedBallState>().selectedProduct!.title);
     }));
 
     [Fact]

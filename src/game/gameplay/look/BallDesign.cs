@@ -88,6 +88,12 @@ public sealed record BallDesign(Action<SKCanvas> Paint, Color Glow, Color[] Trai
         map = map.OrNull() ?? PaintMap(MapWidth);
         BallPrefabs.Draw(painter, this, map, turned, new(PortraitSize / 2), new(0.42f * PortraitSize));
         painter.Flush();
+
+        // Its glow reaches further than the picture, whose corners would show.
+        using var fade = SKShader.CreateRadialGradient(new(PortraitSize / 2, PortraitSize / 2), PortraitSize / 2,
+            [SKColors.White, SKColors.Transparent], [0.86f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(paint);
     });
 
     /// <summary>A design by its name; one that is not known looks like the default.</summary>

@@ -31,15 +31,25 @@ public sealed class JourneyState : UserBaseState
         return found;
     }
 
-    /// <summary>What the player gets on reaching a level.</summary>
-    public static IEnumerable<RewardProductInfo> GiftsOf(JourneyDetails? level) =>
-        (level?.rewardDataList ?? []).Select(each => each.rewardProductInfo).OfType<RewardProductInfo>();
+    /// <summary>What the player gets on reaching the levels. Of several song slots it says how many there are.</summary>
+    public static List<RewardProductInfo> GiftsOf(params IEnumerable<JourneyDetails> levels)
+    {
+        List<RewardProductInfo> gifts = [];
+        foreach (var gift in levels.SelectMany(level => level.rewardDataList ?? []).Select(each => each.rewardProductInfo))
+        {
+            if (gift is null) continue;
+            if (gifts.Find(each => (each.displayName, each.productId) == (gift.displayName, gift.productId)) is { } same)
+                same.quantity += gift.quantity;
+            else gifts.Add(Json.Copy(gift));
+        }
+        return gifts;
+    }
 
-    /// <summary>What a level brings to the store, except what the player has already.</summary>
-    public static List<JourneySongsDetails> SongsToGet(JourneyDetails? level)
+    /// <summary>What the levels bring to the store, except what the player has already.</summary>
+    public static List<JourneySongsDetails> SongsToGet(params IEnumerable<JourneyDetails> levels)
     {
         var catalogue = UserStates.Read<SongsCollectionState>();
-        return [.. (level?.songs ?? []).Where(song => !catalogue.IsOwned(song.songId!))];
+        return [.. levels.SelectMany(level => level.songs ?? []).Where(song => !catalogue.IsOwned(song.songId!))];
     }
 
     /// <summary>The list may have been fetched anew since the box was shown, so its id tells which one it is.</summary>

@@ -41,8 +41,8 @@ public sealed class MileStoneChild : Component
     {
         Level = milestone.MileStoneDetails;
         int songs = JourneyState.SongsToGet(Level).Count;
-        RewardProductInfo[] given = [.. JourneyState.GiftsOf(Level)];
-        bool hasWords = Level.features != "", hasGifts = given.Length > 0, hasSongs = songs > 0;
+        var given = JourneyState.GiftsOf(Level);
+        bool hasWords = Level.features != "", hasGifts = given.Count > 0, hasSongs = songs > 0;
         starCount.Label.SetNumber(Level.countForLevelUp);
         features.Show(Level.features);
         features.Node.Active = hasWords;

@@ -8,15 +8,13 @@ using Quillon.UI;
 public sealed class LevelUpPanel : Component
 {
     Label levelText = null!;
-    UITextLocalize infoText = null!, newText = null!, useText = null!;
-    RowLayout gifts = null!, medal = null!;
+    UITextLocalize infoText = null!;
+    RowLayout gifts = null!;
+    ColumnLayout medals = null!, news = null!;
     NewSongUnlockedUI newSong = null!;
     List<(RewardProductInfo Gift, Node Picture)> given = [];
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
-
-    /// <summary>What the player has got for reaching the level.</summary>
-    public static IEnumerable<RewardProductInfo> GiftsOf(int level) => JourneyState.GiftsOf(StepOf(level));
 
     public static LevelUpPanel AddTo(Node menu) => Template.Build(() =>
     {
@@ -30,9 +28,8 @@ public sealed class LevelUpPanel : Component
             levelText = medallion.Rim.Node.Text("Level", "", TextStyle.Score.Sized(130).In(Palette.DarkText) with { Shadow = null }),
             infoText = dialog.Card.Words("Info", "", TextStyle.Heading.Sized(54).Wrapped).Sized(-1, 156),
             gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
-            medal = dialog.Card.Row("Medal", 24).Sized(-1, 96),
-            newText = dialog.Card.Words("New", "", TextStyle.Name.In(Palette.Gold).Wrapped),
-            useText = dialog.Card.Words("Use", "", TextStyle.Body),
+            medals = dialog.Card.Column("Medals", 12),
+            news = dialog.Card.Column("News", 12),
             newSong = NewSongUnlockedUI.AddTo(dialog.Card),
         });
         dialog.Closed += panel.HandOver;
@@ -48,21 +45,18 @@ public sealed class LevelUpPanel : Component
         if (string.IsNullOrEmpty(infoMessage)) infoText.Show("ID_LEVELUPPOP_CONGRATS", level);
         else infoText.Show(infoMessage);
 
-        foreach (var gift in GiftsOf(level)) given.Add((gift, gifts.Node.Gift(gift, 120).Node));
-        gifts.Node.Active = gifts.Node.ChildCount > 0;
-        ShowMedal();
+        var levels = LevelUpPanelManager.Instance.NewLevels(level);
+        foreach (var gift in JourneyState.GiftsOf(levels)) given.Add((gift, gifts.Node.Gift(gift, 120).Node));
+        gifts.Node.Active = given.Count > 0;
 
-        var step = StepOf(level);
-        newSong.Getdetails(JourneyState.SongsToGet(step));
+        // The same runs have often brought medals too. A congratulation of their own would come only after the next song.
+        var better = MedalModel.News().ConvertAll(each => each.Song);
+        MedalAlert.AddLines(medals.Node, better);
+        MedalModel.Remember(better);
 
-        string news = step?.features ?? "";
-        newText.Node.Active = news != "";
-        newText.Show("ID_LEVELUPPOP_NEW", LocalizationManager.Instance.GetMultiLangText(news) ?? news);
-
-        // What a shelf of the store sells is explained there by a row of its own.
-        string use = $"{news}_DES";
-        useText.Node.Active = LocalizationManager.Instance.GetMultiLangText(use) is not null;
-        useText.Show(use);
+        foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
+        news.Node.Active = news.Node.ChildCount > 0;
+        newSong.Getdetails(JourneyState.SongsToGet(levels));
     }
 
     protected override void OnEnabled() => Utils.EM.AddListener<UIScreenEvent>(GiveWay);
@@ -75,22 +69,15 @@ public sealed class LevelUpPanel : Component
         if (message.screenID == (int)MainMenuScreenType.Store) Dialog.Close();
     }
 
-    /// <summary>
-    /// The same run has often brought a medal too. One congratulation tells of both: a second one would come only after the next
-    /// song.
-    /// </summary>
-    void ShowMedal()
+    void Introduce(string feature)
     {
-        var news = MedalModel.News();
-        medal.Node.Active = news is not null;
-        if (news is not var (song, _)) return;
-        medal.Node.Icon("Icon", "medal", 96, SongMasteryConfig.ColorOf(song.achievedMedal) ?? Palette.Gold);
-        medal.Node.Words("Name", $"ID_MEDAL_{song.achievedMedal!.ToUpperInvariant()}", TextStyle.Name);
-        medal.Node.Words("Song", "", TextStyle.Body).ShowTitleOf(song);
-        MedalModel.Remember(song);
-    }
+        news.Node.Words("New", "ID_LEVELUPPOP_NEW", TextStyle.Name.In(Palette.Gold).Wrapped,
+            LocalizationManager.Instance.GetMultiLangText(feature) ?? feature);
 
-    static JourneyDetails? StepOf(int level) => UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level);
+        // What a shelf of the store sells is explained there by a row of its own.
+        string use = $"{feature}_DES";
+        if (LocalizationManager.Instance.GetMultiLangText(use) is not null) news.Node.Words("Use", use, TextStyle.Body);
+    }
 
     /// <summary>The balances have held it since the run, and count it now.</summary>
     void HandOver()

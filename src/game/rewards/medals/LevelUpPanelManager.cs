@@ -1,4 +1,5 @@
 using Lyr;
+using Quillon;
 using Quillon.AppEvents;
 
 /// <summary>Has each new level congratulated once, also over restarts.</summary>
@@ -21,13 +22,20 @@ public sealed class LevelUpPanelManager
             OnLevelUpPanelClosed();
             return;
         }
-        SaveLevelUpPanelShownLevel(level);
         levelUpPopup = LevelUpPanel.AddTo(parent);
         levelUpPopup.SetLevelUpPanel(level, infoMessage);
+        SaveLevelUpPanelShownLevel(level);
         levelUpPopup.Dialog.Closed += OnLevelUpPanelClosed;
         levelUpPopup.Dialog.Open();
         Utils.EventAsync(new UnlockItemEvent());
     }
+
+    /// <summary>
+    /// What there is to tell of at this level: also of those before it, if the player has reached several since he was last in the
+    /// lobby.
+    /// </summary>
+    public List<JourneyDetails> NewLevels(int level) => UserStates.Read<JourneyState>().journeyList.FindAll(
+        each => each.venueId <= level && each.venueId > Prefs.GetInt(levelUpPanelPlayerPrefName));
 
     /// <summary>Notes with which level an account was taken over, also if that is none: the next one is news.</summary>
     public void InitializeLevelUpPanelManager(int level)

@@ -3,16 +3,17 @@ using Quillon;
 using Quillon.AppEvents;
 using Quillon.UI;
 
-/// <summary>Announces a better mastery medal: the old one small and grey, the new one large.</summary>
+/// <summary>Announces better mastery medals: the best one large, beside the old one small and grey, and below it the others.</summary>
 public sealed class MedalAlert : Component
 {
-    const float VanishingSeconds = 0.2f;
+    const float VanishingSeconds = 0.2f, LineHeight = 84;
 
     public Action? onAcknowledged;
 
     SelfClosingDialog dialog = null!;
     Image prevMedalImg = null!, curMedalImg = null!;
     UITextLocalize curMedalTxt = null!, songTxt = null!;
+    ColumnLayout others = null!;
 
     public static MedalAlert AddTo(Node menu) => Template.Build(() =>
     {
@@ -28,16 +29,34 @@ public sealed class MedalAlert : Component
         alert.curMedalImg = medals.Icon("Medal", "medal", 260);
         alert.curMedalTxt = dialog.Card.Words("Name", "", TextStyle.Title).Sized(-1, 100);
         alert.songTxt = dialog.Card.Words("Song", "", TextStyle.Body.Sized(48)).Sized(-1, 72);
+        alert.others = dialog.Card.Column("Others", 12);
         dialog.Card.PrimaryButton("Continue", "ID_CONTINUE").Sized(-1, 168).OnClick.Add(dialog.Close);
         dialog.Closed += alert.ClosePanel;
         return dialog.Node.Add(alert);
     });
 
-    /// <summary>Says for which song the medal is.</summary>
-    public MedalAlert For(SongDetails song)
+    /// <summary>Adds a line for each kind of medal, with the songs that have got it.</summary>
+    public static void AddLines(Node column, IEnumerable<SongDetails> songs)
     {
-        songTxt.ShowTitleOf(song);
-        return this;
+        foreach (var alike in songs.GroupBy(song => song.achievedMedal!))
+        {
+            var line = column.Row("Medal", 24).Sized(-1, LineHeight);
+            line.StretchAcross = true;
+            line.Node.Icon("Icon", "medal", LineHeight, SongMasteryConfig.ColorOf(alike.Key) ?? Palette.Gold);
+            string metal = LocalizationManager.Instance.GetMultiLangText($"ID_MEDAL_{alike.Key.ToUpperInvariant()}") ?? alike.Key;
+            line.Node.Text("Songs", $"{metal}: {string.Join(", ", alike.Select(SongTitles.Shown))}", TextStyle.Body);
+        }
+        column.Active = column.ChildCount > 0;
+    }
+
+    /// <param name="news">At least one song, with the medal that it had.</param>
+    public void Tell(List<(SongDetails Song, MedalType Former)> news)
+    {
+        var (best, former) = news[0];
+        songTxt.ShowTitleOf(best);
+        AddLines(others.Node, news.Skip(1).Select(each => each.Song));
+        MedalModel.Remember(news.Select(each => each.Song));
+        Initialize($"{former}", best.achievedMedal!, null);
     }
 
     public void Initialize(string previous, string current, Action? acknowledged)

@@ -7,11 +7,11 @@ public sealed class MedalModel
 {
     public Dictionary<string, MedalType> medaldictionary = [];
 
-    /// <summary>Notes the medal that a song has now.</summary>
-    public static void Remember(SongDetails song)
+    /// <summary>Notes the medals that the songs have now.</summary>
+    public static void Remember(params IEnumerable<SongDetails> songs)
     {
         var known = Stored();
-        known.medaldictionary[song.songId ?? ""] = MedalOf(song);
+        foreach (var song in songs) known.medaldictionary[song.songId ?? ""] = MedalOf(song);
         Prefs.SetText(Constants.prevMedalKey, Json.Write(known));
     }
 
@@ -19,13 +19,18 @@ public sealed class MedalModel
     public static MedalType? FormerMedalOf(SongDetails song) =>
         Stored().medaldictionary.TryGetValue(song.songId ?? "", out var former) && former < MedalOf(song) ? former : null;
 
-    /// <summary>A song whose medal has become better, and the one that it had. None when there is nothing to announce.</summary>
-    public static (SongDetails Song, MedalType Former)? News()
+    /// <summary>All songs whose medals have become better, with the medals that they had. The best one is the first.</summary>
+    public static List<(SongDetails Song, MedalType Former)> News()
     {
         var songs = UserStates.Read<SongsCollectionState>();
-        foreach (var (id, former) in Stored().medaldictionary)
-            if (songs.CreateSongItemWithSongID(id) is { } song && former < MedalOf(song)) return (song, former);
-        return null;
+        return
+        [
+            .. from known in Stored().medaldictionary
+               let song = songs.CreateSongItemWithSongID(known.Key)
+               where song is not null && known.Value < MedalOf(song)
+               orderby MedalOf(song) descending
+               select ((SongDetails)song, known.Value),
+        ];
     }
 
     static MedalType MedalOf(SongDetails song) => (MedalType)Constants.GetMasteryMedal(song.achievedMedal);

@@ -3,19 +3,16 @@ using static SequenceOrganizer;
 
 namespace Quillon;
 
-/// <summary>What runs have changed about the player, told in the lobby: a better medal, a new level.</summary>
+/// <summary>What runs have changed about the player, told in the lobby: better medals, a new level.</summary>
 public static class ProgressNews
 {
     /// <param name="menu">The menu's interface, over all of which it lies.</param>
     public static void Queue(Node menu)
     {
-        if (MedalModel.News() is var (song, former))
+        if (MedalModel.News() is [_, ..] medals)
         {
-            Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () =>
-            {
-                MedalModel.Remember(song);
-                MedalAlert.AddTo(menu).For(song).Initialize($"{former}", song.achievedMedal!, null);
-            }, (int)SequenceOrder.MedalChangeAlert);
+            Initialize?.Invoke(SequenceOrder.MedalChangeAlert, () => MedalAlert.AddTo(menu).Tell(medals),
+                (int)SequenceOrder.MedalChangeAlert);
         }
 
         int level = UserStates.Read<UserProfileState>().userVenue;
@@ -27,7 +24,7 @@ public static class ProgressNews
                 (int)SequenceOrder.LevelUpAlert);
 
             // The player sees them come when he hears of them.
-            foreach (var gift in LevelUpPanel.GiftsOf(level))
+            foreach (var gift in JourneyState.GiftsOf(levels.NewLevels(level)))
                 if (gift.Item() is { } item) BalanceCounter.Of(item.drawing)?.LeaveOut(gift.quantity);
         }
     }

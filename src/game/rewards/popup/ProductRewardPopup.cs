@@ -134,13 +134,16 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
 
     /// <summary>
     /// Lets it fly to its counter, for as many seconds as are returned. A package's contents fly from the package, and cards to the
-    /// tab behind which their boxes are.
+    /// tab behind which their boxes are. A ball is put in use, as one that is bought: there are too many to look for it.
     /// </summary>
-    public static float Send(RewardProductInfo reward, Node from) => reward.IsPackage()
-        ? reward.rewardProductList!.Max(each => Send(each, from))
-        : reward.IsCards() && HUDScreenUI.instance.OrNull()?.ButtonOf(MainMenuScreenType.SongSelectionPanel) is { } songs
-            ? Flight.Fly("music-notes", reward.quantity, from, songs.Node, () => { })
-        : reward.Item() is { } item ? Flight.Start(item.drawing, reward.quantity, from) : 0;
+    public static float Send(RewardProductInfo reward, Node from)
+    {
+        if (reward.IsPackage()) return reward.rewardProductList!.Max(each => Send(each, from));
+        if (reward.Ball() is { } ball) StoreGoods.AddBall(ball);
+        if (reward.IsCards() && HUDScreenUI.instance.OrNull()?.ButtonOf(MainMenuScreenType.SongSelectionPanel) is { } songs)
+            return Flight.Fly("music-notes", reward.quantity, from, songs.Node, () => { });
+        return reward.Item() is { } item ? Flight.Start(item.drawing, reward.quantity, from) : 0;
+    }
 
     /// <summary>Whatever shows the player's belongings is to fetch them again.</summary>
     static void OnRewardClaimed()

@@ -76,7 +76,8 @@ public static class RewardTexts
         return picture;
     }
 
-    static ProductInfo? Ball(this RewardProductInfo reward) => reward.productType != Goods.Ball ? null
+    /// <summary>The ball that is given, if it is one.</summary>
+    public static ProductInfo? Ball(this RewardProductInfo reward) => reward.productType != Goods.Ball ? null
         : Array.Find(UserStates.Read<StoreState>().products, product => $"{product.productId}" == $"{reward.productId}");
 
     static string? SongId(this RewardProductInfo reward) => reward.productType == Goods.Song ? reward.optionalValue : null;
