@@ -1,7 +1,3 @@
-using Lyr;
-using Lyr.Events;
-using Lyr.GameEvents;
-using Lyr.UI;
 using Quillon;
 
 /// <summary>Tells that there is no room for another song.</summary>
@@ -17,18 +13,8 @@ public static class NoSongsSlotPopup
     /// <summary>The next song would need a slot, and none is left.</summary>
     public static bool IsDue => CountsSlots && UserStates.Read<UserProfileState>().SongSlot < 1;
 
-    /// <param name="asker">The popup opens over its screen. After a run, where there is none, the plain one leads to the store.</param>
-    public static void Show(Component asker)
-    {
-        if (asker.Node.InParents<BaseScreenUI<MainMenuScreenType>>() is { } screen)
-        {
-            Shortage.Tell(screen.Node, nameof(NoSongsSlotPopup), "playlist", Candy.Sky, "ID_POP_TITLE_SONGSLOT",
-                "ID_POP_DES_NOSLOTSAVAILABLE", "ID_STORE_GETSLOT", GetSlots);
-            return;
-        }
-        Constants.ShowError(
-            new UIPopUPEvent("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE", GetSlots), InfoIconType.NoSongSlots);
-    }
+    public static void Show() => Shortage.Ask(
+        new("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE"), InfoIconType.NoSongSlots, "ID_STORE_GETSLOT", GetSlots);
 
     /// <summary>Leads to the store's shelf with slots.</summary>
     public static void GetSlots() => StoreRedesignUI.Visit(ProductType.SONGSLOT);

@@ -36,6 +36,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>Brought by a live event or as a gift, which needs no song slot.</summary>
     public bool IsFromEvent { get; init; }
 
+    /// <summary>The player needs a free song slot too, and is only asked for it when he can pay.</summary>
+    public bool TakesSlot { get; init; }
+
     public Action<StorePurchaseProductResponse>? Sold { get; init; }
 
     /// <summary>
@@ -120,10 +123,11 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             UnderWay.Add((player, product.productId));
             price = asked;
 
+            if (price > BalanceOf(UserStates.Read<UserProfileState>())) PurchaseFail(SaleEnd.TooLittle);
+            else if (TakesSlot && NoSongsSlotPopup.IsDue) PurchaseFail(SaleEnd.NoSlot);
             // All videos may have been watched already, with the line gone at the end of the last one.
-            if (currency == CurrencyType.AD && price > 0) WatchAD();
-            else if (price <= BalanceOf(UserStates.Read<UserProfileState>())) SendPurchaseRequest();
-            else PurchaseFail(SaleEnd.TooLittle);
+            else if (currency == CurrencyType.AD && price > 0) WatchAD();
+            else SendPurchaseRequest();
         }
     }
 
@@ -218,6 +222,11 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         {
             if (TooLittle is not null) TooLittle(price);
             else Shortage.Tell(currency, price, _ => FailureRead?.Invoke());
+            return;
+        }
+        if (end == SaleEnd.NoSlot)
+        {
+            NoSongsSlotPopup.Show();
             return;
         }
         if (end == SaleEnd.NoVideo)

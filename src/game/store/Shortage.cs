@@ -21,9 +21,7 @@ public static class Shortage
         var (title, text, help, icon) = currency == CurrencyType.COINS
             ? ("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", "ID_STORE_GETCOINS", InfoIconType.NoCoins)
             : ("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", "ID_STORE_GETGEMS", InfoIconType.NoDiamonds);
-        var popup = new UIPopUPEvent(title, text, () => closed?.Invoke(false), messageParam: [$"{missing:n0}"]);
-        if (StoreRedesignUI.IsAtHand) popup = popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = GetMore };
-        Constants.ShowError(popup, icon);
+        Ask(new(title, text, () => closed?.Invoke(false), messageParam: [$"{missing:n0}"]), icon, help, GetMore);
 
         void GetMore()
         {
@@ -35,7 +33,15 @@ public static class Shortage
         }
     }
 
-    /// <summary>The same for anything, on a card over a screen of the menu.</summary>
+    /// <summary>The same for anything. Where there is no store to go to, it can only be closed.</summary>
+    /// <param name="popup">Says what is short.</param>
+    /// <param name="icon">The popup's picture.</param>
+    /// <param name="help">The caption of the button that leads to more, as an id.</param>
+    /// <param name="getMore">Leads there.</param>
+    public static void Ask(UIPopUPEvent popup, InfoIconType icon, string help, Action getMore) => Constants.ShowError(
+        StoreRedesignUI.IsAtHand ? popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = getMore } : popup, icon);
+
+    /// <summary>The same on a card over a screen of the menu.</summary>
     /// <param name="screen">The screen over which it opens.</param>
     /// <param name="name">The dialog's own name.</param>
     /// <param name="icon">The drawing of what is short.</param>

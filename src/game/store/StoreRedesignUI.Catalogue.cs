@@ -43,8 +43,9 @@ public sealed partial class StoreRedesignUI
         empty.Node.Active = spawnedProducts.Count == 0;
         if (FirstShelf is { } shelf)
         {
-            FirstShelf = null;
             yield return null;
+            // Not before: a newer catalogue may take over in between.
+            FirstShelf = null;
             ScrollTo(shelf);
         }
         if (!Constants.storeActivestatus) yield break;

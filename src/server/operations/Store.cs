@@ -93,8 +93,11 @@ static class Store
         .Select(offer => offer.Describe(call));
 
     static IEnumerable<ProductInfo> SongOfTheDay(Call call) =>
-        Offers.Featured(call) is { } offer && !offer.IsOwnedBy(call.Player) ? [offer.Describe(call)] : [];
+        Offers.Featured(call) is { } offer && !offer.IsOwnedBy(call.Player) && !IsHalfPaid(call, offer.Song!) ? [offer.Describe(call)] : [];
 
     static IEnumerable<ProductInfo> Songs(Call call) =>
-        Offers.SongsForSale(call).Select(song => Offers.Of(call, song).Describe(call));
+        Offers.SongsForSale(call).Where(song => !IsHalfPaid(call, song)).Select(song => Offers.Of(call, song).Describe(call));
+
+    // Here a song that is cheaper for a while costs gems alone. Who has watched videos for it goes on with them in the catalogue.
+    static bool IsHalfPaid(Call call, Song song) => call.Player.Payments.AdsByProduct.ContainsKey(song.ProductId);
 }

@@ -126,6 +126,24 @@ public class SongSelectionJourney
         game.Until(() => game.Shows("Promotions/Action"));
         game.Wait(1);
         game.Picture("song-store-back");
+
+        // Who pays for it with videos goes on with them also on its day, and sees how many that day still has.
+        game.WinStars(26);
+        SongCards.EditOnTheServer(player =>
+        {
+            foreach (var each in SongCards.Catalogue) player.Payments.AdsByProduct[each.productInfo!.productId] = 1;
+            (player.CountedDay, player.DayCounts["storeAds"]) = (Quillon.Server.Call.DayOf(JourneyClock.Now), 4);
+        });
+        game.Tap("Home_grp");
+        game.Until(() => game.Shows("Play"));
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Wait(1);
+        game.Tap("Promotions/Action");
+        game.Find("SongStorePopup/AD");
+        game.UntilSeen("Videos left today: 1");
+        game.Wait(1);
+        game.Picture("song-store-videos");
     }));
 
     [Fact]
@@ -281,10 +299,10 @@ public class SongSelectionJourney
         // Cards that sell by themselves ask for a slot too, and lead to the store's shelf with them.
         game.Tap("Disocovery_grp");
         game.Tap($"Song{SongCards.ForSale(gems: 100).songId}/BuyBtn");
-        game.Find("NoSongsSlotPopup");
+        game.UntilSeen("Song slots full");
         game.Wait(0.5);
         game.Picture("discovery-no-slot");
-        game.Tap("NoSongsSlotPopup/Help");
+        game.Tap("YESButton");
         game.Find("3201/GEMS");
         game.Wait(1.5);
         game.Picture("store-slots");
@@ -313,7 +331,8 @@ public class SongSelectionJourney
     {
         game.SettleInMenu();
         game.WinStars(9);
-        SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
+        long gems = game.BalanceOnTheServer();
+        SongCards.EditOnTheServer(player => (player.Balances["SONGSLOT"], player.Balances["DIAMONDS"]) = (0, 9));
         game.RefreshProfile();
         game.AskForSong("101");
         game.Quit(game.StartRun());
@@ -323,11 +342,19 @@ public class SongSelectionJourney
         // The song of the day, which may stand first, needs no slot.
         var usual = game.Find("MoreSongs").AllInChildren<SongCollectionSongCard>()
             .Find(card => !card.Row.Buy.OldAmount.Node.Active)!;
+        // A slot is no use to who cannot pay for the song.
+        game.Tap($"{usual.Node.Name}/BuyBtn");
+        game.UntilSeen("Not enough gems");
+        game.Wait(0.5);
+        game.PressBack();
+        game.Until(() => !game.Shows("Products"));
+        SongCards.EditOnTheServer(player => player.Balances["DIAMONDS"] = gems);
+        game.RefreshProfile();
         game.Tap($"{usual.Node.Name}/BuyBtn");
         game.UntilSeen("Song slots full");
         game.Wait(0.5);
         game.Picture("results-no-slot");
-        game.PressBack();
+        game.Tap("YESButton");
         game.Find("3201/GEMS");
         game.Wait(1);
         game.Picture("results-slots");

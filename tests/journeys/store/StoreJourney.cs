@@ -47,7 +47,7 @@ public class StoreJourney
     public void What_is_short_leads_to_more_and_the_store_back_to_where_one_came_from() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        NoSongsSlotPopup.Show(Scenes.Find<MainMenuUIScreen>()!);
+        NoSongsSlotPopup.Show();
         game.Wait(0.5);
         game.Picture("store-no-slot");
         game.PressBack();

@@ -17,18 +17,12 @@ public static class SongSale
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
         bool isFromEvent = false, Action<int>? tooLittle = null)
     {
-        if (!isFromEvent && NoSongsSlotPopup.Concerns(song) && NoSongsSlotPopup.IsDue)
-        {
-            failed(SaleEnd.NoSlot);
-            NoSongsSlotPopup.Show(card);
-            return;
-        }
-
         Sale sale = null!;
         sale = new Sale(card, song.productInfo!, currency)
         {
             SongId = song.songId,
             IsFromEvent = isFromEvent,
+            TakesSlot = !isFromEvent && NoSongsSlotPopup.Concerns(song),
             Sold = _ =>
             {
                 ClaimSong(song);

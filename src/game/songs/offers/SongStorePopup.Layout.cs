@@ -15,6 +15,7 @@ public sealed partial class SongStorePopup
     DifficultyMeter modeColor = null!;
     Node currencyUnlockSection = null!, noSongSlotsSection = null!, songSlots = null!;
     Price[] prices = [];
+    UITextLocalize videosToday = null!;
     Button getSlot = null!;
 
     /// <summary>Puts the popup, and the panel that celebrates a purchase, over a screen.</summary>
@@ -55,6 +56,7 @@ public sealed partial class SongStorePopup
                 sale.PriceButton("Second", Candy.Violet, "coin", "", textSize: 52).Sized(-1, 142),
                 sale.PriceButton("Third", Candy.Violet, "film-slate", "", textSize: 52).Sized(-1, 142),
             ],
+            videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
             songSlots = balances.Node.Find("playlist")!,
             getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
         });

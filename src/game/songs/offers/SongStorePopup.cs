@@ -73,6 +73,23 @@ public sealed partial class SongStorePopup : Component
             price.Node.Active = i < sold.Length;
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
+        videosToday.Node.Active = false;
+        if (mayBuy && Sale.PriceOf(product, CurrencyType.AD) is > 0 and var videos) AskForVideos(currentSongItem, videos);
+    }
+
+    /// <summary>A song may cost more videos than can be watched in a day, which the player is to know before the first.</summary>
+    void AskForVideos(SongItem song, int price)
+    {
+        var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.SONGPURCHASE),
+            song.productInfo!.productId, song.songId, "", "", "");
+        Constants.CallApi<UserWatchAdResponse>(request, answer =>
+        {
+            if (song != currentSongItem || isBuying || answer is not { HasResponseSucceeded: true, isOffline: false }) return;
+            videosToday.Node.Active = answer.remaingAdCount < price;
+            videosToday.Show("ID_SONG_VIDEOSTODAY", answer.remaingAdCount);
+            if (answer.remaingAdCount > 0) return;
+            foreach (var each in prices) each.Button!.Interactable &= each.Node.Name != nameof(CurrencyType.AD);
+        });
     }
 
     static void ShowPrice(Price price, ProductInfo product, CurrencyType currency)

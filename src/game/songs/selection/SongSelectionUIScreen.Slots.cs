@@ -16,7 +16,7 @@ public sealed partial class SongSelectionUIScreen
 
     void SongSlotFunctionality()
     {
-        if (NoSongsSlotPopup.IsDue) NoSongsSlotPopup.Show(this);
+        if (NoSongsSlotPopup.IsDue) NoSongsSlotPopup.Show();
         else Open(Constants.AllSongs);
     }
 }
