@@ -4,13 +4,23 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>Fetches what the server has worked out anew once it has heard of all that was played offline.</summary>
+/// <summary>
+/// Fetches what the server has worked out anew: once it has heard of all that was played offline, and for a game that stays open
+/// over night.
+/// </summary>
 public sealed class MainMenuSync : Component
 {
     /// <summary>Seconds that the server is given after the last report.</summary>
     const float Pause = 2;
 
-    protected override void OnWake() => Utils.EM.AddListener<SyncCompletedEvent>(OnSyncCompleted);
+    /// <summary>Seconds after which the lobby looks at the clock again.</summary>
+    const float Watch = 5;
+
+    protected override void OnWake()
+    {
+        Utils.EM.AddListener<SyncCompletedEvent>(OnSyncCompleted);
+        Run(FollowTheDay());
+    }
 
     protected override void OnDestroyed() => Utils.EM.RemoveListener<SyncCompletedEvent>(OnSyncCompleted);
 
@@ -25,6 +35,16 @@ public sealed class MainMenuSync : Component
         CallLeaderBoardRequest();
     }
 
+    static IEnumerator FollowTheDay()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Watch);
+            if (!NetworkUtils.IsConnected) continue;
+            APIManager.instance.RefreshSongPrices(() => MainMenuUIScreen.instance.OrNull()?.PopulateSongs());
+        }
+    }
+
     static void CallUserProfileRequest() => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
     {
         if (answer is not { HasResponseSucceeded: true }) return;
@@ -37,12 +57,7 @@ public sealed class MainMenuSync : Component
     // The menu notes the level itself at its next load, and asks once more.
     static void CallSongPriceDetailsRequest(int level)
     {
-        if (!UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(level)) return;
-        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, answer =>
-        {
-            if (answer is { HasResponseSucceeded: true })
-                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
-        });
+        if (UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(level)) APIManager.instance.FetchSongPrices();
     }
 
     static void CallSongProgressRequest() =>

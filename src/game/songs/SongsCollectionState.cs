@@ -58,9 +58,9 @@ public sealed partial class SongsCollectionState : UserBaseState
             if (price?.songId is { } id) songsProductInfoList[id] = price;
     }
 
-    /// <summary>Every day another song costs less. Without one that still does, the prices are yesterday's.</summary>
-    public bool HasTodaysPrices =>
-        songsProductInfoList.Values.Any(price => price.endTimeStamp > 0 && !NetworkUtils.HasPassed(price.endTimeStamp));
+    /// <summary>Every day another song costs less, and until midnight only. A song that an event gives away is free for longer.</summary>
+    public bool HasTodaysPrices => songsProductInfoList.Count > 0
+        && !songsProductInfoList.Values.Any(price => price.endTimeStamp > 0 && NetworkUtils.HasPassed(price.endTimeStamp));
 
     public void OnUpdateSongProgressData(UserSongsProgressResponse answer)
     {

@@ -57,18 +57,31 @@ public class DiscoveryJourney
             game.RefreshProfile();
             long before = game.BalanceOnTheServer();
 
-            // The game has been open since yesterday.
-            UserStates.Change<SongsCollectionState>(songs =>
-            {
-                foreach (var price in songs.songsProductInfoList.Values) (price.salePriceMap, price.endTimeStamp) = (null, 1);
-            });
+            // The game has been open since yesterday, when an event was already giving another song away.
+            Age();
+            MainMenuUIScreen.instance!.PopulateSongs();
+            Assert.Equal(("", "100"), PriceOn("Row102"));
+            game.Until(() => PriceOn("Row102") == ("100", "70"), 10);
+            Age();
             Open(game);
-            var price = game.Find("Song102/BuyBtn").Get<UI.Kit.Price>()!;
-            Assert.Equal(("100", "70"), (price.OldAmount.Text, price.Amount.Node.Get<Label>()!.Text));
+            Assert.Equal(("100", "70"), PriceOn("Song102"));
             game.Picture("discovery-song-of-the-day");
             game.Tap("Song102/BuyBtn");
             game.ReachScene(SceneType.Game);
             Assert.Equal(before - 70, game.BalanceOnTheServer());
+
+            static void Age() => UserStates.Change<SongsCollectionState>(songs =>
+            {
+                var price = songs.songsProductInfoList["102"];
+                (price.salePriceMap, price.endTimeStamp) = (null, 1);
+                songs.songsProductInfoList["105"].endTimeStamp = long.MaxValue;
+            });
+
+            (string, string) PriceOn(string card)
+            {
+                var price = game.Find($"{card}/BuyBtn").Get<UI.Kit.Price>()!;
+                return (price.OldAmount.Node.Active ? price.OldAmount.Text : "", price.Amount.Node.Get<Label>()!.Text);
+            }
         }, new() { Server = server => server with { Clock = clock } }));
     }
 

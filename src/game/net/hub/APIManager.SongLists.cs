@@ -19,16 +19,19 @@ public sealed partial class APIManager
         });
     }
 
-    /// <summary>Fetches the prices anew if the day has changed since they came.</summary>
-    public void RefreshSongPrices(Action changed)
-    {
-        if (UserStates.Read<SongsCollectionState>().HasTodaysPrices) return;
+    /// <summary>Fetches what all songs cost now. The callback also hears when that fails.</summary>
+    public void FetchSongPrices(Action? done = null) =>
         Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, prices =>
         {
-            if (prices is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
-            changed();
+            if (prices is { HasResponseSucceeded: true })
+                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+            done?.Invoke();
         });
+
+    /// <summary>The same only if the day has changed since they came.</summary>
+    public void RefreshSongPrices(Action done)
+    {
+        if (!UserStates.Read<SongsCollectionState>().HasTodaysPrices) FetchSongPrices(done);
     }
 
     /// <summary>The callback hears only of a success.</summary>

@@ -44,19 +44,12 @@ public static class SongSale
     }
 
     /// <summary>The server sells at today's price only, and the one on the card may be yesterday's.</summary>
-    static void FetchPrice(Component card, SongItem song, Action then) =>
-        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, answer =>
-        {
-            if (answer is { HasResponseSucceeded: true })
-            {
-                UserStates.Change<SongsCollectionState>(state =>
-                {
-                    state.OnUpdateSongPrices(answer);
-                    song.productInfo = state.CreateSongItemWithSongID(song.songId)?.productInfo ?? song.productInfo;
-                });
-            }
-            if (card != null) then();
-        });
+    static void FetchPrice(Component card, SongItem song, Action then) => APIManager.instance.FetchSongPrices(() =>
+    {
+        var known = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId);
+        song.productInfo = known?.productInfo ?? song.productInfo;
+        if (card != null) then();
+    });
 
     /// <summary>
     /// What a card with a single button asks for: the first of videos and gems that the server lists. None if it lists neither.
