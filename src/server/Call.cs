@@ -35,6 +35,8 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
 
     public Card Card => database.CardOf(Player.Id)!;
 
+    public bool HasSongsToGet => economy.Songs.Any(song => !Player.Owns(song.Id));
+
     /// <summary>Whole UTC days since 1970.</summary>
     public static int DayOf(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Days;
 

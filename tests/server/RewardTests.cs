@@ -274,13 +274,13 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void Notifications_come_with_the_visits_and_only_once()
     {
-        var rules = TestServer.Economy.Messages.Notifications;
+        var rules = TestServer.Economy.Messages.Notifications.Where(rule => rule is { Days: null, AfterLastSong: false }).ToList();
         var (gift, offer) = (rules.First(rule => rule.Price.Count == 0), rules.First(rule => rule.Price.Count > 0));
         Assert.Empty(Due());
         player.IsRefused(Collect(gift));
 
         player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
-        Assert.Equal(rules.Count(rule => rule.Days is null), Due().Count);
+        Assert.Equal(rules.Count, Due().Count);
         player.Earns(gift.Gives[Goods.Gems], Collect(gift));
         player.Earns(0, Collect(gift));
         int price = offer.Price[Price.Gems];
@@ -290,7 +290,7 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(0, Due().Single(message => message.notificationId == offer.Id).price);
         player.Earns(offer.Gives.Values.Single(), Collect(offer), offer.Gives.Keys.Single());
 
-        Assert.Equal(rules.Count(rule => rule.Days is null) - 2, Due().Count);
+        Assert.Equal(rules.Count - 2, Due().Count);
 
         List<GameNotificationData> Due() =>
             player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!;

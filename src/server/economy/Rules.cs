@@ -81,7 +81,7 @@ sealed record MessageRules(NotificationRule[] Notifications, NewsRule[] News, Em
 
 sealed record NotificationRule(
     int Id, int FromVisit, string Title, string Message, Goods Gives, Price Price, string? Link = null, string? Picture = null,
-    string[]? Days = null);
+    string[]? Days = null, bool AfterLastSong = false);
 
 sealed record NewsRule(DateOnly Day, string Title, string[] Paragraphs);
 

@@ -90,7 +90,7 @@ static class Messages
 
     static IEnumerable<(int Id, NotificationRule Rule)> Written(Call call) =>
         from rule in call.Economy.Messages.Notifications
-        where rule.FromVisit <= call.Player.LobbyVisits
+        where rule.FromVisit <= call.Player.LobbyVisits && !(rule.AfterLastSong && call.HasSongsToGet)
         let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
         where id is not null && !call.Player.SeenNotifications.Contains(id.Value)
         select (id.Value, rule);

@@ -36,7 +36,7 @@ static class Offers
     public static bool IsOfUse(Call call, Goods goods) => goods.Keys.All(key => Goods.Split(key) switch
     {
         (Goods.Song, var id) => call.GiverOf(call.Song(id)) == null,
-        (Goods.Slots, _) => call.Economy.Songs.Any(song => !call.Player.Owns(song.Id)),
+        (Goods.Slots, _) => call.HasSongsToGet,
         _ => true,
     });
 

@@ -1,5 +1,6 @@
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
 
@@ -80,6 +81,14 @@ public class MessagesJourney
         Visit(game);
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));
+
+        // The last song does not come without a word.
+        SongCards.EditOnTheServer(player =>
+        {
+            foreach (var song in SongCards.Catalogue) player.Song(song.songId!).Owned = true;
+        });
+        Visit(game);
+        Next(game, "Every song is yours!", "ID_DAILYREWARD_COLLECT");
         game.LeaveBy("Play");
     }, new() { GetsMessages = true }));
 

@@ -323,7 +323,7 @@ public class SongSelectionJourney
         game.Find("Song 101");
         game.Wait(1);
         game.Picture("songs-every");
-        Assert.False(game.Shows("All Songs") || game.Shows("SongSlotScrollPanel"));
+        Assert.False(game.Shows("All Songs") || game.Shows("SongSlotScrollPanel") || game.Shows("BoxesBtn"));
     }));
 
     [Fact]

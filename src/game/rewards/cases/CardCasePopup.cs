@@ -37,7 +37,8 @@ sealed class CardCasePopup : Component
     {
         this.slot = slot;
         inside.Show(slot.HasSong ? "ID_CASE_CHOOSESONG" : "ID_BOXES");
-        inside.Node.Active = !slot.HasSong || HUDScreenUI.Has(MainMenuScreenType.SongSelectionPanel);
+        inside.Node.Active = (!slot.HasSong || HUDScreenUI.Has(MainMenuScreenType.SongSelectionPanel))
+            && UserStates.Read<SongsCollectionState>().HasSongsToGet;
         ways.Assigndetails(slot);
         CardCaseTimerText.CountTo(slot.Opening!.Value, dialog.Close);
         dialog.Open();

@@ -15,7 +15,7 @@ public sealed partial class SongSelectionUIScreen
     Node titleHead = null!, searchHead = null!;
 
     TextInput searchbar = null!;
-    Button filterbtn = null!, magnifierIcon = null!;
+    Button filterbtn = null!, magnifierIcon = null!, boxes = null!;
 
     /// <summary>How many more songs the player can get.</summary>
     Pill slots = null!;
@@ -31,7 +31,7 @@ public sealed partial class SongSelectionUIScreen
 
         var line = Node.AddChild("Line").Band(Anchor.Top, -TabsTop, TabHeight);
         tabs = line.Chips("Tabs").Stretch(right: 228);
-        line.RoundButton("BoxesBtn", "treasure-chest", TabHeight).Place(Anchor.Right, -Places.Margin - TabHeight - 16);
+        boxes = line.RoundButton("BoxesBtn", "treasure-chest", TabHeight).Place(Anchor.Right, -Places.Margin - TabHeight - 16);
         filterbtn = line.RoundButton("FilterButton", "sliders-horizontal", TabHeight).Place(Anchor.Right, -Places.Margin);
 
         dropdown = SongStoreFilterUIHandler.AddTo(Node, PageTop - 8);
