@@ -144,6 +144,11 @@ public class SongSelectionJourney
         game.UntilSeen("Videos left today: 1");
         game.Wait(1);
         game.Picture("song-store-videos");
+        game.Tap("SongStorePopup/AD");
+        game.UntilSeen("Videos left today: 0");
+        Assert.False(game.Find("SongStorePopup/AD").Get<Button>()!.Interactable);
+        game.Wait(1);
+        game.Picture("song-store-videos-tomorrow");
     }));
 
     [Fact]

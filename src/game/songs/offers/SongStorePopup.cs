@@ -12,6 +12,9 @@ public sealed partial class SongStorePopup : Component
     UniversalSongcard? card;
     bool songSelectedfromevents, isBuying;
 
+    /// <summary>How many more can be watched today, once that is known.</summary>
+    int? videosLeft;
+
     /// <summary>The song is the player's, and he has seen enough of it.</summary>
     public event Action? Bought;
 
@@ -38,6 +41,7 @@ public sealed partial class SongStorePopup : Component
         if (cover != null) songIcon.ShowCover(cover);
         else songIcon.FetchCover(song, ImageResolutionType.unlockedSongArt, isWanted: () => currentSongItem == song);
         ShowDifficulty(song);
+        AskForVideos(song);
         PopulateCurrencyButtons();
         dialog.Open();
         preview.Song = song;
@@ -73,23 +77,31 @@ public sealed partial class SongStorePopup : Component
             price.Node.Active = i < sold.Length;
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
-        videosToday.Node.Active = false;
-        if (mayBuy && Sale.PriceOf(product, CurrencyType.AD) is > 0 and var videos) AskForVideos(currentSongItem, videos);
+        ShowVideosToday();
     }
 
-    /// <summary>A song may cost more videos than can be watched in a day, which the player is to know before the first.</summary>
-    void AskForVideos(SongItem song, int price)
+    void AskForVideos(SongItem song)
     {
+        videosLeft = null;
+        if (Sale.PriceOf(song.productInfo!, CurrencyType.AD) is not > 0) return;
         var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.SONGPURCHASE),
             song.productInfo!.productId, song.songId, "", "", "");
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
             if (song != currentSongItem || isBuying || answer is not { HasResponseSucceeded: true, isOffline: false }) return;
-            videosToday.Node.Active = answer.remaingAdCount < price;
-            videosToday.Show("ID_SONG_VIDEOSTODAY", answer.remaingAdCount);
-            if (answer.remaingAdCount > 0) return;
-            foreach (var each in prices) each.Button!.Interactable &= each.Node.Name != nameof(CurrencyType.AD);
+            videosLeft = answer.remaingAdCount;
+            ShowVideosToday();
         });
+    }
+
+    /// <summary>A song may cost more videos than can be watched in a day, which the player is to know before the first.</summary>
+    void ShowVideosToday()
+    {
+        int price = Sale.PriceOf(currentSongItem.productInfo!, CurrencyType.AD) ?? 0;
+        videosToday.Node.Active = videosLeft < price;
+        videosToday.Show("ID_SONG_VIDEOSTODAY", videosLeft);
+        if (price == 0 || videosLeft is not <= 0) return;
+        foreach (var each in prices) each.Button!.Interactable &= each.Node.Name != nameof(CurrencyType.AD);
     }
 
     static void ShowPrice(Price price, ProductInfo product, CurrencyType currency)
@@ -114,7 +126,7 @@ public sealed partial class SongStorePopup : Component
         foreach (var price in prices) price.Button!.Interactable = false;
         button.Wait();
         SongSale.Start(
-            this, song, Enum.Parse<CurrencyType>(button.Node.Name), OnBought, _ => OnEnd(), OnFailed, songSelectedfromevents);
+            this, song, Enum.Parse<CurrencyType>(button.Node.Name), OnBought, OnWatched, OnFailed, songSelectedfromevents);
 
         // The player may have left meanwhile, and looks at another song.
         void OnBought(bool mayCelebrate)
@@ -122,6 +134,12 @@ public sealed partial class SongStorePopup : Component
             isBuying = false;
             if (song == currentSongItem && (IsOpen || mayCelebrate)) Celebrate();
             else if (IsOpen) PopulateCurrencyButtons();
+        }
+
+        void OnWatched(int left)
+        {
+            videosLeft--;
+            OnEnd();
         }
 
         void OnEnd()
