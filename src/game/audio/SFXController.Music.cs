@@ -40,11 +40,12 @@ public sealed partial class SFXController
     AudioSource? MusicSource => SourceOf(Music);
 
     /// <summary>
-    /// Lets a song fade over its own start, since there is silence at both ends of it. Only the game's own music was made to loop.
+    /// Lets a song of the catalogue fade over its own start, since there is silence at both ends of it. The start-up music was made
+    /// to loop, and a player's own song may sound to its end.
     /// </summary>
     public override void Update()
     {
-        if (MusicSource is not { IsPlaying: true, Clip: { } song } music || song.Name == nameof(MusicType.BG1)) return;
+        if (MusicSource is not { IsPlaying: true, Clip: { } song } music || !SongIds.IsOfCatalogue(song.Name)) return;
         if (music.Position < song.Length - Outro) return;
         music.Stop();
         music.FadeIn = FadeIn;

@@ -38,7 +38,7 @@ public sealed class MusicJourney
         longest = 0;
         game.Music.Position = game.Music.Clip!.Length - 2;
         game.Wait(3);
-        Assert.InRange(game.Music.Position, 0.5, 3);
+        Assert.InRange(game.Music.Position, 1.5, 2.3);
         Assert.InRange(longest, 0, 0.03);
 
         game.LeaveBy("Play");

@@ -468,6 +468,27 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
+    public void After_the_days_last_surprise_none_is_offered() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.Quit(game.PlayUntilGems(Start(game), 1));
+        game.ReadResults();
+        game.Wait(3);
+        using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
+        {
+            var player = database.LoadPlayer(AppNetController.Getuserid)!;
+            (player.SurpriseAds, player.CountedDay, player.DayCounts["surprise"]) = (2, Call.DayOf(JourneyClock.Now), 1);
+            database.Save(player);
+        }
+        UserStates.Change<ResultSreenRewardState>(track => (track.watchAdCount, track.totalWatchAdCount) = (2, 3));
+        var claim = game.HoldAnswers(request => request.Is(GamePacketType.ClaimResultWatchAdReward, JourneyClock.Now));
+        game.WatchVideo();
+        game.Tap("Surprise/CloseBtn");
+        game.Until(() => !game.Shows("Surprise"));
+        claim.SetResult();
+        game.Until(() => !game.Shows("SurpriseBtn"));
+    }));
+
+    [Fact]
     public void A_songs_total_goes_on_when_the_line_goes_between_two_runs() => Isolated.Run(() => Journey.Play(game =>
     {
         game.Quit(game.PlayUntilGems(Start(game), 1));

@@ -43,7 +43,8 @@ public sealed class CollectablesGenerator
         foreach (var (index, row) in stage.patterns.Index().Where(entry => entry.Item.beatNo >= minBeatNo))
         {
             if (placement == CollectablePlacement.ANYWHERE) places.Add(new(index, Dice.Range(0, row.tileData.Count)));
-            else places.AddRange(row.tileData.Index().Where(code => code.Item is > 0.1f and <= 1)
+            else places.AddRange(row.tileData.Index()
+                .Where(code => code.Item > 0.1f && TileFactory.GetTypeByLength(code.Item) != TileType.LongTile)
                 .Select(code => new TilePlaceInfo(index, code.Index)));
         }
         return places[..Math.Max(0, places.Count - 2)];

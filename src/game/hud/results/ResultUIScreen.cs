@@ -92,7 +92,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         gm.audioController.Stop();
         gm.audioController.ChangeAudioPitch(1);
         isTutorial = EndTutorial();
-        resultRewardScreen.Closed += ShowSurprise;
+        resultRewardScreen.Changed += ShowSurprise;
         resultRewardScreen.Wanted += WatchForSurprise;
         SetSongID();
 

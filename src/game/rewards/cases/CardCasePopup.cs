@@ -51,11 +51,7 @@ sealed class CardCasePopup : Component
     }
 
     /// <summary>The dialog lies there until the video covers it: the lobby would flash up between them.</summary>
-    void Watch(RewardManager manager)
-    {
-        dialog.Node.Get<CanvasGroup>()!.Interactable = false;
-        manager.CallVideoAd(slot, ended: () => dialog.OrNull()?.Close());
-    }
+    void Watch(RewardManager manager) => manager.CallVideoAd(slot, ended: () => dialog.OrNull()?.Close());
 
     void Choose(Action<NextRewardUI> way)
     {

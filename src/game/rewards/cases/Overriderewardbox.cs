@@ -21,6 +21,7 @@ sealed class Overriderewardbox : Component
         box.FastUnlockButton.Reacts(-1, () =>
         {
             box.FastUnlockButton.Wait();
+            box.Buybutton.Button!.Interactable = false;
             watch();
         });
         box.Buybutton.Button!.Reacts(-1, pay);
@@ -33,6 +34,7 @@ sealed class Overriderewardbox : Component
         bool hasVideo = held.modeEnabled is [1, ..] && LocalAdInfoManager.HasAds;
         FastUnlockButton.Node.Active = hasVideo;
         FastUnlockButton.Wait(false);
+        Buybutton.Button!.Interactable = true;
         Buybutton.Node.Active = held.modeEnabled is [_, 1, ..];
         Buybutton.Show("diamond", $"{held.diamondsToUnlock}");
         Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;

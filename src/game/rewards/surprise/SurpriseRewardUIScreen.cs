@@ -22,7 +22,8 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
     /// <summary>Seconds for which the server may be silent.</summary>
     const double Patience = 12;
 
-    public event Action? Closed;
+    /// <summary>The card has closed, or its reward has come: whether there is another is to be shown anew.</summary>
+    public event Action? Changed;
 
     /// <summary>
     /// The player has seen what there is to win, and wants to watch a video for it. The card stays until the listener has it count
@@ -62,9 +63,9 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
     /// <summary>Counts a video that was watched to its end, unless the day's rewards have all been taken.</summary>
     public void Offer()
     {
-        if (LastClaimTimeDiff >= 0) return;
-        HasUncountedVideo = !NetworkUtils.IsConnected;
-        if (HasUncountedVideo)
+        bool isOver = LastClaimTimeDiff >= 0;
+        HasUncountedVideo = !isOver && !NetworkUtils.IsConnected;
+        if (isOver || HasUncountedVideo)
         {
             Close();
             return;
@@ -94,7 +95,7 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
     protected override void OnDisabled()
     {
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.results);
-        Closed?.Invoke();
+        Changed?.Invoke();
     }
 
     /// <summary>The next reward that the player does not have yet. What was got elsewhere is taken off the track.</summary>
@@ -194,7 +195,9 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
             if (!answer.HasResponseSucceeded) return;
             if (answer.rewardClaimCount >= answer.maxRewardClaimCount) Prefs.SetText(ResetKey, $"{answer.resetTimeAfterAllClaims}");
             Grant(reward);
-            if (this != null && Node.Active && reward == currentRewardData) ShowGranted(answer);
+            if (this == null) return;
+            Changed?.Invoke();
+            if (Node.Active && reward == currentRewardData) ShowGranted(answer);
         });
     }
 

@@ -29,13 +29,13 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     public void OnBackKeyPressed()
     {
-        if (Constants.IsPowerUpScreenActive) CloseShields();
+        if (Constants.IsPowerUpScreenActive) CloseShields(closeButton);
     }
 
     protected override void OnWake()
     {
         Constants.IsPowerUpScreenActive = false;
-        UIUtil.AddButtonListener(closeButton, _ => CloseShields());
+        UIUtil.AddButtonListener(closeButton, CloseShields);
         UIUtil.AddButtonListener(activateButton, _ => ActivateShieldNow());
     }
 
@@ -165,7 +165,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         if (!Constants.IsPowerUpScreenActive) return;
         if (currentSheildItem is not { } shield)
         {
-            CloseShields();
+            CloseShields(activateButton);
             return;
         }
         Constants.SelectedShield = shield.currentShieldName;
@@ -186,11 +186,11 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         StorePowrupUsedTimeStamp(shield.powerup.id);
     }
 
-    void CloseShields()
+    void CloseShields(Button pressed)
     {
         (currentSheildItem, Constants.SelectedShield) = (null, "");
         ShowShields(false);
-        Tell(closeButton);
+        Tell(pressed);
     }
 
     /// <summary>The server knows each use by its time, and so takes none twice.</summary>
