@@ -33,8 +33,7 @@ if (options.Link is not null) Links.Open(options.Link);
 
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? StartServer() : null;
-var window = new WindowOptions("Quillon", Logo.Icon, options.Height, Software: options.Software,
-    Sides: (Palette.Dusk.WithAlpha(0.65f), Palette.Night.WithAlpha(0.65f)));
+var window = new WindowOptions("Quillon", Logo.Icon, options.Height, Software: options.Software);
 return Window.Run(window, Start) ? 0 : 1;
 
 GameServer StartServer() =>

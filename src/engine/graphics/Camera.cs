@@ -20,12 +20,6 @@ public sealed class Camera : Component
 
     public Color Background = Color.Black;
 
-    /// <summary>
-    /// Whether its world goes on beyond the picture, to both sides of a wider window. That is only seen: places, rays and all
-    /// that is worked out from the view remain the picture's.
-    /// </summary>
-    public bool FillsWindow;
-
     /// <summary>While there is one, the camera draws into this texture and not onto the screen.</summary>
     public Texture? Target;
 

@@ -7,22 +7,17 @@ public static class Renderer
 {
     static readonly Painter Painter = new();
     static readonly Action GatherCanvases = CanvasRenderer.Gather;
-    static readonly Predicate<Camera> GoesOn = camera => camera is { FillsWindow: true, Target: null };
 
     /// <summary>Pixels of the device for one pixel of the picture.</summary>
     public static float Density { get; private set; } = 1;
 
     /// <summary>
-    /// How far one sees to the sides of what is being drawn, in pixels of the picture: from 0 to its width, or beyond where a
-    /// world fills a wider window.
+    /// How far one sees to the sides, in pixels of the picture: from 0 to its width, or beyond in a wider window.
     /// </summary>
     public static float Left { get; private set; }
 
     /// <inheritdoc cref="Left"/>
     public static float Right { get; private set; } = Screen.Width;
-
-    /// <summary>What there was beside the last picture.</summary>
-    internal static Beside Beside { get; private set; }
 
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
     public static Texture Capture(float scale = 1)
@@ -39,30 +34,26 @@ public static class Renderer
 
     /// <param name="canvas">None if only notes are to be taken.</param>
     /// <param name="area">Where the picture stands on the canvas.</param>
-    /// <param name="window">What a world may fill that goes on beyond the picture; else only the picture is drawn.</param>
+    /// <param name="window">What is drawn beside the picture too; else only the picture is.</param>
     /// <param name="notes">Take down all that is drawn.</param>
     internal static void Draw(SKCanvas? canvas, SKRectI area, SKRectI? window = null, Notes? notes = null)
     {
+        var seen = area;
+        if (window is { } whole) (seen.Left, seen.Right) = (whole.Left, whole.Right);
+        notes?.Area = seen;
+        float scale = area.Width / (float)Screen.Width;
+        (Left, Right) = ((seen.Left - area.Left) / scale, Screen.Width + (seen.Right - area.Right) / scale);
+
         var cameras = Camera.InOrder();
         Engine.Guarded(GatherCanvases);
-        (Left, Right, Beside) = (0, Screen.Width, default);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
-
-        var seen = area;
-        if (window is { } whole && whole.Size != area.Size) Beside = CanvasRenderer.FindBeside(cameras.Exists(GoesOn));
-        // A world goes on to the left and right only.
-        if (window?.Width == area.Width) Beside = Beside with { World = 0 };
-        if (Beside.World > 0) (seen.Left, seen.Right) = (window!.Value.Left, window.Value.Right);
-        notes?.Area = seen;
 
         Painter.Begin(canvas, Matrix3x2.Identity, notes);
         Painter.Save();
         Painter.Clip(seen);
         Density = (float)area.Height / Screen.Height;
-        Painter.Matrix = new(area.Width / (float)Screen.Width, 0, 0, Density, area.Left, area.Top);
-        Left = (seen.Left - area.Left) / Painter.Matrix.M11;
-        Right = Screen.Width + (seen.Right - area.Right) / Painter.Matrix.M11;
+        Painter.Matrix = new(scale, 0, 0, Density, area.Left, area.Top);
         if (cameras is not [{ Clear: true, Target: null } first, ..] || CanvasRenderer.Hides(first)) Painter.Clear(SKColors.Black);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target == null) Draw(cameras[i]);

@@ -108,7 +108,7 @@ public static unsafe partial class Window
         {
             var inside = Fit.Into(new(format.Width, format.Height));
             Renderer.Draw(surface.Canvas, inside.Area, format.Rect);
-            new Sides().Fill(surface, inside, Renderer.Beside, follows: true);
+            new Sides().Fill(surface, inside, follows: true);
         }
         return Texture.Take(surface);
     }
@@ -126,7 +126,6 @@ public static unsafe partial class Window
     public static bool Run(WindowOptions wanted, Action start)
     {
         options = wanted;
-        Sides.Tint = wanted.Sides;
         if (Open() is { } failure)
         {
             Journal.Error($"No window can be opened: {failure}");
@@ -276,7 +275,7 @@ public static unsafe partial class Window
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
         if (!looksFirst) isNew = DrawAnew(isKept: false);
         else if (!isNew) presenter!.MakeReady();
-        else if (isSmall && presenter!.Last is not null && Sides.Stand(Renderer.Beside)) DrawChange();
+        else if (isSmall && presenter!.Last is not null) DrawChange();
         else DrawAnew(isKept: isSmall);
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
         DrawTime = Stopwatch.GetElapsedTime(start);
@@ -302,7 +301,7 @@ public static unsafe partial class Window
     {
         if (Begin(isKept) is not { } surface) return true;
         bool isNew = Compose(surface.Canvas);
-        Sides.Fill(surface, fit, Renderer.Beside, follows: !isKept);
+        Sides.Fill(surface, fit, follows: !isKept);
         Whole[0] = SKRectI.Create(fit.Surface);
         Present(Whole);
         return isNew;

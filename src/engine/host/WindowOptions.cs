@@ -6,10 +6,5 @@ namespace Kite;
 /// <param name="Height">The window's height, or 0 for most of the display's.</param>
 /// <param name="Width">The window's width, or 0 for that of the picture at this height.</param>
 /// <param name="Software">Draws without OpenGL even where it works.</param>
-/// <param name="Sides">
-/// What lies over the light that falls from the picture on the window's free sides, at the upper and the lower end; their alpha
-/// says how much of it they cover.
-/// </param>
 public readonly record struct WindowOptions(
-    string Title, Func<Texture?>? Icon = null, int Height = 0, int Width = 0, bool Software = false,
-    (Color Top, Color Bottom) Sides = default);
+    string Title, Func<Texture?>? Icon = null, int Height = 0, int Width = 0, bool Software = false);

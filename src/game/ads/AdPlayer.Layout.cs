@@ -13,7 +13,7 @@ public abstract partial class AdPlayer
         var root = new Node(player.GetType().Name);
         root.Add(new Canvas { Order = CanvasOrders.Ad });
         root.Add(new CanvasGroup { Alpha = 0 });
-        root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true });
+        root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true, FillsWindow = true });
 
         player.movie = root.AddChild("Movie").Place(Anchor.Centre, 0, 0, Screen.Width, PictureHeight);
         player.movie.Add<Mask>();

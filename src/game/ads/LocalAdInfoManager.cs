@@ -85,7 +85,7 @@ public sealed class LocalAdInfoManager : SingleTon<LocalAdInfoManager>
     {
         var root = new Node("AdsBackGround");
         root.Add(new Canvas { Order = UI.CanvasOrders.AdBackdrop });
-        root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true });
+        root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true, FillsWindow = true });
         return root.FadesIn();
     }
 }

@@ -209,7 +209,7 @@ public unsafe class WindowTests
             Engine.Quit();
         });
         Assert.True(Window.Run(new("Test", Height: height, Width: width, Software: true),
-            () => new Node().Add(new Camera { Background = Scene, FillsWindow = true })));
+            () => new Node().Add(new Camera { Background = Scene })));
         Assert.Equal((Math.Max(540, 960 * width / height), 960), (picture!.Width, picture.Height));
         Assert.Equal(SKAlphaType.Opaque, picture.Image.AlphaType);
         Assert.All(picture.GetPixels(), pixel => Assert.Equal(Scene, pixel));

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Kite.Tests.Interface.Stage;
 
 namespace Kite.Tests.Interface;
@@ -38,6 +39,40 @@ public class CanvasTests
         Assert.Empty(Pointers.Under(new(350, 200)));
         group.BlocksPointer = false;
         Assert.Empty(Pointers.Under(new(200, 200)));
+    });
+
+    /// <summary>Grounds and lists go on to the window's sides, and what is seen there can be pressed.</summary>
+    [Fact]
+    public void A_wide_window_shows_what_lies_beside_the_picture() => Isolated.Run(() =>
+    {
+        const int Width = 800, Height = 320, Beside = -300;
+        var root = NewCanvas();
+        root.Box("Ground", 0, 0, 1080, 1920, Blue).Get<Image>()!.FillsWindow = true;
+        Node Window(string name, float y, float width)
+        {
+            var window = root.AddChild(name).Place(Anchor.BottomLeft, 0, y, width, 200);
+            window.Add(new Mask { FillsWindow = true });
+            return window.Box($"{name}'s", -500, -100, 600, 200, Red);
+        }
+        Window("List", 400, 1080);
+        Window("Popup", 1000, 1000);
+
+        using var surface = SKSurface.Create(Texture.Format(Width, Height));
+        var fit = Fit.Into(new(Width, Height));
+        Headless.Step();
+        Renderer.Draw(surface.Canvas, fit.Area, SKRectI.Create(Width, Height));
+        using var seen = new SKBitmap(Texture.Format(Width, Height));
+        surface.ReadPixels(seen.Info, seen.GetPixels(), seen.RowBytes, 0, 0);
+        (float X, float Y, string Front, SKColor Color)[] expected =
+        [
+            (Beside, 450, "List's", SKColors.Red), (Beside, 350, "Ground", SKColors.Blue), (Beside, 1050, "Ground", SKColors.Blue),
+            (50, 1050, "Popup's", SKColors.Red), (-1800, 900, "Ground", SKColors.Blue), (2800, 900, "Ground", SKColors.Blue),
+        ];
+        foreach (var (x, y, front, color) in expected)
+        {
+            Assert.Equal(front, Pointers.Under(new(x, y))[0].Node.Name);
+            Assert.Equal(color, seen.GetPixel((int)(fit.Area.Left + x * Height / 1920), (int)(Height - y * Height / 1920)));
+        }
     });
 
     [Theory]

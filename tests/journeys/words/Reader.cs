@@ -5,7 +5,7 @@ namespace Quillon.Journeys;
 
 /// <summary>
 /// Reads all that the screen says in every language, and remembers where a reader would stumble: over texts that are cut off,
-/// too small, off the edge or in each other's way.
+/// too small, off the edge or in each other's way. Grounds that would leave a wide window's sides open count as well.
 /// </summary>
 sealed class Reader(Journey game)
 {
@@ -66,6 +66,13 @@ sealed class Reader(Journey game)
         drawn.FindSeen();
         order.Clear();
         foreach (var sheet in drawn.Sheets) order.AddRange(drawn.Items.Slice(sheet.First, sheet.Count));
+        foreach (var item in order)
+        {
+            // In a wide window, what lies behind it would be seen to both sides.
+            if (item is { IsSeen: true, Clip: DrawList.NoClip, Thing: Element { FillsWindow: false, OpaqueArea: not null } cover }
+                && item.Box.Through(item.Matrix).Grown(1) is var box && box.Contains(Vector2.Zero) && box.Contains(Screen.Size))
+                yield return $"covers the picture, but not a wider window: {cover.Node.Path}";
+        }
 
         var texts = order.Index().Where(each => each.Item is { IsSeen: true, Alpha: > Solid, Thing: Label { IsBlank: false } })
             .Select(each => new Shown((Label)each.Item.Thing, LinesOf((Label)each.Item.Thing, each.Item.Matrix), each.Index))

@@ -26,9 +26,6 @@ internal static class CanvasRenderer
     /// <summary>Whether canvases will cover all that the camera sees.</summary>
     public static bool Hides(Camera camera) => List.Hides(camera);
 
-    /// <inheritdoc cref="DrawList.FindBeside"/>
-    public static Beside FindBeside(bool hasWorld) => List.FindBeside(hasWorld);
-
     /// <summary>Draws the canvases of one camera, or those without one.</summary>
     public static void Draw(Painter painter, Camera? camera)
     {
@@ -59,16 +56,8 @@ internal static class CanvasRenderer
 
     static void DrawElement(Painter painter, Element element, in DrawList.Item item, in Matrix3x2 toDevice)
     {
-        var box = element.FillsWindow && Renderer.Left < 0 ? Widened(item) : item.Box;
-        Enter(painter, box, item.Matrix * toDevice);
-        element.Render(painter, box.Size, item.Alpha, MathF.Sqrt(MathF.Abs(painter.Matrix.GetDeterminant())));
-    }
-
-    static Rect Widened(in DrawList.Item item)
-    {
-        var (start, scale) = (item.Matrix.M31, item.Matrix.M11);
-        return Rect.Between(item.Box.Min with { X = (Renderer.Left - start) / scale },
-            item.Box.Max with { X = (Renderer.Right - start) / scale });
+        Enter(painter, item.Box, item.Matrix * toDevice);
+        element.Render(painter, item.Box.Size, item.Alpha, MathF.Sqrt(MathF.Abs(painter.Matrix.GetDeterminant())));
     }
 
     /// <summary>Draws a mesh, particles or another thing of the world as seen squarely from the front of its canvas.</summary>

@@ -10,8 +10,6 @@ internal sealed class DrawList
     /// <summary>A smaller box hides next to nothing, and is not worth the comparisons.</summary>
     const float LeastCover = 300 * 300;
 
-    static readonly Rect Whole = Rect.Between(Vector2.Zero, Screen.Size);
-
     /// <summary>One element (or a thing of the world standing in a canvas); the matrix leads to the screen.</summary>
     public record struct Item(Component Thing, Matrix3x2 Matrix, Rect Box, float Alpha, int Clip, bool TakesPointer)
     {
@@ -19,7 +17,7 @@ internal sealed class DrawList
         public bool IsSeen;
     }
 
-    /// <summary>A mask in force; <c>Visible</c> is what it and the masks around it leave of the screen.</summary>
+    /// <summary>A mask in force; <c>Visible</c> is what it and the masks around it leave of the window.</summary>
     public readonly record struct Clip(int Outer, Matrix3x2 Matrix, Rect Box, float Radius, Rect Visible);
 
     /// <summary>The items of one sorted canvas, which are a run of <see cref="Items"/>.</summary>
@@ -37,6 +35,9 @@ internal sealed class DrawList
     readonly List<Rect> covers = [];
     Sheet? coversAll;
 
+    /// <summary>The picture, and what a wider window shows beside it.</summary>
+    Rect window;
+
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
     public ReadOnlySpan<Clip> Clips => CollectionsMarshal.AsSpan(clips);
 
@@ -48,6 +49,7 @@ internal sealed class DrawList
         items.Clear();
         clips.Clear();
         sheets.Clear();
+        window = Rect.Between(new(Renderer.Left, 0), new(Renderer.Right, Screen.Height));
         foreach (var root in Canvas.Live)
         {
             if (!root.IsRoot || root.Camera.OrNull() is { ActiveAndEnabled: false }) continue;
@@ -76,7 +78,7 @@ internal sealed class DrawList
                 item.IsSeen = item.Alpha > 0 && (item.Thing is not Element element || Shows(element, item));
                 if (!item.IsSeen || OpacityOf(item) < 1 || CoverOf(item) is not { } cover) continue;
                 covers.Add(cover);
-                if (Holds(cover, Whole)) coversAll = sheets[s];
+                if (Holds(cover, window)) coversAll = sheets[s];
             }
         }
     }
@@ -84,31 +86,6 @@ internal sealed class DrawList
     /// <summary>Whether the sheets cover all that the camera itself has drawn by then.</summary>
     public bool Hides(Camera camera) =>
         coversAll is { } sheet && (sheet.Camera is not { } other || ReferenceEquals(other, camera) || other.Depth > camera.Depth);
-
-    /// <summary>
-    /// How much shows, from 0 to 1, of what goes on beside the picture: a world, or an element that covers all and fills the
-    /// window. A veil, which has no full colour itself, changes nothing about that; all veils together make one colour.
-    /// </summary>
-    public Beside FindBeside(bool hasWorld)
-    {
-        float shown = hasWorld ? 1 : 0;
-        var veil = Color.Clear;
-        foreach (var sheet in sheets)
-        {
-            foreach (ref readonly var item in Items.Slice(sheet.First, sheet.Count))
-            {
-                if (item.Thing is not Element element || CoverOf(item) is not { } cover || !Holds(cover, Whole)) continue;
-                if (element is { FillsWindow: true, Opacity: < 1 })
-                {
-                    veil = Over(veil, element.Color, OpacityOf(item));
-                    continue;
-                }
-                shown = float.Lerp(shown, element.FillsWindow ? 1 : 0, item.Alpha * element.Opacity);
-                veil = veil.WithAlpha(veil.A * (1 - OpacityOf(item)));
-            }
-        }
-        return new Beside(shown, veil);
-    }
 
     /// <summary>Adds the elements that catch the pointer at a screen point, front first.</summary>
     public void Hit(Vector2 point, List<Element> hits)
@@ -126,7 +103,7 @@ internal sealed class DrawList
         }
     }
 
-    public Rect VisibleIn(int clip) => clip == NoClip ? Whole : clips[clip].Visible;
+    public Rect VisibleIn(int clip) => clip == NoClip ? window : clips[clip].Visible;
 
     bool Shows(Element element, in Item item)
     {
@@ -139,20 +116,14 @@ internal sealed class DrawList
         return true;
     }
 
-    static Color Over(Color below, Color color, float alpha)
-    {
-        float sum = alpha + below.A * (1 - alpha);
-        return sum > 0 ? Color.Lerp(below, color, alpha / sum).WithAlpha(sum) : Color.Clear;
-    }
-
     static float OpacityOf(in Item item) => item.Thing is Element element ? item.Alpha * element.Opacity : 0;
 
     /// <summary>What the item covers completely, were it not faded.</summary>
-    static Rect? CoverOf(in Item item)
+    Rect? CoverOf(in Item item)
     {
         if (item.Clip != NoClip || item.Matrix is not { M12: 0, M21: 0 }) return null;
-        if (item.Thing is not Element { OpaqueArea: { } area }) return null;
-        var cover = area.Through(item.Matrix);
+        if (item.Thing is not Element { OpaqueArea: { } area } element) return null;
+        var cover = (element.FillsWindow ? Widened(area, item.Matrix) : area).Through(item.Matrix);
         return cover.Width * cover.Height >= LeastCover ? cover : null;
     }
 
@@ -165,6 +136,14 @@ internal sealed class DrawList
 
     static bool Covers(in Item item, Vector2 point) =>
         Matrix3x2.Invert(item.Matrix, out var inverse) && item.Box.Contains(Vector2.Transform(point, inverse));
+
+    /// <summary>What reaches from side to side of the picture goes on to the sides of the window.</summary>
+    Rect Widened(Rect box, in Matrix3x2 matrix)
+    {
+        if (window.Width <= Screen.Width || box.Through(matrix).Width < Screen.Width - 1 || matrix.M11 <= 0) return box;
+        return Rect.Between(box.Min with { X = (window.Left - matrix.M31) / matrix.M11 },
+            box.Max with { X = (window.Right - matrix.M31) / matrix.M11 });
+    }
 
     static Rect Common(Rect a, Rect b) => Rect.Between(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
 
@@ -210,13 +189,16 @@ internal sealed class DrawList
         foreach (var component in components)
         {
             if (component is Element { Enabled: true } or Drawable { Enabled: true })
-                items.Add(new Item(component, own.Matrix, node.Rect.Bounds, own.Alpha, own.Clip,
-                    own.GroupsBlock && own.CanvasTakes));
+            {
+                var box = node.Rect.Bounds;
+                if (component is Element { FillsWindow: true }) box = Widened(box, own.Matrix);
+                items.Add(new Item(component, own.Matrix, box, own.Alpha, own.Clip, own.GroupsBlock && own.CanvasTakes));
+            }
         }
 
         if (mask is not null)
         {
-            var box = node.Rect.Bounds;
+            var box = mask.FillsWindow ? Widened(node.Rect.Bounds, own.Matrix) : node.Rect.Bounds;
             var visible = Common(box.Through(own.Matrix), VisibleIn(own.Clip));
             if (visible.Width <= 0 || visible.Height <= 0) return;
             clips.Add(new Clip(own.Clip, own.Matrix, box, mask.Radius, visible));

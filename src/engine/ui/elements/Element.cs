@@ -11,8 +11,8 @@ public abstract class Element : Component
     public bool CatchesPointer;
 
     /// <summary>
-    /// Whether it goes on to the window's sides: a ground always does, a veil where there is something to lie over. What else
-    /// covers the picture hides all beside it too.
+    /// Whether it goes on to the sides of a wider window where it reaches those of the picture. What covers the picture has to, or
+    /// all behind it would be seen there.
     /// </summary>
     public bool FillsWindow;
 

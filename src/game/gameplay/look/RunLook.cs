@@ -33,7 +33,6 @@ public static class RunLook
             FieldOfView = 75,
             Background = Night,
             LayerMask = ~(1 << Layers.Interface | 1 << TileDemo.Layer),
-            FillsWindow = true,
         });
     }
 

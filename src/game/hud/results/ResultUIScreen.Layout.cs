@@ -115,9 +115,6 @@ public sealed partial class ResultUIScreen
         var friends = group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
         overtakenCount = friends.Node.Count("Overtaken", 44);
         ways = group.AddChild("Ways").Stretch();
-
-        // In a wide window the songs would run out of the column.
-        ways.Add<Mask>();
         var more = ways.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL").Place(Anchor.Top, 0, -1606);
         more.SeeAll!.Node.Name = "MoreSongsBtn";
         songCardContainer = more.Content;

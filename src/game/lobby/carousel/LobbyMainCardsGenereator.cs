@@ -68,7 +68,7 @@ public sealed class LobbyMainCardsGenereator : Component
     public static LobbyMainCardsGenereator AddTo(Node parent, CustomScrollSnap snap)
     {
         var view = parent.AddChild("Carousel");
-        view.Add<PointerArea>();
+        view.Add(new PointerArea { FillsWindow = true });
         var content = view.AddChild("Cards").Place(Anchor.Left, 0, 0, 0, Lobbysongcard.Height);
         var scroll = view.Add(new SideScroll { Content = content, Inertia = false });
         var carousel = view.Add<LobbyMainCardsGenereator>();

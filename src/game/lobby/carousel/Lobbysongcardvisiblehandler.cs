@@ -6,6 +6,9 @@ public sealed class Lobbysongcardvisiblehandler : Component
     /// <summary>World units to either side of the camera; the canvas is 100 high.</summary>
     const float Sight = 80;
 
+    /// <summary>In cards from the middle: a wide window shows where they end.</summary>
+    const float FadesFrom = 2, GoneAt = 2.35f;
+
     const float SideScale = 0.835f, SideLight = 0.62f;
 
     public SongDetails? songDetails;
@@ -44,5 +47,6 @@ public sealed class Lobbysongcardvisiblehandler : Component
         card.Words.Alpha = 1 - aside;
         card.Words.Interactable = aside < 0.5f;
         card.Light(float.Lerp(1, SideLight, aside));
+        Node.GetOrAdd<CanvasGroup>().Alpha = 1 - Maths.InverseLerp(FadesFrom, GoneAt, Math.Abs(distance));
     }
 }

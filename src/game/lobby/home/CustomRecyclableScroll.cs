@@ -39,11 +39,11 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     public static CustomRecyclableScroll AddTo(Node parent, float top)
     {
         var node = parent.AddChild("Songs").Stretch(top: top);
-        node.Add<PointerArea>();
+        node.Add(new PointerArea { FillsWindow = true });
 
         // The edge at which the songs vanish moves, but what is scrolled must not move with it.
         var viewport = node.AddChild("Window").Stretch();
-        viewport.Add<Mask>();
+        viewport.Add(new Mask { FillsWindow = true });
         var frame = viewport.AddChild("Frame").Stretch();
         var content = frame.AddChild("Content").Band(Anchor.Top, 0, 0);
         var list = node.Add(new RecycledList

@@ -34,8 +34,11 @@ sealed class StarField : Component
                 canvas.DrawCircle(Width * dice.NextSingle(), Height * dice.NextSingle(), 0.8f + 0.9f * dice.NextSingle(), paint);
             }
         });
-        foreach (var half in (Anchor[])[Anchor.Bottom, Anchor.Top])
-            sky.AddChild($"{half}").Band(half, 0, Screen.Height).Add(new RawImage { Texture = picture });
+        // The outer ones are for a wide window.
+        for (int column = -2; column <= 2; column++)
+            foreach (var half in (Anchor[])[Anchor.BottomLeft, Anchor.TopLeft])
+                sky.AddChild($"{half}{column}").Place(half, column * Screen.Width, 0, Screen.Width, Screen.Height)
+                    .Add(new RawImage { Texture = picture });
     }
 
     protected override void OnDestroyed() => picture.OrNull()?.Destroy();

@@ -26,8 +26,7 @@ public sealed class SongLeaderBoardUI : Component
     {
         var node = parent.AddChild(name).Stretch();
         var view = node.AddChild("View").Stretch(bottom: FriendsFoot.Height);
-        view.Add<PointerArea>();
-        view.Add<Mask>();
+        view.AsListWindow();
         var board = new SongLeaderBoardUI { lbParent = view.AddChild("Content").Band(Anchor.Top, 0, 0) };
         Veil.AddTo(view, view.Add(new ScrollView { Content = board.lbParent }));
         board.foot = FriendsFoot.AddTo(node, () => play(board.songDetail!), findFriends);

@@ -84,8 +84,8 @@ public sealed class CropImage : Component, IBeginDrag, IDrag, IScroll, IBackKeyT
     void Build(Node root)
     {
         smallest = new Vector2(picture.Width, picture.Height) * (Frame / Math.Min(picture.Width, picture.Height));
-        root.Add(new PointerArea());
-        root.Box("Ground", Color.Hex(0x0A041F), 0);
+        root.Add(new PointerArea { FillsWindow = true });
+        root.Box("Ground", Color.Hex(0x0A041F), 0).FillsWindow = true;
         around = root.Art("Around", 0, picture);
         around.Color = Color.White.WithAlpha(0.3f);
         var window = root.AddChild("Window").Place(Anchor.Centre, 0, 60, Frame, Frame);

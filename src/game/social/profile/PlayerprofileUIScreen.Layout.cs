@@ -36,7 +36,7 @@ public sealed partial class PlayerprofileUIScreen
     {
         const float PictureSize = 270;
         profileBanner = page.Art("Banner", 90).Band(Anchor.Top, 90, BannerHeight + 90);
-        profileBanner.Fit = PictureFit.Cover;
+        (profileBanner.Fit, profileBanner.FillsWindow) = (PictureFit.Cover, true);
         var portrait = page.Portrait("Picture", PictureSize).Place(Anchor.Top, 0, -200);
         OwnPortrait.AddTo(portrait);
         swapPicButton = page.RoundButton("SwapPicture", "camera", 84).Place(Anchor.Top, 126, -392);

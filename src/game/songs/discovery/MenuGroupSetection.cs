@@ -25,8 +25,8 @@ public sealed class MenuGroupSetection : Component
         list.Sized(-1, list.Node.Rect.Height);
         list.SeeAll!.Reacts(-1, seeAll);
 
-        var light = list.Title.Node.Parent!.Box("Light", Color.White, 0).Place(Anchor.Left, -Places.Margin, 0, 620, 130);
-        light.Fill = ShapeFill.Radial(new(0.25f, 0.5f), new(0.6f, 0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
+        var light = list.Title.Node.Parent!.Box("Light", Color.White, 0).Place(Anchor.Left, -Places.Margin - 217, 0, 744, 130);
+        light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
         light.Node.IgnoreLayout().MoveToBack();
 
         foreach (var song in row.Songs.Take(maxsongCounts)) RecentSongButton.AddTo(list.Content).Setdetails(song);

@@ -39,8 +39,7 @@ public sealed class Songstabhandler : Component
     public static Songstabhandler AddTo(Node parent, string name)
     {
         var node = parent.AddChild(name).Stretch();
-        node.Add<PointerArea>();
-        node.Add<Mask>();
+        node.AsListWindow();
         var view = node.Add(new ScrollView { Content = node.AddChild("Content").Band(Anchor.Top, 0, 0) });
         Veil.AddTo(node, view);
         var page = node.Add(new Songstabhandler { view = view });

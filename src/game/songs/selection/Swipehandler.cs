@@ -34,6 +34,8 @@ public sealed class Swipehandler : SideScroll
         var carousel = node.Add(new Swipehandler { Content = content, Inertia = false, Ends = ScrollEnds.Free, page = page });
         carousel.cards = [.. Enumerable.Range(0, 3).Select(_ =>
             UniversalSongcard.Tiled(content, "Promotion", TileSize.Wide, UniversalSongcard.cardcateogry.Promotionalcard))];
+        foreach (var card in carousel.cards) card.Node.Add<CanvasGroup>();
+        carousel.OnValueChanged.Add(_ => carousel.FadeNeighbours());
         carousel.allDotObjects = node.Dots("Dots").Band(Anchor.Bottom, -44, 20);
         return carousel;
     }
@@ -110,6 +112,18 @@ public sealed class Swipehandler : SideScroll
             if (card.Cachesongitem != song) page.Fill(card, song);
             card.Place(Anchor.Centre, (i - 1) * Step);
             card.Node.Active = i == 1 || songs.Count > 1;
+        }
+        FadeNeighbours();
+    }
+
+    /// <summary>In a wide window they would be seen, and of two songs one would stand on both sides.</summary>
+    void FadeNeighbours()
+    {
+        foreach (var (i, card) in cards.Index())
+        {
+            float aside = Math.Abs(i - 1 + Content!.Rect.AnchoredPosition.X / Step);
+            var group = card.Node.Get<CanvasGroup>()!;
+            (group.Alpha, group.BlocksPointer) = (1 - Math.Min(1, aside), aside < 0.5f);
         }
     }
 

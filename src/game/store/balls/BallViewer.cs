@@ -17,7 +17,7 @@ public sealed class BallViewer : Component
     public static BallViewer AddTo(Node page)
     {
         var node = page.AddChild("Viewer").Band(Anchor.Top, 0, Height);
-        var stage = node.AddChild("Stage").Stretch().Add<BallStage>();
+        var stage = node.AddChild("Stage").Stretch().Add(new BallStage { FillsWindow = true });
         var ball = BallView.Build(node, "Ball", Size).Place(Anchor.Bottom, 0, Foot);
 
         // As in a run, with the ball's own size as the measure.

@@ -129,7 +129,7 @@ public sealed partial class WelcomeScreenUI
     Node AddPrizeLight()
     {
         var sky = Node.AddChild("PrizeLight").Band(Anchor.Top, 0, Sky);
-        sky.Add<Mask>();
+        sky.Add(new Mask { FillsWindow = true });
         sky.Add<CanvasGroup>();
         sky.Rays("Rays", Palette.Gold.WithAlpha(0.22f)).Place(Anchor.Bottom, 0, 230, 0, 0);
         var rising = new MotionClip().Track("", Channel.GroupAlpha, (0, 0), (0.25f, 1));

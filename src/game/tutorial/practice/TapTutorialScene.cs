@@ -26,7 +26,6 @@ public static class TapTutorialScene
             LayerMask = tilesAlone,
             Depth = InterfaceDepth + 1,
             Clear = false,
-            FillsWindow = true,
         });
         Content.Load<Template>(TrackThemeManager.Bundle + Themes.Evening)!.Make(world);
         var tint = new Material { Color = Palette.Sky };

@@ -41,7 +41,7 @@ public static class Heads
         const float Radius = 92, TextWidth = 630;
         var node = parent.AddChild(name).Band(Anchor.Top, 0, 365);
         var ground = node.Box("Ground", Color.White, Radius).Shadowed().Stretch(top: -2 * Radius);
-        (ground.Fill, ground.CatchesPointer) = (colors, true);
+        (ground.Fill, ground.CatchesPointer, ground.FillsWindow) = (colors, true, true);
         ground.Node.IgnoreLayout();
         var sign = node.Icon("Sign", icon, 190, Color.White.WithAlpha(0.5f)).Place(Anchor.BottomRight, -56, 24);
         sign.Node.IgnoreLayout();

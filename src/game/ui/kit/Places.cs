@@ -49,8 +49,7 @@ public static class Places
     public static ScrollView ScrollList(this Node parent, string name, float spacing = 20)
     {
         var view = parent.AddChild(name).Stretch();
-        view.Add<PointerArea>();
-        view.Add<Mask>();
+        view.AsListWindow();
         var content = view.AddChild("Content").Band(Anchor.Top, 0, 0);
         content.Add(new ColumnLayout { Spacing = spacing, Padding = new Insets(Margin, 0, Margin, Margin) });
         content.Add<FitToContent>();
@@ -67,8 +66,7 @@ public static class Places
         float spacing = 18)
     {
         var view = parent.AddChild(name).Stretch();
-        view.Add<PointerArea>();
-        view.Add<Mask>();
+        view.AsListWindow();
         var list = view.Add(new RecycledList
         {
             Content = view.AddChild("Content").Band(Anchor.Top, 0, 0),
@@ -79,6 +77,16 @@ public static class Places
         });
         Veil.AddTo(view, list);
         return list;
+    }
+
+    /// <summary>
+    /// Lets a list be dragged by any place of its window, and be seen there alone. One that reaches from side to side of the screen
+    /// goes on to those of a wider one.
+    /// </summary>
+    public static void AsListWindow(this Node window)
+    {
+        window.Add(new PointerArea { FillsWindow = true });
+        window.Add(new Mask { FillsWindow = true });
     }
 
     // What is pressed shrinks towards its middle, wherever it is pinned.

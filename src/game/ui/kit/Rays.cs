@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Quillon.UI.Kit;
 
-/// <summary>Beams of light that turn slowly behind a prize and fade towards the edges.</summary>
+/// <summary>Beams of light that turn slowly behind a prize and fade outwards.</summary>
 public sealed class Rays : Element
 {
     const int Count = 18;
@@ -10,9 +10,6 @@ public sealed class Rays : Element
 
     /// <summary>In turns: what smooths a beam's sides.</summary>
     const float Fringe = 0.0012f;
-
-    /// <summary>From the middle to the screen's sides, and how far before them the beams fade: a wide window goes on there.</summary>
-    const float Side = Screen.Width / 2f, Fading = 80;
 
     float turn;
 
@@ -31,19 +28,17 @@ public sealed class Rays : Element
         ReadOnlySpan<float> sides = [-0.25f / Count - Fringe, -0.25f / Count, 0.25f / Count, 0.25f / Count + Fringe];
         for (int ray = 0; ray < Count; ray++)
         {
-            int first = painter.Start(12, 12);
-            for (int step = 0; step < 3; step++)
+            int first = painter.Start(8, 6);
+            for (int end = 0; end < 2; end++)
             {
                 for (int i = 0; i < 4; i++)
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * (turn + (float)ray / Count + sides[i]));
-                    float side = (step == 1 ? Side - Fading : Side) / MathF.Abs(sin);
-                    float way = step == 0 ? 0 : MathF.Min(Length, side);
-                    float strength = step == 2 || i is 0 or 3 ? 0 : 1 - way / Length;
-                    painter.Vertex(middle + way * new Vector2(sin, -cos), light.WithAlpha(strength * light.A));
+                    float strength = end == 1 || i is 0 or 3 ? 0 : 1;
+                    painter.Vertex(middle + end * Length * new Vector2(sin, -cos), light.WithAlpha(strength * light.A));
                 }
             }
-            painter.Lace(first, 3, 4);
+            painter.Lace(first, 2, 4);
         }
     }
 }

@@ -105,7 +105,7 @@ public static class Rows
         }
 
         var window = node.AddChild("Window").Band(Anchor.Bottom, 0, height, -Places.Margin);
-        window.Add<PointerArea>();
+        window.Add(new PointerArea { FillsWindow = true });
         var row = window.Row("Content", 24, Anchor.Left).Place(Anchor.Left, 0, 0, 0, height);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });

@@ -18,7 +18,7 @@ public static class Surfaces
 
     /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
     public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
-        parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true }).AsGround();
+        parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true, FillsWindow = true }).AsGround();
 
     /// <summary>The same ground in another light, for a screen that takes its colour from something.</summary>
     /// <param name="light">The colour at the top centre.</param>
@@ -30,7 +30,7 @@ public static class Surfaces
     {
         float share = height / Screen.Height;
         return parent.AddChild(name).Band(Anchor.Top, 0, height)
-            .Add(new RawImage { Fill = PlumEvening.Cut(new(0, 1 - share, 1, share)), Texture = Fading });
+            .Add(new RawImage { Fill = PlumEvening.Cut(new(0, 1 - share, 1, share)), Texture = Fading, FillsWindow = true });
     }
 
     /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>

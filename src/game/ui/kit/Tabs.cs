@@ -9,8 +9,7 @@ public static class Tabs
     public static TabStrip Chips(this Node parent, string name)
     {
         var view = parent.AddChild(name).Band(Anchor.Centre, 0, ChipHeight);
-        view.Add<PointerArea>();
-        view.Add<Mask>();
+        view.AsListWindow();
         var row = view.Row("Content", 16, Anchor.Left).Place(Anchor.Left, 0, 0, 0, ChipHeight);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
