@@ -29,6 +29,19 @@ public class ThemeTests
     }
 
     [Fact]
+    public void Every_change_of_a_songs_colour_can_be_seen()
+    {
+        for (int first = 0; first < 360; first += 15)
+        {
+            for (int turn = -180; turn < 180; turn += 15)
+            {
+                var colours = RunLook.ToldApart([Hues.ToColor(first, 0.6f, 1), Hues.ToColor(first + turn, 0.8f, 0.7f)]);
+                Assert.InRange(Math.Abs(Hues.Turn(Hues.Of(colours[0].Vivid()), Hues.Of(colours[1].Vivid()))), 35, 180);
+            }
+        }
+    }
+
+    [Fact]
     public void Scenery_steps_through_its_versions_also_when_colours_change_fast() => Isolated.Run(() =>
     {
         var root = new Node();

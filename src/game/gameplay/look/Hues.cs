@@ -8,6 +8,9 @@ static class Hues
     public static float Of(Color color) =>
         float.RadiansToDegrees(MathF.Atan2(MathF.Sqrt(3) * (color.G - color.B), 2 * color.R - color.G - color.B));
 
+    /// <summary>The shorter way from one hue to another, from −180 to 180 degrees.</summary>
+    public static float Turn(float from, float to) => Maths.Repeat(to - from + 180, 360) - 180;
+
     /// <summary>Pushes a hue up to so many degrees away from another. It has no jump, since colours change gradually.</summary>
     /// <param name="hue">The hue to push.</param>
     /// <param name="other">The hue to keep free.</param>
@@ -15,7 +18,7 @@ static class Hues
     /// <param name="brink">So near to the other hue the push weakens, to turn to the other side.</param>
     public static float AwayFrom(float hue, float other, float degrees, float brink = 5)
     {
-        float turn = Maths.Repeat(hue - other + 180, 360) - 180;
+        float turn = Turn(other, hue);
         return hue + degrees * MathF.Tanh(turn / brink) * MathF.Exp(-turn * turn / (4 * degrees * degrees));
     }
 

@@ -53,6 +53,20 @@ public static class RunLook
     }
 
     /// <summary>
+    /// A run's colours, in turns. One that would look like the one before it is moved on along the wheel: a change must be seen.
+    /// </summary>
+    public static Color[] ToldApart(Color[] colors)
+    {
+        const float Least = 45, Step = 65;
+        for (int i = 1; i < colors.Length; i++)
+        {
+            float before = Hues.Of(colors[i - 1].Vivid());
+            if (Math.Abs(Hues.Turn(before, Hues.Of(colors[i].Vivid()))) < Least) colors[i] = Hues.ToColor(before + Step, 0.7f, 1);
+        }
+        return colors;
+    }
+
+    /// <summary>
     /// The colour in the light: blue turns to cyan and orange to yellow, where white would only make them pale.
     /// </summary>
     public static Color Lit(this Color color, float strength = 2.4f) => new(

@@ -144,7 +144,7 @@ public sealed partial class TrackManager : Component
         if (song is null) return;
         songDetails = song;
         if (UserStates.Read<CustomSongCollectionState>().Find(song.songId) is { } imported) song.starsEarned = imported.starCount;
-        if (song.color is { Length: > 0 }) SetColours([.. song.GetColors()]);
+        if (song.color is { Length: > 0 }) SetColours(RunLook.ToldApart(song.GetColors()));
         Constants.songMaxScore = song.maxScore;
         Constants.endlessTrackMode = Constants.IsEndless(song);
     }
