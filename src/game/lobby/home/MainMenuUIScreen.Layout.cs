@@ -9,10 +9,8 @@ public sealed partial class MainMenuUIScreen
 
     const float TintSeconds = 0.4f;
 
-    static readonly Color Plum = Color.Hex(0x5A2399);
-
     RawImage backdrop = null!;
-    Color tint = Plum;
+    Color tint = Surfaces.PlumLight;
 
     /// <summary>The ball in use; it leads to the others.</summary>
     Button ballButton = null!;
@@ -106,7 +104,7 @@ public sealed partial class MainMenuUIScreen
     /// <summary>The evening above the lobby takes on the colour of the song in front.</summary>
     void TakeColourOf(SongDetails song)
     {
-        var (from, to) = (tint, Color.Lerp(Plum, song.GetSongPrimaryColor(), 0.45f));
+        var (from, to) = (tint, Surfaces.LightOf(song.GetSongPrimaryColor()));
         Tween.KillAll(backdrop);
         Tween.Between(backdrop, 0, 1, TintSeconds, share =>
         {

@@ -53,5 +53,5 @@ public sealed partial class TutorialUI
     }
 
     void OnTutorialSongSelected(SongDetails song) =>
-        backdrop.Fill = Surfaces.Evening(Color.Lerp(Color.Hex(0x5A2399), song.GetSongPrimaryColor(), 0.45f));
+        backdrop.Fill = Surfaces.Evening(Surfaces.LightOf(song.GetSongPrimaryColor()));
 }
