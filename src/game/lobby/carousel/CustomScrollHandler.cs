@@ -12,6 +12,9 @@ public sealed class CustomScrollHandler : CustomScrollSnap
 
     bool GoesRound => Songs >= Fewest;
 
+    /// <summary>There a song changes from one end of the round to the other.</summary>
+    protected override float Farthest => GoesRound ? Math.Min(base.Farthest, Songs / 2f) : base.Farthest;
+
     public override void Initialize(int last)
     {
         base.Initialize(last);

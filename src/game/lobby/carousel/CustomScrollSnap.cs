@@ -42,6 +42,9 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         set => contentHolder.Rect.AnchoredPosition = new Vector2(value, 0);
     }
 
+    /// <summary>How far from the middle a wide window shows cards, in cards.</summary>
+    protected virtual float Farthest => 2.35f;
+
     /// <summary>The place in the middle; between two while the cards move.</summary>
     protected float Middle => -X / cardWidth;
 
@@ -109,7 +112,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
             seen.UpdateMe();
             if (seen.isVisisbleNow && !seen.GetCardStatus() && genereator.getAvailableSongCar(seen.songDetails!) is { } card)
                 seen.SetLobbycard(card);
-            seen.ShowAside(i - Middle);
+            seen.ShowAside(i - Middle, Farthest);
         }
         shownAt = X;
     }

@@ -6,8 +6,8 @@ public sealed class Lobbysongcardvisiblehandler : Component
     /// <summary>World units to either side of the camera; the canvas is 100 high.</summary>
     const float Sight = 80;
 
-    /// <summary>In cards from the middle: a wide window shows where they end.</summary>
-    const float FadesFrom = 2, GoneAt = 2.35f;
+    /// <summary>The last stretch on which a card fades: a wide window shows where they end.</summary>
+    const float Fading = 0.35f;
 
     const float SideScale = 0.835f, SideLight = 0.62f;
 
@@ -39,7 +39,8 @@ public sealed class Lobbysongcardvisiblehandler : Component
     /// they would be cut off.
     /// </summary>
     /// <param name="distance">In cards.</param>
-    public void ShowAside(float distance)
+    /// <param name="farthest">The distance at which none is seen any more.</param>
+    public void ShowAside(float distance, float farthest)
     {
         if (currentcard is not { } card) return;
         float aside = Math.Min(1, Math.Abs(distance));
@@ -47,6 +48,8 @@ public sealed class Lobbysongcardvisiblehandler : Component
         card.Words.Alpha = 1 - aside;
         card.Words.Interactable = aside < 0.5f;
         card.Light(float.Lerp(1, SideLight, aside));
-        Node.GetOrAdd<CanvasGroup>().Alpha = 1 - Maths.InverseLerp(FadesFrom, GoneAt, Math.Abs(distance));
+        var group = Node.GetOrAdd<CanvasGroup>();
+        group.Alpha = Maths.Clamp01((farthest - Math.Abs(distance)) / Fading);
+        group.BlocksPointer = group.Alpha > 0;
     }
 }

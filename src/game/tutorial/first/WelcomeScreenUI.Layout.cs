@@ -35,10 +35,7 @@ public sealed partial class WelcomeScreenUI
         (dark.Fill, dark.FillsWindow) = (ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night), true);
         Node.Box("Foot", Palette.Night, 0).Band(Anchor.Bottom, 0, 561).FillsWindow = true;
 
-        // In a wide window the others would be seen beside the one that is shown.
-        var view = Node.AddChild("View").Stretch();
-        view.Add<Mask>();
-        strip = view.AddChild("Slides").Stretch();
+        strip = Node.AddChild("Slides").Stretch();
         screens =
         [
             Slide(0, "ID_WELCOME_HOP", AddNotes),
@@ -60,6 +57,9 @@ public sealed partial class WelcomeScreenUI
     {
         var slide = strip.AddChild($"Slide{index}").Stretch();
         slide.Rect.AnchoredPosition = new Vector2(index * Sunset.Width, 0);
+
+        // In a wide window the others would be seen beside the one that is shown.
+        slide.Add(new CanvasGroup { Alpha = 0 });
         addScene(slide.AddChild("Scene").Stretch());
         slide.Words("Title", title, TextStyle.Title).Band(Anchor.Bottom, 506, 96, 60);
         slide.Words("Text", title + "_TEXT", TextStyle.Body).Band(Anchor.Bottom, 318, 168, 90);
@@ -69,7 +69,11 @@ public sealed partial class WelcomeScreenUI
     void Show(int slide)
     {
         currentScreen = slide;
-        for (int i = 0; i < screens.Count; i++) screens[i].At("Scene")!.Active = i == slide;
+        for (int i = 0; i < screens.Count; i++)
+        {
+            screens[i].At("Scene")!.Active = i == slide;
+            screens[i].Get<CanvasGroup>()!.FadeTo(i == slide ? 1 : 0, slide == 0 ? 0 : SlideSeconds);
+        }
         prizeLight.Active = slide == screens.Count - 1;
         if (praise.ActiveAndEnabled) praise.Play("Pop", atTurn: (float)(Time.Now / TileRoad.MiddleEvery % 1));
         dots.Show(slide, screens.Count);
