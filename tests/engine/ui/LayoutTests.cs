@@ -61,6 +61,26 @@ public class LayoutTests
         Assert.Equal(new Rect(0, 0, 100, 50), grid.Child(3).ScreenBox());
     });
 
+    [Fact]
+    public void A_wide_column_folds_into_several_which_a_heading_crosses() => Isolated.Run(() =>
+    {
+        var column = NewCanvas().AddChild("Column").Place(Anchor.BottomLeft, 0, 0, 640, 0);
+        column.Add(new ColumnLayout { LeastColumn = 300, Spacing = 20, Padding = new Insets(10) });
+        column.Add<FitToContent>();
+        var rows = Enumerable.Range(0, 5).Select(i => column.Box($"{i}", 0, 0, 5, i == 1 ? 50 : 100)).ToList();
+        rows[3].Across();
+
+        Headless.Step();
+        Assert.Equal(new Rect(10, 320, 300, 100), rows[0].ScreenBox());
+        Assert.Equal(new Rect(330, 250, 300, 100), rows[2].ScreenBox());
+        Assert.Equal(new Rect(10, 130, 620, 100), rows[3].ScreenBox());
+        Assert.Equal(430, column.Rect.Height);
+
+        column.Rect.Width = 639;
+        Headless.Step();
+        Assert.Equal((619, 550), (rows[0].Rect.Width, column.Rect.Height));
+    });
+
     /// <summary>Wraps like a text with lines 50 high.</summary>
     sealed class Paragraph : Component, IMeasured
     {

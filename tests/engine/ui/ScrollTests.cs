@@ -79,6 +79,72 @@ public class ScrollTests
         Assert.Equal("0", At(950));
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_list_that_folds_keeps_its_place_and_what_is_pressed_or_dragged(bool isRecycled) => Isolated.Run(() =>
+    {
+        List<string> clicked = [];
+        var list = isRecycled ? NewView<RecycledList>(contentHeight: 0) : NewView<ScrollView>(contentHeight: 0);
+        var row = list.Node.Box("Row", 0, 0, 0, 90);
+        row.Add<Button>().Node.Active = false;
+        ClickControl.Pressed += () => clicked.Add(Pointers.Selected!.Name);
+        if (list is RecycledList recycled)
+        {
+            (recycled.CellTemplate, recycled.Spacing, recycled.LeastColumn) = (row, new(10), 300);
+            recycled.Initialize(new Numbers { Count = 100 });
+        }
+        else
+        {
+            list.Content!.Add(new ColumnLayout { Spacing = 10, LeastColumn = 300 }).Node.Add<FitToContent>();
+            for (int i = 0; i < 100; i++) (row.Copy(list.Content).Name, list.Content!.Child(i).Active) = ($"{i}", true);
+        }
+        void SetWidth(float width)
+        {
+            list.Node.Rect.Width = width;
+            Headless.Step();
+        }
+        void LookAt(float place)
+        {
+            list.Content!.Rect.AnchoredPosition = new(0, place);
+            Headless.Step();
+        }
+        string Top() => Pointers.Under(new(20, 970))[0].Node.Name;
+
+        Headless.Step();
+        LookAt(4130);
+        Assert.Equal("41", Top());
+        SetWidth(610);
+        Assert.Equal(("40", 2030), (Top(), list.Content!.Rect.AnchoredPosition.Y));
+        SetWidth(500);
+        Assert.Equal(("41", 4130), (Top(), list.Content.Rect.AnchoredPosition.Y));
+
+        LookAt(4230);
+        Headless.Press(new(20, 970));
+        Headless.Step();
+        SetWidth(610);
+        Headless.Release(new(20, 970));
+        Headless.Step();
+        Assert.Equal(["42"], clicked);
+
+        Headless.Press(new(20, 500));
+        Headless.Step();
+        Headless.Move(new(20, 540));
+        Headless.Step();
+        SetWidth(500);
+        float before = list.Content.Rect.AnchoredPosition.Y;
+        Headless.Move(new(20, 545));
+        Headless.Step();
+        Assert.Equal((true, 5), (list.IsDragging, list.Content.Rect.AnchoredPosition.Y - before));
+
+        Headless.Release(new(20, 545));
+        Headless.Step();
+        list.StopMoving();
+        LookAt(0);
+        SetWidth(610);
+        Assert.Equal(("0", 0), (Top(), list.Content.Rect.AnchoredPosition.Y));
+    });
+
     [Fact]
     public void A_steady_screen_allocates_nothing_even_while_it_glides() => Isolated.Run(() =>
     {

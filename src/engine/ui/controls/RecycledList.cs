@@ -10,12 +10,22 @@ public sealed class RecycledList : ScrollView
     IListSource? source;
     int count;
 
+    /// <summary>What the places of the rows were reckoned from.</summary>
+    (float Width, float Pitch, int Columns, Vector2 Spacing, Insets Padding) folded;
+
+    /// <summary>The item at the top of the view, as long as its row is.</summary>
+    int topItem;
+
     /// <summary>
     /// The hidden node that cells are copied from. Its height is a row's height; the width is shared by the columns.
     /// </summary>
     public Node? CellTemplate;
 
     public int Columns = 1;
+
+    /// <summary>There are as many columns as have this width; 0 leaves their number to <see cref="Columns"/>.</summary>
+    public float LeastColumn;
+
     public Vector2 Spacing;
     public Insets Padding;
 
@@ -36,12 +46,19 @@ public sealed class RecycledList : ScrollView
     {
         if (source is null) return;
         count = source.GetItemCount();
-        int rows = (count + Columns - 1) / Columns;
-        float height = MathF.Max(0, rows * Pitch - Spacing.Y) + Padding.Total.Y;
-        float scrolled = Math.Clamp(Content!.Rect.AnchoredPosition.Y, 0, MathF.Max(0, height - Viewport.Rect.Height));
-        Content.Band(Anchor.Top, scrolled, height);
+        Fold();
         Unbind();
         BindVisible();
+    }
+
+    internal override bool FollowWidth()
+    {
+        if (source is null || folded == Folding) return false;
+        Fold();
+        foreach (var (cell, item) in cells)
+            if (item != Unbound) Place(cell, item);
+        BindVisible();
+        return true;
     }
 
     protected internal override void OnLateStep()
@@ -57,15 +74,36 @@ public sealed class RecycledList : ScrollView
         foreach (var (cell, _) in ((RecycledList)original).cells) cells.Add((copier.Map(cell), Unbound));
     }
 
+    (float, float, int, Vector2, Insets) Folding => (Content!.Rect.Width, Pitch, Columns, Spacing, Padding);
+
+    /// <summary>Divides the items among the columns, and keeps the one at the top of the view there.</summary>
+    void Fold()
+    {
+        var former = folded;
+        if (LeastColumn > 0) Columns = Layout.ColumnsIn(Content!.Rect.Width - Padding.Total.X, LeastColumn, Spacing.X);
+        folded = Folding;
+
+        float risen = Content!.Rect.AnchoredPosition.Y, wanted = risen;
+        if (folded != former && former.Columns > 0)
+        {
+            float line = (risen - former.Padding.Top) / former.Pitch;
+            // Of the items in the row it remains the one that came first, or the list would creep up with each change.
+            if ((int)line != topItem / former.Columns) topItem = (int)line * former.Columns;
+            wanted = line < 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (topItem / Columns + line % 1) * Pitch;
+        }
+
+        int rows = (count + Columns - 1) / Columns;
+        float height = MathF.Max(0, rows * Pitch - Spacing.Y) + Padding.Total.Y;
+        wanted = Math.Clamp(wanted, 0, MathF.Max(0, height - Viewport.Rect.Height));
+        Content.Band(Anchor.Top, risen, height);
+        Shift(wanted - risen);
+    }
+
     void BindVisible()
     {
         // One row more than can be seen at once, at either end, for shadows that reach into the viewport.
         int needed = Math.Min(count, ((int)MathF.Ceiling(Viewport.Rect.Size.Y / Pitch) + 3) * Columns);
-        if (cells.Count < needed)
-        {
-            while (cells.Count < needed) cells.Add((CellTemplate!.Copy(Content), Unbound));
-            Unbind();
-        }
+        if (cells.Count < needed) Grow(needed);
 
         int firstRow = (int)MathF.Floor((Content!.Rect.AnchoredPosition.Y - Padding.Top) / Pitch) - 1;
         int first = Math.Clamp(firstRow * Columns, 0, Math.Max(0, count - cells.Count));
@@ -75,16 +113,27 @@ public sealed class RecycledList : ScrollView
             if (shown == item) continue;
             cells[item % cells.Count] = (cell, item);
             cell.Active = item < count;
-            if (item < count) Bind(cell, item);
+            if (item >= count) continue;
+            Place(cell, item);
+            source!.SetCell(cell, item);
         }
     }
 
-    void Bind(Node cell, int item)
+    /// <summary>Makes more cells. The others keep their items, since one of them may be pressed.</summary>
+    void Grow(int wanted)
+    {
+        while (cells.Count < wanted) cells.Add((CellTemplate!.Copy(Content), Unbound));
+        var free = new Queue<(Node, int)>(cells.Where(cell => cell.Item == Unbound));
+        var shown = cells.Where(cell => cell.Item != Unbound).ToDictionary(cell => cell.Item % wanted);
+        for (int place = 0; place < wanted; place++)
+            cells[place] = shown.TryGetValue(place, out var cell) ? cell : free.Dequeue();
+    }
+
+    void Place(Node cell, int item)
     {
         float width = (Content!.Rect.Size.X - Padding.Total.X - Spacing.X * (Columns - 1)) / Columns;
         var corner = new Vector2(Padding.Left + item % Columns * (width + Spacing.X), Padding.Top + item / Columns * Pitch);
         cell.PutAt(corner, new Vector2(width, CellHeight));
-        source!.SetCell(cell, item);
     }
 
     void Unbind()

@@ -25,6 +25,9 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     Vector2 wheelLeft;
     (Vector2 Position, Rect View, Vector2 Size) announced;
 
+    /// <summary>The row at the top of the view, the share of it that is above, and where that was while the content was so wide.</summary>
+    (Node? Row, float Share, float Place, float Width) top;
+
     /// <summary>What is moved: a child of the viewport.</summary>
     public Node? Content;
 
@@ -124,6 +127,8 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         wheelLeft += notches * WheelSensitivity * Axes;
     }
 
+    protected override void OnEnabled() => Layout.Views.Add(this);
+
     protected override void OnStart()
     {
         HorizontalBar?.OnValueChanged.Add(value => HorizontalPosition = value);
@@ -132,6 +137,7 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
 
     protected override void OnDisabled()
     {
+        Layout.Views.Remove(this);
         IsDragging = false;
         StopMoving();
     }
@@ -153,6 +159,31 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
 
     protected internal override void OnCopied(Component original, Copier copier) =>
         OnValueChanged.CopyFixed(((ScrollView)original).OnValueChanged, copier);
+
+    /// <summary>
+    /// Keeps the row at the top of the view there when the rows have folded anew, since the content has become wider or narrower.
+    /// Returns whether that leaves something to lay out.
+    /// </summary>
+    internal virtual bool FollowWidth()
+    {
+        if (Content == null || Content.Rect.Width == top.Width) return false;
+        if (top.Row.OrNull() is { } row)
+        {
+            Shift(top.Place - PlaceIn(row, top.Share));
+            if (!IsDragging) Content.Rect.AnchoredPosition -= Excess(Content.Rect.AnchoredPosition);
+        }
+        NoteTop();
+        return false;
+    }
+
+    /// <summary>Moves the content upwards, and lets a drag go on from there.</summary>
+    private protected void Shift(float way)
+    {
+        var shift = new Vector2(0, way);
+        Content!.Rect.AnchoredPosition += shift;
+        contentAtGrab += shift;
+        lastPosition += shift;
+    }
 
     Vector2 TurnWheel(Vector2 position, float seconds)
     {
@@ -201,8 +232,32 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         announced = state;
         ShowOn(HorizontalBar, 0);
         ShowOn(VerticalBar, 1);
+        NoteTop();
         OnValueChanged.Raise(NormalizedPosition);
     }
+
+    void NoteTop()
+    {
+        float edge = (Viewport.Rect.Bounds.Top - Content!.LocalPosition.Y) / Content.LocalScale.Y;
+        // Whoever looks at the start goes on doing so.
+        var row = Vertical && edge < Content.Rect.Bounds.Top ? RowAt(edge) : null;
+        float share = row is null ? 0 : (PlaceIn(row, 0) - edge) / MathF.Max(1, row.Rect.Height);
+        top = (row, share, row is null ? 0 : PlaceIn(row, share), Content.Rect.Width);
+    }
+
+    /// <summary>The first row that reaches below a height in the content.</summary>
+    Node? RowAt(float edge)
+    {
+        foreach (var row in Content!.Children)
+        {
+            if (!row.Active || Layout.HintOf(row) is { Ignored: true } || PlaceIn(row, 1) >= edge) continue;
+            // Of those that stand side by side it remains the one that came first, or the list would creep up with each change.
+            return top.Row.OrNull() is { Active: true } former && MathF.Abs(PlaceIn(former, 0) - PlaceIn(row, 0)) < 1 ? former : row;
+        }
+        return null;
+    }
+
+    static float PlaceIn(Node row, float share) => row.LocalPosition.Y + row.Rect.Bounds.Top - share * row.Rect.Height;
 
     void ShowOn(ScrollBar? bar, int axis)
     {

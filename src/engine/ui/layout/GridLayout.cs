@@ -27,9 +27,8 @@ public sealed class GridLayout : LayoutGroup
             Put(members[i], first + new Vector2(i % columns, i / columns) * (CellSize + Spacing), CellSize);
     }
 
-    // The hundredth keeps rounding from costing a column that fits exactly.
     int ColumnsIn(float width) =>
-        Columns > 0 ? Columns : Math.Max(1, (int)((width - Padding.Total.X + Spacing.X + 0.01f) / (CellSize.X + Spacing.X)));
+        Columns > 0 ? Columns : Layout.ColumnsIn(width - Padding.Total.X, CellSize.X, Spacing.X);
 
     Vector2 Extent(float width, int count)
     {

@@ -10,6 +10,7 @@ public static class Layout
     const int MostPasses = 4;
 
     internal static readonly List<LayoutDriver> Live = [];
+    internal static readonly List<ScrollView> Views = [];
 
     /// <summary>Says that the size which the node measures has changed.</summary>
     public static void Invalidate(Node node)
@@ -37,6 +38,10 @@ public static class Layout
         return MathF.Max(height, hint?.MinHeight ?? 0);
     }
 
+    /// <summary>How many columns of at least that width stand side by side, and never none.</summary>
+    // The hundredth keeps rounding from costing a column that fits exactly.
+    internal static int ColumnsIn(float room, float least, float gap) => Math.Max(1, (int)((room + gap + 0.01f) / (least + gap)));
+
     internal static LayoutHint? HintOf(Node node) => node.Get<LayoutHint>() is { Enabled: true } hint ? hint : null;
 
     internal static IMeasured? MeasureOf(Node node)
@@ -47,6 +52,14 @@ public static class Layout
     }
 
     internal static void Update()
+    {
+        Settle();
+        bool moved = false;
+        for (int i = 0; i < Views.Count; i++) moved |= Views[i].FollowWidth();
+        if (moved) Settle();
+    }
+
+    static void Settle()
     {
         bool changed = true;
         for (int pass = 0; changed && pass < MostPasses; pass++)

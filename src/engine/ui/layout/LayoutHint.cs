@@ -16,5 +16,9 @@ public sealed class LayoutHint : Component
     /// <summary>The group neither places nor counts the node.</summary>
     public bool Ignored;
 
-    internal int Fingerprint => HashCode.Combine(Enabled, MinWidth, MinHeight, PreferredWidth, PreferredHeight, Flex, Ignored);
+    /// <summary>Where a column has become several, the node goes across all of them.</summary>
+    public bool Across;
+
+    internal int Fingerprint =>
+        HashCode.Combine(Enabled, MinWidth, MinHeight, PreferredWidth, PreferredHeight, Flex, Ignored, Across);
 }

@@ -61,6 +61,13 @@ public static class Placing
         return node;
     }
 
+    /// <summary>Has the node go across all columns where its list has several, as a heading does.</summary>
+    public static Node Across(this Node node)
+    {
+        node.GetOrAdd<LayoutHint>().Across = true;
+        return node;
+    }
+
     /// <summary>Keeps the layout group above from placing the node, as a background needs.</summary>
     public static Node IgnoreLayout(this Node node)
     {

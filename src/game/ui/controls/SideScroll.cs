@@ -8,6 +8,11 @@ public class SideScroll : ScrollView
 {
     ScrollView? page;
 
+    /// <summary>
+    /// Whether cards fade as they leave the row. At the window's edge they need not: there everybody sees that the row goes on.
+    /// </summary>
+    public bool Fades;
+
     public SideScroll() => (Horizontal, Vertical) = (true, false);
 
     public override void OnPrepareDrag(PointerEvent pointer)
@@ -41,6 +46,27 @@ public class SideScroll : ScrollView
         // A wheel or touchpad that turns sideways means this row.
         if (Page is { } above && MathF.Abs(pointer.Wheel.Y) >= MathF.Abs(pointer.Wheel.X)) above.OnScroll(pointer);
         else base.OnScroll(pointer);
+    }
+
+    protected override void OnLateStep()
+    {
+        base.OnLateStep();
+        if (Fades && Content != null) FadeCards(Content);
+    }
+
+    void FadeCards(Node row)
+    {
+        const float Gone = 0.2f, Whole = 0.9f;
+
+        Rect view = Viewport.Rect.Bounds, seen = Viewport.ScreenBox();
+        bool onTheLeft = seen.Left > Renderer.Left + 1, onTheRight = seen.Right < Renderer.Right - 1;
+        foreach (var card in row.Children)
+        {
+            float width = MathF.Max(1, card.Rect.Width), left = row.LocalPosition.X + card.LocalPosition.X + card.Rect.Bounds.Left;
+            float hidden = MathF.Max(onTheLeft ? view.Left - left : 0, onTheRight ? left + width - view.Right : 0);
+            float alpha = Maths.Clamp01((1 - hidden / width - Gone) / (Whole - Gone));
+            if (alpha < 1 || card.Get<CanvasGroup>() is not null) card.GetOrAdd<CanvasGroup>().Alpha = alpha;
+        }
     }
 
     ScrollView? Page => Node.Parent?.InParents<ScrollView>();
