@@ -12,7 +12,8 @@ public static class Renderer
     public static float Density { get; private set; } = 1;
 
     /// <summary>
-    /// How far one sees to the sides, in pixels of the picture: from 0 to its width, or beyond in a wider window.
+    /// How far one sees to the sides, in pixels of the picture: from 0 to its width, or beyond in a wider window. While something
+    /// else is drawn, such as a picture to be kept, they are that one's.
     /// </summary>
     public static float Left { get; private set; }
 
@@ -20,13 +21,25 @@ public static class Renderer
     public static float Right { get; private set; } = Screen.Width;
 
     /// <summary>The picture as it stands now, at full size or a part of it.</summary>
-    public static Texture Capture(float scale = 1)
+    public static Texture Capture(float scale = 1) => Capture(new SKSizeI((int)(Screen.Width * scale), (int)(Screen.Height * scale)));
+
+    /// <summary>What a window of this size shows now, also beside the picture.</summary>
+    internal static Texture Capture(SKSizeI window)
     {
-        var format = Texture.Format((int)(Screen.Width * scale), (int)(Screen.Height * scale), SKAlphaType.Opaque);
+        var format = Texture.Format(window.Width, window.Height, SKAlphaType.Opaque);
         // Where the textures are already: drawing in memory would need another copy of each.
         using var surface = Window.MakeSurface(format) ?? SKSurface.Create(format);
-        Draw(surface.Canvas, format.Rect);
+        Draw(surface.Canvas, Fit.Into(window).Area, format.Rect);
         return Texture.Read(surface, format);
+    }
+
+    /// <summary>Works out how far one sees to the sides.</summary>
+    /// <param name="area">Where the picture stands.</param>
+    /// <param name="seen">What is seen of and beside it.</param>
+    internal static void LookAt(SKRectI area, SKRectI seen)
+    {
+        float scale = area.Width / (float)Screen.Width;
+        (Left, Right) = ((seen.Left - area.Left) / scale, Screen.Width + (seen.Right - area.Right) / scale);
     }
 
     /// <inheritdoc cref="Painter.Rehearse"/>
@@ -41,8 +54,8 @@ public static class Renderer
         var seen = area;
         if (window is { } whole) (seen.Left, seen.Right) = (whole.Left, whole.Right);
         notes?.Area = seen;
-        float scale = area.Width / (float)Screen.Width;
-        (Left, Right) = ((seen.Left - area.Left) / scale, Screen.Width + (seen.Right - area.Right) / scale);
+        var sides = (Left, Right);
+        LookAt(area, seen);
 
         var cameras = Camera.InOrder();
         Engine.Guarded(GatherCanvases);
@@ -53,12 +66,13 @@ public static class Renderer
         Painter.Save();
         Painter.Clip(seen);
         Density = (float)area.Height / Screen.Height;
-        Painter.Matrix = new(scale, 0, 0, Density, area.Left, area.Top);
+        Painter.Matrix = new((float)area.Width / Screen.Width, 0, 0, Density, area.Left, area.Top);
         if (cameras is not [{ Clear: true, Target: null } first, ..] || CanvasRenderer.Hides(first)) Painter.Clear(SKColors.Black);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target == null) Draw(cameras[i]);
         CanvasRenderer.Draw(Painter, null);
         Painter.Restore();
+        (Left, Right) = sides;
     }
 
     // In memory, since textures live there; a camera with a small target costs little.

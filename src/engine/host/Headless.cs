@@ -12,6 +12,11 @@ public static class Headless
     /// </summary>
     public static int Patience { get; set; } = 16;
 
+    /// <summary>
+    /// Gives the player a window of another shape. What a wide one shows beside the picture can be pressed there, and is captured.
+    /// </summary>
+    public static void Resize(int width, int height) => Window.Suit(new(width, height));
+
     public static void Step(int frames = 1)
     {
         for (; frames > 0; frames--)
@@ -99,7 +104,7 @@ public static class Headless
         Engine.SetFocus(hasFocus);
     }
 
-    public static Texture Capture() => Renderer.Capture();
+    public static Texture Capture() => Renderer.Capture(Window.Size);
 
     public static void SavePng(string path)
     {

@@ -115,6 +115,16 @@ public static unsafe partial class Window
 
     internal static SDL_Window* Handle { get; private set; }
 
+    /// <summary>In device pixels; without a window what it would have.</summary>
+    internal static SKSizeI Size => fit.Surface;
+
+    /// <summary>Takes on this size: from now on one sees as far to the sides.</summary>
+    internal static void Suit(SKSizeI size)
+    {
+        fit = Fit.Into(size);
+        Renderer.LookAt(fit.Area, SKRectI.Create(size));
+    }
+
     internal static SKSurface? MakeSurface(SKImageInfo format) => presenter?.MakeSurface(format);
 
     static double Now => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
@@ -269,7 +279,7 @@ public static unsafe partial class Window
         int width, height;
         if (!SDL_GetWindowSizeInPixels(Handle, &width, &height) || width < 1 || height < 1) return;
 
-        fit = Fit.Into(new(width, height));
+        Suit(new(width, height));
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
