@@ -8,10 +8,12 @@ using Lyr.UI;
 namespace Quillon.Bench;
 
 /// <summary>Every screen of the menu, and what opens over them: while it opens for the first time, and while it is scrolled.</summary>
-internal sealed class ScreenFrames : WindowMeasurement
+internal class ScreenFrames(int width, int height) : WindowMeasurement
 {
     /// <summary>Ten minutes, should the game get stuck.</summary>
     const int MostFrames = 36_000;
+
+    public ScreenFrames() : this(Screen.Width, Screen.Height) { }
 
     /// <summary>Frames until a screen has its data and its pictures, and those of one fling.</summary>
     const int Opening = 90, Fling = 60;
@@ -25,7 +27,7 @@ internal sealed class ScreenFrames : WindowMeasurement
         {
             StartGame();
             Routine.Start(Visit());
-        }, step: number => frame = number);
+        }, step: number => frame = number, width, height);
         if (frames.Count == MostFrames) throw new TimeoutException($"The game got stuck after {screens.Count} screens.");
 
         foreach (var (name, opening, scrolling) in screens)
@@ -87,3 +89,6 @@ internal sealed class ScreenFrames : WindowMeasurement
         yield return Wait.Seconds(1);
     }
 }
+
+/// <summary>The same in a landscape window, where more is seen at once.</summary>
+internal sealed class WideMenuFrames() : ScreenFrames(1920, 1080);

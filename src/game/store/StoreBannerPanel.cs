@@ -11,14 +11,15 @@ public sealed class StoreBannerPanel : StoreTypePanel
 
     public static void Register() => Content.RegisterTemplate(StoreItem.PathOf(ProductInfo.Banners), () =>
     {
-        var panel = new Node("Banners").Place(Anchor.Centre, 0, 0, Size.X, Size.Y).Prefer(height: Size.Y);
+        var panel = new Node("Banners").Place(Anchor.Centre, 0, 0, Size.X, Size.Y).Prefer(height: Size.Y).Across();
         var window = panel.AddChild("Window").Stretch(-Places.Margin, -24, -Places.Margin, -24);
         window.Add<PointerArea>();
         var row = window.Row("Content", Gap, Anchor.Left).Place(Anchor.Left, 0, 0, 0, Size.Y);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
         window.Add(new Strip { Content = row.Node, Inertia = false });
-        return panel.Add(new StoreBannerPanel { row = row.Node }).Node;
+        var banners = panel.Add(new StoreBannerPanel { row = row.Node });
+        return panel.Arranged(banners.Arrange);
     });
 
     public override Node getContentPanel() => row;
@@ -26,7 +27,10 @@ public sealed class StoreBannerPanel : StoreTypePanel
     /// <summary>Of several, the next one looks in at the edge.</summary>
     public override void Arrange()
     {
-        foreach (var card in row.Children) card.Prefer(row.ChildCount > 1 ? Size.X - Peek : Size.X, Size.Y);
+        // In a landscape window as many as there are columns stand side by side.
+        int columns = Page.Columns(1, Page.RoomOf(Node));
+        float width = columns > 1 ? (Page.RoomOf(Node) + Gap) / columns - Gap : row.ChildCount > 1 ? Size.X - Peek : Size.X;
+        foreach (var card in row.Children) card.Prefer(width, Size.Y);
     }
 
     /// <summary>A flick leads to the next offer.</summary>

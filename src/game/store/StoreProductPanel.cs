@@ -1,3 +1,5 @@
+using Quillon.UI;
+
 /// <summary>A title, and the cards below it, in lines without a hole. Banners take the whole line.</summary>
 public sealed class StoreProductPanel : StoreTypePanel
 {
@@ -10,11 +12,12 @@ public sealed class StoreProductPanel : StoreTypePanel
     {
         var panel = new Node("Panel");
         panel.Add(new ColumnLayout { Spacing = 18 });
-        return panel.Add(new StoreProductPanel
+        var shelf = panel.Add(new StoreProductPanel
         {
             header = panel.Words("Header", "", TextStyle.Heading.Sized(48).Left).Sized(-1, 62),
             grid = panel.AddChild("Cards").Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), Alignment = Anchor.TopLeft }),
-        }).Node;
+        });
+        return panel.Arranged(shelf.Arrange);
     });
 
     public override Node getContentPanel() => grid.Node;
@@ -24,13 +27,15 @@ public sealed class StoreProductPanel : StoreTypePanel
     public override void Arrange()
     {
         var cards = grid.Node.Children.Select(card => card.Get<StoreItem>()).OfType<StoreItem>().ToList();
+        if (cards.Count == 0) return;
+        float line = Page.Row(Page.RoomOf(Node), StoreRedesignUI.ShelfGap);
         if (cards.Exists(card => card.Face.IsBanner))
         {
-            (grid.Columns, grid.CellSize) = (1, StoreBannerPanel.Size);
+            (grid.Columns, grid.CellSize) = (1, StoreBannerPanel.Size with { X = line });
             return;
         }
         grid.Columns = LineLengths.FirstOrDefault(length => cards.Count % length == 0, 3);
-        float width = Tiles.WidthOf(grid.Columns);
+        float width = Tiles.WidthOf(grid.Columns, line);
         grid.CellSize = new(width, cards.Max(card => card.Face.FitPrices(width)));
     }
 }

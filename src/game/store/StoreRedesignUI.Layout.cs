@@ -4,6 +4,8 @@ using Quillon.UI;
 
 public sealed partial class StoreRedesignUI
 {
+    internal const float ShelfGap = 44;
+
     const float ContentsHeight = 880;
 
     Node contentPanel = null!, waiting = null!;
@@ -30,7 +32,7 @@ public sealed partial class StoreRedesignUI
         bool inMenu = IsInMenu;
         var backdrop = Node.Backdrop();
         float top = inMenu ? 296 : 164;
-        var view = Node.ScrollList("Products", 44).Stretch(top: top, bottom: inMenu ? Constants.scrollAdjustVal : 0);
+        var view = Node.ScrollList("Products", ShelfGap).Stretch(top: top, bottom: inMenu ? Constants.scrollAdjustVal : 0);
         contentPanel = view.Content!;
         contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 24, Places.Margin, 60);
         if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))

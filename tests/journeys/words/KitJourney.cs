@@ -26,6 +26,7 @@ public class KitJourney
             Headless.Step();
             Assert.Equal((1, resting), (presses, play.Find("Rim")!.ScreenBox().Top));
 
+            Headless.StepSeconds(0.3);
             var tabs = screen.Find("Tabs")!.Get<TabStrip>()!;
             List<int> chosen = [];
             tabs.Chosen += chosen.Add;

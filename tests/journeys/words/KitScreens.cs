@@ -53,7 +53,8 @@ static partial class KitScreens
             .RowButton("Buy", Candy.Gold, "50", "diamond");
         list.ListRow("106", "ID_106_SN", "J. Offenbach");
 
-        var tabs = screen.TabBar("Tabs");
+        var tabs = TabBar.AddTo(screen, "Tabs", 5);
+        tabs.Show(true);
         tabs.BarTab("Home", "ID_TAB_HOME", "house");
         tabs.BarTab("Discover", "ID_TAB_DISCOVER", "compass");
         tabs.BarTab("Songs", "ID_TAB_SONGS", "music-notes");

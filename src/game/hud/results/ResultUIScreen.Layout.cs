@@ -4,7 +4,10 @@ using Quillon;
 public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverSize = 240, CoverRadius = 58;
-    const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
+    const float CardHeight = 170, CardTextStart = 172;
+    /// <summary>In a landscape window two of them stand just below the two calm buttons.</summary>
+    static float CardWidth => Page.IsWide ? 388 : 448;
+
     const float PopSeconds = 0.35f;
 
     static readonly Curve popCurve = new((0, -0.2f), (1, 0, Ease.OutBack));
@@ -41,13 +44,39 @@ public sealed partial class ResultUIScreen
         var nightfall = node.Box("Nightfall", Color.White, 0).Band(Anchor.Bottom, 0, 1000);
         (nightfall.Fill, nightfall.FillsWindow) = (Nightfall, true);
         screen.confetti = node.Confetti("Confetti").Hidden();
-        screen.AddSong(node);
-        screen.AddScore(node);
-        screen.AddRewards(node);
+        var left = Half(node, "Run", isLeft: true, from: 59, to: 917);
+        screen.AddSong(left);
+        screen.AddScore(left);
+        screen.AddRewards(Half(node, "Gains", isLeft: false, from: 944, to: 1860));
         screen.AddButtons(node);
         screen.resultRewardScreen = node.AddChild("Surprise").Stretch().Add<SurpriseRewardUIScreen>().Hidden();
         screen.shutter = node.Box("Shutter", Color.White, 0).Hidden();
         return node.Add(screen);
+    }
+
+    /// <summary>
+    /// In a landscape window what the run was stands left, and what it has brought and where to go right of it. In a portrait one
+    /// both are the whole page, the one above the other.
+    /// </summary>
+    /// <param name="from">Where the content begins below the page's upper edge.</param>
+    /// <param name="to">Where it ends.</param>
+    static Node Half(Node parent, string name, bool isLeft, float from, float to)
+    {
+        const float LeftScale = 1.5f, RightScale = 1.15f, Both = (LeftScale + RightScale) * Screen.Width;
+        var half = parent.AddChild(name).Stretch();
+        half.Arranged(() =>
+        {
+            half.LocalScale = Vector3.One;
+            half.Stretch();
+            if (!Page.IsWide) return;
+            float window = Page.Window.Width, fit = Math.Min(1, window / Both), air = (window - fit * Both) / 3;
+            float scale = fit * (isLeft ? LeftScale : RightScale);
+            float across = (window - scale * Screen.Width) / 2 - air;
+            half.Place(Anchor.Centre, isLeft ? -across : across, ((from + to) / 2 - Screen.Height / 2) * scale,
+                Screen.Width, Screen.Height);
+            half.LocalScale = new Vector3(scale);
+        });
+        return half;
     }
 
     void AddSong(Node screen)
@@ -114,8 +143,10 @@ public sealed partial class ResultUIScreen
         group.RoundButton("ShareBtn", "share-network").Place(Anchor.TopRight, -40, -54);
         var friends = group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
         overtakenCount = friends.Node.Count("Overtaken", 44);
-        ways = group.AddChild("Ways").Stretch();
+        group.Over(PageArea.Window);
+        ways = Half(group, "Onwards", isLeft: false, from: 944, to: 1860).AddChild("Ways").Stretch();
         var more = ways.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL").Place(Anchor.Top, 0, -1606);
+        more.Node.Arranged(() => more.Node.Rect.Width = Screen.Width - 2 * (Page.IsWide ? Side : Places.Margin));
         more.SeeAll!.Node.Name = "MoreSongsBtn";
         songCardContainer = more.Content;
     }
@@ -125,7 +156,7 @@ public sealed partial class ResultUIScreen
     {
         if (isTutorial)
         {
-            foreach (var other in (Node[])[ways.At("MoreSongs")!, .. exitButtonParent.Node.Children.Where(each => each != ways)])
+            foreach (var other in (Node[])[ways.At("MoreSongs")!, .. exitButtonParent.Node.Children.Where(each => each != ways.Parent)])
                 other.Active = false;
             Main("nextTutBtn", LeadsToMenu ? "ID_CONTINUE" : "ID_NEXT_SONG");
         }

@@ -10,6 +10,9 @@ public sealed class EventActiveLobbyPanel : Component
 {
     const float FirstTop = 166, Step = 222, Side = 19, Inset = 20;
 
+    /// <summary>What they take at each side.</summary>
+    public const float Width = EventLobbyPrefab.Size + 2 * Side;
+
     /// <summary>Discs that a side has room for above the play button; more of them scroll.</summary>
     const int MostInView = 3;
 
@@ -33,7 +36,7 @@ public sealed class EventActiveLobbyPanel : Component
 
     /// <param name="head">What scrolls with the carousel.</param>
     /// <param name="cards">The carousel.</param>
-    public static void AddTo(Node head, CustomScrollSnap cards)
+    public static Node AddTo(Node head, CustomScrollSnap cards)
     {
         var node = head.AddChild("Events").Stretch();
         node.Add<CanvasGroup>();
@@ -43,6 +46,7 @@ public sealed class EventActiveLobbyPanel : Component
             leftContent = AddColumn(node, "Left", Anchor.TopLeft),
             rightContent = AddColumn(node, "Right", Anchor.TopRight),
         });
+        return node;
     }
 
     public void Refresh()

@@ -6,6 +6,11 @@ using Lyr.LiveEvents;
 /// </summary>
 public sealed class EventCell : BaseEventHudItem
 {
+    /// <summary>In a landscape window the events stand side by side, each as a poster.</summary>
+    public const float PosterWidth = 640;
+
+    const float PosterHeight = 1060;
+
     const float PlainHeight = 280, PrizesHeight = 350, Side = 56;
     const int MostPrizes = 3;
 
@@ -32,7 +37,7 @@ public sealed class EventCell : BaseEventHudItem
         var text = progress.Text("ProgressVal", "", TextStyle.Number);
         var gift = progress.Box("Gift", Palette.Pink, Picture.Round).Sized(54, 54);
         gift.Node.Icon("Icon", "gift", 30);
-        return node.Add(new EventCell
+        var cell = node.Add(new EventCell
         {
             ground = ground,
             hudButton = node.Pressable(),
@@ -51,6 +56,32 @@ public sealed class EventCell : BaseEventHudItem
             rank = node.Words("Rank", "", TextStyle.Name.Left).Stretch(Side, 116, 350, 176),
             rewardHolder = node.Row("Prizes", 18, Anchor.Left).Band(Anchor.Bottom, 44, 72, Side).Node,
         });
+        node.Arranged(() => cell.Arrange(hasPrizes));
+        return cell;
+    }
+
+    void Arrange(bool hasPrizes)
+    {
+        const float PosterIcon = 430;
+        float iconSize = hasPrizes ? 200 : 156;
+        bool isPoster = Page.IsWide;
+        Node.Prefer(height: isPoster ? PosterHeight : hasPrizes ? PrizesHeight : PlainHeight);
+        foreach (var pill in new[] { timerContainer, completedTag })
+        {
+            var pinned = pill!.Get<Pill>()!;
+            if (isPoster) pinned.Place(Anchor.TopLeft, Side, -150);
+            else pinned.Place(Anchor.TopRight, -38, -36);
+        }
+        if (isPoster)
+        {
+            eventIcon!.Place(Anchor.Centre, 0, -10, PosterIcon, PosterIcon);
+            titleText!.Band(Anchor.Top, -48, 84, Side);
+            rank.Band(Anchor.Bottom, 140, 60, Side);
+            return;
+        }
+        eventIcon!.Place(Anchor.BottomRight, -50, hasPrizes ? 42 : 32, iconSize, iconSize);
+        titleText!.Stretch(Side, 36, 350, hasPrizes ? 240 : 170);
+        rank.Stretch(Side, 116, 350, 176);
     }
 
     /// <summary>Shows the event; later calls bring its newest state.</summary>

@@ -18,6 +18,7 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
         Node.Backdrop();
         var view = Node.ScrollList("Events", 32).Stretch(top: ListTop, bottom: HUDScreenUI.BarHeight);
         view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 12, Places.Margin, 60);
+        view.Content!.Get<ColumnLayout>()!.LeastColumn = EventCell.PosterWidth;
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
         var soon = Node.AddChild("ComingSoon").Stretch(Places.Margin, ListTop + 12, Places.Margin, HUDScreenUI.BarHeight);

@@ -27,7 +27,13 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>1 after a swipe to the right, -1 after one to the left.</summary>
     public int direction;
 
+    /// <summary>What a card beside the middle takes of its place, on a stage.</summary>
+    const float SideWidth = 0.72f * Lobbysongcard.Width;
+
     int place, first;
+
+    /// <summary>On a stage, from its middle to its edge; else 0.</summary>
+    protected float stage;
     float shownAt = float.NaN;
 
     /// <summary>The card on which the carousel rests, or to which it is on its way.</summary>
@@ -43,13 +49,28 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>How far from the middle a wide window shows cards, in cards.</summary>
-    protected virtual float Farthest => 2.35f;
+    protected virtual float Farthest => stage == 0 || stage > 2.4f * cardWidth ? 2.35f : 1.4f;
+
+    /// <summary>From one card to the next, as they are seen: on a narrow stage those beside the middle look out from behind it.</summary>
+    float Pitch => stage == 0 ? cardWidth : Math.Min(cardWidth, stage - SideWidth / 2);
 
     /// <summary>The place in the middle; between two while the cards move.</summary>
     protected float Middle => -X / cardWidth;
 
     /// <summary>Gives the carousel its length.</summary>
     public virtual void Initialize(int last) => contentHolder.Rect.Width = Node.Rect.Width + cardWidth * Math.Max(0, last);
+
+    /// <param name="half">From the middle of the stage to its edge, or 0 without a stage.</param>
+    public virtual void FitStage(float half)
+    {
+        int card = index;
+
+        // Those beside it may stand elsewhere from now on, or nowhere.
+        foreach (var (i, other) in lobbysongcardvisiblehandlers.Index())
+            if (i != card) other.ResetCard();
+        stage = half;
+        SetPosition(card);
+    }
 
     /// <summary>Moves to the card, or with −1 to the one at which the last swipe has aimed.</summary>
     public void SetPosition(int card, bool atOnce = true)
@@ -100,7 +121,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         for (int i = first; i <= first + 2 * Reach; i++)
         {
             if (PlaceAt(i) is not { currentcard: not null } left) continue;
-            left.UpdateMe();
+            left.UpdateMe(i - Middle, Farthest);
             if (!left.isVisisbleNow) left.ResetCard();
         }
 
@@ -108,12 +129,13 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         for (int i = first; i <= first + 2 * Reach; i++)
         {
             if (PlaceAt(i) is not { } seen) continue;
-            seen.Node.Rect.AnchoredPosition = new Vector2(Node.Rect.Width / 2 + i * cardWidth, 0);
-            seen.UpdateMe();
+            seen.Node.Rect.AnchoredPosition = new Vector2(Node.Rect.Width / 2 + Middle * cardWidth + (i - Middle) * Pitch, 0);
+            seen.UpdateMe(i - Middle, Farthest);
             if (seen.isVisisbleNow && !seen.GetCardStatus() && genereator.getAvailableSongCar(seen.songDetails!) is { } card)
                 seen.SetLobbycard(card);
-            seen.ShowAside(i - Middle, Farthest);
+            seen.ShowAside(i - Middle, Farthest, stage > 0 ? 0.72f : 0.835f);
         }
+        if (stage > 0) PlaceAt((int)MathF.Round(Middle))?.Node.MoveToFront();
         shownAt = X;
     }
 

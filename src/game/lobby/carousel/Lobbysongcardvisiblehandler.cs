@@ -3,13 +3,10 @@ namespace Quillon;
 /// <summary>A song's place in the carousel. It has one of the few cards for as long as it can be seen.</summary>
 public sealed class Lobbysongcardvisiblehandler : Component
 {
-    /// <summary>World units to either side of the camera; the canvas is 100 high.</summary>
-    const float Sight = 80;
-
     /// <summary>The last stretch on which a card fades: a wide window shows where they end.</summary>
     const float Fading = 0.35f;
 
-    const float SideScale = 0.835f, SideLight = 0.62f;
+    const float SideLight = 0.62f;
 
     public SongDetails? songDetails;
     public Lobbysongcard? currentcard;
@@ -17,7 +14,7 @@ public sealed class Lobbysongcardvisiblehandler : Component
     public bool isVisisbleNow;
 
     /// <summary>Notes whether the place is in sight.</summary>
-    public void UpdateMe() => isVisisbleNow = Math.Abs(Node.Position.X) <= Sight;
+    public void UpdateMe(float distance, float farthest) => isVisisbleNow = Math.Abs(distance) <= farthest;
 
     public void SetLobbycard(Lobbysongcard card)
     {
@@ -40,11 +37,11 @@ public sealed class Lobbysongcardvisiblehandler : Component
     /// </summary>
     /// <param name="distance">In cards.</param>
     /// <param name="farthest">The distance at which none is seen any more.</param>
-    public void ShowAside(float distance, float farthest)
+    public void ShowAside(float distance, float farthest, float sideScale)
     {
         if (currentcard is not { } card) return;
         float aside = Math.Min(1, Math.Abs(distance));
-        card.Node.LocalScale = new Vector3(float.Lerp(1, SideScale, aside));
+        card.Node.LocalScale = new Vector3(float.Lerp(1, sideScale, aside));
         card.Words.Alpha = 1 - aside;
         card.Words.Interactable = aside < 0.5f;
         card.Light(float.Lerp(1, SideLight, aside));

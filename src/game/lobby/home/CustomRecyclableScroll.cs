@@ -7,19 +7,36 @@ using Quillon;
 public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
 {
     /// <summary>From the page's top edge: where the filters stand, where they stop, and where the songs then vanish.</summary>
-    const float FiltersY = 1201, StopY = 4, EdgeY = 92;
+    const float StopY = 4, EdgeY = 92;
 
     const float FiltersHeight = 72, HeadHeight = 1302, Glide = 0.5f;
+
+    /// <summary>The list beside the stage is as wide as a portrait page.</summary>
+    const float ListWidth = Screen.Width;
+
+    /// <summary>What the top bar leaves free beside the stage, where the filters stay.</summary>
+    const float ListTop = 186;
 
     public RecycledList scrollRect = null!;
 
     /// <summary>Takes what scrolls with the songs but stands above them.</summary>
     public Node Head = null!;
 
+    /// <summary>Where the head stands in a landscape window: left of the list, and as large as it goes.</summary>
+    Node stage = null!;
+
+    /// <summary>Arranges the head for a stage of that width, or with 0 for the page of a portrait window.</summary>
+    public event Action<float>? StageChanged;
+
+    bool isOnStage;
+
+    float FiltersY => isOnStage ? StopY : 1201;
+
     /// <summary>The line of the filters.</summary>
     public Node languageScroller = null!;
 
     readonly Dictionary<string, float> sectionPostions = [];
+    float top;
     Node viewport = null!, frame = null!;
     List<SongCardModel> songs = [];
     List<SongDetails> ownSongs = [];
@@ -60,7 +77,9 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
             viewport = viewport,
             frame = frame,
             Head = content.AddChild("Head").Band(Anchor.Top, 0, HeadHeight),
-            languageScroller = node.AddChild("Filters").Band(Anchor.Top, -FiltersY, FiltersHeight),
+            languageScroller = node.AddChild("Filters").Band(Anchor.Top, -1201, FiltersHeight),
+            stage = parent.AddChild("Stage").Stretch(),
+            top = top,
         });
     }
 
@@ -101,8 +120,29 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
 
     protected override void OnWake()
     {
+        Node.Arranged(Arrange);
         scrollRect.Initialize(this);
         scrollRect.OnValueChanged.Add(_ => PlaceFilters());
+    }
+
+    /// <summary>In a landscape window the head is a stage, and the songs stand beside it from top to bottom.</summary>
+    void Arrange()
+    {
+        isOnStage = Page.IsWide;
+        var (list, padding) = (scrollRect.Content!, scrollRect.Padding);
+        scrollRect.Padding = padding with { Top = isOnStage ? EdgeY + 16 : HeadHeight };
+        Head.SetParent(isOnStage ? stage : list);
+        float width = isOnStage ? Node.Parent!.Rect.Width - ListWidth : 0;
+        Node.Stretch(left: width, top: isOnStage ? ListTop : top);
+        if (isOnStage) Head.Place(Anchor.TopLeft, 0, 0, width, Screen.Height);
+        else Head.Band(Anchor.Top, 0, HeadHeight);
+        StageChanged?.Invoke(width);
+        viewport.Get<Mask>()!.FillsWindow = languageScroller.InChildren<Mask>()!.FillsWindow = !isOnStage;
+        viewport.Stretch();
+        frame.Stretch();
+        ContentShifted = false;
+        scrollRect.Reload();
+        PlaceFilters();
     }
 
     void ScrollTo(float place, float from)
@@ -116,7 +156,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     void PlaceFilters()
     {
         languageScroller.Rect.AnchoredPosition = new Vector2(0, -Math.Max(StopY, FiltersY - Risen));
-        bool stops = Risen > FiltersY - StopY;
+        bool stops = isOnStage || Risen > FiltersY - StopY;
         if (stops == ContentShifted) return;
         ContentShifted = stops;
         viewport.Stretch(top: stops ? EdgeY : 0);

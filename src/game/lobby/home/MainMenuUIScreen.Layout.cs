@@ -10,6 +10,10 @@ public sealed partial class MainMenuUIScreen
     const float TintSeconds = 0.4f;
 
     RawImage backdrop = null!;
+
+    /// <summary>The events beside the front song, and all that stands below it.</summary>
+    Node events = null!, controls = null!;
+
     Color tint = Surfaces.PlumLight;
 
     /// <summary>The ball in use; it leads to the others.</summary>
@@ -28,23 +32,64 @@ public sealed partial class MainMenuUIScreen
 
     public static void Build(Node parent)
     {
-        var screen = parent.AddChild("Lobby").Stretch();
+        var screen = parent.AddChild("Lobby").Stretch().Over(PageArea.Page);
         var lobby = screen.Add(new MainMenuUIScreen { screenID = MainMenuScreenType.MainMenuPanel, addToPreviousStack = true });
         lobby.backdrop = screen.Backdrop();
         lobby.customRecyclableScroll = CustomRecyclableScroll.AddTo(screen, Top);
 
         var head = lobby.customRecyclableScroll.Head;
-        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head, new CustomScrollSnap()).Band(Anchor.Top, -34, Lobbysongcard.Height);
-        EventActiveLobbyPanel.AddTo(head, lobby.cardgenerator.customScrollSnap);
-        lobby.cardgenerator.dots = head.Dots("Dots").Band(Anchor.Top, -758, 16);
-        lobby.AddPlay(head);
-        lobby.AddProgress(head);
+        lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head, new CustomScrollHandler { RoundOnlyOnStage = true }).Band(Anchor.Top, -34, Lobbysongcard.Height);
+        lobby.events = EventActiveLobbyPanel.AddTo(head, lobby.cardgenerator.customScrollSnap);
+        lobby.controls = head.AddChild("Controls").Stretch();
+        lobby.cardgenerator.dots = lobby.controls.Dots("Dots").Band(Anchor.Top, -758, 16);
+        lobby.AddPlay(lobby.controls);
+        lobby.AddProgress(lobby.controls);
         lobby.AddFilters();
         lobby.MarkForTours();
         var heard = MainCard.AddTo(screen);
         lobby.customRecyclableScroll.scrollRect.OnValueChanged.Add(
-            _ => heard.Show(lobby.customRecyclableScroll.ContentShifted));
+            _ => heard.Show(lobby.customRecyclableScroll.ContentShifted && !Page.IsWide));
+        lobby.customRecyclableScroll.StageChanged += lobby.ArrangeHead;
         lobby.Hidden();
+    }
+
+    /// <summary>
+    /// On the stage of a landscape window the front song is as large as it goes, and what stands round it grows a little too.
+    /// </summary>
+    /// <param name="stage">Its width, or 0 in a portrait window.</param>
+    void ArrangeHead(float stage)
+    {
+        // Where the dots begin and the progress ends, and what is free above, below and beside all.
+        const float Top = 758, Bottom = 1165, Air = 76, Side = 44, Largest = 1.3f;
+        const float CoverTop = 34;
+        var (cards, snap) = (cardgenerator.Node, cardgenerator.customScrollSnap);
+        if (stage == 0)
+        {
+            cards.LocalScale = controls.LocalScale = events.LocalScale = Vector3.One;
+            cards.Band(Anchor.Top, -CoverTop, Lobbysongcard.Height);
+            controls.Stretch();
+            events.Stretch();
+            snap.FitStage(0);
+            return;
+        }
+
+        float scale = Math.Min(Largest, stage / Screen.Width), below = (Bottom - Top) * scale, gap = 30 * scale;
+        float cover = Math.Min((Screen.Height - 2 * Air - below - gap) / Lobbysongcard.Height, 1.05f * stage / Screen.Width);
+        float height = cover * Lobbysongcard.Height, air = (Screen.Height - height - gap - below) / 2;
+        Grow(cards, air, (stage - 2 * Side) / cover, Lobbysongcard.Height, cover);
+        Grow(controls, air + height + gap - Top * scale, Screen.Width, Bottom, scale);
+
+        // The discs lie in the middle of what is seen of the cards beside the front one.
+        float seen = (stage - 2 * Side - cover * Lobbysongcard.Width) / 2, disc = EventActiveLobbyPanel.Width * scale;
+        float inset = Side + Math.Max(0, seen - disc) / 2;
+        Grow(events, air, (stage - 2 * inset) / scale, Lobbysongcard.Height, scale);
+        snap.FitStage((stage / 2 - Side) / cover);
+
+        static void Grow(Node part, float top, float width, float height, float scale)
+        {
+            part.Place(Anchor.Top, 0, -top, width, height);
+            part.LocalScale = new Vector3(scale);
+        }
     }
 
     void AddPlay(Node head)

@@ -80,5 +80,6 @@ public sealed partial class HUDScreenUI
     {
         ToggleHud(screen != MainMenuScreenType.SongSelectionPanel && ButtonOf(screen) is not null);
         topHUD.ShowCoins(screen == MainMenuScreenType.Store);
+        topHUD.Spread(screen == MainMenuScreenType.MainMenuPanel);
     }
 }

@@ -7,7 +7,7 @@ namespace Quillon;
 public sealed partial class HUDScreenUI
 {
     /// <summary>What the bottom bar covers of the screens below it.</summary>
-    public const float BarHeight = 192;
+    public const float BarHeight = TabBar.Height;
 
     /// <summary>Marks the events group: something is new there, or others have passed the player.</summary>
     public Count NotificationIcon = null!;
@@ -15,14 +15,14 @@ public sealed partial class HUDScreenUI
     public LoadingPanelUI loadingPanel = null!;
     public AudioSource audioSource = null!;
 
-    TabStrip bar = null!;
+    TabBar bar = null!;
     Node songdownloader = null!;
     Bar songprogress = null!;
     Label songpercent = null!;
 
     public static void Build(Node parent)
     {
-        var frame = parent.AddChild("Shell").Stretch();
+        var frame = parent.AddChild("Shell").Stretch().Over(PageArea.Window);
         frame.Add(new Canvas { Order = CanvasOrders.Bars, OverridesOrder = true });
         var top = TopHUD.Build(frame).Hidden();
         var node = frame.AddChild("HUD").Stretch();
@@ -37,7 +37,6 @@ public sealed partial class HUDScreenUI
 
     void AddBar(Node parent)
     {
-        bar = parent.TabBar("Bottom_hud").Band(Anchor.Bottom, -BarHeight, BarHeight).Hidden();
         (string Name, string Caption, string Icon, MainMenuScreenType Screen)[] groups =
         [
             ("Home_grp", "ID_TAB_HOME", "house", MainMenuScreenType.MainMenuPanel),
@@ -47,12 +46,15 @@ public sealed partial class HUDScreenUI
             ("LeaderBoard_grp", "ID_TAB_RANKS", "ranking", MainMenuScreenType.Leaderboard),
             ("Store_grp", "ID_TAB_STORE", "storefront", MainMenuScreenType.Store),
         ];
+        bar = TabBar.AddTo(parent, "Bottom_hud", groups.Length);
         buttonOrder = [.. groups.Select(group => group.Screen)];
         buttonList = [.. groups.Select(group => bar.BarTab(group.Name, group.Caption, group.Icon))];
         HomeScreenbutton = selectedButton = ButtonOf(MainMenuScreenType.MainMenuPanel);
         MusicLibraryButton = ButtonOf(MainMenuScreenType.Store);
         NotificationIcon = ButtonOf(MainMenuScreenType.HubPanel)!.Node.Count("New").Place(Anchor.Top, 34, -4);
     }
+
+    TabStrip Strip => bar.Node.Get<TabStrip>()!;
 
     void AddDownload(Node parent)
     {

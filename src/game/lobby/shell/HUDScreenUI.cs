@@ -13,9 +13,6 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 {
     const string GiftTakenKey = "GiftTaken";
 
-    /// <summary>Seconds that the bar takes to come or go.</summary>
-    const float SlideSeconds = 0.2f;
-
     public static HUDScreenUI? instance;
 
     /// <summary>The bottom bar's buttons, and the screen that each stands for.</summary>
@@ -89,10 +86,7 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     {
         if (isBarShown == visible) return;
         isBarShown = visible;
-        var sheet = bar.Node;
-        Tween.KillAll(sheet);
-        sheet.Active = true;
-        sheet.Rect.MoveTo(Axis.Y, visible ? 0 : -BarHeight, SlideSeconds).OnComplete(() => sheet.Active = isBarShown);
+        bar.Show(visible);
     }
 
     /// <summary>Shows or hides the top bar.</summary>
@@ -105,7 +99,7 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
     protected override void OnWake()
     {
         base.OnWake();
-        bar.Chosen += OnGroupPressed;
+        Strip.Chosen += OnGroupPressed;
     }
 
     protected override void OnEnabled()
@@ -203,7 +197,7 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 
     void MarkSelected()
     {
-        if (Array.IndexOf(buttonList, selectedButton) is var index and >= 0) bar.Show(index);
+        if (Array.IndexOf(buttonList, selectedButton) is var index and >= 0) Strip.Show(index);
     }
 
     internal Button? ButtonOf(MainMenuScreenType screen) =>

@@ -3,42 +3,43 @@ using Quillon.UI;
 
 public sealed partial class TopHUD
 {
-    const float Height = 112;
-
     public RawImage userImage = null!;
 
     /// <summary>Told of stars before the profile has them.</summary>
     CountingNumber starText = null!;
 
+    TopLine line = null!;
     Node stars = null!, coins = null!, dailyRewardsObj = null!;
     Count gifts = null!;
     ButtonShakeEffect giftShake = null!;
 
     public static TopHUD Build(Node frame)
     {
-        var node = frame.AddChild("TopHUD").Band(Anchor.Top, -40, Height, Places.Margin);
-        var picture = node.Portrait("ProfileButton", Height).Place(Anchor.Left);
+        var bar = new TopHUD();
+        bar.line = TopLine.AddTo(frame, "TopHUD", left: bar.AddPlayer, right: bar.AddBalances);
+        return bar.line.Node.Add(bar);
+    }
+
+    void AddPlayer(Node line)
+    {
+        var picture = line.Portrait("ProfileButton", TopLine.Height);
         picture.Node.PivotAt(Anchor.Centre).Pressable();
         OwnPortrait.AddTo(picture);
-        var gift = node.RoundButton("FreeGiftButton", "gift", 76).Place(Anchor.Left, Height + 22);
-        gift.Node.Add(new Lyr.TutorialTarget("lobby-gifts"));
+        userImage = picture.Art;
+        dailyRewardsObj = line.RoundButton("FreeGiftButton", "gift", 76).Node;
+        dailyRewardsObj.Add(new Lyr.TutorialTarget("lobby-gifts"));
+        gifts = dailyRewardsObj.Count("Waiting");
+        giftShake = dailyRewardsObj.Add<ButtonShakeEffect>();
+    }
 
-        var balances = node.Row("Balances", 22, Anchor.Right).Node;
-        var stars = Balance(balances, "LevelButton", "star");
-        var coins = balances.Pill("Coins", "coin", Palette.Of("coin"), "").Hidden();
-        coins.Counting("coin");
-        Balance(balances, "DiamondButton", "diamond");
-        RequestBadge.AddTo(balances.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"), counts: false);
-        return node.Add(new TopHUD
-        {
-            dailyRewardsObj = gift.Node,
-            userImage = picture.Art,
-            stars = stars.Node,
-            coins = coins.Node,
-            starText = stars.Label.Node.Get<CountingNumber>()!,
-            gifts = gift.Node.Count("Waiting"),
-            giftShake = gift.Node.Add<ButtonShakeEffect>(),
-        });
+    void AddBalances(Node row)
+    {
+        var pill = Balance(row, "LevelButton", "star");
+        (stars, starText) = (pill.Node, pill.Label.Node.Get<CountingNumber>()!);
+        coins = row.Pill("Coins", "coin", Palette.Of("coin"), "").Hidden().Node;
+        coins.Get<Pill>()!.Counting("coin");
+        Balance(row, "DiamondButton", "diamond");
+        RequestBadge.AddTo(row.RoundButton("OptionsButton", "gear", 76).Node.Count("Requests"), counts: false);
     }
 
     static Pill Balance(Node row, string name, string icon)

@@ -25,6 +25,7 @@ public sealed partial class JourneyReward
         var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round).Place(Anchor.Centre, side * reach / 2, 0, reach, 18);
         var inside = boxes is [{ rewardDataList: [{ rewardProductInfo: { } only }] }] && !only.IsPackage() ? only.Item() : null;
         var perk = JourneyPerk.AddTo(node, box.countForLevelUp, inside);
+        ProgressUI.Upright(perk.Node);
         var reward = node.Add(new JourneyReward
         {
             boxes = boxes,
@@ -35,6 +36,7 @@ public sealed partial class JourneyReward
             claimRewardBtn = perk.Node.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 52)
                 .Place(Anchor.Centre, 284, -4, 308, 136),
         });
+        if (Page.IsWide) reward.claimRewardBtn.Place(Anchor.Centre, 0, -182, 246, 112);
         perk.Chest.Reacts(0, reward.Onclickmethod);
         reward.claimRewardBtn.Reacts(0, reward.Onclickmethod);
         return reward;

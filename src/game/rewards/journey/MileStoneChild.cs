@@ -57,6 +57,13 @@ public sealed class MileStoneChild : Component
         float middle = MilestoneUI.Size / 2 + Above - height / 2;
         Node.SetParent(milestone.Node.Parent);
         Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);
+        if (Page.IsWide)
+        {
+            // Above its level.
+            float aside = MilestoneUI.Size / 2 + 44 + height / 2;
+            Node.Rect.Set(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(-aside, milestone.Place), new(Width, height));
+        }
+        Node.LocalAngles = new Vector3(0, 0, Page.IsWide ? 90 : 0);
         Node.Active = true;
     }
 

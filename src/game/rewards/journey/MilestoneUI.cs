@@ -21,6 +21,7 @@ public sealed class MilestoneUI : Component
     public static MilestoneUI AddTo(Node path, JourneyDetails level, float height)
     {
         var node = path.AddChild($"MileStone{level.venueId}").Place(Anchor.Bottom, 0, height - Size / 2, Size, Size);
+        ProgressUI.Upright(node);
         var disc = node.Medallion("Disc", "star", Candy.Violet, Size).Place(Anchor.Centre);
         disc.Icon!.Node.Active = false;
         disc.Caption = disc.Rim.Node.Text("Number", $"{level.venueId}", TextStyle.Title.Sized(72));

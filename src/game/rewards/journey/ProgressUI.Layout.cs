@@ -2,7 +2,7 @@ using Quillon;
 
 public sealed partial class ProgressUI
 {
-    const int maxMileStonePoolSize = 3;
+    const int maxMileStonePoolSize = 6;
 
     /// <summary>From one level or box to the next.</summary>
     const float Step = 262;
@@ -12,13 +12,16 @@ public sealed partial class ProgressUI
 
     const float Head = 420;
 
+    /// <summary>Lying on its side the path has room to be larger.</summary>
+    const float LyingScale = 1.25f;
+
     readonly List<MilestoneUI> milestones = [];
     readonly List<JourneyReward> boxes = [];
     readonly List<MileStoneChild> cards = [];
 
     StarField stars = null!;
     ScrollView journeyScrollrect = null!;
-    Node content = null!;
+    Node window = null!, content = null!, veil = null!;
     BallView ball = null!;
 
     /// <summary>Says how many boxes wait below what is seen, and leads there.</summary>
@@ -28,8 +31,8 @@ public sealed partial class ProgressUI
     {
         Node.Backdrop();
         stars = StarField.AddTo(Node);
-        var window = Node.AddChild("Path").Stretch();
-        window.Add<PointerArea>();
+        window = Node.AddChild("Path").Stretch();
+        window.Add(new PointerArea { FillsWindow = true });
         content = window.AddChild("Content").Band(Anchor.Bottom, 0, 0);
         journeyScrollrect = window.Add(new ScrollView { Content = content });
         ball = BallView.Build(content, "Ball", 84).Place(Anchor.Bottom);
@@ -43,12 +46,42 @@ public sealed partial class ProgressUI
 
         more = Node.CandyButton("More", Candy.Gold, "", "treasure-chest", TextStyle.Title.Sized(52))
             .Place(Anchor.BottomRight, -40, HUDScreenUI.BarHeight + 32, 216, 128);
-        Node.HeadVeil("Veil", 230);
+        veil = Node.HeadVeil("Veil", 230).Node;
         var head = Node.ScreenHead("Head", "ID_JOURNEY");
         head.Balance("Stars", "star").Counting("star");
         head.Balance("Coins", "coin").Counting("coin");
         head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Back", "x");
+        Node.Arranged(Arrange);
+    }
+
+    /// <summary>
+    /// In a landscape window the path leads from left to right: it is the same one, lying on its side, and what stands on it is
+    /// <see cref="Upright"/>.
+    /// </summary>
+    void Arrange()
+    {
+        bool lies = Page.IsWide;
+        veil.Active = !lies;
+        float scale = lies ? LyingScale : 1;
+        if (lies) window.Place(Anchor.Centre, 0, HUDScreenUI.BarHeight / 2 - 20, Screen.Height / scale, Page.Area.Width / scale);
+        else window.Stretch();
+        window.LocalScale = new Vector3(scale);
+
+        // Down is onwards there, as on any page, and not back to the ground.
+        journeyScrollrect.WheelSensitivity = lies ? -160 : 160;
+        window.LocalAngles = new Vector3(0, 0, lies ? -90 : 0);
+        if (levels is null) return;
+        foreach (var card in cards) card.Node.Active = false;
+        SpawnMileStones(levels);
+        foreach (var box in boxes) box.UpdateUI();
+        Stand(shown);
+        OnScrollValueChanged(journeyScrollrect);
+    }
+
+    internal static void Upright(Node thing)
+    {
+        if (Page.IsWide) thing.PivotAt(Anchor.Centre).LocalAngles = new Vector3(0, 0, 90);
     }
 
     void SpawnMileStones(List<JourneyDetails> newLevels)
@@ -64,7 +97,7 @@ public sealed partial class ProgressUI
         var lines = path.AddChild("Lines").Stretch();
         var sides = path.AddChild("Boxes").Stretch();
         var discs = path.AddChild("Levels").Stretch();
-        discs.Medallion("Start", "music-notes", Candy.Coral, 120).Place(Anchor.Bottom, 0, Start - 60);
+        Upright(discs.Medallion("Start", "music-notes", Candy.Coral, 120).Place(Anchor.Bottom, 0, Start - 60).Node);
 
         (float height, long below) = (Start, 0);
         foreach (var level in levels)

@@ -11,7 +11,7 @@ public sealed partial class ProgressUI
     const float Pause = 0.6f;
 
     /// <summary>Above the lower end of the screen.</summary>
-    const float BallHeight = 800;
+    static float BallHeight => Page.IsWide ? 1200 : 800;
 
     /// <summary>What is further from the screen needs no card.</summary>
     const float Margin = 160;
@@ -74,7 +74,7 @@ public sealed partial class ProgressUI
 
     /// <summary>Where the content has to be for this height to stand at the lower end of the screen.</summary>
     Vector2 PlaceShowing(float height) =>
-        new(0, -Math.Clamp(height, 0, Math.Max(0, content.Rect.Height - Screen.Height)));
+        new(0, -Math.Clamp(height, 0, Math.Max(0, content.Rect.Height - window.Rect.Height)));
 
     void ShowLowestBox()
     {
@@ -108,7 +108,7 @@ public sealed partial class ProgressUI
     public override void OnScrollValueChanged(ScrollView scrollView)
     {
         ShowWaiting();
-        stars.Follow(-content.Rect.AnchoredPosition.Y);
+        if (!Page.IsWide) stars.Follow(-content.Rect.AnchoredPosition.Y);
         foreach (var far in milestones.Where(each => each.childUI is not null && !IsVisibleInsideScrollView(each)))
         {
             far.childUI!.Node.Active = false;
@@ -125,6 +125,6 @@ public sealed partial class ProgressUI
     bool IsVisibleInsideScrollView(MilestoneUI milestone)
     {
         float height = content.Rect.AnchoredPosition.Y + milestone.Place;
-        return height > HUDScreenUI.BarHeight - Margin && height < Screen.Height + Margin;
+        return height > HUDScreenUI.BarHeight - Margin && height < window.Rect.Height + Margin;
     }
 }

@@ -32,9 +32,14 @@ public sealed partial class LeaderBoardScreenUI
 
         var night = Palette.Night;
         Node.AddChild("Veil").Band(Anchor.Bottom, HUDScreenUI.BarHeight - 60, VeilHeight)
-            .Add(new Image { Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
+            .Add(new Image { FillsWindow = true, Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
         playerDetails = LeaderBoardItem.AddTo(Node, "Own")
             .Band(Anchor.Bottom, HUDScreenUI.BarHeight + OwnGap, OwnHeight, Places.Margin - 6).Hidden();
+        Node.Arranged(() =>
+        {
+            if (Page.IsWide) playerDetails.Place(Anchor.Bottom, 0, HUDScreenUI.BarHeight + OwnGap, 1012, OwnHeight);
+            else playerDetails.Band(Anchor.Bottom, HUDScreenUI.BarHeight + OwnGap, OwnHeight, Places.Margin - 6);
+        });
 
         Node.ScreenHead("Head", "ID_TAB_LEADERBOARD", belowTopBar: true);
         boards = Node.Chips("Boards").Band(Anchor.Top, -302, 76);

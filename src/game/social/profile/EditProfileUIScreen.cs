@@ -4,7 +4,7 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>Where the player changes name and picture, and chooses among the decorations.</summary>
-[Screen(MainMenuScreenType.EditProfilePanel)]
+[Screen(MainMenuScreenType.EditProfilePanel, Area = PageArea.Column)]
 public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     /// <summary>What is to happen once the changes are saved or given up.</summary>

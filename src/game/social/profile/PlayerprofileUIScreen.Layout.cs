@@ -4,6 +4,12 @@ public sealed partial class PlayerprofileUIScreen
 {
     const float BannerHeight = 356, StatsTop = 868, StatsHeight = 156, BoardTop = 1060, TitleHeight = 112;
 
+    /// <summary>Below the button that closes the page.</summary>
+    const float WideBoardTop = 180;
+
+    /// <summary>All that tells of the player.</summary>
+    Node person = null!;
+
     public RawImage profileBanner = null!;
     public GlobalLeaderBoardparent globaldataContainer = null!;
 
@@ -21,13 +27,30 @@ public sealed partial class PlayerprofileUIScreen
         // The head scrolls away with the list, whose first rows leave room for it.
         globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch(bottom: Constants.scrollAdjustVal);
         var page = globaldataContainer.scroll.Content!;
-        page.Plate("Board", 80).Stretch(Places.Margin, BoardTop, Places.Margin, 24);
-        AddHead(page);
-        AddStats(page);
-        float rowsTop = BoardTop + AddOwnPlace(page);
-        globaldataContainer.scroll.Padding = new Insets(Places.Margin + 20, rowsTop, Places.Margin + 20, 60);
+        var board = page.Plate("Board", 80);
+        person = page.AddChild("Person").Band(Anchor.Top, 0, BoardTop);
+        AddHead(person);
+        AddStats(person);
+        var ownPlace = page.AddChild("Own").Band(Anchor.Top, -BoardTop, 0);
+        float ownHeight = AddOwnPlace(ownPlace);
+        Node.Arranged(() =>
+        {
+            // In a landscape window the player stands beside the board.
+            bool isWide = Page.IsWide;
+            float top = isWide ? WideBoardTop : BoardTop;
+            person.SetParent(isWide ? Node : page);
+            if (isWide) person.Place(Anchor.TopLeft, 0, -WideBoardTop, Screen.Width, BoardTop);
+            else person.Band(Anchor.Top, 0, BoardTop);
+            globaldataContainer.Stretch(left: isWide ? Screen.Width : 0, bottom: Constants.scrollAdjustVal);
+            board.Stretch(Places.Margin, top, Places.Margin, 24);
+            ownPlace.Band(Anchor.Top, -top, 0);
+            globaldataContainer.scroll.Padding = new Insets(Places.Margin + 20, top + ownHeight, Places.Margin + 20, 60);
+            profileBanner.FillsWindow = !isWide;
+            profileBanner.Band(Anchor.Top, isWide ? 0 : 90, BannerHeight + (isWide ? 0 : 90), isWide ? Places.Margin : 0);
+            globaldataContainer.scroll.Reload();
+        });
         var veil = Node.HeadVeil("Veil", 190).Hidden();
-        globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = page.Rect.AnchoredPosition.Y > BannerHeight);
+        globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = !Page.IsWide && page.Rect.AnchoredPosition.Y > BannerHeight);
         Node.RoundButton("CloseButton", "x", 76).Place(Anchor.TopRight, -Places.Margin, -66);
         languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
@@ -72,10 +95,10 @@ public sealed partial class PlayerprofileUIScreen
     /// <summary>Returns the height that it takes.</summary>
     float AddOwnPlace(Node page)
     {
-        var line = page.AddChild("OwnPlace").Band(Anchor.Top, -BoardTop, TitleHeight, Places.Margin + 44);
+        var line = page.AddChild("OwnPlace").Band(Anchor.Top, 0, TitleHeight, Places.Margin + 44);
         localPlayerRankTxt = line.Words("Rank", "", TextStyle.Name.Left).Stretch(right: 460);
         localPlayerScoreTxt = line.Words("Score", "", TextStyle.Name.Sized(38).Right.In(Palette.SoftText)).Stretch(left: 460);
-        var offer = LinkOffer.AddTo(page, "Link").Band(Anchor.Top, -BoardTop, LinkOffer.Height, Places.Margin);
+        var offer = LinkOffer.AddTo(page, "Link").Band(Anchor.Top, 0, LinkOffer.Height, Places.Margin);
         line.Active = !offer.Node.Active;
         return offer.Node.Active ? LinkOffer.Height + 24 : TitleHeight;
     }

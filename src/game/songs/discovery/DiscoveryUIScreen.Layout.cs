@@ -15,6 +15,8 @@ public sealed partial class DiscoveryUIScreen
     /// <summary>Plum covers where the rows will come, and what stands there when they don't.</summary>
     Node waiting = null!;
 
+    Node page = null!;
+
     Empty failure = null!;
 
     public override void Build()
@@ -23,11 +25,12 @@ public sealed partial class DiscoveryUIScreen
         Node.ScreenHead("Head", "ID_TAB_DISCOVER", belowTopBar: true).BackButton("BackBtn");
         searchInput = Node.Field("Search", "ID_SEARCH", limit: 40, icon: "magnifying-glass")
             .Band(Anchor.Top, -SearchTop, SearchHeight, Places.Margin);
+        Node.Arranged(Arrange);
         searchIcon = searchInput.Node.Find("Icon")!.Get<Image>()!;
         endSearch = searchInput.Node.AddChild("BackBtn").Place(Anchor.Left, 0, 0, 108, SearchHeight).Pressable().Hidden();
         clear = searchInput.Node.RoundButton("ClearBtn", "x", 72).Place(Anchor.Right, -14).Hidden();
 
-        var page = Node.AddChild("Page").Stretch(top: RowsTop);
+        page = Node.AddChild("Page").Stretch(top: RowsTop);
         waiting = BuildWaiting(page);
         menuGroupConatainer = page.ScrollList("Rows", RowSpacing);
         menuGroupConatainer.Content!.Get<ColumnLayout>()!.Padding =
@@ -40,6 +43,19 @@ public sealed partial class DiscoveryUIScreen
         seeAllPanel = SeeAllPanel.AddTo(panels, artistPanel);
         artistPanel.Node.MoveToFront();
         searchPannel = DiscoverySearchPannel.AddTo(page, artistPanel).Hidden();
+    }
+
+    /// <summary>In a landscape window the field has room between title and top bar, and the rows begin there.</summary>
+    void Arrange()
+    {
+        const float TitleWidth = 620, Line = Heads.BelowTopBar - 22;
+        page.Stretch(top: Page.IsWide ? RowsTop - 110 : RowsTop);
+        if (Page.IsWide)
+        {
+            float width = Math.Min(1000, Page.Room - TitleWidth - Screen.Width);
+            searchInput.Place(Anchor.TopLeft, Places.Margin + TitleWidth, -Line, width, SearchHeight);
+        }
+        else searchInput.Band(Anchor.Top, -SearchTop, SearchHeight, Places.Margin);
     }
 
     static Node BuildWaiting(Node page)

@@ -6,6 +6,9 @@ public sealed class MenuGroupSetection : Component
     /// <summary>The most cards or tiles in a row; the rest stands behind "See all".</summary>
     public const int maxsongCounts = 10;
 
+    /// <summary>A landscape window has room for larger ones.</summary>
+    const float WideScale = 1.25f;
+
     SideList list = null!;
 
     public static MenuGroupSetection AddTo(Node parent, DiscoveryRow row, ArtistPanel artistPanel, Action seeAll) =>
@@ -22,7 +25,15 @@ public sealed class MenuGroupSetection : Component
         bool hasSongs = row.Kind == GroupKind.Songs;
         float height = hasSongs ? RecentSongButton.Height : GroupButton.HeightOf(row.Kind);
         var list = parent.SideList(row.Name, DiscoveryRow.Caption(row.Name), height, "ID_SEEALL");
-        list.Sized(-1, list.Node.Rect.Height);
+        float head = list.Node.Rect.Height - height;
+        list.Node.Arranged(() =>
+        {
+            float scale = Page.IsWide ? WideScale : 1;
+            list.Content.LocalScale = new Vector3(scale);
+            list.Content.Get<RowLayout>()!.Padding = new Insets(Places.Margin / scale, 0);
+            list.View.Band(Anchor.Bottom, 0, scale * height, -Places.Margin);
+            list.Sized(-1, head + scale * height);
+        });
         list.SeeAll!.Reacts(-1, seeAll);
 
         var light = list.Title.Node.Parent!.Box("Light", Color.White, 0).Place(Anchor.Left, -Places.Margin - 217, 0, 744, 130);

@@ -11,19 +11,29 @@ public sealed class Rowsongscontainer : Component
 
     public IReadOnlyList<UniversalSongcard> Cards => songcards;
 
-    /// <summary>The player's own songs stand two in a line, those to get three.</summary>
-    public static int CardsIn(bool isOwn) => isOwn ? 2 : 3;
+    /// <summary>On a portrait page the player's own songs stand two in a line, those to get three.</summary>
+    public static int CardsIn(bool isOwn) => Page.Columns(isOwn ? 2 : 3, Page.Room, Gap);
 
-    /// <summary>From the top of a line to that of the next.</summary>
-    public static float PitchOf(bool isOwn) => Gap + (isOwn ? 474 : 400);
-
-    public static Rowsongscontainer AddTo(Node parent, bool isOwn)
+    /// <summary>From the top of a line to that of the next. Larger cards keep their shape.</summary>
+    public static float PitchOf(bool isOwn, int cards)
     {
-        var row = parent.AddChild("Row").Band(Anchor.Top, 0, PitchOf(isOwn) - Gap, Places.Margin).Add<Rowsongscontainer>();
-        row.songcards = [.. Enumerable.Range(0, CardsIn(isOwn)).Select(i =>
+        int usual = isOwn ? 2 : 3;
+        float height = isOwn ? 474 : 400;
+        return Gap + (Page.IsWide ? height * Tiles.WidthOf(cards, Page.Room) / Tiles.WidthOf(usual) : height);
+    }
+
+    public static Rowsongscontainer AddTo(Node parent, bool isOwn, int cards)
+    {
+        float height = PitchOf(isOwn, cards) - Gap;
+        var row = parent.AddChild("Row").Band(Anchor.Top, 0, height, Places.Margin).Add<Rowsongscontainer>();
+        row.songcards = [.. Enumerable.Range(0, cards).Select(i =>
         {
             var card = Tiled(row.Node, "Song", isOwn ? TileSize.Half : TileSize.Third);
-            card.Place(Anchor.TopLeft, i * (card.Node.Rect.Width + Gap)).Node.PivotAt(Anchor.Centre);
+            float width = Tiles.WidthOf(cards, Page.Room);
+            card.Place(Anchor.TopLeft, i * (width + Gap), 0, width, height).Node.PivotAt(Anchor.Centre);
+
+            // The words take less of a larger cover.
+            if (Page.IsWide) card.Node.Get<SongTile>()!.Art.Fill = UI.Kit.Cards.Foot(188 / height);
             return card;
         })];
         return row;

@@ -2,7 +2,7 @@ namespace Quillon;
 
 public sealed partial class SongSelectionUIScreen
 {
-    const float StripTop = 40, StripHeight = 112, TabsTop = 304, TabHeight = 72, PageTop = 400;
+    const float TabsTop = 304, TabHeight = 72, PageTop = 400;
 
     TabStrip tabs = null!;
     Songstabhandler page = null!;
@@ -42,14 +42,17 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>The balances that count here: songs cost coins as well.</summary>
     void BuildStrip()
     {
-        var strip = Node.AddChild("Strip").Band(Anchor.Top, -StripTop, StripHeight, Places.Margin);
-        var portrait = strip.Portrait("ProfileBtn", StripHeight).Place(Anchor.Left);
-        portrait.Node.PivotAt(Anchor.Centre).Pressable();
-        OwnPortrait.AddTo(portrait);
-        var balances = strip.Row("Balances", 22, Anchor.Right).Node;
-        foreach (var (name, icon) in new[] { ("CoinBase", "coin"), ("DiamondCurrencyBG", "diamond") })
-            Pressed(balances.Pill(name, icon, Palette.Of(icon), "")).Counting(icon);
-        balances.RoundButton("OptionsButton", "gear", 76);
+        TopLine.AddTo(Node, "Strip", left: line =>
+        {
+            var portrait = line.Portrait("ProfileBtn", TopLine.Height);
+            portrait.Node.PivotAt(Anchor.Centre).Pressable();
+            OwnPortrait.AddTo(portrait);
+        }, right: balances =>
+        {
+            foreach (var (name, icon) in new[] { ("CoinBase", "coin"), ("DiamondCurrencyBG", "diamond") })
+                Pressed(balances.Pill(name, icon, Palette.Of(icon), "")).Counting(icon);
+            balances.RoundButton("OptionsButton", "gear", 76);
+        });
     }
 
     void BuildHead()
@@ -62,6 +65,7 @@ public sealed partial class SongSelectionUIScreen
         titleHead = head.Node;
 
         searchHead = Node.Row("SearchHead", 22, Anchor.Left).Band(Anchor.Top, -180, 112, Places.Margin).Node;
+        searchHead.BesideTopBar();
         searchHead.RoundButton("BackBtn", "arrow-left", 76);
         searchbar = searchHead.Field("Search", "ID_SEARCH", limit: 40).Flex();
         searchbar.Node.Prefer(height: 100);

@@ -25,6 +25,7 @@ public sealed class Songstabhandler : Component
     Dictionary<string, NewSongDetails> offers = [];
     List<string> eventSongIds = [];
     string hint = "";
+    int cardsInLine;
     bool isOwn;
 
     /// <summary>A song that is not the player's can be wished for here, and not be bought.</summary>
@@ -99,10 +100,52 @@ public sealed class Songstabhandler : Component
             covers.GetValueOrDefault(id).OrNull(), cover => { if (cover != null) covers[id] = cover; }, song);
     }
 
-    protected override void OnWake() => view.OnValueChanged.Add(_ => Checkallsongsections(anew: false));
+    protected override void OnWake()
+    {
+        view.OnValueChanged.Add(_ => Checkallsongsections(anew: false));
+        Node.Arranged(MakeAnew);
+    }
+
+    /// <summary>The lines have become longer or shorter.</summary>
+    void MakeAnew()
+    {
+        cardsInLine = 0;
+        if (allsongSections.Count > 0) Updatepositions();
+    }
+
+    /// <summary>In a landscape window a few songs stand larger, as long as all of them are in view.</summary>
+    int FitCards()
+    {
+        int most = Rowsongscontainer.CardsIn(isOwn);
+        if (!Page.IsWide) return most;
+        for (int cards = most * 2 / 3; cards < most; cards++)
+        {
+            float height = 0;
+            foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
+            {
+                int lines = (section.Allsongs.Count + cards - 1) / cards;
+                height += (section.Title != "" ? TitleHeight : 0) + SectionGap + (section.IsPromotional
+                    ? Swipehandler.HeightOf(section.Allsongs.Count) : lines * Rowsongscontainer.PitchOf(isOwn, cards));
+            }
+            if (height <= view.Node.Rect.Height) return cards;
+        }
+        return most;
+    }
+
+    void DropRows()
+    {
+        ReleaseRows();
+        foreach (var spare in spareRows.Values)
+            while (spare.TryPop(out var row)) row.Node.Destroy();
+    }
 
     void Updatepositions()
     {
+        if (FitCards() is var cards && cards != cardsInLine)
+        {
+            DropRows();
+            cardsInLine = cards;
+        }
         float top = 0;
         int title = 0, carousel = 0;
         lists.Clear();
@@ -119,7 +162,7 @@ public sealed class Songstabhandler : Component
 
             if (section.Title != "") ShowTitle(title++, section.Title, ref top);
             lists.Add((top, section));
-            top += LinesOf(section) * Rowsongscontainer.PitchOf(isOwn) + SectionGap;
+            top += LinesOf(section) * Rowsongscontainer.PitchOf(isOwn, cardsInLine) + SectionGap;
         }
         for (int i = 0; i < titles.Count; i++) titles[i].Node.Active = i < title;
         for (int i = 0; i < carousels.Count; i++) carousels[i].Node.Active = i < carousel;
@@ -150,7 +193,7 @@ public sealed class Songstabhandler : Component
     /// <param name="anew">The songs or their places have changed, also for the lines that stay.</param>
     void Checkallsongsections(bool anew)
     {
-        float pitch = Rowsongscontainer.PitchOf(isOwn);
+        float pitch = Rowsongscontainer.PitchOf(isOwn, cardsInLine);
         foreach (var ((section, line), row) in rows.ToArray())
         {
             var list = lists.Find(each => each.Section == section);
@@ -168,20 +211,20 @@ public sealed class Songstabhandler : Component
                 if (isThere && !anew) continue;
                 if (!isThere) rows[(list.Section, line)] = row = TakeRow();
                 row!.Band(Anchor.Top, -list.Top - line * pitch, row!.Node.Rect.Height, Places.Margin);
-                row.Createsongcards(list.Section.Allsongs, line * Rowsongscontainer.CardsIn(isOwn), this);
+                row.Createsongcards(list.Section.Allsongs, line * cardsInLine, this);
             }
         }
     }
 
     bool IsInView((float Top, SongSections Section) list, int line)
     {
-        float pitch = Rowsongscontainer.PitchOf(isOwn), top = list.Top + line * pitch - Content.Rect.AnchoredPosition.Y;
+        float pitch = Rowsongscontainer.PitchOf(isOwn, cardsInLine), top = list.Top + line * pitch - Content.Rect.AnchoredPosition.Y;
         return line < LinesOf(list.Section) && top + pitch > 0 && top < view.Node.Rect.Height;
     }
 
     Rowsongscontainer TakeRow()
     {
-        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn);
+        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn, cardsInLine);
         row.Node.Active = true;
         return row;
     }
@@ -200,7 +243,6 @@ public sealed class Songstabhandler : Component
 
     int LinesOf(SongSections section)
     {
-        int cards = Rowsongscontainer.CardsIn(isOwn);
-        return (section.Allsongs.Count + cards - 1) / cards;
+        return (section.Allsongs.Count + cardsInLine - 1) / cardsInLine;
     }
 }

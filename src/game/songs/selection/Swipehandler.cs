@@ -11,12 +11,15 @@ public sealed class Swipehandler : SideScroll
 
     const float Width = 1000, Step = Width + Places.Margin;
 
+    /// <summary>As many as a landscape page shows, and one more to either side for a swipe.</summary>
+    const int Cards = 5, Middle = Cards / 2;
+
     /// <summary>Units that a swipe has to move the cards, and seconds in which the next one arrives.</summary>
     const float SwipeThreshold = 10, Lerpduration = 0.3f;
 
     PageDots allDotObjects = null!;
 
-    /// <summary>Left of the middle, in the middle, right of it.</summary>
+    /// <summary>From left to right; one stands in the middle.</summary>
     UniversalSongcard[] cards = [];
 
     List<SongItem> songs = [];
@@ -32,7 +35,7 @@ public sealed class Swipehandler : SideScroll
         node.Add<PointerArea>();
         var content = node.AddChild("Content").Place(Anchor.Top, 0, 0, Width, Height);
         var carousel = node.Add(new Swipehandler { Content = content, Inertia = false, Ends = ScrollEnds.Free, page = page });
-        carousel.cards = [.. Enumerable.Range(0, 3).Select(_ =>
+        carousel.cards = [.. Enumerable.Range(0, Cards).Select(_ =>
             UniversalSongcard.Tiled(content, "Promotion", TileSize.Wide, UniversalSongcard.cardcateogry.Promotionalcard))];
         foreach (var card in carousel.cards) card.Node.Add<CanvasGroup>();
         carousel.OnValueChanged.Add(_ => carousel.FadeNeighbours());
@@ -96,7 +99,7 @@ public sealed class Swipehandler : SideScroll
         Content.Rect.AnchoredPosition = default;
         if (wayToGo == 0) return;
         currentIndex = IndexAt(wayToGo);
-        cards = wayToGo > 0 ? [cards[1], cards[2], cards[0]] : [cards[2], cards[0], cards[1]];
+        cards = wayToGo > 0 ? [.. cards[1..], cards[0]] : [cards[^1], .. cards[..^1]];
         wayToGo = 0;
         Setitempositions();
     }
@@ -108,10 +111,12 @@ public sealed class Swipehandler : SideScroll
         allDotObjects.Show(currentIndex, songs.Count);
         foreach (var (i, card) in cards.Index())
         {
-            var song = songs[IndexAt(i - 1)];
+            int aside = i - Middle;
+            card.Node.Active = aside == 0 || songs.Count > 1 && Math.Abs(aside) <= 1 + Reach;
+            if (!card.Node.Active) continue;
+            var song = songs[IndexAt(aside)];
             if (card.Cachesongitem != song) page.Fill(card, song);
-            card.Place(Anchor.Centre, (i - 1) * Step);
-            card.Node.Active = i == 1 || songs.Count > 1;
+            card.Place(Anchor.Centre, aside * Step);
         }
         FadeNeighbours();
     }
@@ -121,11 +126,14 @@ public sealed class Swipehandler : SideScroll
     {
         foreach (var (i, card) in cards.Index())
         {
-            float aside = Math.Abs(i - 1 + Content!.Rect.AnchoredPosition.X / Step);
+            float aside = Math.Max(0, Math.Abs(i - Middle + Content!.Rect.AnchoredPosition.X / Step) - Reach);
             var group = card.Node.Get<CanvasGroup>()!;
             (group.Alpha, group.BlocksPointer) = (1 - Math.Min(1, aside), aside < 0.5f);
         }
     }
 
-    int IndexAt(int way) => songs.Count == 0 ? 0 : (currentIndex + way + songs.Count) % songs.Count;
+    /// <summary>How many are seen to either side of the middle: as many as have room, but none twice.</summary>
+    int Reach => Page.IsWide && songs.Count > 2 && Page.Room > 2.95f * Width ? 1 : 0;
+
+    int IndexAt(int way) => songs.Count == 0 ? 0 : (currentIndex + way + 2 * songs.Count) % songs.Count;
 }

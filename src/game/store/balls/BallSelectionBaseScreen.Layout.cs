@@ -2,7 +2,6 @@ namespace Quillon;
 
 public abstract partial class BallSelectionBaseScreen<T>
 {
-    const int Columns = 3;
     const float ButtonWidth = 480, ButtonHeight = 138;
 
     Button useButton = null!;
@@ -28,14 +27,16 @@ public abstract partial class BallSelectionBaseScreen<T>
 
         list = page.ScrollList("Balls").Stretch(top: top + 268, bottom: bottom);
         ballContent = list.Content!.AddChild("Grid");
-        ballContent.Add(new GridLayout
+        ballContent.Across();
+        var grid = ballContent.Add(new GridLayout { Spacing = new(Tiles.Gap), Padding = new Insets(0, 10, 0, 0) });
+        ballContent.Arranged(() =>
         {
-            CellSize = new(Tiles.WidthOf(Columns), BallOptionButton.Height),
-            Spacing = new(Tiles.Gap),
-            Columns = Columns,
-            Padding = new Insets(0, 10, 0, 0),
+            grid.Columns = Columns;
+            grid.CellSize = new(Tiles.WidthOf(Columns, Page.RoomOf(ballContent)), BallOptionButton.Height);
         });
     }
+
+    int Columns => Page.Columns(3, Page.RoomOf(ballContent));
 
     void ShowName(ProductInfo ball) => ballName.Show(ball.TitleId());
 

@@ -123,7 +123,7 @@ public sealed class PlaceObjectAction : BaseAction
         Layout.Now(placed);
         var (screen, size) = (Overlay.Rect.Size, placed.Rect.Size);
         float away = (size.Y + seenAt.Height / Overlay.Get<Canvas>()!.Scale) / 2;
-        float beyond = size.X / 2 + Places.Margin - (screen.X / 2 - Math.Abs(middle.X));
+        float beyond = size.X / 2 + Places.Margin - (Page.Window.Width / 2 - Math.Abs(middle.X));
         bool below = middle.Y > screen.Y / 4 || middle.Y + away + size.Y / 2 > screen.Y / 2;
         return new(beyond > 0 ? -Math.Sign(middle.X) * beyond : 0, below ? -away : away);
     }

@@ -7,7 +7,9 @@ public sealed class ButtonShakeEffect : Component
     public float shakeMagnitude = 10;
     public float dampingSpeed = 1;
 
-    Vector3 initialPosition;
+    /// <summary>Where it belongs, and where this has put it: when it is elsewhere, the window has given it another place.</summary>
+    Vector3 place, put = new(float.NaN);
+
     float currentShakeDuration;
 
     public void TriggerShake() => currentShakeDuration = shakeDuration;
@@ -24,11 +26,11 @@ public sealed class ButtonShakeEffect : Component
         CancelCalls();
     }
 
-    protected override void OnStart() => initialPosition = Node.LocalPosition;
-
     protected override void OnStep()
     {
-        Node.LocalPosition = initialPosition + (currentShakeDuration > 0 ? Jitter() * shakeMagnitude : default);
+        if (Node.LocalPosition != put) place = Node.LocalPosition;
+        Node.LocalPosition = place + (currentShakeDuration > 0 ? Jitter() * shakeMagnitude : default);
+        put = Node.LocalPosition;
         currentShakeDuration = MathF.Max(0, currentShakeDuration - Time.Delta * dampingSpeed);
     }
 

@@ -15,7 +15,7 @@ public static class Dialogs
     /// </summary>
     public static Node Dialog(this Node root)
     {
-        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Over(PageArea.Column).Add(new CanvasGroup { Alpha = 0 });
         root.Scrim();
         var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, Lift, 920, 800);
         card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 28 });
@@ -41,7 +41,7 @@ public static class Dialogs
     /// </summary>
     public static Node SheetDialog(this Node root, float height)
     {
-        root.Add(new CanvasGroup { Alpha = 0 });
+        root.Over(PageArea.Column).Add(new CanvasGroup { Alpha = 0 });
         root.Scrim();
         return root.Sheet("Card", height);
     }

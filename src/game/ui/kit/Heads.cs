@@ -3,14 +3,32 @@ namespace Quillon.UI.Kit;
 /// <summary>The upper end of a screen: its title, what the player has, and the ways out.</summary>
 public static class Heads
 {
-    const float ButtonSize = 76;
+    const float ButtonSize = 76, LineHeight = 112;
+
+    /// <summary>How far below the page's upper edge a title stands that has the top bar above it.</summary>
+    internal const float BelowTopBar = 180;
 
     /// <summary>
     /// A title, to which <see cref="Balance"/>, <see cref="HeadButton"/> and <see cref="BackButton"/> add the rest.
     /// </summary>
     /// <param name="belowTopBar">The screen belongs to the bottom bar, and the player's picture and balances stand above.</param>
-    public static ScreenHead ScreenHead(this Node parent, string name, string title, bool belowTopBar = false) =>
-        parent.TitleLine(name, title, TextStyle.Title, belowTopBar ? 180 : 48);
+    public static ScreenHead ScreenHead(this Node parent, string name, string title, bool belowTopBar = false)
+    {
+        var head = parent.TitleLine(name, title, TextStyle.Title, belowTopBar ? BelowTopBar : 48);
+        if (!belowTopBar) return head;
+        parent.Get<PageFrame>()?.IsBelowTopBar = true;
+        head.Node.BesideTopBar().Arranged(() => head.Title.Flex(Page.IsWide ? 0 : 1));
+        return head;
+    }
+
+    /// <summary>For a line below the top bar: in a landscape window it stands beside that, and leaves it its room.</summary>
+    public static Node BesideTopBar(this Node line) => line.Arranged(() =>
+    {
+        // So the two lines stand level.
+        const float Raise = BelowTopBar - PageFrame.TopBar - TopLine.Top;
+        float top = Page.IsWide ? BelowTopBar - Raise : BelowTopBar;
+        line.Rect.SetOffsets(new(Places.Margin, -top - LineHeight), new(Page.IsWide ? -Screen.Width : -Places.Margin, -top));
+    });
 
     /// <summary>The smaller head of a sheet.</summary>
     public static ScreenHead SheetHead(this Node sheet, string name, string title) =>
@@ -70,7 +88,7 @@ public static class Heads
 
     static ScreenHead TitleLine(this Node parent, string name, string title, TextStyle style, float fromTop)
     {
-        var row = parent.Row(name, 22, Anchor.Left).Band(Anchor.Top, -fromTop, 112, Places.Margin).Node;
+        var row = parent.Row(name, 22, Anchor.Left).Band(Anchor.Top, -fromTop, LineHeight, Places.Margin).Node;
         return row.Add(new ScreenHead { Title = row.Words("Title", title, style.Left).Flex() });
     }
 }

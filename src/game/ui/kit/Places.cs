@@ -37,6 +37,22 @@ public static class Places
         return part;
     }
 
+    /// <summary>Keeps the node over its part of the window, whatever that becomes.</summary>
+    public static Node Over(this Node node, PageArea area)
+    {
+        node.GetOrAdd<PageFrame>().Area = area;
+        return node;
+    }
+
+    /// <summary>
+    /// Arranges what has a layout of its own in a landscape window: now, and anew whenever the window gives the pages other room.
+    /// </summary>
+    public static Node Arranged(this Node node, Action arrange)
+    {
+        node.Add(new PageLayout { Arrange = arrange });
+        return node;
+    }
+
     /// <summary>A child that lines its own children up from left to right.</summary>
     public static RowLayout Row(this Node parent, string name, float spacing, Anchor gather = Anchor.Centre) =>
         parent.AddChild(name).Stretch().Add(new RowLayout { Spacing = spacing, Alignment = gather });
@@ -45,13 +61,21 @@ public static class Places
     public static ColumnLayout Column(this Node parent, string name, float spacing, Anchor gather = Anchor.Top) =>
         parent.AddChild(name).Stretch().Add(new ColumnLayout { Spacing = spacing, Alignment = gather });
 
-    /// <summary>A list that scrolls up and down; add the rows to its <see cref="ScrollView.Content"/>.</summary>
+    /// <summary>
+    /// A list that scrolls up and down; add the rows to its <see cref="ScrollView.Content"/>. On a wide page they stand in as many
+    /// columns as there is room for; what needs a whole line says <see cref="Placing.Across"/>.
+    /// </summary>
     public static ScrollView ScrollList(this Node parent, string name, float spacing = 20)
     {
         var view = parent.AddChild(name).Stretch();
         view.AsListWindow();
         var content = view.AddChild("Content").Band(Anchor.Top, 0, 0);
-        content.Add(new ColumnLayout { Spacing = spacing, Padding = new Insets(Margin, 0, Margin, Margin) });
+        content.Add(new ColumnLayout
+        {
+            Spacing = spacing,
+            Padding = new Insets(Margin, 0, Margin, Margin),
+            LeastColumn = Page.LeastColumn(1, spacing),
+        });
         content.Add<FitToContent>();
         var list = view.Add(new ScrollView { Content = content });
         Veil.AddTo(view, list);
@@ -60,7 +84,7 @@ public static class Places
 
     /// <summary>
     /// A list of any length, which has only as many cells as are seen. Build one cell, as high as a row, and give the list its
-    /// items with <see cref="RecycledList.Initialize"/>.
+    /// items with <see cref="RecycledList.Initialize"/>. A wide page has more columns.
     /// </summary>
     public static RecycledList LongList(this Node parent, string name, Func<Node, Component> cell, int columns = 1,
         float spacing = 18)
@@ -72,6 +96,7 @@ public static class Places
             Content = view.AddChild("Content").Band(Anchor.Top, 0, 0),
             CellTemplate = cell(view).Hidden().Node,
             Columns = columns,
+            LeastColumn = Page.LeastColumn(columns, spacing),
             Spacing = new Vector2(spacing),
             Padding = new Insets(Margin, 0, Margin, Margin),
         });

@@ -93,7 +93,7 @@ public static class Rows
     public static SideList SideList(this Node parent, string name, string title, float height, string? seeAll = null)
     {
         const float TitleHeight = 68, Gap = 16;
-        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, TitleHeight + Gap + height);
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, TitleHeight + Gap + height).Across();
         var line = node.Row("Line", 14).Band(Anchor.Top, 0, TitleHeight).Node;
         var list = new SideList { Title = line.Words("Title", title, TextStyle.Heading.Sized(48).Left).Flex() };
         if (seeAll is not null)
@@ -109,7 +109,7 @@ public static class Rows
         var row = window.Row("Content", 24, Anchor.Left).Place(Anchor.Left, 0, 0, 0, height);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
-        list.View = window.Add(new SideScroll { Content = row.Node });
+        list.View = window.Add(new SideScroll { Content = row.Node, Fades = true });
         return node.Add(list);
     }
 }

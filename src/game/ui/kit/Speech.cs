@@ -36,7 +36,7 @@ public sealed class Speech : Component
         var (low, high) = (Node.Parent.FromScreen(box.Min) - screen.Center, Node.Parent.FromScreen(box.Max) - screen.Center);
         bool below = hangs || (low.Y + high.Y) / 2 > screen.Height / 6;
         float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
-        float room = MathF.Max(0, (screen.Width - size.X) / 2 - Places.Margin);
+        float room = MathF.Max(0, (Page.Window.Width - size.X) / 2 - Places.Margin);
         var place = new Vector2(Math.Clamp(middle, -room, room), below ? low.Y - away : high.Y + away);
 
         float reach = MathF.Max(0, size.X / 2 - 110);

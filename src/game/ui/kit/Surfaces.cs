@@ -3,7 +3,7 @@ namespace Quillon.UI.Kit;
 /// <summary>What things stand on. Each fills its parent until it is placed.</summary>
 public static class Surfaces
 {
-    const float EdgeWidth = 3;
+    internal const float EdgeWidth = 3;
 
     static readonly Color SheetColor = Color.Hex(0x1B0D40);
 
@@ -69,7 +69,7 @@ public static class Surfaces
     public static Node Sheet(this Node parent, string name, float height)
     {
         const float Radius = 64;
-        var sheet = parent.AddChild(name).Band(Anchor.Bottom, 0, height);
+        var sheet = parent.AddChild(name).Place(Anchor.Bottom, 0, 0, Screen.Width, height);
         // Its lower corners lie off the screen, and stay there while it overshoots on its way up.
         var ground = sheet.Box("Ground", SheetColor, Radius).Edged().Stretch(-EdgeWidth, 0, -EdgeWidth, -3 * Radius);
         ground.AsGround().CatchesPointer = true;

@@ -1,6 +1,6 @@
 namespace Quillon.UI.Kit;
 
-/// <summary>The two kinds of tabs: chips above a list, and the bar at the bottom of the lobby.</summary>
+/// <summary>The two kinds of tabs: chips above a list, and those of the menu's bar.</summary>
 public static class Tabs
 {
     const float ChipHeight = 72;
@@ -13,7 +13,7 @@ public static class Tabs
         var row = view.Row("Content", 16, Anchor.Left).Place(Anchor.Left, 0, 0, 0, ChipHeight);
         row.Padding = new Insets(Places.Margin, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
-        view.Add(new SideScroll { Content = row.Node });
+        view.Add(new SideScroll { Content = row.Node, Fades = true });
         return view.Add<TabStrip>();
     }
 
@@ -30,16 +30,8 @@ public static class Tabs
             Look("Plain", Color.White.WithAlpha(0.1f), Palette.SoftText));
     }
 
-    /// <summary>The sheet at the bottom of a screen; fill it with <see cref="BarTab"/>.</summary>
-    public static TabStrip TabBar(this Node parent, string name)
-    {
-        var sheet = parent.Sheet(name, 192);
-        var padding = new Insets(30, 26, 30, 12);
-        sheet.Add(new RowLayout { Padding = padding, Spacing = 6, ShareEqually = true, StretchAcross = true });
-        return sheet.Add<TabStrip>();
-    }
-
-    public static Button BarTab(this TabStrip bar, string name, string caption, string icon)
+    /// <summary>One of the menu's tabs.</summary>
+    public static Button BarTab(this TabBar bar, string name, string caption, string icon)
     {
         var node = bar.Node.AddChild(name);
         var (chosen, plain) = (node.AddChild("Chosen").Stretch(), node.AddChild("Plain").Stretch());
@@ -50,6 +42,6 @@ public static class Tabs
             look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
             look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Band(Anchor.Top, -86, 40, margin);
         }
-        return bar.Add(node, chosen, plain);
+        return bar.Node.Get<TabStrip>()!.Add(node, chosen, plain);
     }
 }

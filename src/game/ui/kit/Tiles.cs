@@ -18,7 +18,7 @@ public static class Tiles
         ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
 
     /// <summary>How wide each of so many tiles is that fill a line of the page.</summary>
-    public static float WidthOf(int columns) => (Screen.Width - 2 * Places.Margin + Gap) / columns - Gap;
+    public static float WidthOf(int columns, float line = Screen.Width - 2 * Places.Margin) => (line + Gap) / columns - Gap;
 
     /// <summary>A song, alone in a line or with others. Whatever else it shows is set on the tile.</summary>
     public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)

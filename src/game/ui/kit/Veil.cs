@@ -8,8 +8,12 @@ public sealed class Veil : Component
 {
     const float Height = 60;
 
+    [Copied]
     ScrollView list = null!;
+
+    [Copied]
     RawImage strip = null!;
+
     Picture? ground;
     (ShapeFill? Fill, Rect Part) seen;
 

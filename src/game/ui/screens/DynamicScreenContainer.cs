@@ -15,17 +15,17 @@ public sealed class DynamicScreenContainer : Component
             .. from kind in Kinds.Of<BaseScreenUI<T>>()
                where kind.GetCustomAttribute<ScreenAttribute>() is { Id: T }
                let id = (T)kind.GetCustomAttribute<ScreenAttribute>()!.Id
-               select new DynamicScreenData(Convert.ToInt32(id), new Template(() => Make(kind, id))),
+               select new DynamicScreenData(Convert.ToInt32(id), new Template(() => Make(kind, id, kind.GetCustomAttribute<ScreenAttribute>()!.Area))),
         ],
     };
 
-    static Node Make<T>(Type kind, T id) where T : struct, Enum
+    static Node Make<T>(Type kind, T id, PageArea area) where T : struct, Enum
     {
         var screen = (BaseScreenUI<T>)Activator.CreateInstance(kind)!;
         screen.screenID = id;
         screen.addToPreviousStack = true;
         screen.canGoBack = kind.GetMethod(nameof(screen.OnBackKeyPressed))!.DeclaringType == typeof(BaseScreenUI<T>);
-        new Node(kind.Name).Stretch().Add(screen);
+        new Node(kind.Name).Stretch().Over(area).Add(screen);
         screen.Build();
 
         // Shown once, when it is entered, and not also while it is being added.
