@@ -28,7 +28,7 @@ public sealed class ResultStar : Component
 
     public void Light() => gold.Node.Active = glow.Node.Active = true;
 
-    /// <summary>Shows a star of an earlier run where this one has won none: it must not look like a prize.</summary>
+    /// <summary>Shows a star that only an earlier run has won: it must not look like a prize.</summary>
     public void Recall() => (gold.Node.Active, gold.Alpha) = (true, 0.45f);
 
     public void Arrive()

@@ -207,9 +207,9 @@ public sealed partial class ResultUIScreen
 
         if (isTutorial && currentGameScoreData.starEarned + previousWonStars == 0) ShowWithoutStars();
         else MarkStars();
-        foreach (var star in starHits.Take(previousWonStars))
+        foreach (var (index, star) in starHits.Take(previousWonStars).Index())
         {
-            if (currentGameScoreData.starEarned > 0) star.Light();
+            if (index < currentGameScoreData.starEarned) star.Light();
             else star.Recall();
         }
 
