@@ -106,8 +106,10 @@ public sealed partial class SongsCollectionState : UserBaseState
         }
         else if (GetSongProgessWithSongID(id) is { } progress)
         {
-            (progress.bestScore, progress.accumulatedScore) = (song.bestScore, song.accumulatedScore);
-            (progress.achievedMedal, progress.starsEarned) = (song.achievedMedal, song.starsEarned);
+            // A late answer must not take back what the next run has reached.
+            (progress.bestScore, progress.starsEarned) =
+                (Math.Max(progress.bestScore, song.bestScore), Math.Max(progress.starsEarned, song.starsEarned));
+            (progress.accumulatedScore, progress.achievedMedal) = (song.accumulatedScore, song.achievedMedal);
         }
     }
 

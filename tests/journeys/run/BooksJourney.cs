@@ -57,6 +57,37 @@ public class BooksJourney
             mission => Assert.Equal(Math.Min(mission.maxProgress, counted[mission.counts]), mission.progress));
     }));
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_stars_of_an_own_song_stay_with_it(bool isOnline) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PutMusic("01 track.mp3", Song, "Mine", "Me");
+        game.SettleInMenu();
+        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        game.Tap("UploadBtn");
+        game.Tap("askPermissionBtn");
+        game.Tap("File0/ImportBtn");
+        game.Tap("ContinueImport");
+        var player = game.StartRun();
+        if (!isOnline) game.CutConnection();
+        game.PlayToTheEnd(player);
+        game.ReadResults();
+        game.Wait(1);
+        Assert.Equal((3, false), (game.StarsOnTheResults(), game.Shows("Results/Journey")));
+        Assert.Equal(3, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().starCount);
+
+        game.LeaveBy("nextBtn");
+        game.ReachMenu();
+        game.Wait(2);
+        Assert.Equal((0, "0/2"), (game.Shown("LevelButton"), game.TextOf("Level/Text")));
+        int gems = UserStates.Read<UserProfileState>().Diamonds;
+        game.RestoreConnection();
+        game.UntilReplayed();
+        game.UntilTheBalancesAreTheServers();
+        Assert.Equal(gems, game.Shown("DiamondButton"));
+    }));
+
     static IEnumerable<(string, int)> Progress() =>
     [
         .. from live in UserStates.Read<EventProgressState>().eventProgressList

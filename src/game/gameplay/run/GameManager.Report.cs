@@ -55,6 +55,9 @@ public sealed partial class GameManager
         // What was used since then is for the next report.
         string used = inputHandler.PowerupUsedTimeStamps, told = report.powerUpsUsed ?? "";
         if (used.StartsWith(told, StringComparison.Ordinal)) inputHandler.PowerupUsedTimeStamps = used[told.Length..];
+
+        // The server books score and stars of a run when it has ended.
+        if (!report.isCompleted) return;
         song.Keep(report);
         SetCurrentsongProgress(song);
     }

@@ -13,8 +13,6 @@ public sealed class ResultScreenViewer : BaseScreenUI<GameScreenType>
         viewer.resultScreen = ResultUIScreen.AddTo(viewer.Node);
     }
 
-    public override void Initialize() => resultScreen.NoteSong();
-
     public override void OnClick(Button button)
     {
         base.OnClick(button);

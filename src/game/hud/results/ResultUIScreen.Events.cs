@@ -88,6 +88,6 @@ public sealed partial class ResultUIScreen
 
     /// <summary>What the report bears out, and what only the run itself has counted.</summary>
     Dictionary<Accumulators, int> CountRun() =>
-        Statistics.Of(updateScoreRequest, NewStars, earnedGemsInCurrentSong)
+        Statistics.Of(updateScoreRequest, newStars, earnedGemsInCurrentSong)
             .UnionBy(currentGameScoreData.tilePressedStats, count => count.Key).Where(count => count.Value > 0).ToDictionary();
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Lyr.GameEvents;
 using Lyr.LiveEvents;
 using Quillon;
 using Quillon.AppEvents;
@@ -18,8 +19,8 @@ public sealed partial class ResultUIScreen
     /// <summary>The balances from before the run. An answer with a newer profile brings another map.</summary>
     Dictionary<string, long>? balancesBefore;
 
-    /// <summary>Also those that a report on lost focus has written into the song's record before.</summary>
-    int NewStars => songDetail.starsEarned - previousWonStars;
+    /// <summary>Those that the run adds to the player's. The stars of own songs stay with the song.</summary>
+    int newStars;
 
     bool IsImported => OwnSongs.IsOwn(songDetail.songId);
 
@@ -42,22 +43,36 @@ public sealed partial class ResultUIScreen
         }
 
         if (result.isAllStagesCompleted && !songDetail.tutorialSong) updateLocalUserSongProgress();
+        KeepResult();
 
         events = ServiceRegistry.Get<LiveEventService>();
-        balancesBefore = UserStates.Read<UserProfileState>().userBalance;
+        (balancesBefore, boxesBefore) = (UserStates.Read<UserProfileState>().userBalance, WaitingBoxes);
         Constants.CallApi<UpdateScoreResponse>(report, answer =>
         {
             if (IsUnpaid(answer)) earnedGemsInCurrentSong = 0;
             if (answer is { HasResponseSucceeded: true }) ScoreUpdateCallback(answer);
-            if (IsImported) UpdateCustomSongCollection();
-            if (this != null && answer is { HasResponseSucceeded: true, isOffline: false }) AskWhoWasOvertaken();
             (updateScoreResponse, hasUpdateScoreRequest) = (answer, true);
+            if (answer is not { HasResponseSucceeded: true, isOffline: false }) return;
+            if (this != null && !isLeaving) AskWhoWasOvertaken();
+            else Utils.EventAsync(new SyncCompletedEvent());
         });
     }
 
     /// <summary>The player's own song that another account has imported on this device can be played, but brings nothing.</summary>
     bool IsUnpaid(UpdateScoreResponse? answer) =>
         IsImported && answer is { HasResponseSucceeded: true, isOffline: false, earnedRewards: not { Count: > 0 } };
+
+    /// <summary>Before the answer, which may come when the next run of the song has begun.</summary>
+    void KeepResult()
+    {
+        songDetail.Keep(updateScoreRequest);
+        if (IsImported) UpdateCustomSongCollection();
+        else newStars = songDetail.starsEarned - previousWonStars;
+        KeepProgress();
+    }
+
+    void KeepProgress() =>
+        UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
 
     void updateLocalUserSongProgress()
     {
@@ -73,12 +88,11 @@ public sealed partial class ResultUIScreen
     /// </summary>
     void ScoreUpdateCallback(UpdateScoreResponse answer)
     {
-        songDetail.Keep(updateScoreRequest);
         songDetail.accumulatedScore = answer.accumulatedScore;
         TakeMedal();
         CallPostProgressRequest();
 
-        UserStates.Change<SongsCollectionState>(songs => songs.UpdateSongProgressInLocal(songDetail, createprogress: false));
+        KeepProgress();
         GameManager.UpdateCurrentSongState(songDetail);
         Credit(answer);
         if (!isTutorial) UpdateOfflineData();
@@ -92,9 +106,9 @@ public sealed partial class ResultUIScreen
             if (profile.userBalance != balancesBefore) return;
             profile.Diamonds += earnedGemsInCurrentSong;
             profile.Coins += answer.earnedCoins;
-            profile.Stars += NewStars;
+            profile.Stars += newStars;
         });
-        UserStates.Change<JourneyState>(journey => newBoxes = journey.MarkReached(UserStates.Read<UserProfileState>()));
+        newBoxes = WaitingBoxes - boxesBefore;
     }
 
     /// <summary>Ends with the screen: a profile request of ours must not take the place of the next scene's.</summary>

@@ -7,7 +7,9 @@ public sealed partial class ResultUIScreen
     /// <summary>The player who had watched all videos that the server counts in a day, and that day.</summary>
     static (string, DateTime) lastVideoDay;
 
-    int newBoxes;
+    int boxesBefore, newBoxes;
+
+    static int WaitingBoxes => UserStates.Read<JourneyState>().WaitingBoxes(UserStates.Read<UserProfileState>());
 
     static (string, DateTime) Today => (AppNetController.Getuserid, NetworkUtils.Getglobaltime.Date);
 

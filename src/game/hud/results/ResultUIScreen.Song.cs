@@ -13,12 +13,6 @@ public sealed partial class ResultUIScreen
     SongDetails songDetail = new();
     int previousBest, previousWonStars;
 
-    /// <summary>
-    /// Notes the song's records as the scene starts: a report on lost focus raises them in the middle of the run.
-    /// </summary>
-    internal void NoteSong() => Utils.EventAsync(new GetCurrentSongEvent(song =>
-        (previousBest, previousWonStars) = (song?.bestScore ?? 0, song?.starsEarned ?? 0)));
-
     /// <summary>Prefers the catalogue's own record of the song, unless that does not tell how the song is scored.</summary>
     void GetCurrentSong(SongDetails? song)
     {
@@ -27,6 +21,7 @@ public sealed partial class ResultUIScreen
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         if (SongSelectionUIScreen.GetSongByID(catalogue, songDetail.songId ?? "") is { starsScoreMap: not null } known)
             songDetail = known;
+        (previousBest, previousWonStars) = (songDetail.bestScore, songDetail.starsEarned);
 
         // The menu announces a medal that is better than this one. One from a run before is still to be announced.
         if (MedalModel.FormerMedalOf(songDetail) is null) MedalModel.Remember(songDetail);

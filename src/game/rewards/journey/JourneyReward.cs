@@ -23,7 +23,7 @@ public sealed partial class JourneyReward : Component
     bool isPassed;
 
     /// <summary>It stands on the line and waits.</summary>
-    public bool IsReady => isPassed && boxRewardDetails is { reached: true, collected: false };
+    public bool IsReady => isPassed && !boxRewardDetails.collected;
 
     /// <summary>Lets a box that has been reached swing onto the line as the ball comes by.</summary>
     public void UpdateProgressBar(float progress)

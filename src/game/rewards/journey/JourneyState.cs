@@ -15,22 +15,6 @@ public sealed class JourneyState : UserBaseState
     public int WaitingBoxes(UserProfileState profile) => journeyList.Sum(level => level.rewardBoxesList?.Count(
         box => !box.collected && box.countForLevelUp <= profile.GetUserProgress(level.levelupBy)) ?? 0);
 
-    /// <summary>Marks the boxes that the player's balances have reached, and counts those that were not before.</summary>
-    public int MarkReached(UserProfileState profile)
-    {
-        int found = 0;
-        foreach (var level in journeyList)
-        {
-            foreach (var box in level.rewardBoxesList ?? [])
-            {
-                if (box.reached || box.countForLevelUp > profile.GetUserProgress(level.levelupBy)) continue;
-                box.reached = true;
-                found++;
-            }
-        }
-        return found;
-    }
-
     /// <summary>What the player gets on reaching the levels. Of several song slots it says how many there are.</summary>
     public static List<RewardProductInfo> GiftsOf(params IEnumerable<JourneyDetails> levels)
     {
@@ -55,7 +39,7 @@ public sealed class JourneyState : UserBaseState
     /// <summary>The list may have been fetched anew since the box was shown, so its id tells which one it is.</summary>
     public void MarkCollected(int boxId)
     {
-        if (Boxes.FirstOrDefault(box => box.journeyId == boxId) is { } box) box.reached = box.collected = true;
+        if (Boxes.FirstOrDefault(box => box.journeyId == boxId) is { } box) box.collected = true;
     }
 
     IEnumerable<BoxRewardDetails> Boxes => journeyList.SelectMany(level => level.rewardBoxesList ?? []);

@@ -50,7 +50,6 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
             FetchJourney();
             return;
         }
-        UserStates.Change<JourneyState>(journey => journey.MarkReached(UserStates.Read<UserProfileState>()));
         if (levels != known.journeyList) SpawnMileStones(known.journeyList);
         foreach (var box in boxes) box.UpdateUI();
 
