@@ -30,7 +30,7 @@ public sealed class MainMenuSync : Component
     {
         yield return Wait.Seconds(Pause);
         CallUserProfileRequest();
-        CallSongProgressRequest();
+        MainMenuUIScreen.instance.OrNull()?.RefreshUserSongProgress();
         RewardManager.instance.OrNull()?.Sendrequesttoserver();
         CallLeaderBoardRequest();
     }
@@ -59,14 +59,6 @@ public sealed class MainMenuSync : Component
     {
         if (UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(level)) APIManager.instance.FetchSongPrices();
     }
-
-    static void CallSongProgressRequest() =>
-        Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
-            MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
-        });
 
     static void CallLeaderBoardRequest() => Constants.CallApi<GlobalLeadboardResponse>(
         new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));

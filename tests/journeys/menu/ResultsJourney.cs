@@ -232,6 +232,45 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
+    public void A_run_that_is_reported_late_counts_in_the_next_results_and_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
+    {
+        // No frame waits for what is held up.
+        int patience = Headless.Patience;
+        Headless.Patience = 2;
+        TaskCompletionSource line = new();
+        game.OnTheLine = async (request, send) =>
+        {
+            if (IsReport(request, final: true)) await line.Task;
+            await send();
+        };
+        var player = Start(game);
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
+        game.Quit(player);
+        int best = game.ReadResults().Score;
+        game.LeaveBy("Retrybutton");
+
+        player = game.StartRun();
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 1);
+        game.Quit(player);
+        game.ReadResults();
+        Assert.Equal(("YOUR SCORE", $"Best {best:N0}"), (game.TextOf("ScoreTitle"), game.TextOf("Results/Best")));
+        game.Picture("results-one-of-two");
+        Assert.Equal([true, false], game.Find("Results").AllInChildren<ResultStar>()
+            .Where(star => star.IsLit).Select(star => star.Node.At("Gold")!.Get<Image>()!.Alpha == 1));
+
+        game.LeaveBy("nextBtn");
+        game.ReachMenu();
+        game.Wait(2);
+        Assert.Equal(0, OnTheServer().Song(Song).Plays);
+        line.SetResult();
+        Headless.Patience = patience;
+        game.Until(() => OnTheServer().Song(Song).Plays == 2);
+        game.Wait(5);
+        game.AssertTheMenuShows(Song, best, stars: 2);
+        game.UntilTheBalancesAreTheServers();
+    }));
+
+    [Fact]
     public void A_press_during_the_celebration_is_kept_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);

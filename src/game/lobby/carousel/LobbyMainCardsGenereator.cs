@@ -99,6 +99,18 @@ public sealed class LobbyMainCardsGenereator : Component
         OnCardSnapFuntion(Math.Max(0, place));
     }
 
+    /// <summary>Shows what the songs have reached since then. The one that is heard plays on.</summary>
+    public void Refresh()
+    {
+        foreach (var song in OfThePlayer())
+        {
+            int place = allsongs.FindIndex(each => each.songId == song.songId);
+            if (place < 0) continue;
+            allsongs[place] = alllobbyrefholder[place].songDetails = song;
+            MainMenuUIScreen.OnSongUpdated?.Invoke(song);
+        }
+    }
+
     /// <summary>Lets the song be heard on which the carousel comes to rest.</summary>
     public void OnCardSnapFuntion(int index)
     {

@@ -33,15 +33,18 @@ public sealed partial class MainMenuUIScreen
     public void PopulateSongs()
     {
         OnRefreshLobbySong();
+        cardgenerator.Refresh();
         SetSongCardsCount();
         ShowList();
     }
 
+    /// <summary>Fetches what the player has reached in each song.</summary>
     public void RefreshUserSongProgress() =>
         Constants.CallApi<UserSongsProgressResponse>(new UserSongsProgressRequest { songIds = [] }, answer =>
         {
-            if (answer is { HasResponseSucceeded: true })
-                UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
+            if (answer is not { HasResponseSucceeded: true }) return;
+            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongProgressData(answer));
+            if (this != null && ActiveAndEnabled) PopulateSongs();
         });
 
     public Texture? GetPoster(string songId) => songsTextureDictionary.GetValueOrDefault(songId).OrNull();
