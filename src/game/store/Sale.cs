@@ -15,8 +15,9 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>Seconds after which the player is surely doing something else.</summary>
     const double LongestPatience = 10;
 
-    static readonly HashSet<(string Player, int Product)> UnderWay = [];
+    static readonly Dictionary<(string Player, int Product), Sale> UnderWay = [];
 
+    readonly Component seller = seller;
     readonly string player = AppNetController.Getuserid;
     int price;
     double reportedAt;
@@ -56,8 +57,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     /// <summary>In place of the popup that says what is missing. It gets the price.</summary>
     public Action<int>? TooLittle { get; init; }
 
-    /// <summary>Something is being bought, or its answer is still waited for.</summary>
-    public static bool IsAnyUnderWay => UnderWay.Count > 0;
+    /// <summary>Something is being bought from a seller of this kind, or its answer is still waited for there.</summary>
+    public static bool IsAnyFrom<T>() where T : Component => UnderWay.Values.Any(sale => sale.seller.OrNull() is T);
 
     /// <summary>A song that costs something is heard with the press, all else when it is the player's.</summary>
     bool RingsAtOnce => SongId is not null && currency != CurrencyType.AD;
@@ -79,7 +80,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         product.priceMap?.Keys.Any(currency => Prices.Now(product.priceMap, product.salePriceMap, currency) == 0) == true;
 
     /// <summary>Whether the player has ordered this, and it is not settled yet.</summary>
-    public static bool IsUnderWay(ProductInfo product) => UnderWay.Contains((AppNetController.Getuserid, product.productId));
+    public static bool IsUnderWay(ProductInfo product) => UnderWay.ContainsKey((AppNetController.Getuserid, product.productId));
 
     /// <summary>The drawing that stands for a currency beside every price.</summary>
     public static string IconOf(CurrencyType currency) => currency switch
@@ -120,7 +121,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         }
         else
         {
-            UnderWay.Add((player, product.productId));
+            UnderWay.Add((player, product.productId), this);
             price = asked;
 
             if (price > BalanceOf(UserStates.Read<UserProfileState>())) PurchaseFail(SaleEnd.TooLittle);

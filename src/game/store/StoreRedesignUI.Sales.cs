@@ -9,8 +9,8 @@ public sealed partial class StoreRedesignUI
     void OnPurchaseInit(Texture? picture, long price, int amount, CurrencyType currency, ProductType type, string? banner,
         string? description, Action confirm)
     {
-        // One purchase at a time: the last one may still be waiting for its answer.
-        if (Sale.IsAnyUnderWay)
+        // One purchase at a time: the last one may still be waiting for its answer. What other screens sell is their own affair.
+        if (Sale.IsAnyFrom<StoreItem>())
         {
             storePurchasePanel.ShowWaiting();
             return;

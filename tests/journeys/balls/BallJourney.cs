@@ -166,7 +166,7 @@ public class BallJourney
                 game.Tap($"Ball{Beach}");
                 var line = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
                 game.Tap("SelectButton");
-                game.Until(() => Sale.IsAnyUnderWay);
+                game.Until(() => Sale.IsAnyFrom<Component>());
                 game.PressBack();
                 if (isInRun) game.AskForSong("101");
                 if (isInRun) game.ReachStartTiles();

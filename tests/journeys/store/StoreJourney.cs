@@ -1,5 +1,6 @@
 using Lyr;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 
 namespace Quillon.Journeys;
 
@@ -101,6 +102,28 @@ public class StoreJourney
         game.Picture("store-settled");
         game.Tap("Claim");
         game.Until(() => game.TextOf("DiamondButton") == "80");
+    }));
+
+    [Fact]
+    public void What_another_screen_is_still_buying_does_not_keep_the_store_busy() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var song = SongCards.ForSale(gems: 100);
+        game.Tap("Disocovery_grp");
+        var line = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
+        game.Tap($"Song{song.songId}/BuyBtn");
+        game.Tap("Store_grp");
+        game.Tap("3106/GEMS");
+        game.Wait(0.5);
+        game.Picture("store-confirm-beside-song");
+        Assert.Equal("20", game.TextOf("Confirm/ContinueBtn"));
+        line.SetResult();
+        game.Until(() => UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
+        game.Wait(1);
+        Assert.True(game.Shows("Confirm/ContinueBtn"));
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.True(game.Shows("Products") && !game.Shows("Confirm"));
     }));
 
     [Fact]
