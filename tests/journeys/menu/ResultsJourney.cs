@@ -400,17 +400,21 @@ public sealed class ResultsJourney
         game.PressBack();
         game.Until(() => !game.Shows("LevelUpPanel"));
 
-        // Whoever plays on from an event's page may come back two levels higher, and hears of both.
+        // Whoever plays on from an event's page may come back two levels higher, and hears of both. Each song has its own price.
+        game.WinStars(20);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
-        Assert.Equal(("5", "+2", "New: Tournament", "Now you can get Spring, Can-Can"), (game.TextOf("LevelUpPanel/Level"),
-            game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/Songs")));
-        game.Tap("LevelUpPanel/Get");
+        Assert.Equal(("5", "+2", "New: Tournament", "2 new songs in the store"), (game.TextOf("LevelUpPanel/Level"),
+            game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
+        Assert.Equal(("Spring", "Can-Can"), (game.TextOf("NewSong107/Name"), game.TextOf("NewSong106/Name")));
+        game.Wait(1);
+        game.Picture("news-levels");
+        game.Tap("NewSong106/Get");
         game.UntilSeen($"You need {180 - UserStates.Read<UserProfileState>().Diamonds} more for this.");
         game.Wait(0.5);
         game.Picture("news-level-short");
         game.Tap("CloseBtn");
         game.Wait(0.5);
-        game.Tap("LevelUpPanel/Get");
+        game.Tap("NewSong106/Get");
         game.Tap("YESButton");
         game.Find("Products");
         game.Until(() => !game.Shows("LevelUpPanel"));

@@ -30,11 +30,18 @@ public sealed class JourneyState : UserBaseState
     }
 
     /// <summary>What the levels bring to the store, except what the player has already.</summary>
-    public static List<JourneySongsDetails> SongsToGet(params IEnumerable<JourneyDetails> levels)
+    public static List<SongItem> SongsToGet(params IEnumerable<JourneyDetails> levels)
     {
         var catalogue = UserStates.Read<SongsCollectionState>();
-        return [.. levels.SelectMany(level => level.songs ?? []).Where(song => !catalogue.IsOwned(song.songId!))];
+        return
+        [
+            .. levels.SelectMany(level => level.songs ?? []).Select(song => catalogue.CreateSongItemWithSongID(song.songId))
+                .OfType<SongItem>().Where(song => !song.owned),
+        ];
     }
+
+    /// <summary>Says how many songs are new, as the id of a text that takes the number.</summary>
+    public static string SongsText(int count) => count == 1 ? "ID_JOURNEY_NEWSONG" : "ID_JOURNEY_NEWSONGS";
 
     /// <summary>The list may have been fetched anew since the box was shown, so its id tells which one it is.</summary>
     public void MarkCollected(int boxId)

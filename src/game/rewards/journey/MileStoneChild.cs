@@ -50,8 +50,7 @@ public sealed class MileStoneChild : Component
         foreach (var gift in given) gifts.Node.Gift(gift, 56);
         gifts.Band(Anchor.Top, -98 - (hasWords ? LineHeight : 0), 56, Side);
         showSongsBtn.Node.Active = hasSongs;
-        if (songs == 1) showSongsBtn.Show("ID_JOURNEY_NEWSONG");
-        else showSongsBtn.Show("ID_JOURNEY_NEWSONGS", songs);
+        showSongsBtn.Show(JourneyState.SongsText(songs), songs);
 
         float height = 110 + (hasWords ? LineHeight : 0) + (hasGifts ? LineHeight : 0) + (hasSongs ? SongsHeight + 26 : 0);
         float middle = MilestoneUI.Size / 2 + Above - height / 2;

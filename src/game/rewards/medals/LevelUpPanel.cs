@@ -7,11 +7,13 @@ using Quillon.UI;
 /// <summary>Congratulates the player on a new level.</summary>
 public sealed class LevelUpPanel : Component
 {
+    /// <summary>More covers would not fit side by side.</summary>
+    const int MostSongs = 3;
+
     Label levelText = null!;
     UITextLocalize infoText = null!;
-    RowLayout gifts = null!;
+    RowLayout gifts = null!, songs = null!;
     ColumnLayout medals = null!, news = null!;
-    NewSongUnlockedUI newSong = null!;
     List<(RewardProductInfo Gift, Node Picture)> given = [];
 
     public SelfClosingDialog Dialog { get; private set; } = null!;
@@ -30,7 +32,7 @@ public sealed class LevelUpPanel : Component
             gifts = dialog.Card.Row("Gifts", 48).Sized(-1, 132),
             medals = dialog.Card.Column("Medals", 12),
             news = dialog.Card.Column("News", 12),
-            newSong = NewSongUnlockedUI.AddTo(dialog.Card),
+            songs = dialog.Card.Row("Songs", 24),
         });
         dialog.Closed += panel.HandOver;
         dialog.Card.PrimaryButton("Okay", "ID_BUTTON_OK").Sized(-1, 168).OnClick.Add(dialog.Close);
@@ -55,8 +57,8 @@ public sealed class LevelUpPanel : Component
         MedalModel.Remember(better);
 
         foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
+        ShowSongs(JourneyState.SongsToGet(levels));
         news.Node.Active = news.Node.ChildCount > 0;
-        newSong.Getdetails(JourneyState.SongsToGet(levels));
     }
 
     protected override void OnEnabled() => Utils.EM.AddListener<UIScreenEvent>(GiveWay);
@@ -67,6 +69,14 @@ public sealed class LevelUpPanel : Component
     void GiveWay(UIScreenEvent message)
     {
         if (message.screenID == (int)MainMenuScreenType.Store) Dialog.Close();
+    }
+
+    void ShowSongs(List<SongItem> toGet)
+    {
+        songs.Node.Active = toGet.Count > 0;
+        if (toGet.Count > 0)
+            news.Node.Words("NewSongs", JourneyState.SongsText(toGet.Count), TextStyle.Name.In(Palette.Gold), toGet.Count);
+        foreach (var song in toGet.Take(MostSongs)) NewSongUnlockedUI.AddTo(songs.Node).Flex().Getdetails(song);
     }
 
     void Introduce(string feature)
