@@ -71,6 +71,14 @@ public sealed partial class SongSelectionUIScreen
             select name];
     }
 
+    /// <summary>
+    /// Whether the player may buy the song by now. His level opens it, which may have risen since the server was asked; what an
+    /// event is about, or costs less for a while, can be had at any level.
+    /// </summary>
+    public static bool CheckSongUnlock(SongItem song) =>
+        song.owned || song.songUnlockCriteriaValue <= UserStates.Read<UserProfileState>().userVenue
+        || song.productInfo is { endTimeStamp: > 0 } || EventSongs.Read().Values.Any(songs => songs.Contains(song.songId!));
+
     /// <summary>Makes the song the current one and the player's, in the stored catalogue and so in every list.</summary>
     public static void Savesong(SongDetails song)
     {

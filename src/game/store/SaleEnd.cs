@@ -9,6 +9,9 @@ public enum SaleEnd
     /// <summary>The same thing is being bought already, perhaps from another card.</summary>
     UnderWay,
 
+    /// <summary>The player's level does not open the song yet.</summary>
+    Locked,
+
     TooLittle,
 
     /// <summary>The song would need a song slot.</summary>

@@ -1,4 +1,5 @@
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.Server;
 
 namespace Quillon.Journeys.Rewards;
@@ -25,6 +26,13 @@ static class Winning
         for (long goal = game.BalanceOnTheServer(Goods.Coins) + coins; game.BalanceOnTheServer(Goods.Coins) < goal;)
             game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest { songId = "101", isCompleted = true, starsEarned = 1 });
         RewardManager.instance!.Sendrequesttoserver();
+        game.RefreshProfile();
+    }
+
+    /// <summary>Makes the player as rich as a test needs him.</summary>
+    public static void HaveGems(this Journey game, int gems)
+    {
+        SongCards.EditOnTheServer(player => player.Balances[Goods.Gems] = gems);
         game.RefreshProfile();
     }
 

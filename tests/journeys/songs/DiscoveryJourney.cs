@@ -14,12 +14,13 @@ public class DiscoveryJourney
     public void A_song_is_bought_from_its_cover_and_is_a_recent_one_after_its_run() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        SongItem dear = SongCards.ForSale(gems: 180), song = SongCards.ForSale(gems: 100);
+        var song = SongCards.ForSale(gems: 100);
+        game.HaveGems(99);
         Open(game);
         game.Picture("discovery");
         Assert.False(game.Shows("Recent"));
 
-        game.Tap($"Song{dear.songId}/BuyBtn");
+        game.Tap($"Song{song.songId}/BuyBtn");
         game.Until(() => game.Shows("StoreRedesignUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(2);
         Assert.False(game.Shows("DiscoveryUIScreen(Clone)"));
@@ -27,6 +28,7 @@ public class DiscoveryJourney
         game.Until(() => game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(1);
 
+        game.HaveGems(100);
         game.Tap($"Song{song.songId}/BuyBtn");
         game.ReachScene(SceneType.Game);
         Assert.Equal(0, UserStates.Read<UserProfileState>().Diamonds);

@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.Net.Transactions;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
 using Quillon.UI.Kit;
 using static Quillon.UniversalSongcard;
 
@@ -57,17 +58,17 @@ public class SongCardJourney
     public void A_song_is_bought_when_the_gems_suffice_and_then_plays() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        SongItem dear = SongCards.ForSale(gems: 180), song = SongCards.ForSale(gems: 100);
-        var page = SongCards.Page();
-        SongCards.Row(page, "Dear", 40, dear);
-        SongCards.Row(page, "Cheap", 300, song);
+        var song = SongCards.ForSale(gems: 100);
+        SongCards.Row(SongCards.Page(), "Song", 40, song);
 
-        game.Tap("Dear/BuyBtn");
+        game.HaveGems(99);
+        game.Tap("Song/BuyBtn");
         game.UntilSeen("Not enough gems");
         game.Picture("song-too-dear");
-        Assert.Equal((100, false), (Gems, dear.owned));
+        Assert.Equal((99, false), (Gems, song.owned));
 
-        game.Tap("Cheap/BuyBtn");
+        game.HaveGems(100);
+        game.Tap("Song/BuyBtn");
         game.ReachScene(SceneType.Game);
         Assert.Equal(0, Gems);
         var state = UserStates.Read<SongsCollectionState>();

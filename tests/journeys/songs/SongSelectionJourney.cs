@@ -152,25 +152,45 @@ public class SongSelectionJourney
     }));
 
     [Fact]
+    public void A_song_of_a_higher_level_is_locked_wherever_it_is_sold() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.HaveGems(1000);
+        var early = SongCards.Catalogue.Where(song => !SongSelectionUIScreen.CheckSongUnlock(song))
+            .MaxBy(song => song.songUnlockCriteriaValue)!;
+
+        Links.Open($"quillon://open?type=playSong&songID={early.songId}");
+        IsTold();
+        game.Tap("All Songs");
+        game.Tap($"Song {early.songId}");
+        IsTold();
+        game.Tap("Disocovery_grp");
+        game.Tap($"Song{early.songId}/BuyBtn");
+        IsTold();
+        game.Tap("Home_grp");
+        game.Until(() => game.Shows("Play"));
+        SongCards.Row(SongCards.Page(), "Lobby", 40, early);
+        game.Tap("Lobby/BuyBtn");
+        IsTold();
+        Assert.Equal(1000, game.BalanceOnTheServer());
+
+        void IsTold()
+        {
+            game.UntilSeen($"Unlocks at level {early.songUnlockCriteriaValue}");
+            game.Wait(1);
+            game.PressBack();
+            game.Wait(1);
+            Assert.False(game.Shows("SongStorePopup"));
+        }
+    }));
+
+    [Fact]
     public void A_song_that_comes_from_elsewhere_is_sold_no_more() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         string ofTheDay = game.AskLive<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products![0].attributesMap!["songId"];
         var sold = SongCards.Catalogue.FindAll(each => !each.owned && each.songId != ofTheDay);
         var (song, other) = (sold.Find(each => each.productInfo!.priceMap!["GEMS"] == 100)!, sold[^1]);
-
-        // Nor is one that the player's level does not open yet, unless an event is about it.
-        var early = sold.Except(sold.Where(each => EventSongs.Read().Values.Any(songs => songs.Contains(each.songId!))))
-            .MaxBy(each => each.songUnlockCriteriaValue)!;
-        Links.Open($"quillon://open?type=playSong&songID={early.songId}");
-        game.UntilSeen($"Unlocks at level {early.songUnlockCriteriaValue}");
-        game.Wait(1);
-        game.PressBack();
-        game.Wait(1);
-        Assert.False(game.Shows("SongStorePopup"));
-        game.Tap("Home_grp");
-        game.Until(() => game.Shows("Play"));
-        game.Wait(1);
 
         Links.Open($"quillon://open?type=playSong&songID={song.songId}");
         game.Find("SongStorePopup/GEMS");
@@ -277,8 +297,10 @@ public class SongSelectionJourney
         game.Tap("All Songs");
         game.Wait(1);
         game.Tap("Promotions/Action");
+        game.UntilSeen("You’re offline");
         game.Wait(1);
         game.Picture("songs-offline");
+        Assert.False(game.Shows("SongOffer") || game.Shows("SongStorePopup"));
     }));
 
     [Fact]
@@ -421,7 +443,7 @@ public class SongSelectionJourney
         // The song that is pointed at can be had, and pressing it leads to it.
         ReadStep("Listen to it first");
         var card = Assert.Single(Scenes.FindAll<UniversalSongcard>(), card => card.Node.Get<Canvas>() is not null);
-        Assert.True(card.Cachesongitem!.isSongUnlocked);
+        Assert.True(card.IsWithinReach);
         game.Tap(card.Node.ScreenBox().Center);
         game.Find("SongStorePopup");
         game.Until(() => Constants.ToolTipData == "2022200000" && !TutorialManager.IsRunning);

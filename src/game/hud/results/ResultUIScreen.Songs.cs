@@ -11,7 +11,6 @@ public sealed partial class ResultUIScreen
     /// <summary>Makes a song that was got here the player's. In the lobby its lists would ask the server how it stands.</summary>
     public static void Savesong(SongItem song)
     {
-        song.isSongUnlocked = true;
         SongSelectionUIScreen.Savesong(song);
         APIManager.instance.SendSongCollectionRequest();
     }
@@ -23,8 +22,7 @@ public sealed partial class ResultUIScreen
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var others = SongSelectionUIScreen.GetCompleteSongList(catalogue)
             .DistinctBy(song => song.songId).Where(song => song.songId != songDetail.songId).ToList();
-        int level = UserStates.Read<UserProfileState>().userVenue;
-        var songs = others.Where(song => !song.owned && song.songUnlockCriteriaValue <= level)
+        var songs = others.Where(song => !song.owned && SongSelectionUIScreen.CheckSongUnlock(song))
             .Take(MAX_RESULT_SONGS_COUNT).ToList();
         var own = others.FindAll(song => song.owned);
         while (songs.Count < MAX_RESULT_SONGS_COUNT && own.Count > 0)

@@ -51,8 +51,8 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         return (catalogue.songs?.GetValueOrDefault(Constants.AllSongs) ?? [])
             .SelectMany(section => section.songItem ?? [])
-            .Where(song => song is { owned: false, isSongUnlocked: true, productInfo: { } product }
-                && Sale.PriceOf(product, CurrencyType.AD) > 0)
+            .Where(song => song is { owned: false, productInfo: { } product }
+                && Sale.PriceOf(product, CurrencyType.AD) > 0 && SongSelectionUIScreen.CheckSongUnlock(song))
             .DistinctBy(song => song.songId)
             .Select(song => new SongGiftData(song));
     }

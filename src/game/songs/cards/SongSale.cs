@@ -17,6 +17,12 @@ public static class SongSale
         Component card, SongItem song, CurrencyType currency, Action<bool> bought, Action<int> watched, Action<SaleEnd> failed,
         bool isFromEvent = false, Action<int>? tooLittle = null)
     {
+        if (!SongSelectionUIScreen.CheckSongUnlock(song))
+        {
+            failed(SaleEnd.Locked);
+            TellLevel(song);
+            return;
+        }
         Sale sale = null!;
         sale = new Sale(card, song.productInfo!, currency)
         {
@@ -68,14 +74,15 @@ public static class SongSale
 
     /// <summary>
     /// Shows what the song costs now, beside the usual price when that is higher, and tells in which currency. What is not for
-    /// sale has no price to press.
+    /// sale has no price to press, and a lock stands on what the player's level does not open yet.
     /// </summary>
     public static CurrencyType? ShowOffer(this Price price, SongItem song)
     {
         var offer = song.owned ? null : OfferOf(song);
         price.Node.Active = offer is not null;
         if (offer is not var (currency, now)) return null;
-        price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
+        string icon = SongSelectionUIScreen.CheckSongUnlock(song) ? Sale.IconOf(currency) : "lock";
+        price.Show(icon, now, song.productInfo!.priceMap![$"{currency}"]);
         return currency;
     }
 
@@ -103,8 +110,17 @@ public static class SongSale
         });
     }
 
+    /// <summary>Whether the player can be asked for money now. If not, he reads why.</summary>
+    public static bool MayOffer(SongItem song)
+    {
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
+        else if (!SongSelectionUIScreen.CheckSongUnlock(song)) TellLevel(song);
+        else return true;
+        return false;
+    }
+
     /// <summary>Tells the player from which level on he can have the song.</summary>
-    public static void TellLevel(SongDetails song) => Constants.ShowError(
+    static void TellLevel(SongDetails song) => Constants.ShowError(
         new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"]),
         InfoIconType.PurchaseNotSuccessful);
 

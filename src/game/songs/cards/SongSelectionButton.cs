@@ -83,7 +83,7 @@ public sealed class SongSelectionButton : Component
     public void AssignWish(SongItem song)
     {
         AssignData(song, playable: true, isNew: false);
-        LockBtn.Active = !song.isSongUnlocked || Row.Buy.ShowOffer(song) is null;
+        LockBtn.Active = !SongSelectionUIScreen.CheckSongUnlock(song) || Row.Buy.ShowOffer(song) is null;
         Heart.Place(Anchor.Right, -WishHeart).Node.Active = true;
         ShowHeart(liked: true);
     }

@@ -137,19 +137,7 @@ public sealed partial class UniversalSongcard
 
     void ShowStorePopup()
     {
-        if (SongExpired) return;
-        if (!NetworkUtils.IsConnected && SavingSystemConfigSO.Instance.enabled)
-        {
-            Constants.ShowNotAvailable(null);
-        }
-        else if (IsWithinReach)
-        {
-            Utils.EventAsync(new OpenSongStorePopupEvent(true, this));
-        }
-        else
-        {
-            SongSale.TellLevel(songDetails);
-        }
+        if (!SongExpired) Utils.EventAsync(new OpenSongStorePopupEvent(true, this));
     }
 
     void RaiseSessionEvent(EventScreen screen) =>

@@ -96,8 +96,8 @@ public sealed partial class UniversalSongcard : Component
     /// <summary>The offer on the card is over.</summary>
     public bool SongExpired { get; private set; }
 
-    /// <summary>The player has come far enough for the song, or an event has it for all.</summary>
-    public bool IsWithinReach => Cachesongitem is { isSongUnlocked: true } || eventId != "";
+    /// <summary>The song can be had by now.</summary>
+    public bool IsWithinReach => Cachesongitem is { } song && SongSelectionUIScreen.CheckSongUnlock(song);
 
     public bool HasBuyOption => songStoreCardBuyOptionUI != null;
 
@@ -221,8 +221,7 @@ public sealed partial class UniversalSongcard : Component
         if (songStoreCardBuyOptionUI is not { } offer) return;
         offer.ToggleBuyOption = true;
         UpdatePrice();
-        offer.ShowLockIcon = currentcardcateogry != cardcateogry.Promotionalcard && eventId == ""
-            && !IsNewOffer && Cachesongitem is { isSongUnlocked: false };
+        offer.ShowLockIcon = !IsWithinReach;
     }
 
     /// <summary>The badge tells how long the offer lasts; a song whose offer is over is dark and has no price.</summary>

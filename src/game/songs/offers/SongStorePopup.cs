@@ -26,15 +26,15 @@ public sealed partial class SongStorePopup : Component
     /// <param name="isComingfromeventstab">Bought for a live event, which needs no free song slot.</param>
     public void SetSongStorePopupDetails(UniversalSongcard card, bool showTutHighlighter, bool isComingfromeventstab)
     {
-        if (card.Cachesongitem is not { } song) return;
+        if (card.Cachesongitem is not { } song || !Offer(song, card.cachesongcover, isComingfromeventstab)) return;
         this.card = card;
         card.TutorialSeletedImageStatus(showTutHighlighter);
-        Offer(song, card.cachesongcover, isComingfromeventstab);
     }
 
-    /// <summary>Opens on a song that has no card.</summary>
-    public void Offer(SongItem song, Texture? cover = null, bool isFromEvent = false)
+    /// <summary>Opens on a song that has no card, unless the player can't buy it now.</summary>
+    public bool Offer(SongItem song, Texture? cover = null, bool isFromEvent = false)
     {
+        if (!SongSale.MayOffer(song)) return false;
         (currentSongItem, songSelectedfromevents) = (song, isFromEvent);
         songName.ShowTitleOf(song);
         songBorder.Color = song.GetSongPrimaryColor();
@@ -45,7 +45,8 @@ public sealed partial class SongStorePopup : Component
         PopulateCurrencyButtons();
         dialog.Open();
         preview.Song = song;
-        if (NetworkUtils.IsConnected) preview.PlayUnasked();
+        preview.PlayUnasked();
+        return true;
     }
 
     public void CloseSongStorePopup() => dialog.Close();

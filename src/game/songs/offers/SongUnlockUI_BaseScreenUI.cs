@@ -23,7 +23,11 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
     /// <summary>Opens the offer over whatever shows.</summary>
     /// <param name="cover">The one that the song's card shows, if it has come.</param>
     /// <param name="offer">The song, its price and its end.</param>
-    public static void UnlockedSong(Texture? cover, NewSongDetails offer) => Template.Build(Build).Show(cover, offer);
+    public static void UnlockedSong(Texture? cover, NewSongDetails offer)
+    {
+        if (NetworkUtils.IsConnected) Template.Build(Build).Show(cover, offer);
+        else Constants.ShowNotAvailable(null);
+    }
 
     protected override void OnWake()
     {
@@ -74,7 +78,7 @@ public sealed class SongUnlockUI_BaseScreenUI : Component
         }
         Popup.Open();
         preview.Song = offer;
-        if (NetworkUtils.IsConnected) preview.PlayUnasked();
+        preview.PlayUnasked();
     }
 
     /// <summary>A day and more is told in hours.</summary>

@@ -50,7 +50,6 @@ public sealed partial class SongSelectionUIScreen
         }
 
         Getownedsongstabname(catalogue);
-        CheckSongUnlock(catalogue);
         ShowOffers(catalogue);
         Allsongtabsdata = order.Values.Distinct().Where(catalogue.songs!.ContainsKey)
             .ToDictionary(tab => tab, tab => catalogue.songs![tab]);
@@ -72,22 +71,14 @@ public sealed partial class SongSelectionUIScreen
         APIManager.instance.SendSongCollectionRequest();
     }
 
-    /// <summary>What is for sale opens with the player's level, which may have risen since the server was asked.</summary>
-    static void CheckSongUnlock(SongsCollectionResponse catalogue)
-    {
-        int userlevel = UserStates.Read<UserProfileState>().userVenue;
-        foreach (var section in catalogue.songs!.GetValueOrDefault(Constants.AllSongs) ?? [])
-            foreach (var song in section.songItem ?? []) song.isSongUnlocked = song.songUnlockCriteriaValue <= userlevel;
-    }
-
-    /// <summary>Songs that are cheaper for a while can be had at any level, and have that price in every tab.</summary>
+    /// <summary>Songs that are cheaper for a while have that price in every tab.</summary>
     static void ShowOffers(SongsCollectionResponse catalogue)
     {
         var offers = SongStoreManager.RunningOffers();
         foreach (var song in GetCompleteSongList(catalogue))
         {
-            if (song.owned || !offers.TryGetValue(song.songId!, out var offer)) continue;
-            (song.isSongUnlocked, song.productInfo) = (true, SongStoreManager.ProductOf(offer));
+            if (!song.owned && offers.TryGetValue(song.songId!, out var offer))
+                song.productInfo = SongStoreManager.ProductOf(offer);
         }
     }
 
@@ -104,7 +95,7 @@ public sealed partial class SongSelectionUIScreen
     {
         if (tabs.Tabs.Find(each => each.Button.Node.Name == Constants.AllSongs)?.Button.Node is not { } tab) return;
         var open = (Allsongtabsdata.GetValueOrDefault(Constants.AllSongs) ?? []).SelectMany(section => section.songItem ?? [])
-            .Where(song => song.isSongUnlocked).Select(song => song.songId!);
+            .Where(CheckSongUnlock).Select(song => song.songId!);
         string[] seen = Prefs.GetText(SeenSongsKey).Split(',');
         bool hasNew = open.Except(seen).Any(), isOpen = currentTabname == Constants.AllSongs;
         if (hasNew && isOpen) Prefs.SetText(SeenSongsKey, string.Join(',', open.Union(seen)));

@@ -127,9 +127,6 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         Offer(song);
     }
 
-    /// <summary>The songs of events can be had at any level.</summary>
-    static bool IsOfAnEvent(SongItem song) => EventSongs.Read().Values.Any(songs => songs.Contains(song.songId!));
-
     /// <summary>Sells a song that has no card, by the better of its offers.</summary>
     void Offer(SongItem song)
     {
@@ -137,8 +134,6 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
             SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
         // The offer has ended under the player's eyes, who is to see today's price first.
         else if (song.productInfo is { endTimeStamp: > 0 and var end } && NetworkUtils.HasPassed(end)) Fill();
-        else if (song.songUnlockCriteriaValue > UserStates.Read<UserProfileState>().userVenue && !IsOfAnEvent(song))
-            SongSale.TellLevel(song);
         else storePopup.Offer(song);
     }
 }
