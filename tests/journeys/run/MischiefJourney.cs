@@ -86,14 +86,15 @@ public class MischiefJourney
         }));
 
     [Fact]
-    public void A_pause_saves_no_ball_that_falls() => Isolated.Run(() => Journey.Play(game =>
+    public void A_ball_that_falls_can_no_longer_be_paused() => Isolated.Run(() => Journey.Play(game =>
     {
-        var player = game.StartTrack((4, 1, 0, 0));
+        game.StartTrack((4, 1, 0, 0));
         game.Until(() => Ball.isHopFailed);
+        game.PressBack();
         game.Blink();
-        game.Tap("Resume");
-        game.GoOn(player);
         game.Until(() => Run.gameMode == GameModes.Suspended, 0.3);
+        game.Wait(1);
+        Assert.Equal((false, true), (game.Shows("PausePanel"), game.Shows("TileMissOutPanel")));
     }));
 
     [Fact]

@@ -46,6 +46,9 @@ public sealed partial class BasePlayerController
     /// <summary>From a miss until the rewind has put the ball back.</summary>
     public bool isHopFailed { get; private set; }
 
+    /// <summary>From a miss until the rewind begins.</summary>
+    public bool IsFalling => isHopFailed && !isRewinding;
+
     /// <summary>The tiles of the row that it hops to, or has just missed.</summary>
     public IReadOnlyList<BeatView> Row => targetTilesOnRow;
 

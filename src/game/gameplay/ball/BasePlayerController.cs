@@ -144,13 +144,7 @@ public sealed partial class BasePlayerController : Component
         PlayerMat?.Emission = originalEmission.Scaled(0.5f);
     }
 
-    void OnGameResumed(GameResumeEvent message)
-    {
-        PlayerMat?.Emission = originalEmission;
-
-        // While it waits the clock does not rewind, so a pause saves no ball that falls.
-        if (message.isResume && isHopFailed) gm.trackPlayer.CurrentState = MusicState.PAUSE_ALLOW_INPUT;
-    }
+    void OnGameResumed(GameResumeEvent message) => PlayerMat?.Emission = originalEmission;
 
     void OnRewind(OnRewindEvent message)
     {
@@ -184,8 +178,6 @@ public sealed partial class BasePlayerController : Component
         // Before the first hop there is nothing to hold, and the way to the other balls stays open.
         Constants.isGamePaused = paused && !isFirstTimeLaunched;
         Constants.enableUserInput = !paused;
-        if (paused) playerTween?.Pause();
-        else playerTween?.Play();
     }
 
     void SetIdle(bool idle)

@@ -60,7 +60,7 @@ public sealed partial class GameManager : Component
 
     /// <summary>Whether a request for a pause would be granted now.</summary>
     public bool TakesPause => isGameinitilaized && !isLoadingActive && !trackPlayer.isGameCompleted
-        && gameMode != GameModes.Suspended && !IsCovered && IdleHud is not null;
+        && trackPlayer.trackManager.player is not { IsFalling: true } && !IsCovered && IdleHud is not null;
 
     /// <summary>The interface, unless it is busy with tips and so not to be disturbed.</summary>
     static GameHUDScreen? IdleHud => GameHUDScreen.Instance.OrNull() is { } hud
@@ -154,10 +154,9 @@ public sealed partial class GameManager : Component
         if (!isGameinitilaized || IdleHud is not { CanAllowPause: true } hud) return;
         if (message.Target is not Component target
             || (target is not (GameHUDScreen or PausePanelUIScreen) && target.Node != hud.InGameOptionPanel)) return;
-        if (trackPlayer.isGameCompleted || gameMode == GameModes.Suspended || trackPlayer.CurrentState == MusicState.REWIND)
-            return;
+        if (!TakesPause || trackPlayer.CurrentState == MusicState.REWIND) return;
 
-        if (Constants.IsInternetReachable && !IsCovered && !Constants.isLastTileToPause)
+        if (Constants.IsInternetReachable && !Constants.isLastTileToPause)
         {
             if (isPaused || hud.InGameOptionPanel is { Active: true }) hud.Resume();
             else Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));

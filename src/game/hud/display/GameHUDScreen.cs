@@ -100,7 +100,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         base.OnClick(button);
         switch (button.Node.Name)
         {
-            case "PauseButton" when CanAllowPause:
+            case "PauseButton" when CanAllowPause && gm.TakesPause:
                 Utils.EventAsync(new GamePausedEvent(isPaused: true, internetAvailable: true));
                 break;
             case "Settingsbtn":
