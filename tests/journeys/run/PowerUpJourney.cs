@@ -78,7 +78,11 @@ public class PowerUpJourney
         game.ReachMenu();
         ABTestingService.Instance.SetABConfig(new() { ["BP"] = new("BP", "2") });
         PlayWith(game, BronzeShield, BronzeBooster);
-        game.Find("ShieldSelection");
+        game.Until(() =>
+        {
+            Assert.False(game.Shows("BallSelectionBtn") || game.Shows("StartHint"), "Help for the start flashes up.");
+            return game.Shows("ShieldSelection");
+        });
         game.Wait(0.5);
         Assert.False(Scenes.Find<Starter>()!.CanStart);
         game.Tap("activateButton");

@@ -71,6 +71,9 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Utils.EventAsync(new GetUpdateScoreEvent(last => answer = last));
         CatergorizePowerUpData(UserStates.Read<PowerupState>().powerupList, answer?.powerups ?? []);
 
+        // What the sheet will cover would only flash up before it.
+        if (Constants.IsPowerUpScreenActive) GameHUDScreen.Instance!.ShowStartHelp(false);
+
         // The start tiles come after all explanations, and wait for the choice.
         yield return Wait.Until(() => GameHUDScreen.Instance!.lt != null && !GameManager.Instance!.isLoadingActive);
         boost?.Node.Active = true;
