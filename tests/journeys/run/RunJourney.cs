@@ -259,14 +259,18 @@ public class RunJourney
     }));
 
     [Fact]
-    public void A_countdown_comes_as_often_as_the_server_says() => Isolated.Run(() => Journey.Play(game =>
+    public void A_countdown_follows_the_beat_and_comes_as_often_as_the_server_says() => Isolated.Run(() => Journey.Play(game =>
     {
         game.AskForSong(Song);
         game.ReachStartTiles();
+        List<double> beats = [];
+        Utils.EM.AddListener<CountedEvent>(_ => beats.Add((game.Music.Position - Track.songStartPos) / Track.TimeOf(1)));
         Headless.HoldKey(Key.Left);
         Headless.HoldKey(Key.Right);
-        game.Until(() => game.Shows("CountDown") && game.TextOf("CountDown") == "2", 3);
+        game.Until(() => game.Shows("CountDown") && game.TextOf("CountDown") == "2", 4);
         Assert.Equal((GameModes.Loading, 1), (Run.gameMode, Constants.InGameCountDownRepeatValue));
-        game.Until(() => Run.gameMode == GameModes.Playing && game.Shows("TouchHint"), 2);
+        game.Until(() => Run.gameMode == GameModes.Playing && game.Shows("TouchHint"), 2.1);
+        Assert.All(beats, beat => Assert.Equal(2 * Math.Round(beat / 2), beat, 0.05));
+        Assert.Equal(3, beats.Count);
     }, new() { Server = server => server with { Configure = config => config.InGameCountDownRepeatValue = 2 } }));
 }

@@ -120,7 +120,7 @@ public class NewcomerJourney
         Assert.Equal((1, false, true), (counted, Clock.isGameBegin, game.Music.IsPlaying));
 
         Headless.Press(sky);
-        game.Until(() => Clock.CurrentState == MusicState.PLAY, 3);
+        game.Until(() => Clock.CurrentState == MusicState.PLAY, 3.1);
         Assert.Equal((3, false), (counted, game.Music.IsPlaying));
     }));
 

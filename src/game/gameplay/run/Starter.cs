@@ -12,7 +12,6 @@ public sealed class Starter : Component
 {
     public const string LeftName = "@LeftTile", RightName = "@RightTile";
 
-    const float CountdownSeconds = 3;
     const float HeldDepth = -0.03f;
 
     Side? left, right;
@@ -84,10 +83,8 @@ public sealed class Starter : Component
         left = right = null;
         Input.MultiTouch = false;
 
-        // The very first run has a countdown of its own, which waits for the player.
-        if (!Constants.IsTutorialCompleted) return;
-        if (countsDown) After(CountdownSeconds, StartGameNow);
-        else StartGameNow();
+        // The very first run always has a countdown.
+        if (!countsDown && Constants.IsTutorialCompleted) StartGameNow();
     }
 
     /// <summary>Any countdown is over: from now on a touch sets the track going.</summary>

@@ -54,28 +54,39 @@ public sealed partial class GameHUDScreen
         Run(CountDown());
     }
 
-    /// <summary>"Get ready", then 3, 2, 1.</summary>
-    /// <param name="whileHeld">Time passes only while the player holds, so that the run begins at once when it is over.</param>
+    /// <summary>"Get ready", then 3, 2, 1 to the song that plays on, and the run can begin.</summary>
+    /// <param name="whileHeld">It goes on only while the player holds, so that the run begins at once when it is over.</param>
     internal IEnumerator CountDown(bool whileHeld = false)
     {
         FocusTutorial(perfect, true, 1, ScoreMode.Null);
-        yield return Pass(0.5f);
+        yield return Wait.Until(GoesOn);
         readyMessage.Show("ID_GET_READY");
-        yield return Pass(0.5f);
+        yield return StrongBeat();
         for (int count = 3; count > 0; count--)
         {
             countDown.Show(count);
             Utils.EventAsync(new CountedEvent());
-            yield return Pass(1);
+            yield return StrongBeat();
         }
+        gm.tileGenerator.starter.StartGameNow();
 
-        IEnumerator Pass(float seconds)
+        bool GoesOn() => !whileHeld || Input.PointerHeld;
+
+        IEnumerator StrongBeat()
         {
-            while (seconds > 0)
-            {
-                yield return null;
-                if (!whileHeld || Input.PointerHeld) seconds -= Time.Delta;
-            }
+            do yield return Wait.Seconds(UntilStrongBeat());
+            while (!GoesOn());
         }
+    }
+
+    /// <summary>Every second beat is strong, so they are about a second apart. Half of one is the least to wait.</summary>
+    static float UntilStrongBeat()
+    {
+        AudioSource music = null!;
+        Utils.EventAsync(new GetMusicSourceEvent(source => music = source));
+        const float least = 0.5f;
+        var track = gm.trackPlayer.trackManager;
+        float gap = track.TimeOf(2);
+        return least + gap - music.Since(gap, ahead: least - track.songStartPos);
     }
 }

@@ -87,7 +87,6 @@ public sealed class TutorialFTUEScreen : Component
         // The numbers are dark, and stand on the sun.
         tint.FadeTo(0.25f, FadeSeconds);
         yield return Hud.CountDown(whileHeld: true);
-        GameManager.Instance!.tileGenerator.starter.StartGameNow();
         yield return tint.FadeTo(0, FadeSeconds);
         Node.Active = false;
     }

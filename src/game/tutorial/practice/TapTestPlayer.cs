@@ -69,13 +69,9 @@ public sealed class TapTestPlayer : Component
         TutorialManager.Instance.Notify(TestCompleteEvent);
     }
 
-    /// <summary>Seconds since the theme, as it is heard, was last at a multiple of the gap; or will have been, so far ahead.</summary>
-    float Since(float gap, float ahead = 0) =>
-        Maths.Repeat((float)music.Position - Constants.HeadSetDelayInSec + ahead, gap);
-
     IEnumerator NextBeat()
     {
-        for (float before = 0, now; (now = Since(Beat)) >= before; before = now) yield return null;
+        for (float before = 0, now; (now = music.Since(Beat)) >= before; before = now) yield return null;
     }
 
     IEnumerator PlayRound(TutorialLevelData level)
@@ -83,7 +79,7 @@ public sealed class TapTestPlayer : Component
         float onTheWay = spawnPosition / level.tempo, before = 0;
         while (consecutiveCount < level.consecutiveTapsToProceed)
         {
-            float late = Since(level.tileToTileTimeGap, ahead: onTheWay);
+            float late = music.Since(level.tileToTileTimeGap, ahead: onTheWay);
             if (late < before && allTiles.Find(tile => !tile.Node.Active) is { } next)
                 next.Begin(Random.Shared.Next(-1, 2), spawnPosition - level.tempo * late);
             before = late;
