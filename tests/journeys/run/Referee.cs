@@ -61,7 +61,8 @@ sealed class Referee
     void NoteLanding(BeatView tile)
     {
         if (tile.beatNo == 0) return;
-        Assert.True(landedOn.Add((Clock.roundNo, tile.beatNo)), $"Beat {tile.beatNo} was played twice.");
+        // From a long tile the ball can fall, and lands there again after the rewind.
+        Assert.True(landedOn.Add((Clock.roundNo, tile.beatNo)) || tile.isLongTile, $"Beat {tile.beatNo} was played twice.");
         landings++;
         if (tile.isLastTileInStage) finished++;
     }

@@ -145,7 +145,7 @@ public sealed partial class BasePlayerController
         ShowTrail(onGround: false);
         if (wayLeft > 0)
         {
-            View.isPressed = View.IsTileTapped = false;
+            View.isPressed = View.IsTileTapped = View.IsRowPlayed = false;
             View.EnableHighlight(true);
             Fail();
         }
@@ -174,6 +174,7 @@ public sealed partial class BasePlayerController
             (neighbour as DecoyBeatView)?.DropAway(-5, 0.7f);
         }
         if (tile.beatNo <= 0) tile.IsTileTapped = true;
+        else HighlightStripHandler.OnTileProcessed?.Invoke();
         gm.inputHandler.OnTileTapEvent?.Invoke(0, tile);
         playerParticleEffect?.Active = tile.timing == TimingType.Perfect_plus || isGameCompleted;
 
@@ -218,7 +219,7 @@ public sealed partial class BasePlayerController
 
     void PointOutMissedRow()
     {
-        var missed = targetTilesOnRow.FindAll(tile => tile is not DecoyBeatView);
+        var missed = targetTilesOnRow.FindAll(tile => tile is not DecoyBeatView && !tile.IsRowPlayed);
         if (missed is [var one, var other, ..]) HighlightStripHandler.MissedTilesStripIndex?.Invoke(one, other);
         if (missed is [var first, ..]) HighlightStripHandler.OnMissedTileInfo?.Invoke(first, missed.Count > 1);
     }

@@ -169,7 +169,8 @@ public sealed partial class InputHandler : Component
         Clock.ResetTileMissCount(tile.beatNo);
 
         var timing = Judge(tile.centreLine_Xpos - landingPosition.X, Clock.trackManager.tileSize.X, qualityRange);
-        (tile.isPressed, tile.isHolding) = (true, tile.isLongTile);
+        bool isNew = !tile.isFadeActivated;
+        tile.isPressed = true;
         if (timing == TimingType.Perfect_plus) AnnouncePerfect(tile.beatNo);
 
         activeTiles.Add((tile, Time.Now + tileTapEventTimer));
@@ -179,11 +180,11 @@ public sealed partial class InputHandler : Component
         if (tile is WideBeatView) HapticFeedback.Perform(HapticFeedback.Type.LONG_PRESS);
         TappedTileDetail?.Invoke(tile, tile.spawnedIndex, timing);
         Constants.isFirstTileOrRewind = false;
+        if (!isNew || tile.tileType == TileType.DecoyTile || tile.beatNo == 0) return;
         OnTileTapFun(tile, timing);
-        if (tile.tileType == TileType.DecoyTile || tile.beatNo == 0) return;
         CountLanding(tile.beatNo, timing);
         UpdateScore(1, timing);
-        if (tile.isLongTile) (heldTile, holdDur) = (tile, 0);
+        if (tile.isLongTile) (heldTile, tile.isHolding, holdDur) = (tile, true, 0);
     }
 
     void Hold(BeatView tile)

@@ -14,6 +14,9 @@ public sealed partial class TrackPlayer : Component
     /// <summary>Seconds that a rewind takes, and that it goes back at the present speed.</summary>
     const float RewindSeconds = 1;
 
+    /// <summary>Seconds that a rewind leaves at least until the row from which the ball fell.</summary>
+    const float RunUpSeconds = 0.75f;
+
     /// <summary>Seconds of intro before the track's time 0.</summary>
     public float delayedTime = 2;
 
@@ -137,7 +140,12 @@ public sealed partial class TrackPlayer : Component
         gamePaused = false;
         if (state is not (MusicState.PLAY or MusicState.PAUSE)) return;
         (rewindStartTime, rewindLerp) = (timer, 0);
-        rewindTargetTime = Math.Max(timer - Math.Max(0, trackSpeed) * RewindSeconds, -delayedTime);
+        double target = timer - trackSpeed * RewindSeconds;
+
+        // From a long tile it may have fallen only after a second.
+        if (trackManager.player is { isHopFailed: true } ball)
+            target = Math.Min(target, trackManager.TimeOf(ball.targetBeatNo) - trackSpeed * RunUpSeconds);
+        rewindTargetTime = Math.Max(target, -delayedTime);
         CurrentState = MusicState.REWIND;
     }
 

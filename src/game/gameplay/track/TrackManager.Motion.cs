@@ -98,6 +98,5 @@ public sealed partial class TrackManager
     {
         tileFactory.MarkAsAvailable(tile);
         gm.inputHandler.OrNull()?.OnTileProcessed(tile);
-        HighlightStripHandler.OnTileProcessed?.Invoke();
     }
 }

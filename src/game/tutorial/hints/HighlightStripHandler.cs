@@ -18,6 +18,7 @@ public sealed class HighlightStripHandler : Component
     /// <summary>Raised before that with both tiles of a missed pair.</summary>
     public static Action<BeatView, BeatView>? MissedTilesStripIndex;
 
+    /// <summary>Raised at each landing on a row.</summary>
     public static Action? OnTileProcessed;
 
     UITextLocalize messageText = null!;
