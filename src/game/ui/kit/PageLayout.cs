@@ -3,7 +3,8 @@ namespace Quillon.UI.Kit;
 /// <summary>For what has a layout of its own in a landscape window: makes it at once, and anew whenever the window changes.</summary>
 public class PageLayout : Component
 {
-    Rect made;
+    /// <summary>For which page the layout was made, and for which width of what the node lies in.</summary>
+    (Rect, float) made;
 
     public Action Arrange = () => { };
 
@@ -16,8 +17,9 @@ public class PageLayout : Component
 
     void Look()
     {
-        if (made == Page.Area) return;
-        made = Page.Area;
+        var now = (Page.Area, Node.Parent?.Rect.Width ?? 0);
+        if (made == now) return;
+        made = now;
         Arrange();
     }
 }
