@@ -31,6 +31,37 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void Each_of_two_runs_at_the_same_time_counts_whatever_is_told_first()
+    {
+        var (race, achievements) = (Event("weekly"), Event("achievements"));
+        var songs = SongsOf(race);
+        int gems = achievements.taskGroups![0].tasks!.FindIndex(task => task.element == nameof(Accumulators.DIAMONDS_EARNED));
+        server.Now = End(race).AddMinutes(-1);
+        Tell(1, new UpdateScoreRequest { songId = songs[0].Id });
+        Tell(2, new UpdateScoreRequest { songId = songs[1].Id });
+        server.Now += TimeSpan.FromMinutes(2);
+
+        Tell(1, Result(songs[0], score: 300, gems: 1));
+        Tell(2, Result(songs[1], score: 50));
+        foreach (int _ in Enumerable.Range(0, 2))
+        {
+            Tell(1, Post(race, 0, 300));
+            Tell(1, Post(achievements, gems, 3));
+            Tell(2, Post(race, 0, 50));
+        }
+
+        Assert.Equal(350, player.Get<EventLeaderboardResponse>(new EventLeaderboardRequest { eventId = race.eventId })
+            .users!.Single(row => row.userId == player.UserId).score);
+        Assert.Equal([3], Progress(achievements));
+
+        void Tell<T>(int run, BaseRequest<T> report)
+        {
+            report.attributes = [new(Attributes.Run, $"{run}")];
+            player.Do(report);
+        }
+    }
+
+    [Fact]
     public void A_reward_is_claimed_once_its_task_is_done_and_pays_once()
     {
         var live = Event("achievements");

@@ -9,6 +9,10 @@ public sealed class Attributes
 
     // What a request says besides
     public const string LobbyVisits = "LOBBY_VISIT_COUNT", Minimized = "GAMEPLAY_MINIMIZED", Rounds = "numberOfRounds";
+
+    /// <summary>The game's own number for a run. Whatever tells of the run says it, its opening too.</summary>
+    public const string Run = "run";
+
     public const string ForVideo = "WATCHAD", ForDailyDiamonds = "DAILYDIAMONDS";
 
     /// <summary>The price that the player has agreed to.</summary>

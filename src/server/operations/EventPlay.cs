@@ -42,13 +42,15 @@ static class EventPlay
     }
 
     /// <summary>
-    /// The game says which tasks its last run counts for. Each counts a run once, and no more than it achieved. What counts
-    /// is when the run began, however late it ended or was told.
+    /// The game says which tasks a run counts for. Each counts a run once, and no more than it achieved. What counts is when
+    /// the run began, however late it ended or was told.
     /// </summary>
     [Applies(Packet.UpdateEventProgress)]
     public static EventProgressResponse Count(Call call, PostProgressRequest request)
     {
-        var open = call.Player.Run.Finished > 0 ? LiveEvent.At(call, call.Player.Run.LastBegan).ToList() : [];
+        if (Runs.Finished(call) is not { } run) return Show(call, new());
+
+        var open = LiveEvent.At(call, run.Began).ToList();
         foreach (var item in request.eventPostProgresses ?? [])
         {
             if (open.Find(live => live.Id == item?.eventID) is not { } live) continue;
@@ -58,7 +60,7 @@ static class EventPlay
                 ? 0
                 : Enumerable.Range(0, live.Tasks.Count).FirstOrDefault(index => live.TaskId(index) == item.taskID, -1);
             if (task >= 0 && int.TryParse(item.progress?.GetValueOrDefault($"{live.Tasks[task].Counts}"), out int claimed))
-                Count(call, live, task, claimed);
+                Count(call, run, live, task, claimed);
         }
         return Show(call, new());
     }
@@ -125,19 +127,18 @@ static class EventPlay
         state.PrizeTaken = true;
     }
 
-    static void Count(Call call, LiveEvent live, int task, int claimed)
+    static void Count(Call call, PlayedRun run, LiveEvent live, int task, int claimed)
     {
-        var (run, tasks) = (call.Player.Run, live.Tasks);
+        var tasks = live.Tasks;
         var counts = tasks[task].Counts;
-        int amount = Math.Min(claimed, run.LastStatistics.GetValueOrDefault(counts));
-        if (amount <= 0 || live.StateOf(call.Player).CountedRun.GetValueOrDefault(task) == run.Finished) return;
-        if (live.SongsOf(call, task) is { Count: > 0 } songs && songs.All(song => song.Id != run.LastSong)) return;
+        int amount = Math.Min(claimed, run.Statistics.GetValueOrDefault(counts));
+        if (amount <= 0 || live.SongsOf(call, task) is { Count: > 0 } songs && songs.All(song => song.Id != run.Song)) return;
+        if (!run.CountedFor.Add($"{live.Id}/{task}")) return;
 
         var state = live.Join(call.Player);
-        state.CountedRun[task] = run.Finished;
         if (live.HasBoard)
         {
-            state.SongTotals[run.LastSong] = counts.Join(state.SongTotals.GetValueOrDefault(run.LastSong), amount);
+            state.SongTotals[run.Song] = counts.Join(state.SongTotals.GetValueOrDefault(run.Song), amount);
             call.Database.EventBoard(live.Id).Set(call.Player.Id, state.SongTotals.Values.Sum());
         }
 

@@ -8,6 +8,9 @@ static class Runs
 {
     const int UsesRemembered = 64;
 
+    // Whatever tells of a run comes before long, but a second machine may play meanwhile.
+    const int RunsRemembered = 20;
+
     // An imported song is known only by its name. No track has more rows than this.
     const int ImportedRows = 1500;
 
@@ -32,8 +35,7 @@ static class Runs
 
         if (!report.isCompleted && call.Attribute(Attributes.Minimized) == null)
         {
-            player.Run.Collected.Clear();
-            player.Run.Began = call.Done;
+            Begin(call);
             return ScoringSetUp.ForReport(call, report.songId);
         }
 
@@ -57,6 +59,10 @@ static class Runs
         }
         return answer;
     }
+
+    /// <summary>The run whose result has come, and of which the request tells more.</summary>
+    public static PlayedRun? Finished(Call call) =>
+        call.Player.Run.Latest.FindLast(run => run.Id == IdOf(call) && run.IsFinished);
 
     /// <summary>Medals follow from the scores alone, so this only confirms one.</summary>
     [Answers(Packet.UpgradeSongMedal)]
@@ -92,15 +98,13 @@ static class Runs
         report.longestStreak =
             Math.Min(report.longestStreak, report.perfectPlusCount + report.perfectCount + report.greatCount);
 
-        // Gems lie only in the first round. Each report tells of those since the last one, and is cut down alone: which run it
-        // belongs to is not known, and the player may be in another on a second machine.
-        var (paid, told) = (call.Player.Run.Collected, report.collectables);
+        // Gems lie only in the first round. Each report tells of those since the last one.
+        var told = report.collectables;
         report.collectables = [];
         foreach (var (name, onTrack) in call.Economy.Scoring.Collectables)
         {
             int most = song != null ? onTrack : name == SongCollectablesPojo.Gems ? call.Economy.ImportedGems : 0;
             report.collectables[name] = Math.Min(told.GetValueOrDefault(name), most);
-            paid[name] = paid.GetValueOrDefault(name) + report.collectables[name];
         }
         report.powerUpsUsed = string.Join(',', NewUses(call, report.powerUpsUsed));
     }
@@ -142,22 +146,28 @@ static class Runs
         landings.Missed += report.missedTilesCount;
         landings.LongestStreak = Math.Max(landings.LongestStreak, report.longestStreak);
 
-        int gems = player.Run.Collected.GetValueOrDefault(SongCollectablesPojo.Gems);
-        player.Run = new RunState
-        {
-            PowerupUses = player.Run.PowerupUses,
-            Finished = player.Run.Finished + 1,
-            LastBegan = player.Run.Began ?? call.Done,
-        };
+        player.Run.Finished++;
+        var run = player.Run.Latest.FindLast(each => each.Id == IdOf(call) && !each.IsFinished) ?? Begin(call);
         if (song == null) return 0;
 
-        player.Run.LastSong = song.Id;
-        player.Run.LastStatistics = Statistics.Of(report, newStars, gems);
+        // Earlier reports may have told of some of its gems, and may still come.
+        run.Song = song.Id;
+        run.Statistics = Statistics.Of(report, newStars, call.Economy.Scoring.Collectables[SongCollectablesPojo.Gems]);
 
         call.Database.BestBoard(song.Id).Set(player.Id, progress.Best);
         call.Database.MasteryBoard(song.Id).Set(player.Id, progress.Total);
         call.Database.TotalBoard().Set(player.Id, call.Economy.Songs.Sum(each => call.ProgressOn(each).Total));
-        Tournaments.Score(call, report.tournamentId, song, report.scoreEarned);
+        Tournaments.Score(call, run, report.tournamentId, report.scoreEarned);
         return newStars;
     }
+
+    static PlayedRun Begin(Call call)
+    {
+        var latest = call.Player.Run.Latest;
+        latest.Add(new PlayedRun { Id = IdOf(call), Began = call.Done });
+        latest.RemoveRange(0, Math.Max(0, latest.Count - RunsRemembered));
+        return latest[^1];
+    }
+
+    static int IdOf(Call call) => int.TryParse(call.Attribute(Attributes.Run), out int id) ? id : 0;
 }

@@ -91,13 +91,13 @@ static class Tournaments
     /// Counts a run if it began in the tournament that it names and that the player has entered. One without a point earns no
     /// place, or a look at a song would be paid with a star.
     /// </summary>
-    public static void Score(Call call, int id, Song song, int score)
+    public static void Score(Call call, PlayedRun run, int id, int score)
     {
-        if (call.Player.Tournament is not { } entry || entry.Id != id || id != Call.DayOf(call.Player.Run.LastBegan)
-            || !Songs(call, id).Contains(song) || score == 0) return;
+        if (call.Player.Tournament is not { } entry || entry.Id != id || id != Call.DayOf(run.Began)
+            || !Songs(call, id).Exists(song => song.Id == run.Song) || score == 0) return;
 
-        entry.Best[song.Id] = Math.Max(entry.Best.GetValueOrDefault(song.Id), score);
-        call.Database.TournamentBoard(id, song.Id).Set(call.Player.Id, entry.Best[song.Id]);
+        entry.Best[run.Song] = Math.Max(entry.Best.GetValueOrDefault(run.Song), score);
+        call.Database.TournamentBoard(id, run.Song).Set(call.Player.Id, entry.Best[run.Song]);
         call.Database.TournamentBoard(id).Set(call.Player.Id, entry.Best.Values.Sum(best => (long)best));
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Lyr.LiveEvents;
 
 namespace Quillon.Server;
@@ -107,24 +108,37 @@ sealed class Landings
     public int LongestStreak { get; set; }
 }
 
-/// <summary>What the reports of the run in hand have been paid, and what the last finished run achieved.</summary>
+/// <summary>What is known of the player's runs.</summary>
 sealed class RunState
 {
-    public Dictionary<string, int> Collected { get; set; } = [];
+    public int Finished { get; set; }
 
     /// <summary>The latest uses of power-ups, as "id:time": a run's reports may name one use twice.</summary>
     public List<string> PowerupUses { get; set; } = [];
 
-    /// <summary>When the run in hand began.</summary>
-    public DateTimeOffset? Began { get; set; }
+    /// <summary>The latest runs, in the order in which they were first told of. There may be one on each of two machines.</summary>
+    public List<PlayedRun> Latest { get; set; } = [];
+}
 
-    public int Finished { get; set; }
+/// <summary>A run, of which several requests tell.</summary>
+sealed class PlayedRun
+{
+    /// <summary>The game's own number for it; 0 from games that give none.</summary>
+    public int Id { get; set; }
 
     /// <summary>Events and tournaments count a run that began in time, however late it ends.</summary>
-    public DateTimeOffset LastBegan { get; set; }
+    public DateTimeOffset Began { get; set; }
 
-    public string LastSong { get; set; } = "";
-    public Dictionary<Accumulators, int> LastStatistics { get; set; } = [];
+    public string Song { get; set; } = "";
+
+    /// <summary>What it has achieved; nothing before its result has come.</summary>
+    public Dictionary<Accumulators, int> Statistics { get; set; } = [];
+
+    [JsonIgnore]
+    public bool IsFinished => Statistics.Count > 0;
+
+    /// <summary>The tasks of events that it has counted for, as "event/task".</summary>
+    public HashSet<string> CountedFor { get; set; } = [];
 }
 
 /// <summary>What was paid in one request for goods that another will claim.</summary>
@@ -153,9 +167,6 @@ sealed class EventState
     public bool HasPass { get; set; }
     public bool PrizeTaken { get; set; }
     public Dictionary<int, int> Progress { get; set; } = [];
-
-    /// <summary>For each task the number of the run that it counted last.</summary>
-    public Dictionary<int, int> CountedRun { get; set; } = [];
 
     public Dictionary<string, long> SongTotals { get; set; } = [];
     public HashSet<int> Claimed { get; set; } = [];

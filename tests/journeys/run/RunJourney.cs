@@ -223,7 +223,7 @@ public class RunJourney
         Assert.Equal((GameModes.Paused, time, ball), (Run.gameMode, Clock.timer, Ball.Node.Position));
         var early = reports.Last();
         Assert.Equal((false, (int)MathF.Round(score)), ((bool)early["isCompleted"]!, (int)early["scoreEarned"]!));
-        Assert.Equal("GAMEPLAY_MINIMIZED", (string?)early["attributes"]![0]!["key"]);
+        Assert.Contains(early["attributes"]!, each => (string?)each["key"] == "GAMEPLAY_MINIMIZED");
 
         game.Tap("Resume");
         game.GoOn(player);

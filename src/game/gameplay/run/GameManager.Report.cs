@@ -17,12 +17,12 @@ public sealed partial class GameManager
         if (minimized) report.powerUpsUsed = inputHandler.PowerupUsedTimeStamps;
         if (hasAttribute)
         {
-            report.attributes =
+            report.attributes!.AddRange(
             [
                 new(Attributes.Minimized, minimized ? "true" : "false"),
                 new("isEndlessMode", $"{result.isEndlessMode}"),
                 new(Attributes.Rounds, $"{result.roundCount}"),
-            ];
+            ]);
         }
         Send(report, song);
     }

@@ -42,6 +42,7 @@ public sealed class CurrentGameScoreData
     /// </summary>
     public UpdateScoreRequest ToReport(SongDetails song) => new()
     {
+        attributes = [APIManager.instance.RunMark],
         songId = song.songId,
         completedStages = completedStages,
         perfectCount = greatCount,

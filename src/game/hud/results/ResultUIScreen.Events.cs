@@ -75,6 +75,7 @@ public sealed partial class ResultUIScreen
     void SendeventprogressToServer(PostProgressRequest progress)
     {
         if (progress.eventPostProgresses.Count == 0) return;
+        progress.attributes = updateScoreRequest.attributes!.FindAll(each => each.key == Attributes.Run);
         foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())
             if (joined is not null) Constants.JoinEventFirstTime(joined);
 

@@ -34,7 +34,7 @@ public sealed partial class ResultUIScreen
         report.isCompleted = true;
         report.isSongCompletelyPlayed |= Constants.isSongplayedCompletly;
         report.powerUpsUsed = gm.inputHandler.PowerupUsedTimeStamps;
-        report.attributes = [new("isEndlessMode", $"{result.isEndlessMode}")];
+        report.attributes!.Add(new("isEndlessMode", $"{result.isEndlessMode}"));
         if (result.isEndlessMode) report.attributes.Add(new(Attributes.Rounds, $"{result.roundCount}"));
         if (SaveManager.instance is { isVenueModePlayed: true } venue)
         {

@@ -25,6 +25,9 @@ public sealed partial class APIManager
     /// <summary>The current song's cover, for the loading screens.</summary>
     public Texture? CurrentSongCover;
 
+    /// <summary>Goes with all that the server is told of the run that was started last.</summary>
+    public Attributes RunMark { get; private set; } = new();
+
     /// <summary>Whose cover was asked for last; an earlier song's may arrive after it.</summary>
     string? posterSongId;
 
@@ -61,8 +64,9 @@ public sealed partial class APIManager
         var importedSeconds = isImported ? MeasureImported(song) : null;
 
         ServiceBinder.TurnToNewEvents();
+        RunMark = new Attributes(Attributes.Run, $"{Random.Shared.Next()}");
         var report = OpeningReport(song);
-        if (isEventSong) report.attributes = [new Attributes("eventSong", eventId)];
+        if (isEventSong) report.attributes!.Add(new Attributes("eventSong", eventId));
         openingReport = report;
         opening?.Stop();
         opening = Run(AskImpatiently<UpdateScoreResponse>(answered =>
@@ -124,8 +128,9 @@ public sealed partial class APIManager
         songURL = song_path,
     };
 
-    static UpdateScoreRequest OpeningReport(SongDetails song) => new()
+    UpdateScoreRequest OpeningReport(SongDetails song) => new()
     {
+        attributes = [RunMark],
         songId = song.songId ?? "",
         rewardId = Prefs.GetInt("GetCurrentrewardkey"),
         usingBluetooth = Constants.IsBluetoothHeadsetConnected,
