@@ -66,7 +66,12 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
         {
             // Nothing has changed and nothing is remembered, so the game may try again.
             options.OnFault(fault);
-            return Json.Write(Refuse(envelope, fault as StorageTrouble ?? new Refusal("The server has a fault.")));
+            return Json.Write(Refuse(envelope, fault switch
+            {
+                StorageTrouble trouble when new Uri(host).IsLoopback => trouble,
+                StorageTrouble trouble => new Refusal(SavingTrouble.Elsewhere, trouble.Status),
+                _ => new Refusal("The server has a fault."),
+            }));
         }
     }
 

@@ -82,6 +82,22 @@ public sealed class DamageTests : IDisposable
         Assert.Equal("Asha", player.Profile().userName);
     }
 
+    [Theory]
+    [InlineData("http://127.0.0.1:8080", SavingTrouble.NoAccess)]
+    [InlineData("http://192.168.0.7:8080", SavingTrouble.Elsewhere)]
+    public async Task Only_who_plays_on_the_servers_own_machine_is_told_to_look_after_its_disk(string host, string advice)
+    {
+        string file = server.Folder.File("file");
+        File.WriteAllText(file, "A folder is wanted here.");
+        using var closed = new Database(Path.Combine(file, "players.db"), server);
+        var gateway = new Gateway(new ServerOptions(file) { Clock = server }, TestServer.Economy, closed, new Uploads(file));
+
+        string answer = await gateway.Answer(server.Stranger().Seal(Json.Write(new LoginRequest())), host);
+
+        var refusal = Json.Read<EmptyResponse>(TokenGenerator.DecryptServerMsg(answer, server.Now.UtcDateTime));
+        Assert.Equal((ResponseStatus.TimeOut, advice), (refusal.status, refusal.message));
+    }
+
     [Fact]
     public void The_copy_follows_while_the_server_runs()
     {

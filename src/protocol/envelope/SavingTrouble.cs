@@ -5,6 +5,9 @@ public static class SavingTrouble
 {
     public const string NoRoom = "ID_POP_DISKFULL", NoAccess = "ID_POP_SAVECLOSED";
 
+    /// <summary>For whoever plays on another machine, and cannot help.</summary>
+    public const string Elsewhere = "ID_POP_SERVERCANNOTSAVE";
+
     /// <summary>With less than this a disk is full, whatever the error is called: files are written in blocks.</summary>
     const long LeastRoom = 1 << 20;
 
