@@ -43,7 +43,7 @@ public class OfflineStoreTests
     {
         using var folder = Open();
         var queue = new RequestInterceptor();
-        for (int i = 0; i < 12; i++) queue.EnqueueRequest("", "LikeSong", $"like {i}", isPost: true);
+        for (int i = 0; i < 12; i++) queue.EnqueueRequest("", "WatchAdFailed", $"ad {i}", isPost: true);
         queue.EnqueueRequest("", "UpdateScore", "score", isPost: true);
 
         queue = new RequestInterceptor();
@@ -53,7 +53,7 @@ public class OfflineStoreTests
             sent.Add(request.data);
             queue.Remove(request);
         }
-        Assert.Equal([.. Enumerable.Range(0, 10).Select(i => $"like {i}"), "score"], sent);
+        Assert.Equal([.. Enumerable.Range(0, 10).Select(i => $"ad {i}"), "score"], sent);
         Assert.Equal(0, new RequestInterceptor().Count);
     });
 

@@ -174,10 +174,4 @@ public sealed class HostJourney
         game.Until(() => Scenes.ActiveName == nameof(SceneType.Intro));
         game.ReachScene(SceneType.MainMenu);
     }
-
-    /// <summary>Server and game go by the same clock, on which the time between the visits passes at once.</summary>
-    sealed class GameClock : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => Time.UtcNow;
-    }
 }

@@ -128,7 +128,7 @@ public class OfflineJourney
         game.RestoreConnection();
         game.Until(() => SyncingPanel.isSyncing);
         game.Until(() => !SyncingPanel.isSyncing, seconds: 20);
-        game.AskLive<GlobalConfigResponse>(new GlobalConfigRequest());
+        game.AskLive<NewsResponse>(new NewsRequest());
 
         silence.SetResult();
         game.UntilReplayed();

@@ -10,17 +10,22 @@ public class BooksJourney
 {
     const string Song = "101";
 
+    public enum Line { Holds, GoesMidway, ReturnsMidway }
+
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_game_books_a_run_as_the_server_does(bool isOnline) => Isolated.Run(() => Journey.Play(game =>
+    [InlineData(Line.Holds)]
+    [InlineData(Line.GoesMidway)]
+    [InlineData(Line.ReturnsMidway)]
+    public void The_game_books_a_run_as_the_server_does(Line line) => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        if (line == Line.ReturnsMidway) game.GoOffline();
         var player = game.StartSong(Song);
-        if (!isOnline) game.CutConnection();
+        if (line == Line.GoesMidway) game.CutConnection();
 
-        // What was reached before the focus was lost counts like all the rest.
+        // What was reached before the focus was lost counts like all the rest. The game looks for its line then, too.
         game.PlayUntil(player, () => Playing.Track.totalStarCount == 1);
+        if (line == Line.ReturnsMidway) game.RestoreConnection();
         game.Blink();
         game.Tap("Resume");
         game.GoOn(player);
@@ -42,10 +47,10 @@ public class BooksJourney
         Assert.Equal([stored.Balance(Goods.Coins), stored.Balance(Goods.Stars), played.Stars, played.Best, played.Total], books);
 
         // Only the server knows what a level gives.
-        var levels = new Economy(ContentFiles.FindFolder()).Journey.Take(isOnline ? 0 : stored.Level);
+        var levels = new Economy(ContentFiles.FindFolder()).Journey.Take(line == Line.Holds ? 0 : stored.Level);
         Assert.Equal(stored.Balance(Goods.Gems), gems + levels.Sum(level => level.Gives.GetValueOrDefault(Goods.Gems)));
 
-        var counted = stored.Run.LastStatistics;
+        var counted = stored.Run.Latest[^1].Statistics;
         Assert.Equal((3, played.Best), (counted[Accumulators.STARS], counted[Accumulators.MAX_SCORE]));
         Assert.Contains(("achievements-task2", 3), progress);
         var known = stored.Events.SelectMany(

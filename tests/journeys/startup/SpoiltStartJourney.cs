@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Lyr;
+using Lyr.GameEvents;
 using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
@@ -121,16 +122,29 @@ public class SpoiltStartJourney
                 game.SettleInMenu();
                 Assert.Equal(12, StartupJourney.CatalogueSize());
 
+                // A run can be played all the same. The server hears of it by itself as soon as it can keep it.
                 FillUp(ballast);
                 game.LeaveBy("Play");
+                string song = game.SongOfTheRun()!;
+                game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+                int score = game.ReadResults().Score, tries = 0, covers = 0;
+                Utils.EM.AddListener<SyncCompletedEvent>(_ => covers++);
+                game.OnTheLine = (request, send) =>
+                {
+                    if (request.Is(GamePacketType.UpdateScore)) Interlocked.Increment(ref tries);
+                    return send();
+                };
+                game.Until(() => tries == 4);
+                game.Picture("spoilt-full-disk-results");
+                Assert.InRange(covers, 0, 1);
+                Assert.False(game.Sees("wrong") || game.Sees("saved"));
+                Assert.Equal(0, Tour.OnTheServer().Song(song).Plays);
+                game.PressBack();
                 game.UntilSeen("There’s no free space left");
-                game.Wait(0.5);
-                game.Picture("spoilt-full-disk-run");
                 File.Delete(ballast);
                 game.Tap(WayOn);
-                game.ReachMenu();
-                game.LeaveBy("Play");
-                game.StartRun();
+                game.Until(() => Tour.OnTheServer().Song(song).Plays == 1);
+                Assert.Equal(score, Tour.OnTheServer().Song(song).Best);
             }, new() { Folder = disk.Path }));
         }
         finally

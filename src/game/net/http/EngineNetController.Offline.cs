@@ -47,7 +47,8 @@ public abstract partial class EngineNetController<T>
     /// <param name="wasSent">
     /// The answer was lost on its way. For all that is known here, it was that to a purchase, or to the link of an account.
     /// </param>
-    void HttpPostOffline(Call call, bool wasSent = false, string? error = "")
+    /// <param name="refusal">What the server has said, if it could do nothing. Only a better answer stands in for it.</param>
+    void HttpPostOffline(Call call, bool wasSent = false, string? error = "", string? refusal = null)
     {
         if (wasSent && NetworkUtils.OfflineReady
             && call is { IsCompleted: false, IsImportant: true, Transaction.IsQueueable: false })
@@ -70,6 +71,11 @@ public abstract partial class EngineNetController<T>
             call.Complete("", error);
             return;
         }
+        if (refusal is not null && answer.Status != ResponseStatus.Success)
+        {
+            call.Complete(refusal, "");
+            return;
+        }
         answer.PacketType = (int)call.Transaction.PacketType;
         answer.IsOffline = true;
         call.Complete(Json.Write(answer), "");
@@ -80,7 +86,7 @@ public abstract partial class EngineNetController<T>
         if (!NetworkUtils.OfflineReady || call.IsQueued) return;
         call.IsQueued = true;
         CreateInterceptor();
-        if (call.Transaction.IsStackable) requestInterceptor.GetAndRemoveRequest(call.Id);
+        if (call.Transaction.IsStackable) requestInterceptor.GetAndRemoveRequest(call.Id, call.Data!);
         requestInterceptor.EnqueueRequest(call.Url, call.Id, call.Data!, isPost: true);
     }
 

@@ -22,6 +22,9 @@ public abstract partial class EngineNetController<T>
     /// <summary>What the server did at last is not known here, and neither are the balances.</summary>
     bool hasLostAnswer;
 
+    /// <summary>The last try has failed although there is a line. The screen is not covered for the next ones.</summary>
+    bool triesQuietly;
+
     /// <summary>Where a queued request goes now: its node may have gone silent since, or have moved.</summary>
     protected abstract string AddressForReplay(RequestInfo request);
 
@@ -35,6 +38,7 @@ public abstract partial class EngineNetController<T>
         if (processingSyncRequest) return;
         if (!NetworkUtils.IsConnected || NetworkUtils.StopCheck)
         {
+            triesQuietly = false;
             SyncingPanel.instance?.HidePopUp();
             return;
         }
@@ -77,7 +81,7 @@ public abstract partial class EngineNetController<T>
             yield break;
         }
 
-        SyncingPanel.instance?.ShowPopUp();
+        if (!triesQuietly) SyncingPanel.instance?.ShowPopUp();
         Utils.EventAsync(new InvokeActionEvent(() => SyncingPanel.instance?.HidePopUp(), LongestCover, CoverKey));
         Replay(request);
     }
@@ -120,9 +124,19 @@ public abstract partial class EngineNetController<T>
         EndStep(isAnswered);
     }
 
+    /// <summary>The server can do nothing just now, and a request has been queued for that.</summary>
+    void TryAgainLater()
+    {
+        if (processingSyncRequest) return;
+        processingSyncRequest = true;
+        EndStep(succeeded: false);
+    }
+
     void EndStep(bool succeeded)
     {
         Utils.EventAsync(new CancelInvokeActionEvent(CoverKey));
+        hasLostAnswer |= triesQuietly && succeeded;
+        triesQuietly = !succeeded;
         if (!succeeded) SyncingPanel.instance?.HidePopUp();
         Utils.EventAsync(new InvokeActionEvent(() =>
         {

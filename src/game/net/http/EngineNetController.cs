@@ -12,6 +12,9 @@ public abstract partial class EngineNetController<T> : NetworkController where T
 {
     public const string DECRYPTIONFAILED = "Decryption failed";
 
+    /// <summary>No refusal is longer. To read a whole catalogue only for its status would take several frames.</summary>
+    const int LongestRefusal = 1000;
+
     /// <summary>The GETs on their way.</summary>
     static int activeRequestCount;
 
@@ -69,8 +72,11 @@ public abstract partial class EngineNetController<T> : NetworkController where T
 
     void Send(BodyVerb verb, Call call, Action<float>? progress)
     {
-        // While the queue is replayed, new requests line up behind it.
-        if (call.CanDoWithoutServer && (SyncingPanel.isSyncing || !NetworkUtils.IsConnected))
+        // Until the server has heard of all that is queued, it is behind the player. What he does lines up, and what the game
+        // asks is answered from memory, unless only the server knows it.
+        bool isBehind = GetSavedRequestCount() > 0
+            && (call.Transaction.IsQueueable || SavedRecord(call) is { Status: ResponseStatus.Success });
+        if (call.CanDoWithoutServer && (isBehind || SyncingPanel.isSyncing || !NetworkUtils.IsConnected))
         {
             HttpPostOffline(call, wasSent: requestInterceptor?.IsUnsettled(call.Data!) == true);
             return;
@@ -107,14 +113,21 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         string answer = body;
         NetworkUtils.LastOnline = Time.UtcNow;
         if (!apiEncryptionSystem.Decrypt(ref answer)) error = DECRYPTIONFAILED;
+        else if (call.CanDoWithoutServer && IsPutOff(answer))
+        {
+            HttpPostOffline(call, refusal: answer);
+            if (call.IsQueued) TryAgainLater();
+        }
         else if (call.CanDoWithoutServer && IsObject(answer)) SaveResponse(call.Id, answer, call.Url, call.Data);
         call.Complete(answer, error);
         return answer;
     }
 
     /// <summary>Any word of the server settles a request, a refusal too, unless it could do nothing at all just now.</summary>
-    static bool IsSettledBy(string? answer) =>
-        Json.TryRead(answer, out EmptyResponse? envelope) && envelope.status != ResponseStatus.TimeOut;
+    static bool IsSettledBy(string? answer) => Json.TryRead(answer, out EmptyResponse? _) && !IsPutOff(answer!);
+
+    static bool IsPutOff(string answer) => answer.Length <= LongestRefusal
+        && Json.TryRead(answer, out EmptyResponse? envelope) && envelope.status == ResponseStatus.TimeOut;
 
     static bool IsObject(string json) => json.AsSpan().Trim() is ['{', .., '}'];
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Quillon;
 
 namespace Lyr.Net.Interceptor;
@@ -52,10 +53,14 @@ public sealed class RequestInterceptor
     public void PushToTop(string url, string transactionId, string data, bool isPost) =>
         Insert(0, url, transactionId, data, isPost);
 
-    /// <summary>Takes out the first request of an operation. The file is written when its successor is queued.</summary>
-    public RequestInfo? GetAndRemoveRequest(string transactionId)
+    /// <summary>
+    /// Takes out the first request of an operation of which its successor says everything anew: one may tell of a language, the
+    /// next of a picture. The file is written when the successor is queued.
+    /// </summary>
+    public RequestInfo? GetAndRemoveRequest(string transactionId, string successor)
     {
-        int at = requestQueue.FindIndex(entry => entry.Key == transactionId);
+        var toldAnew = ToldBy(successor);
+        int at = requestQueue.FindIndex(entry => entry.Key == transactionId && ToldBy(entry.Value.data).IsSubsetOf(toldAnew));
         if (at < 0) return null;
         var request = requestQueue[at].Value;
         requestQueue.RemoveAt(at);
@@ -100,6 +105,9 @@ public sealed class RequestInterceptor
 
     void DropEarlierTry(RequestInfo request) =>
         onTheLine.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));
+
+    static HashSet<string> ToldBy(string data) =>
+        [.. from member in (Json.Tree(data) ?? []).Properties() where member.Value.Type != JTokenType.Null select member.Name];
 
     static int? NumberOf(RequestInfo request) => (int?)Json.Tree(request.data)?["packetCounterId"];
 

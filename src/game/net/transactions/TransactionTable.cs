@@ -75,19 +75,21 @@ static class TransactionTable
         Computed<JourneyCollectRewardTransaction>(GamePacketType.JourneyCollectReward),
         Computed<DeductDiamondsTransaction>(GamePacketType.DeductDiamonds),
 
-        // Changes that can wait for the connection. Only the last choice of decorations matters.
-        Queued<UpdateWishlistTransaction>(GamePacketType.UpdateWishlist),
+        // What the player has seen done: it waits for the connection, however much does. Of some only the last choice matters.
+        Promised<UpdateWishlistTransaction>(GamePacketType.UpdateWishlist),
+        Promised<UpdateUserDetailsTransaction>(GamePacketType.UpdateUserDetails, onlyTheNewest: true),
+        Promised<LikeSongTransaction>(GamePacketType.LikeSong),
+        Promised<WatchedAdTransaction>(GamePacketType.WatchedAd),
+        Promised<RewardUnlockedModeTransaction>(GamePacketType.RewardUnlockedMode),
+        Promised<ClaimNotificationRewardTransaction>(GamePacketType.ClaimNotificationReward),
+        Promised<UpdateEventProgressTransaction>(GamePacketType.UpdateEventProgress),
+        Promised<UserNewPillTransaction>(GamePacketType.UserNewPill),
+        Promised<UserFeedbackTransaction>(GamePacketType.UserFeedback),
+        Promised<UpdateDecoImagesTransaction>(GamePacketType.UpdateDecoImages, onlyTheNewest: true),
+
+        // Reports that wait as long as there is room. A medal follows from the scores, and is only confirmed.
         Queued<UpgradeSongMedalTransaction>(GamePacketType.UpgradeSongMedal),
-        Queued<UpdateUserDetailsTransaction>(GamePacketType.UpdateUserDetails),
-        Queued<LikeSongTransaction>(GamePacketType.LikeSong),
-        Queued<WatchedAdTransaction>(GamePacketType.WatchedAd),
-        Queued<RewardUnlockedModeTransaction>(GamePacketType.RewardUnlockedMode),
-        Queued<ClaimNotificationRewardTransaction>(GamePacketType.ClaimNotificationReward),
-        Queued<UpdateEventProgressTransaction>(GamePacketType.UpdateEventProgress),
-        Queued<UserNewPillTransaction>(GamePacketType.UserNewPill),
         Queued<WatchAdFailedTransaction>(GamePacketType.WatchAdFailed),
-        Queued<UserFeedbackTransaction>(GamePacketType.UserFeedback),
-        Queued<UpdateDecoImagesTransaction>(GamePacketType.UpdateDecoImages, onlyTheNewest: true),
 
         // Reports that are worth nothing later.
         Dropped<QuitGameTransaction>(GamePacketType.QuitGame),
@@ -200,10 +202,17 @@ static class TransactionTable
         return transaction;
     }
 
-    static T Queued<T>(GamePacketType type, bool onlyTheNewest = false) where T : Transaction, new()
+    static T Queued<T>(GamePacketType type) where T : Transaction, new()
     {
         var transaction = Dropped<T>(type);
         transaction.isQueueable = true;
+        return transaction;
+    }
+
+    static T Promised<T>(GamePacketType type, bool onlyTheNewest = false) where T : Transaction, new()
+    {
+        var transaction = Queued<T>(type);
+        transaction.isImportant = true;
         transaction.isStackable = onlyTheNewest;
         return transaction;
     }
