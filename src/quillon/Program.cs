@@ -13,28 +13,38 @@ if (Options.Read(args) is not { } options)
 
 NativeHeap.Share();
 Messages.KeepIn(options.DataFolder);
-SoleInstance claim;
+SoleInstance? claim;
 try
 {
+    // Two games on the same files would write over each other's saves. The one that runs already comes to the front instead.
+    claim = SoleInstance.Claim(options.DataFolder, options.Link ?? "", link => Background.Post(() => Answer(link)));
+    if (claim is null) return 0;
     Device.DataFolder = options.PlayerFolder;
-
-    // Two games on the same files would write over each other's saves.
-    claim = SoleInstance.Claim(options.DataFolder, link => Background.Post(() => Answer(link)));
+    Disk.CheckAccess(Device.DataFolder);
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    // The game that runs already comes to the front and opens the link.
-    if (SoleInstance.Call(options.DataFolder, options.Link ?? "")) return 0;
-    Journal.Error($"Quillon cannot use {options.DataFolder}. Is it running already? {error.Message}");
-    return 1;
+    Journal.Error($"Quillon cannot use {options.DataFolder}: {error.Message}");
+    return Refuse();
 }
 using var right = claim;
 if (options.Link is not null) Links.Open(options.Link);
 
 // The server gets going while the window opens.
 using var server = options.ConfigUrl is null ? StartServer() : null;
-var window = new WindowOptions("Quillon", Logo.Icon, options.Height, Software: options.Software);
-return Window.Run(window, Start) ? 0 : 1;
+return Open(Start) ? 0 : 1;
+
+bool Open(Action start) =>
+    Window.Run(new WindowOptions("Quillon", Logo.Icon, options.Height, Software: options.Software), start);
+
+int Refuse()
+{
+    // Even a notice has settings to read, such as the language.
+    Device.DataFolder = Directory.CreateTempSubdirectory("quillon-").FullName;
+    Open(() => ClosedFolder.Show(options.DataFolder));
+    Directory.Delete(Device.DataFolder, recursive: true);
+    return 1;
+}
 
 GameServer StartServer() =>
     GameServer.Start(new ServerOptions(options.ServerFolder) { OnFault = fault => Journal.Error("The server", fault) });

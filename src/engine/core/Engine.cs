@@ -5,6 +5,7 @@ public static class Engine
 {
     const int MostPhysicsSteps = 12;
 
+    static readonly CancellationTokenSource Quitting = new();
     static readonly List<Action>[] Modules = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
     static double physicsDebt;
 
@@ -15,11 +16,14 @@ public static class Engine
     public static bool HasFocus { get; private set; } = true;
 
     /// <summary>The host ends the program after the frame in which this became true.</summary>
-    public static bool IsQuitRequested { get; private set; }
+    public static bool IsQuitRequested => Quitting.IsCancellationRequested;
+
+    /// <summary>Cancelled when the program is about to end.</summary>
+    public static CancellationToken QuitToken => Quitting.Token;
 
     public static void At(Phase phase, Action work) => Modules[(int)phase].Add(work);
 
-    public static void Quit() => IsQuitRequested = true;
+    public static void Quit() => Quitting.Cancel();
 
     /// <summary>Runs one frame that stands for the given seconds.</summary>
     public static void Step(double elapsed = 1.0 / 60, Action? draw = null)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Pipes;
 using System.Security.Cryptography;
 using System.Text;
@@ -11,31 +12,47 @@ public sealed class SoleInstance : IDisposable
 {
     const int LongestLine = 4096;
 
-    /// <summary>Milliseconds: the first program may still be starting.</summary>
-    const int CallPatience = 3000;
+    /// <summary>Milliseconds after which a call looks again whether the folder has become free.</summary>
+    const int CallPatience = 200;
 
-    static readonly TimeSpan LinePatience = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan ClaimPatience = TimeSpan.FromSeconds(10), LinePatience = TimeSpan.FromSeconds(2);
 
     readonly FileStream claim;
-    readonly CancellationTokenSource end = new();
+    readonly CancellationTokenSource end = CancellationTokenSource.CreateLinkedTokenSource(Engine.QuitToken);
 
     SoleInstance(FileStream claim) => this.claim = claim;
 
     /// <summary>
-    /// Throws when the folder is in use or cannot be written. The system lets go of the claim however the program ends.
+    /// Null when a running program has the folder, and has taken the line. One that is about to end takes none any more, and its
+    /// folder is waited for. Throws when the folder cannot be used. The system lets go of the claim however the program ends.
     /// </summary>
     /// <param name="called">Hears the lines of later starts, on another thread.</param>
-    public static SoleInstance Claim(string folder, Action<string> called)
+    public static SoleInstance? Claim(string folder, string line, Action<string> called)
     {
         Directory.CreateDirectory(folder);
-        var claim = File.Open(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        var instance = new SoleInstance(claim);
-        Task.Run(() => instance.Listen(NameOf(folder), called));
-        return instance;
+        for (long start = Stopwatch.GetTimestamp(); ;)
+        {
+            try
+            {
+                var instance = new SoleInstance(
+                    File.Open(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+                Task.Run(() => instance.Listen(NameOf(folder), called));
+                return instance;
+            }
+            catch (IOException) when (Stopwatch.GetElapsedTime(start) < ClaimPatience)
+            {
+                if (Call(folder, line)) return null;
+            }
+        }
     }
 
-    /// <summary>Hands a line to the program that uses the folder; false if there is none that listens.</summary>
-    public static bool Call(string folder, string line)
+    public void Dispose()
+    {
+        end.Cancel();
+        claim.Dispose();
+    }
+
+    static bool Call(string folder, string line)
     {
         try
         {
@@ -48,12 +65,6 @@ public sealed class SoleInstance : IDisposable
         {
             return false;
         }
-    }
-
-    public void Dispose()
-    {
-        end.Cancel();
-        claim.Dispose();
     }
 
     // Short, since on some systems the pipe is a file whose path must fit into about a hundred letters.

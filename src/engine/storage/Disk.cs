@@ -47,6 +47,16 @@ public static partial class Disk
         return bytes;
     }
 
+    /// <summary>
+    /// Throws if this user may not read and write all files in the folder, as after a start as another one. They would pass for
+    /// damaged, and the program would begin anew.
+    /// </summary>
+    public static void CheckAccess(string folder)
+    {
+        foreach (string file in Directory.EnumerateFiles(folder))
+            File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+    }
+
     /// <summary>Puts a finished file in its place, whatever was there.</summary>
     public static void Move(string from, string to) => Patiently(() => File.Move(from, to, overwrite: true));
 

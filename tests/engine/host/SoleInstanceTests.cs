@@ -9,16 +9,29 @@ public class SoleInstanceTests
     {
         using var folder = new TempFolder();
         using var heard = new BlockingCollection<string>();
-        using (SoleInstance.Claim(folder.Path, heard.Add))
+        using (SoleInstance.Claim(folder.Path, "", heard.Add))
         {
-            Assert.ThrowsAny<IOException>(() => SoleInstance.Claim(folder.Path, heard.Add));
             foreach (string line in (string[])["quillon://open?type=playSong&songID=105", "", "ಹಾಡು"])
             {
-                Assert.True(SoleInstance.Call(folder.Path, line));
+                Assert.Null(SoleInstance.Claim(folder.Path, line, heard.Add));
                 Assert.True(heard.TryTake(out string? arrived, TimeSpan.FromSeconds(20)));
                 Assert.Equal(line, arrived);
             }
         }
-        SoleInstance.Claim(folder.Path, heard.Add).Dispose();
+        SoleInstance.Claim(folder.Path, "", heard.Add)!.Dispose();
+    }
+
+    [Fact]
+    public void A_program_that_is_about_to_end_hands_its_folder_over()
+    {
+        using var folder = new TempFolder();
+        string path = folder.Path;
+        Isolated.Run(() =>
+        {
+            var first = SoleInstance.Claim(path, "", _ => throw new("Nobody answers any more."));
+            Engine.Quit();
+            Task.Delay(1000).ContinueWith(_ => first!.Dispose());
+            Assert.NotNull(SoleInstance.Claim(path, "quillon://open", _ => { }));
+        });
     }
 }
