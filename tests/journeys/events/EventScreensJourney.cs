@@ -339,12 +339,22 @@ public sealed class EventScreensJourney
             game.Reload();
             game.Until(() => game.Shows("EventEndDialog(Clone)/Prize"));
             game.Wait(1);
+
+            // Nor does a slow answer hold up anybody.
+            var answer = new TaskCompletionSource();
+            game.OnTheLine = async (request, send) =>
+            {
+                if (request.Is(GamePacketType.CollectEventLeaderBoardReward, end.AddHours(5))) await answer.Task;
+                await send();
+            };
             game.Tap("EventEndDialog(Clone)/Ok");
+            game.Until(() => game.TextOf("EventEndDialog(Clone)/Ok") == "Close");
+            answer.SetResult();
             game.Until(() => game.Shows("EventEndDialog(Clone)/Tick"));
             game.Wait(1);
             game.Picture("event-end-thanks");
             Assert.Equal(gems + prize, game.BalanceOnTheServer());
-            game.Tap("EventEndDialog(Clone)/Ok");
+            Back(game);
             game.Until(() => EventUIManager.Instance!.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
             Assert.True(Tour.OnTheServer().Events[told.eventId!].EndSeen);
 

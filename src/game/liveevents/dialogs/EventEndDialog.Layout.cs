@@ -53,7 +53,7 @@ public sealed partial class EventEndDialog
         if (reward is null)
         {
             rank_txt.Text = rank < 1 ? "-" : $"{rank}";
-            okBtn.Show("ID_EVENTS_CLOSE");
+            OfferToClose();
             return;
         }
         congratulationsTxt.Show("ID_EVENTS_ENDCONGRATULATION");
@@ -73,6 +73,16 @@ public sealed partial class EventEndDialog
         });
     }
 
+    void OfferPrize() => Offer("ID_DAILYREWARD_COLLECT");
+
+    void OfferToClose() => Offer("ID_EVENTS_CLOSE");
+
+    void Offer(string caption)
+    {
+        okBtn.Wait(false);
+        okBtn.Show(caption);
+    }
+
     /// <summary>The card turns into thanks, while the prize flies to the balance.</summary>
     void ShowThanks()
     {
@@ -80,7 +90,7 @@ public sealed partial class EventEndDialog
             Flight.Start(item.drawing, prize.quantity, rewardTile.Node);
         rewardTile.State = RewardState.Taken;
         eventDescription.Show(reward.descriptionKey ?? reward.description ?? "");
-        okBtn.Show("ID_BUTTON_OK");
+        Offer("ID_BUTTON_OK");
         leaderboardBtn.Node.Active = false;
     }
 

@@ -8,13 +8,16 @@ public sealed partial class EventEndDialog : BaseEventDialog
     /// <summary>Seconds in which the rank is awaited, however quickly it comes.</summary>
     const float Suspense = 2;
 
+    /// <summary>Seconds after which nobody has to wait for the answer to "Collect" any more.</summary>
+    const float CollectPatience = 4;
+
     /// <summary>A prize of this kind is shown so many times more, since it is handed over outside the game.</summary>
     const string RepeatedPrize = "VELMORAREWARDS";
 
     const int maxNumberOfEventDialogVisits = 2;
 
     LeaderBoardReward? reward;
-    bool isRankKnown, isCollected;
+    bool isRankKnown, isAskedFor, isCollected;
 
     string VisitsKey => $"{baseLiveEventData!.eventId}_eventDialoguVisitedCount";
 
@@ -37,6 +40,12 @@ public sealed partial class EventEndDialog : BaseEventDialog
         base.OnCloseDialog();
     }
 
+    /// <summary>Only a prize that is still to be collected keeps the player here.</summary>
+    public override void OnBackKeyPressed()
+    {
+        if (reward is null || isAskedFor) OnCloseDialog();
+    }
+
     IEnumerator SetutUpReward()
     {
         yield return Wait.Seconds(Suspense);
@@ -55,7 +64,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
 
     void OnOkClick()
     {
-        if (reward is null || isCollected)
+        if (reward is null || isAskedFor)
         {
             OnCloseDialog();
             return;
@@ -66,14 +75,25 @@ public sealed partial class EventEndDialog : BaseEventDialog
             Constants.ShowNotAvailable(OnCloseDialog);
             return;
         }
+        isAskedFor = true;
         okBtn.Wait();
+        After(CollectPatience, () =>
+        {
+            if (isAskedFor && !isCollected) OfferToClose();
+        });
         var request = new CollectEventLeaderBoardReward { EventId = baseLiveEventData!.eventId };
         Constants.CallApi<CollectEventLeaderBoardRewardResponse>(request, answer =>
         {
             if (Node == null) return;
-            okBtn.Wait(false);
-            if (answer is { HasResponseSucceeded: true, IsOffline: false }) OnCollected();
-            else if (answer is null or { IsOffline: true }) Constants.ShowNetworkError(null);
+            if (answer is { HasResponseSucceeded: true, IsOffline: false })
+            {
+                OnCollected();
+                return;
+            }
+            isAskedFor = false;
+            OfferPrize();
+            if (!IsActive()) return;
+            if (answer is null or { IsOffline: true }) Constants.ShowNetworkError(null);
             else Constants.ShowNetworkError(OnCloseDialog, answer);
         });
     }
@@ -81,7 +101,8 @@ public sealed partial class EventEndDialog : BaseEventDialog
     void OnCollected()
     {
         isCollected = true;
-        ShowThanks();
+        if (IsActive()) ShowThanks();
+        else SetEventEndScreenSeenStatus();
         Constants.CallApi<UserDetails>(new UserProfileRequest(), profile =>
         {
             if (profile is not { HasResponseSucceeded: true, IsOffline: false }) return;
