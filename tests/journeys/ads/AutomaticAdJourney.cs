@@ -79,6 +79,18 @@ public class AutomaticAdJourney
     }));
 
     [Fact]
+    public void Nobody_is_told_of_an_ad_when_a_minimised_window_comes_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.GoOffline();
+        Engine.SetMinimised(true);
+        game.Wait(1);
+        Engine.SetMinimised(false);
+        game.Wait(1);
+        Assert.Equal(0, Asking.Queued);
+    }));
+
+    [Fact]
     public void The_results_follow_the_ad_that_comes_after_a_run() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.StartSong("101");
