@@ -40,6 +40,7 @@ public static class QuillonGame
     /// <summary>Opens the splash scene, from which all else follows.</summary>
     public static void Start(string configUrl)
     {
+        AccountDeletion.Finish();
         Disk.DropDrafts(Device.DataFolder);
         Register(configUrl);
         Scenes.LoadNow(nameof(SceneType.Splash));

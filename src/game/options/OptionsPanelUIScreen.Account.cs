@@ -66,9 +66,8 @@ public sealed partial class OptionsPanelUIScreen
     {
         isDeletePopUpActive = true;
 
-        // However the game ends now, and after the last frames and the quit hooks, which still write logs and copies.
-        var spared = OwnSongs.FilesOfOthers();
-        Engine.At(Phase.Shutdown, () => PostDeletePresistence(new DirectoryInfo(Device.DataFolder), spared));
+        // However the game ends now.
+        AccountDeletion.Begin();
         Constants.ShowNotAccountDelete(DeleatingAcc, "ID_POP_DELETEACCOUNT_SUCCESSFUL");
     }
 
@@ -83,28 +82,6 @@ public sealed partial class OptionsPanelUIScreen
             Constants.ClearAllAccountData();
             Engine.Quit();
         }, realTime: true);
-    }
-
-    /// <summary>Empties the game's own folder. What a link in it leads to belongs to somebody else and stays.</summary>
-    static void PostDeletePresistence(DirectoryInfo root, HashSet<string> spared)
-    {
-        foreach (var entry in root.EnumerateFileSystemInfos().Where(entry => !spared.Contains(entry.FullName)))
-        {
-            try
-            {
-                if (entry is DirectoryInfo { LinkTarget: null } folder)
-                {
-                    PostDeletePresistence(folder, spared);
-                    if (!folder.EnumerateFileSystemInfos().Any()) folder.Delete();
-                }
-                else if (entry is DirectoryInfo link) link.Delete();
-                else Disk.Delete(entry.FullName);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"{entry.Name} cannot be deleted: {error.Message}");
-            }
-        }
     }
 
     void AskToQuit() => Constants.ShowPopUPError(

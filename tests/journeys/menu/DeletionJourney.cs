@@ -99,6 +99,31 @@ public class DeletionJourney
         }, new() { Folder = root }));
     }
 
+    [Fact]
+    public void Who_has_read_that_the_account_is_gone_finds_nothing_of_it_after_a_power_cut()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        using (var lastLife = Isolated.Start(() => Journey.Play(game =>
+        {
+            OpenHelp(game);
+            Delete(game);
+            game.UntilSeen("Account Deleted");
+            Console.WriteLine($"Read by {AppNetController.Getuserid}.");
+            Thread.Sleep(Timeout.Infinite);
+        }, new() { Folder = root })))
+        {
+            lastLife.WaitFor("Read by ");
+            lastLife.Kill();
+        }
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.Find("Accept");
+            Assert.Equal(("", false), (AppNetController.Getuserid, TermsConditions.AreAccepted));
+        }, new() { Folder = root, ReadsTerms = true, ChoosesLanguage = true, IsNewcomer = true }));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
