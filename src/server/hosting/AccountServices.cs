@@ -53,11 +53,11 @@ sealed class AccountServices(Database database)
 
     /// <summary>Of the scores on a board an account keeps its best; what it does for an achievement adds up.</summary>
     public bool Keep(string service, NetworkRecord record) =>
-        Enum.IsDefined(record.kind) && record is { name.Length: > 0 and <= LongestName, value: >= 0 }
+        Enum.IsDefined(record.kind) && record is { name.Length: > 0 and <= LongestName, value: >= 0, owner.id: { } owner }
         && database.Transaction(() => database.Run($"""
             INSERT INTO records (account, kind, name, value)
             SELECT id, {(int)record.kind}, {record.name}, {record.value} FROM accounts
-            WHERE id = {record.owner.id} AND service = {service}
+            WHERE id = {owner} AND service = {service}
             ON CONFLICT (account, kind, name) DO UPDATE
             SET value = CASE kind WHEN 0 THEN max(value, excluded.value) ELSE min(100, value + excluded.value) END
             """)) > 0;

@@ -43,6 +43,9 @@ public class SignInJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             game.SettleInMenu();
+            game.SignInWithGoogle("Asha");
+            game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
+            game.AskLive<UserDetails>(new UserProfileRequest());
             APIManager.instance!.CallPotentialIssue("Trouble", "Something went wrong.");
             APIManager.instance.CallPotentialAPI(minimising: true);
             game.Until(() => !Background.IsBusy);
@@ -67,7 +70,8 @@ public class SignInJourney
             using var archive = System.IO.Compression.ZipFile.OpenRead(Directory.GetFiles(logs)[0]);
             string log = string.Concat(archive.Entries.Select(entry => new StreamReader(entry.Open()).ReadToEnd()));
             Assert.Contains("packetType  Login", log);
-            Assert.All([AppNetController.Getuserid, Device.Id, Prefs.GetText(FirebaseMessageService.TokenKey)],
+            string account = Json.Read<NetworkAccount>(Secrets.Get("Account-google")!).id;
+            Assert.All([AppNetController.Getuserid, account, Device.Id, Prefs.GetText(FirebaseMessageService.TokenKey)],
                 secret => Assert.DoesNotContain(secret, log));
             game.Until(() => !Background.IsBusy);
             Assert.Equal(-1, game.AskLive<BGMResponce>(new BGMRequest()).logReqid);

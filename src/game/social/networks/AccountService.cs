@@ -23,7 +23,9 @@ sealed class AccountService(SocialNetworks network, string name)
 
     string Address => AddressOf($"/accounts/{name}");
 
-    public static string PictureOf(string id) => AddressOf($"/accounts/{id}.png");
+    /// <summary>Others see the address, and logs have it, so it does not tell the id.</summary>
+    public static string PictureOf(string id) =>
+        AddressOf($"/accounts/{TokenGenerator.ConvertStringTOHash(id)[..16].ToUpperInvariant()}.png");
 
     /// <summary>The answer comes in a later frame: whether the player is signed in now.</summary>
     /// <param name="isSilent">Without a question, which works only for a remembered account.</param>
