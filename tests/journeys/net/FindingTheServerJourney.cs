@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Quillon.Journeys.Net;
 
 /// <summary>Finding a node and the time, and being turned away.</summary>
@@ -76,6 +79,37 @@ public class FindingTheServerJourney
             game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > clock.Now.AddMinutes(-1));
         }, new() { Server = server => server with { Clock = clock } });
     });
+
+    [Fact]
+    public void A_server_that_had_to_move_is_found_though_its_first_answer_is_lost()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() => Journey.Play(game => game.SettleInMenu(), new() { Folder = root }));
+        Isolated.Run(() =>
+        {
+            int port = int.Parse(File.ReadAllText(Path.Combine(root, "server/port")));
+            using var squatter = new TcpListener(IPAddress.Loopback, port);
+            squatter.Start();
+            Journey.Play(game =>
+            {
+                bool isLost = false;
+                game.OnTheLine = (request, send) =>
+                {
+                    if (isLost || request.Url != game.Server.ConfigUrl) return send();
+                    isLost = true;
+                    throw new HttpRequestException("The answer is lost.");
+                };
+                game.UntilSeen($"We couldn’t reach the server at {game.Server.Address}.");
+                game.Wait(0.5);
+                game.Picture("net-no-server");
+                game.Tap("CloseBtn");
+                game.SettleInMenu();
+                Assert.True(NetworkUtils.IsConnected);
+                Assert.StartsWith(game.Server.Address, AppNetController.config.baseUrl);
+            }, new() { Folder = root });
+        });
+    }
 
     [Fact]
     public void An_old_version_is_sent_to_the_store_again_and_again() => Isolated.Run(() => Journey.Play(game =>

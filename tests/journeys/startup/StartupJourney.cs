@@ -56,7 +56,7 @@ public class StartupJourney
     [Fact]
     public void Without_a_server_the_splash_says_so_and_goes_on_when_it_is_back() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.UntilSeen("Cannot connect to game server");
+        game.UntilSeen("We couldn’t reach the server at http://127.0.0.1:");
         game.Step();
         Assert.NotEqual("", game.TextOf(CloseButton));
         game.Wait(5);

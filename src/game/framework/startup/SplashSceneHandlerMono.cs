@@ -54,16 +54,16 @@ public sealed class SplashSceneHandlerMono : Component
     }
 
     static void OnNoInternetInSplash(NoInterntInSplash failure) =>
-        ShowPanel(failure.Title, failure.Message, failure.Retry, autoCallBack: true);
+        ShowPanel(failure.Title, failure.Message, failure.Retry, autoCallBack: true, failure.MessageParam);
 
     static void OnShowAssetDownloadOrConfigurationFailedSignal(ShowAssetDownloadOrConfigurationFailedSignal failure) =>
         ShowPanel(failure.popUpTitle, failure.popUpMessage, failure.onButtonClick, failure.autoCallBackExecution);
 
     // A failure can come before the logo is over, when the texts would be read, and the panel's button needs its word.
-    static void ShowPanel(string title, string message, Action? callback, bool autoCallBack)
+    static void ShowPanel(string title, string message, Action? callback, bool autoCallBack, object?[]? arguments = null)
     {
         if (!LocalizationManager.Instance.LocalizeDataLoaded) LocalizationManager.Instance.ReadLocalFile();
-        Constants.ShowNoInternet(title, message, callback, autoCallBack);
+        Constants.ShowNoInternet(title, message, callback, autoCallBack, arguments);
     }
 
     void initialLogoAnimationCompleted(bool _) => LoadingBarDetails?.Active = true;

@@ -74,7 +74,7 @@ public sealed partial class AppNetController
         var remote = string.IsNullOrEmpty(error) ? JsonPacker.Deserialize<ServerConfig>(body) : null;
         if (remote is not { HasResponseSucceeded: true })
         {
-            ShowNetworkError();
+            ShowNetworkError(error);
             return;
         }
         if (remote.isUnderMaintenance)
@@ -87,17 +87,23 @@ public sealed partial class AppNetController
         Constants.UnsupportedApplyURL = remote.UnsupportedApplyURL;
         if (config.clientVersion < remote.minimumSupportAppVersion) ShowVersionErrorpopUp();
         else if (remote.serverNodes is [_, ..] nodes && !nodes.Exists(string.IsNullOrEmpty)) Apply(remote, nodes);
-        else ShowNetworkError();
+        else ShowNetworkError("It names no nodes.");
     }
 
-    void ShowNetworkError() => Utils.EventAsync(new NoInterntInSplash(
-        "Network Error!",
-        "Cannot connect to game server. Please move to an area with better reception and try again.",
-        () =>
+    /// <summary>Names the server: whoever has chosen one with an option may have mistyped it, or not have started it.</summary>
+    void ShowNetworkError(string? reason)
+    {
+        string server = new Uri(config.configURL).GetLeftPart(UriPartial.Authority);
+        Journal.Warning($"There is no game server at {server}. {reason}");
+
+        Utils.EventAsync(new NoInterntInSplash("Network Error!", "ID_POP_NOSERVER", TryAgain) { MessageParam = [server] });
+
+        void TryAgain()
         {
             NetworkUtils.Instance.CheckInternetConnection(true);
             Calls.After(RetryPause, () => DownloadConfig(config.configURL), realTime: true);
-        }));
+        }
+    }
 
     void Apply(ServerConfig remote, List<string> nodes)
     {

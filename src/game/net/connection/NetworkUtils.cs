@@ -157,9 +157,11 @@ public sealed partial class NetworkUtils : SingleTon<NetworkUtils>
 
     static void Announce()
     {
-        if (isConnected == previousConnected && !(isConnected && wasDownSinceNotice)) return;
+        bool isNew = isConnected != previousConnected;
+        if (!isNew && !(isConnected && wasDownSinceNotice)) return;
         previousConnected = isConnected;
         wasDownSinceNotice = false;
+        if (isNew) Journal.Info($"{Instance.ConnectionTesterLink} {(isConnected ? "answers again" : "does not answer")}.");
         NetworkConnectionStatus?.Invoke();
     }
 }

@@ -20,7 +20,8 @@ public static partial class Constants
     /// a panel open shows no second one and runs its callback by itself. One that would say the same again joins the open panel.
     /// </summary>
     /// <returns>The panel that says it, if there is one.</returns>
-    public static UIPopupPanel? ShowNoInternet(string? title, string? description, Action? callback, bool autoCallBack)
+    public static UIPopupPanel? ShowNoInternet(
+        string? title, string? description, Action? callback, bool autoCallBack, object?[]? arguments = null)
     {
         (title, description) = (title ?? "", description ?? "");
         if (isOfflinePopupOpen && autoCallBack)
@@ -44,7 +45,7 @@ public static partial class Constants
                 : "Network Unstable, Connection Lost or No Internet connection detected. "
                 + "Please make sure your device is connected to stable Wi-Fi or Data Connection.!";
         }
-        panel.Setup_Extended(null, title, description, onYes: null, OnClose);
+        panel.Setup_Extended(null, title, description, onYes: null, OnClose, messageArguments: arguments);
         return panel;
 
         void OnClose()

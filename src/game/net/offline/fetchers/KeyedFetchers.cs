@@ -2,14 +2,22 @@ using Lyr;
 using Lyr.Net.Interceptor;
 using Quillon;
 
-/// <summary>Keeps the last configuration with which the game can start.</summary>
+/// <summary>
+/// Keeps the last configuration with which the game can start. It names addresses of its server, so it is of no use once that
+/// is somewhere else.
+/// </summary>
 [SameForAllPlayers]
 public sealed class ServerConfigFetcher : RecentFetcher
 {
+    public string? Address;
+
+    public override string? GetResponse(string transactionId, string? request, string? url) =>
+        url == (Address ?? url) ? Data : null;
+
     public override void SaveResponse(string response, string transactionId, string? request, string? url)
     {
         if (Json.TryRead(response, out ServerConfig? config) && config.HasResponseSucceeded && !config.isUnderMaintenance)
-            Data = response;
+            (Data, Address) = (response, url);
     }
 }
 
