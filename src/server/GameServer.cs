@@ -24,8 +24,7 @@ public sealed class GameServer : IDisposable
         socket = KeptPort.Listen(options);
         database = new Database(Path.Combine(options.DataFolder, "players.db"), options.Clock);
         var bound = (IPEndPoint)socket.LocalEndPoint!;
-        bool everywhere = bound.Address.Equals(IPAddress.Any) || bound.Address.Equals(IPAddress.IPv6Any);
-        Address = $"http://{(everywhere ? new IPEndPoint(IPAddress.Loopback, bound.Port) : bound)}";
+        Address = $"http://{new IPEndPoint(ThisMachine.AddressAt(bound.Address), bound.Port)}";
         Ready = Task.Run(() => Open(bound));
         copying = new Timer(_ => CopyDatabase(), null, options.CopyPause, options.CopyPause);
     }

@@ -27,7 +27,12 @@ static class Program
             await UntilToldToStop();
             return 0;
         }
-        catch (Exception error) when (error is SocketException or IOException or UnauthorizedAccessException)
+        catch (SocketException error)
+        {
+            Console.Error.WriteLine($"The server cannot listen at {error.Message}. Another port is chosen with --port NUMBER.");
+            return 1;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"The server cannot start: {error.Message}");
             return 1;
@@ -38,7 +43,7 @@ static class Program
     {
         string home = Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        var options = new ServerOptions(Path.Combine(home, "Quillon Server")) { WantsLogs = true };
+        var options = new ServerOptions(Path.Combine(home, "Quillon Server")) { WantsLogs = true, CanMove = false };
         foreach (string[] pair in args.Chunk(2))
         {
             options = pair switch

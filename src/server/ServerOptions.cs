@@ -11,8 +11,14 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>A player's id is the only proof of who is asking, so think before opening this to a network.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>By default the port of the last start, or any free one when that is taken.</summary>
+    /// <summary>By default the port of the last start.</summary>
     public int? Port { get; init; }
+
+    /// <summary>
+    /// Whether any other port will do when that is taken. To games elsewhere another address is another server, where their
+    /// players would begin anew.
+    /// </summary>
+    public bool CanMove { get; init; } = true;
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 

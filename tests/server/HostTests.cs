@@ -66,8 +66,31 @@ public sealed class HostTests : IDisposable
         using var squatter = new TcpListener(IPAddress.Loopback, first.Port);
         squatter.Start();
         server.Restart();
-
         Assert.NotEqual(first.Port, new Uri(server.Server.Address).Port);
+    }
+
+    [Fact]
+    public void Where_games_come_from_elsewhere_the_port_is_only_changed_by_hand()
+    {
+        var options = new ServerOptions(root.File("data")) { ContentFolder = content, CanMove = false };
+        int chosen, kept;
+        using (var server = GameServer.Start(options)) chosen = new Uri(server.Address).Port;
+        using (var squatter = new TcpListener(IPAddress.Loopback, chosen))
+        {
+            squatter.Start();
+            Assert.Contains($"{chosen}", Assert.Throws<SocketException>(() => GameServer.Start(options)).Message);
+            using var server = GameServer.Start(options with { Port = 0 });
+            kept = new Uri(server.Address).Port;
+        }
+        using (var server = GameServer.Start(options)) Assert.Equal(kept, new Uri(server.Address).Port);
+    }
+
+    [Fact]
+    public async Task A_server_that_listens_everywhere_names_an_address_for_others()
+    {
+        using var server = new TestServer(options => options with { ContentFolder = content, Address = IPAddress.Any });
+        Assert.NotEqual(IPAddress.Any, IPAddress.Parse(new Uri(server.Server.Address).Host));
+        Assert.Contains(server.Server.Address, await server.Http.GetStringAsync("/config"));
     }
 
     [Fact]
@@ -109,12 +132,13 @@ public sealed class HostTests : IDisposable
     {
         using var server = Start();
         int port = new Uri(server.Server.Address).Port;
-        foreach (string own in new[] { "127.0.0.1", "localhost", Dns.GetHostName() })
+        foreach (string own in new[] { "127.0.0.1", "localhost", Dns.GetHostName(), $"{Dns.GetHostName()}.lan" })
             Assert.StartsWith("HTTP/1.1 200", await Raw(server, $"GET /config HTTP/1.1\r\nHost: {own}:{port}"));
 
         string[] foreign =
         [
-            $"Host: evil.example:{port}", $"Host: 10.1.2.3:{port}", "Host: 127.0.0.1:1", "Host: 127.0.0.1", "Host: ",
+            $"Host: evil.example:{port}", $"Host: {Dns.GetHostName()}.evil.example:{port}", $"Host: 10.1.2.3:{port}",
+            "Host: 127.0.0.1:1", "Host: 127.0.0.1", "Host: ",
             $"Host: 127.0.0.1:{port}\r\nOrigin: http://evil.example", $"Host: 127.0.0.1:{port}\r\nOrigin: null",
         ];
         foreach (string headers in foreign)
@@ -129,6 +153,18 @@ public sealed class HostTests : IDisposable
 
         Assert.StartsWith("HTTP/1.1 413", await Raw(server, "POST /processRequest HTTP/1.1\r\nContent-Length: 2000000"));
         Assert.StartsWith("HTTP/1.1 408", await Raw(server, "POST /processRequest HTTP/1.1\r\nContent-Length: 2000"));
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("""{ "kind": 0, "name": "Weekly", "value": 1, "owner": null }""")]
+    [InlineData("""{ "kind": 0, "name": "Weekly", "value": 1, "owner": { "id": null } }""")]
+    [InlineData("""{ "kind": 0, "name": null, "value": 1 }""")]
+    public async Task A_record_that_belongs_to_nobody_is_not_kept(string record)
+    {
+        using var server = Start();
+        using var answer = await server.Http.PostAsync("/accounts/google/records", new StringContent(record));
+        Assert.Equal((HttpStatusCode.OK, "false"), (answer.StatusCode, await answer.Content.ReadAsStringAsync()));
     }
 
     [Fact]

@@ -10,40 +10,37 @@ static class KeptPort
 {
     public static Socket Listen(ServerOptions options)
     {
-        if (options.Port is { } wanted) return Listen(options.Address, wanted);
-
         string file = Path.Combine(options.DataFolder, "port");
         ushort kept = KeptFile.Read(file, bytes => ushort.Parse(bytes));
-        if (kept > 0)
+        Socket socket;
+        try
         {
-            try
-            {
-                return Listen(options.Address, kept);
-            }
-            catch (SocketException)
-            {
-                // Another program has it now; any other will do.
-            }
+            socket = Listen(options.Address, options.Port ?? kept);
         }
-
-        var socket = Listen(options.Address, 0);
-        KeptFile.TryWrite(file, Encoding.ASCII.GetBytes($"{((IPEndPoint)socket.LocalEndPoint!).Port}"));
+        catch (SocketException) when (options is { Port: null, CanMove: true })
+        {
+            // Another program has it now.
+            socket = Listen(options.Address, 0);
+        }
+        int port = ((IPEndPoint)socket.LocalEndPoint!).Port;
+        if (port != kept) KeptFile.TryWrite(file, Encoding.ASCII.GetBytes($"{port}"));
         return socket;
     }
 
     static Socket Listen(IPAddress address, int port)
     {
         var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        var place = new IPEndPoint(address, port);
         try
         {
-            socket.Bind(new IPEndPoint(address, port));
+            socket.Bind(place);
             socket.Listen();
             return socket;
         }
-        catch (SocketException)
+        catch (SocketException error)
         {
             socket.Dispose();
-            throw;
+            throw new SocketException(error.ErrorCode, $"{place}: {error.Message}");
         }
     }
 }

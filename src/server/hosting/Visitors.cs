@@ -17,12 +17,8 @@ static class Visitors
             && (host.Port ?? 80) == line.LocalPort && line.LocalIpAddress is { } own && IsNameOf(own, host.Host);
     }
 
-    static bool IsNameOf(IPAddress own, string host)
-    {
-        if (IPAddress.TryParse(host, out var address)) return address.MapToIPv6().Equals(own.MapToIPv6());
-        string machine = Dns.GetHostName();
-        return Is("localhost") && IPAddress.IsLoopback(own) || Is(machine) || Is(machine + ".local");
-
-        bool Is(string name) => host.Equals(name, StringComparison.OrdinalIgnoreCase);
-    }
+    static bool IsNameOf(IPAddress own, string host) =>
+        IPAddress.TryParse(host, out var address) ? address.MapToIPv6().Equals(own.MapToIPv6())
+        : host.Equals("localhost", StringComparison.OrdinalIgnoreCase) ? IPAddress.IsLoopback(own)
+        : ThisMachine.IsCalled(host);
 }
