@@ -34,13 +34,15 @@ public sealed class StoreBannerPanel : StoreTypePanel
     }
 
     /// <summary>A flick leads to the next offer.</summary>
-    sealed class Strip : SideScroll
+    sealed class Strip : CardScroll
     {
         const float Flick = 70;
 
         float grabbedAt;
 
         float Place => Content!.Rect.AnchoredPosition.X;
+
+        static float Pitch => Size.X - Peek + Gap;
 
         public override void OnPrepareDrag(PointerEvent pointer)
         {
@@ -52,10 +54,17 @@ public sealed class StoreBannerPanel : StoreTypePanel
         public override void OnEndDrag(PointerEvent pointer)
         {
             base.OnEndDrag(pointer);
-            float step = Size.X - Peek + Gap, moved = Place - grabbedAt;
-            int next = (int)MathF.Round(-grabbedAt / step) - (MathF.Abs(moved) > Flick ? Math.Sign(moved) : 0);
-            float farthest = Math.Max(0, Content!.Rect.Width - Node.Rect.Width);
-            Content.Rect.MoveTo(Axis.X, -Math.Clamp(next * step, 0, farthest), 0.25f);
+            float moved = Place - grabbedAt;
+            GoOn(MathF.Abs(moved) > Flick ? -Math.Sign(moved) : 0, from: grabbedAt);
+        }
+
+        protected override void GoOn(int way) => GoOn(way, from: Place);
+
+        void GoOn(int way, float from)
+        {
+            float next = MathF.Round(-from / Pitch) + way, farthest = Math.Max(0, Content!.Rect.Width - Node.Rect.Width);
+            Tween.KillAll(Content);
+            Content.Rect.MoveTo(Axis.X, -Math.Clamp(next * Pitch, 0, farthest), 0.25f);
         }
     }
 }

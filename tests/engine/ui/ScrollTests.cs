@@ -47,6 +47,39 @@ public class ScrollTests
     });
 
     [Theory]
+    [InlineData(0, -1, false, 5000, true)]
+    [InlineData(0, -1, false, 500, false)]
+    [InlineData(1, 0, false, 5000, false)]
+    [InlineData(0, -1, true, 5000, false)]
+    public void The_wheel_turns_the_list_unless_it_can_only_mean_the_row(int x, int y, bool shift, int height, bool turnsList) =>
+        Isolated.Run(() =>
+        {
+            var list = NewView<ScrollView>(height);
+            var window = list.Content!.AddChild("Row").Band(Anchor.Top, 0, 300).Add(new PointerArea()).Node;
+            var cards = window.AddChild("Cards").Place(Anchor.Left, 0, 0, 2000, 300);
+            var row = window.Add(new ScrollView { Content = cards, Horizontal = true, Vertical = false });
+
+            if (shift) Headless.HoldKey(Key.Shift);
+            Headless.Scroll(new(200, 900), new(x, y));
+            Headless.StepSeconds(1);
+            Assert.Equal(turnsList ? (0, 160) : (-160, 0),
+                ((int)MathF.Round(cards.Rect.AnchoredPosition.X), (int)MathF.Round(list.Content.Rect.AnchoredPosition.Y)));
+        });
+
+    [Fact]
+    public void A_mouse_that_rests_is_over_what_the_list_has_brought_there() => Isolated.Run(() =>
+    {
+        var view = NewView<ScrollView>(contentHeight: 5000);
+        var button = view.Content!.Box("Row", 0, 3500, 500, 500).Add<Button>();
+        Headless.Move(new(200, 200));
+        Headless.Step();
+        view.Content!.Rect.AnchoredPosition = new(0, 400);
+        Photo();
+        Headless.Step();
+        Assert.True(button.IsHovered);
+    });
+
+    [Theory]
     [InlineData(1)]
     [InlineData(3)]
     public void Ten_thousand_items_need_only_a_screenful_of_cells(int columns) => Isolated.Run(() =>

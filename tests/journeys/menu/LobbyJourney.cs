@@ -56,7 +56,10 @@ public sealed class LobbyJourney
             game.Tap(new Vector2(1040, 1130));
             string next = Front(game);
             Assert.NotEqual("101", next);
-            game.Until(() => !game.Find($"Card{next}").InChildren<Button>()!.IsHovered, seconds: 1);
+            game.Wait(1);
+            Headless.Capture().Destroy();
+            game.Wait(Time.FixedStep);
+            Assert.False(game.Find($"Card{next}").InChildren<Button>()!.IsHovered);
             game.Tap(new Vector2(40, 1130));
             Assert.Equal("101", Front(game));
 

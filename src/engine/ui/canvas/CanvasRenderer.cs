@@ -7,6 +7,10 @@ internal static class CanvasRenderer
 {
     static readonly DrawList List = new();
     static bool installed;
+    static long gathered;
+
+    /// <summary>What the last frame has shown, if it was drawn.</summary>
+    public static DrawList? Shown => gathered == Time.Frame - 1 ? List : null;
 
     public static void Install()
     {
@@ -21,6 +25,7 @@ internal static class CanvasRenderer
     {
         List.Gather();
         List.FindSeen();
+        gathered = Time.Frame;
     }
 
     /// <summary>Whether canvases will cover all that the camera sees.</summary>

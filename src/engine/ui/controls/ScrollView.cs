@@ -119,12 +119,17 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
 
     public virtual void OnEndDrag(PointerEvent pointer) => IsDragging = false;
 
-    public virtual void OnScroll(PointerEvent pointer)
+    /// <summary>
+    /// Turns the nearest view that has somewhere to go: this one, or one round it. A row that goes sideways also takes a wheel
+    /// that turns up and down, if that would move nothing else.
+    /// </summary>
+    public void OnScroll(PointerEvent pointer)
     {
-        if (!Enabled) return;
-        var notches = Vertical ? -pointer.Wheel : new Vector2(pointer.Wheel.Y - pointer.Wheel.X, 0);
-        Velocity = default;
-        wheelLeft += notches * WheelSensitivity * Axes;
+        var wheel = pointer.Wheel;
+        bool isSideways = MathF.Abs(wheel.X) > MathF.Abs(wheel.Y);
+        if (isSideways) Nearest(0)?.Turn(0, wheel.X);
+        else if (Nearest(1) is { } list) list.Turn(1, -wheel.Y);
+        else Nearest(0)?.Turn(0, -wheel.Y);
     }
 
     protected override void OnEnabled() => Layout.Views.Add(this);
@@ -175,6 +180,24 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         NoteTop();
         return false;
     }
+
+    /// <param name="axis">0 for sideways, 1 for up and down.</param>
+    /// <param name="notches">Positive towards the end of the content.</param>
+    protected virtual void Turn(int axis, float notches)
+    {
+        Velocity = default;
+        wheelLeft[axis] += (axis == 0 ? -notches : notches) * WheelSensitivity;
+    }
+
+    ScrollView? Nearest(int axis)
+    {
+        for (var node = Node; node is not null; node = node.Parent)
+            if (node.Get<ScrollView>() is { } view && view.Goes(axis)) return view;
+        return null;
+    }
+
+    bool Goes(int axis) => Enabled && Content != null && Axes[axis] > 0
+        && (Ends == ScrollEnds.Free || ContentBox().Size[axis] > Viewport.Rect.Size[axis] + 0.5f);
 
     /// <summary>Moves the content upwards, and lets a drag go on from there.</summary>
     private protected void Shift(float way)

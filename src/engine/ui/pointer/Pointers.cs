@@ -40,9 +40,6 @@ public static class Pointers
     /// <summary>Whether the mouse, or the finger with that id, is over something that catches it.</summary>
     public static bool IsOverInterface(int id = 0) => Find(id) is { } pointer && FrontAt(pointer.Position) is not null;
 
-    /// <summary>For whoever has moved things under a mouse that rests: what it is over is else found only when it moves.</summary>
-    public static void LookAgain() => Move(Mouse, Mouse.Position);
-
     internal static void Step()
     {
         bool mouseMoved = false;
@@ -53,9 +50,13 @@ public static class Pointers
         }
         if (!mouseMoved && (Input.PointerPosition != Mouse.Position || Input.Wheel != default))
             Move(Mouse, Input.PointerPosition);
+        else if (!Mouse.IsDown && Mouse.Position != default && CanvasRenderer.Shown is { } shown)
+            // The mouse rests, but what lies below it may have moved.
+            Hover(Mouse, FrontAt(Mouse.Position, shown));
 
         if (Input.Wheel == default) return;
-        Mouse.Wheel = Input.Wheel;
+        // With shift the wheel turns sideways. Some systems see to that themselves.
+        Mouse.Wheel = Input.IsHeld(Key.Shift) && Input.Wheel.X == 0 ? new Vector2(-Input.Wheel.Y, 0) : Input.Wheel;
         Send(Handler(Mouse.Over, PointerKind.Scroll), PointerKind.Scroll, Mouse);
     }
 
@@ -150,17 +151,17 @@ public static class Pointers
         return null;
     }
 
-    static Node? FrontAt(Vector2 point)
+    static Node? FrontAt(Vector2 point, DrawList? known = null)
     {
-        Look(point);
+        Look(point, known);
         return Hits.Count > 0 ? Hits[0].Node : null;
     }
 
-    static void Look(Vector2 point)
+    static void Look(Vector2 point, DrawList? known = null)
     {
         Hits.Clear();
-        Drawn.Gather();
-        Drawn.Hit(point, Hits);
+        if (known is null) Drawn.Gather();
+        (known ?? Drawn).Hit(point, Hits);
     }
 
     static PointerEvent? Find(int id)

@@ -147,9 +147,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
             float way = (X - end) * MathF.Pow(0.5f, Time.UnscaledDelta / HalfLife);
             X = Math.Abs(way) < 0.5f ? end : end + way;
         }
-        if (X == shownAt) return;
-        GetAllCardsStatus();
-        if (X == end) Pointers.LookAgain();
+        if (X != shownAt) GetAllCardsStatus();
     }
 
     /// <summary>The card behind the present place in the direction of the swipe.</summary>
@@ -176,4 +174,15 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
 
     protected virtual Lobbysongcardvisiblehandler? PlaceAt(int i) =>
         i >= 0 && i < lobbysongcardvisiblehandlers.Count ? lobbysongcardvisiblehandlers[i] : null;
+
+    /// <summary>What is dragged.</summary>
+    public sealed class View : CardScroll
+    {
+        public CustomScrollSnap Snap = null!;
+
+        protected override void GoOn(int way)
+        {
+            if (!Snap.DragBegun) Snap.GoTo(Snap.place + way);
+        }
+    }
 }

@@ -70,7 +70,7 @@ public sealed class LobbyMainCardsGenereator : Component
         var view = parent.AddChild("Carousel");
         view.Add(new PointerArea { FillsWindow = true });
         var content = view.AddChild("Cards").Place(Anchor.Left, 0, 0, 0, Lobbysongcard.Height);
-        var scroll = view.Add(new SideScroll { Content = content, Inertia = false });
+        var scroll = view.Add(new CustomScrollSnap.View { Content = content, Inertia = false, Snap = snap });
         var carousel = view.Add<LobbyMainCardsGenereator>();
         (snap.currentscrollrect, snap.contentHolder, snap.genereator) = (scroll, content, carousel);
         carousel.customScrollSnap = view.Add(snap);

@@ -5,7 +5,7 @@ namespace Quillon;
 /// <summary>
 /// Shows promoted songs one at a time. A swipe brings the next or the one before, without end in both directions.
 /// </summary>
-public sealed class Swipehandler : SideScroll
+public sealed class Swipehandler : CardScroll
 {
     const float Height = 440, DotsHeight = 64;
 
@@ -71,10 +71,9 @@ public sealed class Swipehandler : SideScroll
         if (isMine) Swipenow(MathF.Abs(moved) > SwipeThreshold ? -Math.Sign(moved) : 0);
     }
 
-    public override void OnScroll(PointerEvent pointer)
+    protected override void GoOn(int way)
     {
-        if (MathF.Abs(pointer.Wheel.X) <= MathF.Abs(pointer.Wheel.Y)) base.OnScroll(pointer);
-        else if (songs.Count > 1 && wayToGo == 0) Swipenow(Math.Sign(pointer.Wheel.X));
+        if (songs.Count > 1 && wayToGo == 0) Swipenow(way);
     }
 
     protected override void OnDisabled()

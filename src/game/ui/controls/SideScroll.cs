@@ -1,8 +1,8 @@
 namespace Quillon.UI;
 
 /// <summary>
-/// A row that scrolls sideways on a page that scrolls up and down. It takes the drags along its own way and hands all others, and
-/// the wheel, to the page.
+/// A row that scrolls sideways on a page that scrolls up and down. It takes the drags along its own way and hands all others to the
+/// page.
 /// </summary>
 public class SideScroll : ScrollView
 {
@@ -39,13 +39,6 @@ public class SideScroll : ScrollView
     {
         if (page is null) base.OnEndDrag(pointer);
         else page.OnEndDrag(pointer);
-    }
-
-    public override void OnScroll(PointerEvent pointer)
-    {
-        // A wheel or touchpad that turns sideways means this row.
-        if (Page is { } above && MathF.Abs(pointer.Wheel.Y) >= MathF.Abs(pointer.Wheel.X)) above.OnScroll(pointer);
-        else base.OnScroll(pointer);
     }
 
     protected override void OnLateStep()
