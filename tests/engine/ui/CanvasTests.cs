@@ -59,6 +59,7 @@ public class CanvasTests
 
         using var surface = SKSurface.Create(Texture.Format(Width, Height));
         var fit = Fit.Into(new(Width, Height));
+        Headless.Resize(Width, Height);
         Headless.Step();
         Renderer.Draw(surface.Canvas, fit.Area, SKRectI.Create(Width, Height));
         using var seen = new SKBitmap(Texture.Format(Width, Height));
