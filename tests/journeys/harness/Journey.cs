@@ -16,9 +16,6 @@ public sealed partial class Journey
     /// <summary>Seconds of game time after which a wait gives up.</summary>
     public const double Patience = 60;
 
-    /// <summary>Every journey can be played in a window of another shape: with WINDOW=1920x1080 in the environment.</summary>
-    static readonly int[]? WindowSize = Environment.GetEnvironmentVariable("WINDOW")?.Split('x').Select(int.Parse).ToArray();
-
     readonly ConcurrentQueue<string> errors = [];
     readonly List<string> allowedErrors = [];
 
@@ -33,11 +30,11 @@ public sealed partial class Journey
         AudioPicker.Folders = [MusicFolder = Path.Combine(folder, "music")];
         serverOptions = new(Path.Combine(folder, "server"));
         WebRequest.Interceptor = Carry;
-        if (WindowSize is [var width, var height]) Headless.Resize(width, height);
     }
 
     Journey(string folder, JourneyOptions options) : this(folder)
     {
+        Headless.Resize(options.Window[0], options.Window[1]);
         Device.DataFolder = Path.Combine(folder, "player");
         Time.ClockOffset += JourneyClock.Lead;
         if (!options.ReadsTerms) TermsConditions.Accept();

@@ -5,6 +5,12 @@ namespace Quillon.Journeys;
 /// <summary>How a <see cref="Journey"/> begins. By default: a new player, and a running server with its usual settings.</summary>
 public sealed record JourneyOptions
 {
+    /// <summary>
+    /// Width and height of the window. Any journey can be played in a window of another shape, with WINDOW=1920x1080 in the environment.
+    /// </summary>
+    public int[] Window { get; init; } =
+        [.. (Environment.GetEnvironmentVariable("WINDOW") ?? $"{Screen.Width}x{Screen.Height}").Split('x').Select(int.Parse)];
+
     /// <summary>A folder that outlives the journey, so that a later one meets the same player and the same server.</summary>
     public string? Folder { get; init; }
 

@@ -12,8 +12,10 @@ public class EveryTextJourney
     static readonly string[] Quiet =
         ["GlobalBtn", "InfoBtn", "LEADERBOARDBANNER0", "PROFILEBANNER0", "PROFILEBORDER0", "ID_EDITPROFILE_SECRET", "ChoosePhoto"];
 
-    [Fact]
-    public void Every_button_of_the_menu_leads_somewhere_and_back_and_all_can_be_read_there() => Isolated.Run(() => Journey.Play(game =>
+    [Theory]
+    [InlineData(Screen.Width, Screen.Height)]
+    [InlineData(1366, 768)]
+    public void Every_button_of_the_menu_leads_somewhere_and_back_and_all_can_be_read_there(int width, int height) => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         var reader = new Reader(game);
@@ -27,7 +29,7 @@ public class EveryTextJourney
         // Only links lead to the library, and only newcomers through their first songs.
         var screens = DynamicScreenContainer.Of<MainMenuScreenType>().dynamicScreens.Select(each => (MainMenuScreenType)each.screenId);
         Assert.Equal([MainMenuScreenType.MusicLibrary, MainMenuScreenType.Tutorial], screens.Except(explorer.Screens).Order());
-    }), seconds: 900);
+    }, new() { Window = [width, height] }), seconds: 900);
 
     [Fact]
     public void Whatever_a_run_says_can_be_read_in_every_language() => Isolated.Run(() => Journey.Play(game =>

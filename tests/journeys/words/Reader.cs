@@ -46,7 +46,8 @@ sealed class Reader(Journey game)
             if (label.Enabled && label.Text != "") isNew |= known.Add(KindOf(label.Node));
         if (!isNew) return;
 
-        using var sheet = Pictures ? new SKBitmap(4 * Screen.Width / 2, 2 * Screen.Height / 2) : null;
+        var shown = Window.Size;
+        using var sheet = Pictures ? new SKBitmap(4 * shown.Width / 2, 2 * shown.Height / 2) : null;
         // English comes last, and stays.
         foreach (var language in Enum.GetValues<Languages>().Reverse())
         {
@@ -88,7 +89,7 @@ sealed class Reader(Journey game)
             else if (label.ShownFontSize < LeastSize) yield return $"only {label.ShownFontSize:0} high: {text}";
             // A list can be dragged, and a bubble finds its place when it opens.
             bool isPlaced = label.Node.InParents<ScrollView>() is null && label.Node.InParents<Speech>() is null;
-            if (isPlaced && (text.Ink.Left < 0 || text.Ink.Right > Screen.Width)) yield return $"off the edge: {text}";
+            if (isPlaced && (text.Ink.Left < Page.Window.Left || text.Ink.Right > Page.Window.Right)) yield return $"off the edge: {text}";
             if (label.Node.InParents<Button>() is { } button && button.Node.ScreenBox().Grown(Slack) is var body
                 && !(body.Contains(text.Ink.Min) && body.Contains(text.Ink.Max)))
                 yield return $"larger than its button: {text}";
@@ -145,8 +146,8 @@ sealed class Reader(Journey game)
     {
         var shot = Headless.Capture();
         using var canvas = new SKCanvas(sheet);
-        const int Width = Screen.Width / 2, Height = Screen.Height / 2;
-        canvas.DrawImage(shot.Image, SKRect.Create(place % 4 * Width, place / 4 * Height, Width, Height),
+        int width = shot.Width / 2, height = shot.Height / 2;
+        canvas.DrawImage(shot.Image, SKRect.Create(place % 4 * width, place / 4 * height, width, height),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         shot.Destroy();
     }

@@ -4,7 +4,7 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>The boxes of the genres: cards from the lobby's cases fill them, and a full one gives a song.</summary>
-[Screen(MainMenuScreenType.BoxesPanel)]
+[Screen(MainMenuScreenType.BoxesPanel, Area = PageArea.Column)]
 public sealed class BoxPanelUIScreen : LobbyPage
 {
     static readonly Vector2 Tile = new(Tiles.WidthOf(2), 236);

@@ -3,7 +3,7 @@ using Lyr.UI;
 using Quillon;
 
 /// <summary>All that the player can have without paying: gems by the hour, then balls and songs for videos.</summary>
-[Screen(MainMenuScreenType.FreeGifts)]
+[Screen(MainMenuScreenType.FreeGifts, Area = PageArea.Column)]
 public sealed class FreeGiftScreenUI : LobbyPage, IListSource
 {
     const float Head = 176, Gap = 32;

@@ -3,7 +3,7 @@ using Quillon;
 namespace Lyr.UI;
 
 /// <summary>The achievements, which are the tasks of an event that never ends.</summary>
-[Screen(MainMenuScreenType.Achievements)]
+[Screen(MainMenuScreenType.Achievements, Area = PageArea.Column)]
 public sealed class AchievementsScreenUI : LobbyPage, IListSource
 {
     /// <summary>The claims that have not been answered.</summary>

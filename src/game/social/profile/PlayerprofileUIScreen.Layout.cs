@@ -39,6 +39,7 @@ public sealed partial class PlayerprofileUIScreen
             bool isWide = Page.IsWide;
             float top = isWide ? WideBoardTop : BoardTop;
             person.SetParent(isWide ? Node : page);
+            if (isWide) person.SiblingIndex = globaldataContainer.Node.SiblingIndex + 1;
             if (isWide) person.Place(Anchor.TopLeft, 0, -WideBoardTop, Screen.Width, BoardTop);
             else person.Band(Anchor.Top, 0, BoardTop);
             globaldataContainer.Stretch(left: isWide ? Screen.Width : 0, bottom: Constants.scrollAdjustVal);

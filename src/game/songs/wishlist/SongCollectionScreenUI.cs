@@ -5,7 +5,7 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>All songs of the player's with what he has reached on them, the best first. Each medal opens the song's board.</summary>
-[Screen(MainMenuScreenType.SongCollectionPanel)]
+[Screen(MainMenuScreenType.SongCollectionPanel, Area = PageArea.Column)]
 public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
 {
     RecycledList recyclableScrollRect = null!;
