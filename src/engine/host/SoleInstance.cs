@@ -30,6 +30,9 @@ public sealed class SoleInstance : IDisposable
     public static SoleInstance? Claim(string folder, string line, Action<string> called)
     {
         Directory.CreateDirectory(folder);
+
+        // Where nothing can be written, there is nobody to wait for.
+        File.Create(Path.Combine(folder, $"{Environment.ProcessId}.tmp"), 1, FileOptions.DeleteOnClose).Dispose();
         for (long start = Stopwatch.GetTimestamp(); ;)
         {
             try

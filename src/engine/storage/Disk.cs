@@ -54,7 +54,16 @@ public static partial class Disk
     public static void CheckAccess(string folder)
     {
         foreach (string file in Directory.EnumerateFiles(folder))
-            File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+        {
+            try
+            {
+                File.OpenHandle(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+            }
+            catch (IOException)
+            {
+                // Whoever has it now will be done with it soon.
+            }
+        }
     }
 
     /// <summary>Puts a finished file in its place, whatever was there.</summary>
