@@ -75,6 +75,24 @@ public class StartupJourney
     }, new() { ServerIsOff = true }));
 
     [Fact]
+    public void A_folder_that_cannot_be_used_is_named_by_a_notice_that_ends_the_program()
+    {
+        using var folder = new TempFolder();
+        string root = folder.Path;
+        Isolated.Run(() =>
+        {
+            Device.DataFolder = root;
+            var game = new Journey(root);
+            ClosedFolder.Show("/games/Quillon");
+            game.UntilSeen("Check its folder and try again.\n/games/Quillon");
+            game.Wait(0.5);
+            game.Picture("closed-folder");
+            game.Tap(CloseButton);
+            game.Until(() => Engine.IsQuitRequested, 2);
+        });
+    }
+
+    [Fact]
     public void A_configuration_that_comes_after_the_logo_hands_over_once() => Isolated.Run(() => Journey.Play(game =>
     {
         var late = new TaskCompletionSource();
