@@ -53,7 +53,7 @@ public sealed partial class EventEndDialog
         if (reward is null)
         {
             rank_txt.Text = rank < 1 ? "-" : $"{rank}";
-            OfferToClose();
+            Offer("ID_EVENTS_CLOSE");
             return;
         }
         congratulationsTxt.Show("ID_EVENTS_ENDCONGRATULATION");
@@ -72,10 +72,6 @@ public sealed partial class EventEndDialog
             rewardTile.Node.ScaleTo(1, 0.25f).Eased(Ease.OutBack);
         });
     }
-
-    void OfferPrize() => Offer("ID_DAILYREWARD_COLLECT");
-
-    void OfferToClose() => Offer("ID_EVENTS_CLOSE");
 
     void Offer(string caption)
     {

@@ -79,7 +79,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
         okBtn.Wait();
         After(CollectPatience, () =>
         {
-            if (isAskedFor && !isCollected) OfferToClose();
+            if (isAskedFor && !isCollected) Offer("ID_EVENTS_CLOSE");
         });
         var request = new CollectEventLeaderBoardReward { EventId = baseLiveEventData!.eventId };
         Constants.CallApi<CollectEventLeaderBoardRewardResponse>(request, answer =>
@@ -91,7 +91,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
                 return;
             }
             isAskedFor = false;
-            OfferPrize();
+            Offer("ID_DAILYREWARD_COLLECT");
             if (!IsActive()) return;
             if (answer is null or { IsOffline: true }) Constants.ShowNetworkError(null);
             else Constants.ShowNetworkError(OnCloseDialog, answer);
