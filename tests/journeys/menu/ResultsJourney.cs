@@ -270,6 +270,48 @@ public sealed class ResultsJourney
         game.UntilTheBalancesAreTheServers();
     }));
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_gems_of_a_level_are_counted_as_they_come_and_never_away(bool areSeenBefore, bool areSpent) =>
+        Isolated.Run(() => Journey.Play(game =>
+    {
+        var player = Start(game);
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
+        game.Quit(player);
+        int gems = WelcomeGems + 10 + game.ReadResults().Gems;
+        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == gems);
+        if (areSeenBefore)
+        {
+            StoreRedesignUI.Visit();
+            game.Until(() => game.Shown("Head/Gems") == gems);
+            game.PressBack();
+        }
+        if (areSpent)
+        {
+            game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(gems - 4));
+            UserStates.Change<UserProfileState>(profile => profile.Diamonds = gems = 4);
+        }
+        game.LeaveBy("nextBtn");
+        game.ReachScene(SceneType.MainMenu);
+        List<int> said = [];
+        game.Until(() =>
+        {
+            said.Add(game.Shown("DiamondButton"));
+            return game.Shows("LevelUpPanel");
+        });
+        Assert.Equal(areSeenBefore || areSpent ? gems : gems - 10, said[^1]);
+        game.Wait(1);
+        game.Tap("LevelUpPanel/Okay");
+        game.Until(() =>
+        {
+            said.Add(game.Shown("DiamondButton"));
+            return !game.Shows("LevelUpPanel") && said[^1] == gems;
+        }, 4);
+        Assert.Equal(said.Order(), said);
+    }));
+
     [Fact]
     public void A_press_during_the_celebration_is_kept_and_the_menu_tells_the_news_once() => Isolated.Run(() => Journey.Play(game =>
     {

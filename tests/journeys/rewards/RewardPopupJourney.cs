@@ -59,6 +59,16 @@ public class RewardPopupJourney
         game.Wait(2);
         Assert.Equal(1, claimed);
         Assert.Equal(before, game.TextOf("DiamondButton"));
+
+        // The lobby counts no coins, but the player sees these come.
+        Give(new RewardProductInfo { productType = "COINS", quantity = 150 });
+        game.Wait(1);
+        game.PressBack();
+        game.Find("TopHUD/Coins");
+        UserStates.Change<UserProfileState>(profile => profile.Coins += 150);
+        game.Until(() => game.TextOf("TopHUD/Coins") == "150");
+        game.Picture("reward-coins");
+        game.Until(() => game.Shows("LevelButton") && !game.Shows("TopHUD/Coins"), 4);
     }));
 
     [Fact]

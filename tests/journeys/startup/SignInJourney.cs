@@ -3,6 +3,7 @@ using Lyr;
 using Lyr.Net.Transactions;
 using PluginEvents.Social.GPGS;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 using Quillon.Server;
 
 namespace Quillon.Journeys;
@@ -148,6 +149,7 @@ public class SignInJourney
         game.SignInWithGoogle("Asha", picture: "signin-chooser");
         game.Until(() => NameEntryUI.SavedLogin == LoginType.Google);
         Assert.Equal((first, true), (AppNetController.Getuserid, Constants.ShowLoginPopup));
+        long gems = Tour.OnTheServer().Balance(Goods.Gems);
         game.Reload();
         game.Find("OkBtn");
         game.Wait(0.5);
@@ -155,8 +157,12 @@ public class SignInJourney
         game.Tap("OkBtn");
         game.Find("Claim");
         game.Wait(1);
+
+        // The gift is counted as it flies in.
+        Assert.Equal(gems - 50, game.Shown("DiamondButton"));
         game.Tap("Claim");
         game.Until(() => Constants.SocialLoginProductRewardList is null && !game.Shows("Claim"));
+        game.Until(() => game.Shown("DiamondButton") == gems, 2);
 
         // Another account than last time, and second thoughts.
         Utils.EventAsync(new LogOut());

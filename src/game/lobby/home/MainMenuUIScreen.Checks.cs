@@ -15,7 +15,6 @@ public sealed partial class MainMenuUIScreen
         CheckBluetoothStatusAndPlayerPrefs();
         CancelCalls(ShowGoals);
         After(2, ShowGoals);
-        if (Constants.ShowLoginPopup) LoginPanel.Queue();
         if (!NetworkUtils.IsConnected) return;
 
         if (Constants.newsongpurchase)

@@ -9,6 +9,9 @@ public sealed partial class TopHUD : Component
     /// <summary>Seconds until the gift shakes, and between two shakes.</summary>
     const float ShakeDelay = 2, ShakeInterval = 4;
 
+    /// <summary>Until all have landed, and their sum has been read.</summary>
+    const float CoinsSeconds = 3;
+
     /// <summary>Fetches the balances again. Whoever changes them calls it.</summary>
     public static Action? OnUpdateTopHUD;
 
@@ -30,7 +33,19 @@ public sealed partial class TopHUD : Component
     public void Spread(bool spread) => line.IsSpread = spread;
 
     /// <summary>In the store coins buy something, and stars nothing.</summary>
-    public void ShowCoins(bool shown) => (coins.Active, stars.Active) = (shown, !shown);
+    public void ShowCoins(bool shown)
+    {
+        CancelCalls(ShowStars);
+        (coins.Active, stars.Active) = (shown, !shown);
+    }
+
+    /// <summary>Coins that fly in where nothing else counts them take the stars' place for a moment.</summary>
+    public void MakeRoomForCoins()
+    {
+        if (!ActiveAndEnabled || BalanceCounter.Of("coin") is not null) return;
+        ShowCoins(true);
+        After(CoinsSeconds, ShowStars);
+    }
 
     public void UpdateStarCount(int stars) => starText.Show(stars);
 
@@ -81,12 +96,12 @@ public sealed partial class TopHUD : Component
         DailyRewardUnlockChecking();
         giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
         ProfilePicture.SetProfileUsingUrl();
-
-        // The panel that hands out the gift for a sign-in refreshes the bar when the gift has been taken.
-        if (Constants.SocialLoginProductRewardList is null) UpdateTopHud();
+        UpdateTopHud();
     }
 
     protected override void OnDisabled() => OnUpdateTopHUD -= UpdateTopHud;
+
+    void ShowStars() => ShowCoins(false);
 
     /// <summary>The server says from which level on there are gifts.</summary>
     void DailyRewardUnlockChecking() =>

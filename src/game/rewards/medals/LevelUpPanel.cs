@@ -93,6 +93,5 @@ public sealed class LevelUpPanel : Component
     void HandOver()
     {
         foreach (var (gift, picture) in given) ProductRewardPopup.Send(gift, picture);
-        BalanceCounter.CountAll();
     }
 }

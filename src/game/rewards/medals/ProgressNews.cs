@@ -22,10 +22,7 @@ public static class ProgressNews
         {
             Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""),
                 (int)SequenceOrder.LevelUpAlert);
-
-            // The player sees them come when he hears of them.
-            foreach (var gift in JourneyState.GiftsOf(levels.NewLevels(level)))
-                if (gift.Item() is { } item) BalanceCounter.Of(item.drawing)?.LeaveOut(gift.quantity);
+            BalanceCounter.HoldBack(JourneyState.GiftsOf(levels.NewLevels(level)));
         }
     }
 }

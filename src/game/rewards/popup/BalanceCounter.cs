@@ -1,3 +1,4 @@
+using ProductReward;
 using Quillon.UI;
 
 namespace Quillon;
@@ -12,7 +13,28 @@ public sealed class BalanceCounter : Component
     /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
     public string Icon = "diamond";
 
-    int underWay, untold;
+    int underWay, shown;
+
+    /// <summary>It says no more than this until the player is given the rest.</summary>
+    int most = int.MaxValue;
+
+    /// <summary>Under this key stands what the player has last seen here, or on another screen that counts the same.</summary>
+    string SeenKey => $"Seen-{Icon}";
+
+    int Balance
+    {
+        get
+        {
+            var profile = UserStates.Read<UserProfileState>();
+            return Icon switch
+            {
+                "diamond" => profile.Diamonds,
+                "star" => profile.Stars,
+                "playlist" => profile.SongSlot,
+                _ => (int)Math.Min(profile.Coins, int.MaxValue),
+            };
+        }
+    }
 
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
 
@@ -23,17 +45,29 @@ public sealed class BalanceCounter : Component
     /// <summary>Something is still on its way to a balance.</summary>
     public static bool IsAnyFilling => Scenes.FindAll<BalanceCounter>().Exists(static counter => counter.underWay > 0);
 
-    /// <summary>Leaves out nothing any more.</summary>
-    public static void CountAll() => Scenes.FindAll<BalanceCounter>().ForEach(static counter => counter.LeaveOut(0));
+    /// <summary>
+    /// The balances hold these already, but the player is only about to be given them. They are counted as they fly in, or when
+    /// he goes elsewhere before that; what he has seen counted once stays so.
+    /// </summary>
+    public static void HoldBack(params IEnumerable<RewardProductInfo> gifts)
+    {
+        foreach (var gift in gifts)
+            if (gift.Item() is { } item) Of(item.drawing)?.HoldBack(gift.quantity);
+    }
+
+    /// <summary>Holds back nothing any more.</summary>
+    public static void CountAll() => Scenes.FindAll<BalanceCounter>().ForEach(static counter =>
+    {
+        counter.most = int.MaxValue;
+        counter.Show();
+        counter.Note();
+    });
 
     /// <summary>The balance stands still until what flies here arrives.</summary>
-    public void Await(int things) => underWay += things;
-
-    /// <summary>The balance holds so much that the player is only told of later. Until then it is not counted.</summary>
-    public void LeaveOut(int amount)
+    public void Await(int things)
     {
-        untold = amount;
-        if (underWay <= 0) Show();
+        underWay += things;
+        most = int.MaxValue;
     }
 
     public void Arrive()
@@ -47,7 +81,7 @@ public sealed class BalanceCounter : Component
 
     protected override void OnEnabled()
     {
-        underWay = untold = 0;
+        (underWay, most) = (0, int.MaxValue);
         Node.LocalScale = Vector3.One;
         Utils.EM.AddListener<UserStateUpdatedHandle>(OnSaved);
 
@@ -56,24 +90,27 @@ public sealed class BalanceCounter : Component
         Show();
     }
 
-    protected override void OnDisabled() => Utils.EM.RemoveListener<UserStateUpdatedHandle>(OnSaved);
+    protected override void OnDisabled()
+    {
+        Utils.EM.RemoveListener<UserStateUpdatedHandle>(OnSaved);
+        Note();
+    }
+
+    void HoldBack(int gift)
+    {
+        most = Math.Max(shown - gift, Prefs.GetInt(SeenKey, int.MaxValue));
+        Number.Forget();
+        Show();
+    }
 
     void OnSaved(UserStateUpdatedHandle message)
     {
         if (underWay <= 0) Show();
     }
 
-    void Show()
-    {
-        var profile = UserStates.Read<UserProfileState>();
-        Number.Show(Icon switch
-        {
-            "diamond" => profile.Diamonds,
-            "star" => profile.Stars,
-            "playlist" => profile.SongSlot,
-            _ => (int)Math.Min(profile.Coins, int.MaxValue),
-        } - untold);
-    }
+    void Show() => Number.Show(shown = Math.Min(Balance, most));
+
+    void Note() => Prefs.SetInt(SeenKey, shown);
 }
 
 public static class BalanceCounters

@@ -17,6 +17,7 @@ public static class Flight
     /// <returns>The seconds until the last one has arrived; none when no shown screen counts such things.</returns>
     public static float Start(string icon, int amount, Node from)
     {
+        if (amount > 0 && icon == "coin") HUDScreenUI.instance.OrNull()?.topHUD.MakeRoomForCoins();
         if (amount < 1 || BalanceCounter.Of(icon) is not { } counter) return 0;
 
         int count = Math.Min(amount, Most);

@@ -31,8 +31,12 @@ public sealed class LoginPanel : Component, IBackKeyTarget
     }
 
     /// <summary>Has the lobby show the panel when its turn comes.</summary>
-    public static void Queue() => SequenceOrganizer.Initialize?.Invoke(
-        Turn, () => HUDScreenUI.instance.OrNull()?.ShowAfterLoginPopup(true), (int)Turn);
+    public static void Queue()
+    {
+        SequenceOrganizer.Initialize?.Invoke(Turn, () => HUDScreenUI.instance.OrNull()?.ShowAfterLoginPopup(true), (int)Turn);
+        BalanceCounter.HoldBack((Constants.SocialLoginProductRewardList ?? [])
+            .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>());
+    }
 
     /// <summary>One gift needs no number, which would read as what is in it.</summary>
     public void UpdateRewardcount(int count)
