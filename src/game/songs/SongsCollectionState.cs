@@ -26,6 +26,9 @@ public sealed partial class SongsCollectionState : UserBaseState
     /// <summary>The player's level when the prices were last fetched; they depend on it.</summary>
     public int lastUpdatedLevelNo;
 
+    /// <summary>The day on which they were.</summary>
+    public int pricesDay;
+
     public long previousSongMetaTimeStamp;
 
     /// <summary>The list that shows the player's songs.</summary>
@@ -54,13 +57,13 @@ public sealed partial class SongsCollectionState : UserBaseState
     public void OnUpdateSongPrices(SongsPriceDetailsResponse answer)
     {
         if (answer.isOffline) return;
+        pricesDay = NetworkUtils.Today;
         foreach (var price in answer.songsProductInfoList ?? [])
             if (price?.songId is { } id) songsProductInfoList[id] = price;
     }
 
-    /// <summary>Every day another song costs less, and until midnight only. A song that an event gives away is free for longer.</summary>
-    public bool HasTodaysPrices => songsProductInfoList.Count > 0
-        && !songsProductInfoList.Values.Any(price => price.endTimeStamp > 0 && NetworkUtils.HasPassed(price.endTimeStamp));
+    /// <summary>Every day another song costs less.</summary>
+    public bool HasTodaysPrices => songsProductInfoList.Count > 0 && pricesDay == NetworkUtils.Today;
 
     public void OnUpdateSongProgressData(UserSongsProgressResponse answer)
     {

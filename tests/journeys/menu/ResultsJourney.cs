@@ -3,6 +3,7 @@ using Lyr.Net.Transactions;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
+using Quillon.Journeys.Songs;
 using Quillon.Server;
 using static Quillon.Journeys.Touring.Tour;
 
@@ -572,6 +573,28 @@ public sealed class ResultsJourney
         claim.SetResult();
         game.Until(() => !game.Shows("SurpriseBtn"));
     }));
+
+    [Fact]
+    public void Todays_surprises_are_not_yesterdays()
+    {
+        var midnight = JourneyClock.Now.Date.AddDays(1);
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-200) };
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            SongCards.EditOnTheServer(player => player.SurpriseAds = 2);
+            game.Quit(game.PlayUntilGems(Start(game), 1));
+            game.ReadResults();
+            game.WatchVideo();
+            game.UntilSeen("Today 1/2");
+            game.Tap("Surprise/CloseBtn");
+
+            clock.Now = midnight.AddSeconds(30);
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > clock.Now, 250);
+            game.Tap("SurpriseBtn");
+            game.UntilSeen("Today 0/2");
+        }, new() { Server = server => server with { Clock = clock } }));
+    }
 
     [Fact]
     public void A_songs_total_goes_on_when_the_line_goes_between_two_runs() => Isolated.Run(() => Journey.Play(game =>

@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.Net.Transactions;
 using Lyr.UI;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.Server;
 
 namespace Quillon.Journeys.Rewards;
@@ -53,6 +54,10 @@ public sealed class GiftsJourney
         game.PressBack();
         game.Find("FreeGiftButton");
         game.Until(() => !game.Shows("FreeGiftButton/Waiting"), 2);
+
+        // It comes back by itself when the next gift is due.
+        SongCards.EditOnTheServer(player => player.GiftsTaken.Clear());
+        game.Until(() => game.Shows("FreeGiftButton/Waiting"), 62);
 
         // Who has taken gifts is not told where they are.
         UIScreenTutorial.AreWanted = true;

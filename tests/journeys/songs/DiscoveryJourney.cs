@@ -75,8 +75,9 @@ public class DiscoveryJourney
             static void Age() => UserStates.Change<SongsCollectionState>(songs =>
             {
                 var price = songs.songsProductInfoList["102"];
-                (price.salePriceMap, price.endTimeStamp) = (null, 1);
+                (price.salePriceMap, price.endTimeStamp) = (null, 0);
                 songs.songsProductInfoList["105"].endTimeStamp = long.MaxValue;
+                songs.pricesDay--;
             });
 
             (string, string) PriceOn(string card)

@@ -5,13 +5,13 @@ using Quillon;
 public sealed partial class ResultUIScreen
 {
     /// <summary>The player who had watched all videos that the server counts in a day, and that day.</summary>
-    static (string, DateTime) lastVideoDay;
+    static (string, int) lastVideoDay;
 
     int boxesBefore, newBoxes;
 
     static int WaitingBoxes => UserStates.Read<JourneyState>().WaitingBoxes(UserStates.Read<UserProfileState>());
 
-    static (string, DateTime) Today => (AppNetController.Getuserid, NetworkUtils.Getglobaltime.Date);
+    static (string, int) Today => (AppNetController.Getuserid, NetworkUtils.Today);
 
     /// <summary>Names what a new level gave, or else how many boxes wait on the journey.</summary>
     void ShowJourney(JourneyRewardData? level)

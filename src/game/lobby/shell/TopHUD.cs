@@ -9,7 +9,10 @@ public sealed partial class TopHUD : Component
     /// <summary>Seconds until the gift shakes, and between two shakes.</summary>
     const float ShakeDelay = 2, ShakeInterval = 4;
 
-    /// <summary>Until all have landed, and their sum has been read.</summary>
+    /// <summary>Seconds between two looks for gifts.</summary>
+    const float GiftInterval = 60;
+
+    /// <summary>Seconds until coins have landed and their sum has been read.</summary>
     const float CoinsSeconds = 3;
 
     /// <summary>Fetches the balances again. Whoever changes them calls it.</summary>
@@ -57,10 +60,12 @@ public sealed partial class TopHUD : Component
 
     /// <summary>
     /// Marks the way to the gifts while one of them can be had for nothing. They fall due with time, and are taken where this bar
-    /// does not show, so each screen below it asks anew.
+    /// does not show, so each screen below it asks anew, and then every minute.
     /// </summary>
     public void CheckGifts()
     {
+        if (!ActiveAndEnabled) return;
+        After(GiftInterval, CheckGifts);
         if (!NetworkUtils.IsConnected || !HUDScreenUI.Has(MainMenuScreenType.FreeGifts)) return;
         Constants.CallApi<LobbyRewardsResponse>(new LobbyRewardsRequest(), answer =>
         {

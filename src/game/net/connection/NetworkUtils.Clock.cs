@@ -33,6 +33,12 @@ public sealed partial class NetworkUtils
     /// <summary>The server's time in the machine's time zone; before the clock is set, the machine's time in UTC.</summary>
     public static DateTime Getglobaltime => globaltimer?.AddSeconds(Time.Real - timerOffsetInSec).ToLocalTime() ?? Time.UtcNow;
 
+    /// <summary>
+    /// The server's day, by which it sets prices and counts what can be had: whole days since 1970, in UTC. It changes some seconds
+    /// late, since the server's clock may be behind this one.
+    /// </summary>
+    public static int Today => (Getglobaltime.ToUniversalTime().AddSeconds(-Tolerance) - DateTime.UnixEpoch).Days;
+
     /// <summary>Whether a moment that an answer has named in Unix milliseconds has passed.</summary>
     public static bool HasPassed(long moment) =>
         moment <= new DateTimeOffset(Getglobaltime.ToUniversalTime()).ToUnixTimeMilliseconds();

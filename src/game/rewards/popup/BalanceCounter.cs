@@ -18,7 +18,7 @@ public sealed class BalanceCounter : Component
     /// <summary>It says no more than this until the player is given the rest.</summary>
     int most = int.MaxValue;
 
-    /// <summary>Under this key stands what the player has last seen here, or on another screen that counts the same.</summary>
+    /// <summary>Under this key stands what the last counter of this balance has said.</summary>
     string SeenKey => $"Seen-{Icon}";
 
     int Balance
@@ -46,8 +46,8 @@ public sealed class BalanceCounter : Component
     public static bool IsAnyFilling => Scenes.FindAll<BalanceCounter>().Exists(static counter => counter.underWay > 0);
 
     /// <summary>
-    /// The balances hold these already, but the player is only about to be given them. They are counted as they fly in, or when
-    /// he goes elsewhere before that; what he has seen counted once stays so.
+    /// The balances hold these already, but the player is only about to be given them: they are counted as they fly in, unless he
+    /// has seen them counted elsewhere.
     /// </summary>
     public static void HoldBack(params IEnumerable<RewardProductInfo> gifts)
     {
@@ -60,7 +60,6 @@ public sealed class BalanceCounter : Component
     {
         counter.most = int.MaxValue;
         counter.Show();
-        counter.Note();
     });
 
     /// <summary>The balance stands still until what flies here arrives.</summary>
@@ -93,12 +92,12 @@ public sealed class BalanceCounter : Component
     protected override void OnDisabled()
     {
         Utils.EM.RemoveListener<UserStateUpdatedHandle>(OnSaved);
-        Note();
+        Prefs.SetInt(SeenKey, shown);
     }
 
     void HoldBack(int gift)
     {
-        most = Math.Max(shown - gift, Prefs.GetInt(SeenKey, int.MaxValue));
+        most = Math.Max(shown - gift, Prefs.GetInt(SeenKey));
         Number.Forget();
         Show();
     }
@@ -109,8 +108,6 @@ public sealed class BalanceCounter : Component
     }
 
     void Show() => Number.Show(shown = Math.Min(Balance, most));
-
-    void Note() => Prefs.SetInt(SeenKey, shown);
 }
 
 public static class BalanceCounters

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Quillon;
 
 /// <summary>The track of rewards that watched ads bring after a song, and how far the player is on it today.</summary>
@@ -10,6 +11,12 @@ public sealed class ResultSreenRewardState : UserBaseState
 
     public int watchAdCount, totalWatchAdCount, claimedRewards, totalRewards, gemsCount;
     public ResultScreenReward? lastClaimedRewardData = new();
+
+    /// <summary>The day of the last claim, and of those that are counted with it.</summary>
+    public int claimDay;
+
+    [JsonIgnore]
+    public int ClaimedToday => claimDay == NetworkUtils.Today ? claimedRewards : 0;
 
     /// <summary>Asks the server for the track, unless it is stored.</summary>
     public static void GetResultScreenRewardData()
@@ -37,7 +44,7 @@ public sealed class ResultSreenRewardState : UserBaseState
     /// <summary>Reaching the day's limit starts the count anew.</summary>
     public void ClaimResultWatchAdRewardData(ClaimResultWatchAdRewardResponse answer)
     {
-        totalRewards = answer.maxRewardClaimCount;
+        (claimDay, totalRewards) = (NetworkUtils.Today, answer.maxRewardClaimCount);
         claimedRewards = answer.rewardClaimCount == totalRewards ? 0 : answer.rewardClaimCount;
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class SurpriseRewardUIScreen
         if (!won) rewardName.Show("ID_REWARD_ARG", track.gemsCount);
         lastRewardSection.Active = track.lastClaimedRewardData is { } last && Show(last, lastBall, lastCover, lastName);
         ShowProgress(track);
-        ShowToday(track.claimedRewards, track.totalRewards);
+        ShowToday(track.ClaimedToday, track.totalRewards);
     }
 
     /// <summary>Shows a song or a ball; what is neither is left to the caller.</summary>
