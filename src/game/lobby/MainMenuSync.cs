@@ -45,20 +45,12 @@ public sealed class MainMenuSync : Component
         }
     }
 
-    static void CallUserProfileRequest() => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
-    {
-        if (answer is not { HasResponseSucceeded: true }) return;
-        UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
-        CallSongPriceDetailsRequest(UserStates.Read<UserProfileState>().userVenue);
-        TopHUD.OnUpdateTopHUD?.Invoke();
-        Utils.EventAsync(new SetUserDetailsEvent(answer));
-    });
-
     // The menu notes the level itself at its next load, and asks once more.
-    static void CallSongPriceDetailsRequest(int level)
+    static void CallUserProfileRequest() => UserProfileState.Fetch(_ =>
     {
-        if (UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(level)) APIManager.instance.FetchSongPrices();
-    }
+        if (UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(UserStates.Read<UserProfileState>().userVenue))
+            APIManager.instance.FetchSongPrices();
+    });
 
     static void CallLeaderBoardRequest() => Constants.CallApi<GlobalLeadboardResponse>(
         new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));

@@ -112,11 +112,7 @@ public sealed partial class MenuSceneHandler
         });
     }
 
-    void FetchUserDetails() => Ask<UserDetails>(new UserProfileRequest(), answer =>
-    {
-        UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(answer));
-        Utils.EventAsync(new SetUserDetailsEvent(answer));
-    });
+    void FetchUserDetails() => Ask<UserDetails>(new UserProfileRequest(), UserProfileState.Store);
 
     void CallLobbySongs() => Ask<LobbySongsResponse>(new LobbySongsRequest(),
         answer => UserStates.Change<LobbySongsState>(state => state.SetCardIDs(answer.lobbySongCardIds)), canDoWithout: true);

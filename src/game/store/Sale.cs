@@ -262,14 +262,5 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (currency == CurrencyType.COINS) profile.Coins -= price;
     }
 
-    /// <summary>Has the top bar fetch the profile, or fetches it where there is none.</summary>
-    public static void RefreshBalances()
-    {
-        if (TopHUD.OnUpdateTopHUD is { } refresh) refresh();
-        else Constants.CallApi<UserDetails>(new UserProfileRequest(), profile =>
-        {
-            if (profile is { HasResponseSucceeded: true })
-                UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(profile));
-        });
-    }
+    public static void RefreshBalances() => UserProfileState.Fetch();
 }

@@ -133,11 +133,7 @@ public sealed partial class ResultUIScreen
         APIManager.instance.SendSongCollectionRequest();
 
         // A new level brings gifts that only the server knows of.
-        Constants.CallApi<UserDetails>(new UserProfileRequest(), details =>
-        {
-            if (details is { HasResponseSucceeded: true })
-                UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(details));
-        });
+        UserProfileState.Fetch();
         Constants.CallApi(new UserSessionRequest(isTutorial ? EventScreen.TutorialGamePlay_RESULT : EventScreen.GamePlay_RESULT));
 
         yield return Wait.Until(() => rewards.Alpha > 0);

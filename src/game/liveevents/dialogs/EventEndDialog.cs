@@ -103,12 +103,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
         isCollected = true;
         if (IsActive()) ShowThanks();
         else SetEventEndScreenSeenStatus();
-        Constants.CallApi<UserDetails>(new UserProfileRequest(), profile =>
-        {
-            if (profile is not { HasResponseSucceeded: true, IsOffline: false }) return;
-            UserStates.Change<UserProfileState>(state => state.OnUserProfileResponse(profile));
-            MainMenuUIScreen.RefreshUserDetails?.Invoke();
-        });
+        UserProfileState.Fetch();
     }
 
     /// <summary>Without the rank the player has seen nothing yet, and a prize still waits: the dialog comes again.</summary>

@@ -42,11 +42,9 @@ public sealed class SongSelectionManager : Component
 
     void OnProfileDue() => FetchProfile(Tries);
 
-    void FetchProfile(int triesLeft) => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
+    void FetchProfile(int triesLeft) => UserProfileState.Fetch(answer =>
     {
-        if (answer is { HasResponseSucceeded: true })
-            UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
-        else if (Node != null && triesLeft > 1)
+        if (answer is not { HasResponseSucceeded: true } && Node != null && triesLeft > 1)
             After(TryAgainAfter, () => FetchProfile(triesLeft - 1));
     });
 }

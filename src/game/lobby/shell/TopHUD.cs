@@ -18,19 +18,10 @@ public sealed partial class TopHUD : Component
     /// <summary>Fetches the balances again. Whoever changes them calls it.</summary>
     public static Action? OnUpdateTopHUD;
 
-    public void UpdateTopHud() => Constants.CallApi<UserDetails>(new UserProfileRequest(), UserProfileResponse);
-
-    public void UserProfileResponse(UserDetails? answer)
+    public void UpdateTopHud() => UserProfileState.Fetch(answer =>
     {
-        if (answer is not { HasResponseSucceeded: true })
-        {
-            Log.Warning($"UserProfile Response is {answer?.status}");
-            return;
-        }
-        UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
-        DailyRewardUnlockChecking();
-        ProfilePicture.SetProfileUsingUrl();
-    }
+        if (answer is not { HasResponseSucceeded: true }) Log.Warning($"UserProfile Response is {answer?.status}");
+    });
 
     /// <summary>In a landscape window the lobby's list stands below the bar, which is then as wide.</summary>
     public void Spread(bool spread) => line.IsSpread = spread;
@@ -98,17 +89,24 @@ public sealed partial class TopHUD : Component
     protected override void OnEnabled()
     {
         OnUpdateTopHUD += UpdateTopHud;
-        DailyRewardUnlockChecking();
+        Utils.EM.AddListener<SetUserDetailsEvent>(OnProfile);
         giftShake.Enabled = HUDScreenUI.Has(MainMenuScreenType.FreeGifts);
-        ProfilePicture.SetProfileUsingUrl();
+        OnProfile(null);
         UpdateTopHud();
     }
 
-    protected override void OnDisabled() => OnUpdateTopHUD -= UpdateTopHud;
+    protected override void OnDisabled()
+    {
+        OnUpdateTopHUD -= UpdateTopHud;
+        Utils.EM.RemoveListener<SetUserDetailsEvent>(OnProfile);
+    }
 
     void ShowStars() => ShowCoins(false);
 
     /// <summary>The server says from which level on there are gifts.</summary>
-    void DailyRewardUnlockChecking() =>
+    void OnProfile(SetUserDetailsEvent? message)
+    {
         dailyRewardsObj.Active = UserStates.Read<UserProfileState>().userVenue >= Constants.dailyRewards_DisplayUnlockLevel;
+        ProfilePicture.SetProfileUsingUrl();
+    }
 }

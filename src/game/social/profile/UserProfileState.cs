@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quillon;
+using Quillon.AppEvents;
 
 /// <summary>
 /// The player's profile and balances as the server last gave them, with local changes that it has yet to confirm.
@@ -56,6 +57,20 @@ public sealed partial class UserProfileState : UserBaseState
     public HashSet<string> GetListedBalls() => [.. NoId().Split(userNonAccumulatedProduct?.GetValueOrDefault(Goods.Ball) ?? "")];
 
     public long GetUserProgress(string? key) => string.IsNullOrEmpty(key) ? 0 : userBalance?.GetValueOrDefault(key) ?? 0;
+
+    /// <summary>Asks the server how the player stands. The callback also hears of a failure.</summary>
+    public static void Fetch(Action<UserDetails?>? then = null) => Constants.CallApi<UserDetails>(new UserProfileRequest(), answer =>
+    {
+        if (answer is { HasResponseSucceeded: true }) Store(answer);
+        then?.Invoke(answer);
+    });
+
+    /// <summary>Whatever shows something of it hears of the change.</summary>
+    public static void Store(UserDetails answer)
+    {
+        UserStates.Change<UserProfileState>(profile => profile.OnUserProfileResponse(answer));
+        Utils.EventAsync(new SetUserDetailsEvent(answer));
+    }
 
     /// <summary>
     /// Takes over an answer of the server, sharing its maps and lists. One that was made offline changes nothing.
