@@ -114,14 +114,10 @@ public class ForgottenTests
                     + "only the first is ever shown. Give each its own, by [Screen(...)] or screenID."));
             Faults.None(
                 from screen in screens
-                where screen.canGoBack && !screens.Exists(other => other is { addToPreviousStack: true, canGoBack: false })
+                where screen.canGoBack && !Overrides(screen.GetType(), nameof(IBackKeyTarget.OnBackKeyPressed))
+                    && !screens.Exists(other => other is { addToPreviousStack: true, canGoBack: false })
                 select $"{screen.GetType().Name} has nowhere to go back to: {scene.Name} has no screen with addToPreviousStack "
                     + "on which the way back ends.");
-            Faults.None(
-                from screen in screens
-                where screen.canGoBack && Overrides(screen.GetType(), nameof(IBackKeyTarget.OnBackKeyPressed))
-                select $"The back key never reaches {screen.GetType().Name}.OnBackKeyPressed, since canGoBack has it return "
-                    + $"by itself. In {FileOf(screen.GetType())} drop one of the two.");
         }
 
         Faults.None(

@@ -47,7 +47,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
             case "FeedbackBtn": Open(OptionScreenType.FEEDBACK); break;
             case "Tutorial": OpenTutorial(button); break;
             case "StoreBtn": Shell?.Open(MainMenuScreenType.Store, button); break;
-            case "Close": Leave(); break;
+            case "Close": OnBackKeyPressed(); break;
             case "InGameCloseBtn": GoOnWithRun(); break;
             case "RateUSBtn": WebPages.Open(Constants.rateUsUrl); break;
             case "FAQBtn": OpenSoon(button, Constants.supportUrl); break;
@@ -66,7 +66,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     public override void OnBackKeyPressed()
     {
         if (isOverRun) CloseOverRun();
-        else if (optionScreenType == OptionScreenType.OPTIONSPANEL) Leave();
+        else if (optionScreenType == OptionScreenType.OPTIONSPANEL) base.OnBackKeyPressed();
         else if (audiosyncScreenEntered) OnBackWhileCalibrating();
         else Close(optionScreenType);
     }
@@ -131,12 +131,6 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
         if (page == OptionScreenType.GAMELANGUAGESELECTION) EndLanguageChoice();
         ShowLanguage();
         if (optionPanels[(int)page] is { } panel) SlideOut(panel, optionPanels[(int)optionScreenType] ?? defaultPanel);
-    }
-
-    /// <summary>Goes back to the screen over which the options were opened.</summary>
-    void Leave()
-    {
-        if (!isOverRun) HUDScreenUI.LeaveScreen();
     }
 
     void OpenTutorial(Button button)

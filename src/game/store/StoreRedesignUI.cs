@@ -64,7 +64,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     {
         if (IsInMenu)
         {
-            HUDScreenUI.LeaveScreen();
+            base.OnBackKeyPressed();
             return;
         }
         Afterimage.Show();

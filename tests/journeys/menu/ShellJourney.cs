@@ -95,33 +95,41 @@ public sealed class ShellJourney
     }));
 
     [Fact]
-    public void Back_leads_through_the_screens_of_the_bar_to_the_lobby() => Isolated.Run(() => Journey.Play(game =>
+    public void Each_screen_closes_to_each_other_over_which_it_was_opened_or_to_the_lobby() =>
+        Isolated.Run(() => Journey.Play(game =>
     {
-        game.ReachMenu();
-        game.Wait(1);
-        game.AllowErrors("null State", "same state");
-        List<int> asked = [];
-        Utils.EM.AddListener<UIScreenEvent>(wish => asked.Add(wish.screenID));
-        const int Lobby = 0, Events = 4, Songs = 7, Store = 28, Options = 6;
+        game.SettleInMenu();
+        const MainMenuScreenType Lobby = MainMenuScreenType.MainMenuPanel;
 
-        void Visit(params int[] screens)
+        // The newcomer's page leads on, not back; two others are only parts of the rest.
+        var screens = Enum.GetValues<MainMenuScreenType>().Where(HUDScreenUI.Has).Except([Lobby, MainMenuScreenType.Tutorial,
+            MainMenuScreenType.LoadingPanel, MainMenuScreenType.ScreenControlPanel]).ToList();
+        foreach (var below in screens)
         {
-            foreach (int screen in screens) Utils.EventAsync(new UIManagerScreenChanged(screen));
+            foreach (var above in screens.Where(screen => screen != below))
+            {
+                if (Current() != below) Open(below);
+                Open(above);
+                Assert.Contains(Back(), new[] { below, Lobby });
+            }
+            Assert.Equal(Lobby, Current() == Lobby ? Lobby : Back());
         }
 
-        int? Back()
+        static MainMenuScreenType Current() => (MainMenuScreenType)Shell.CurrentScreen();
+
+        void Open(MainMenuScreenType screen)
         {
-            asked.Clear();
-            Utils.EventAsync(new MainScreenBackHacked());
-            if (asked is [var screen]) Visit(screen);
-            return asked is [] ? null : asked.Single();
+            Utils.EventAsync(new UIScreenEvent((int)screen));
+            Assert.Equal(screen, Current());
+            game.Step(2);
         }
 
-        // Screens that are not on the bar are left by themselves.
-        Visit(Songs, Options, Store, Events);
-        Assert.Equal([Store, Songs, Lobby, null], new[] { Back(), Back(), Back(), Back() });
-        Visit(Store);
-        Assert.Equal([Lobby, null], new[] { Back(), Back() });
+        MainMenuScreenType Back()
+        {
+            game.PressBack();
+            game.Step(2);
+            return Current();
+        }
     }));
 
     [Fact]

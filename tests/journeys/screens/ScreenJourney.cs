@@ -87,7 +87,7 @@ public sealed class ScreenJourney : IDisposable
             Assert.Equal((false, false, false, Store), Shown());
             Back();
             Assert.Equal((false, false, false, Home), Shown());
-            Assert.Equal((0, 0), (home.BackKeys, store.BackKeys));
+            Assert.Equal((0, 1), (home.BackKeys, store.BackKeys));
             Assert.Empty(Errors);
         });
     }

@@ -95,6 +95,10 @@ static class SmallScene
             Clicks++;
         }
 
-        public override void OnBackKeyPressed() => BackKeys++;
+        public override void OnBackKeyPressed()
+        {
+            BackKeys++;
+            base.OnBackKeyPressed();
+        }
     }
 }

@@ -7,6 +7,7 @@ using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
+using Quillon.UI.Kit;
 using SkiaSharp;
 
 namespace Quillon.Journeys;
@@ -62,6 +63,27 @@ public class ProfileJourney
         Type("Place/Field", "!");
         game.PressBack();
         game.Tap("DiscardBtn");
+
+        // The other ways out ask as well: an account, and the bar, which marks where the player still is.
+        game.Tap("Edit_Button");
+        Type("Place/Field", " 2");
+        game.Tap("GoogleLogin");
+        game.Tap("DiscardBtn");
+        game.Find("AccountChooser");
+        game.Wait(0.5);
+        game.PressBack();
+        Assert.Equal("New Lisbon", game.Find("Place/Field").Get<TextInput>()!.Text);
+        Type("Place/Field", " 2");
+        game.Tap("SongColl_grp");
+        game.Find("DiscardBtn");
+        Assert.Equal(0, game.Find("Bottom_hud").Get<TabStrip>()!.Current);
+        game.Tap("KeepBtn");
+        game.Find("ProfileBtn");
+        game.Wait(0.5);
+        Assert.Equal("New Lisbon 2", UserStates.Read<UserProfileState>().location);
+        game.PressBack();
+        game.Find("SaveBtn");
+        game.PressBack();
 
         game.Tap("Edit_Button");
         Type("Age/Field", "");

@@ -19,8 +19,8 @@ public abstract class StateMachine
     /// <summary>The current state's number, or −1.</summary>
     public int CurrentStateID => currentState?.GetStateID() ?? -1;
 
-    /// <summary>The number of the state below that, or −1.</summary>
-    public int PreviousStateID => previousStates is [.., var below] ? below.GetStateID() : -1;
+    /// <summary>The current state has not been opened anew: what lay over it has closed.</summary>
+    public bool HasComeBack { get; private set; }
 
     public virtual void Initialize()
     {
@@ -65,7 +65,9 @@ public abstract class StateMachine
             left.DoBeforeLeaving();
             AddToPreviousStates(left);
         }
-        if (previousStates.IndexOf(state) is var known and >= 0) previousStates.RemoveRange(known, previousStates.Count - known);
+        int known = previousStates.IndexOf(state);
+        HasComeBack = known >= 0;
+        if (HasComeBack) previousStates.RemoveRange(known, previousStates.Count - known);
         currentState = state;
         Utils.EventSync(new UIManagerScreenChanged(state.GetStateID()));
         state.DoBeforeEntering();

@@ -32,9 +32,6 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
         });
     }
 
-    /// <summary>Whatever lies over the screen has the key to itself.</summary>
-    public override void OnBackKeyPressed() => Utils.EventAsync(new MainScreenBackHacked());
-
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -15,7 +15,6 @@ public sealed partial class MainMenuUIScreen
 
     public override void OnBackKeyPressed()
     {
-        base.OnBackKeyPressed();
         if (Constants.isSongLoaderEnabled || !isScreenLoaded || isvfxplaying || !CanShowQuitGamePopup()) return;
         CancelCalls(OnBackPress);
         After(0.01f, OnBackPress);

@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.GameEvents;
 using Lyr.UI;
+using PluginManager.Ads;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -36,8 +37,16 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 
     bool isBarShown;
 
+    /// <summary>The group in which the player is, or to which he gets by closing what lies over it.</summary>
+    Button? OpenGroup => MenuScreenUIController.instance!.OpenScreens
+        .Select(screen => screen is LobbyPage ? HomeScreenbutton : ButtonOf((MainMenuScreenType)screen.GetStateID()))
+        .FirstOrDefault(button => button is not null, HomeScreenbutton);
+
     /// <summary>Whether the menu has the screen.</summary>
     public static bool Has(MainMenuScreenType screen) => MenuScreenUIController.instance!.HasScreen((int)screen);
+
+    /// <summary>The screen that is open.</summary>
+    public int CurrentScreen() => MenuScreenUIController.instance!.GetActiveScreenId();
 
     public override void Initialize()
     {
@@ -123,11 +132,36 @@ public sealed partial class HUDScreenUI : BaseScreenUI<MainMenuScreenType>
 
     void Listen(bool on)
     {
-        Utils.EM.Listen<MainScreenBackHacked>(GoToPreviousScreen, on);
         Utils.EM.Listen<UIManagerScreenChanged>(UpdateHudButtonToState, on);
         Utils.EM.Listen<UIScreenEvent>(CheckScreen, on);
         if (on) Audio.DeviceChanged += Onaudioconfigchanged;
         else Audio.DeviceChanged -= Onaudioconfigchanged;
+    }
+
+    void UpdateHudButtonToState(UIManagerScreenChanged message)
+    {
+        FollowScreen();
+        if (ispreviewsong) ResetAudio();
+        topHUD.CancelCalls(topHUD.CheckGifts);
+        if (topHUD.ActiveAndEnabled) topHUD.After(Constants.VisitDelay, topHUD.CheckGifts);
+        if (Constants.IsMainMenuLoaded)
+            ScreenNotifier.SetCurrentScreen(ScreenNotifier.NameOf((MainMenuScreenType)message.screenId));
+    }
+
+    /// <summary>
+    /// The notice of the change comes some frames later, and the bar would be seen over a screen that has none. A screen that asks
+    /// before it is left has the bar's mark back.
+    /// </summary>
+    void CheckScreen(UIScreenEvent message) => FollowScreen();
+
+    /// <summary>The screens of the bar stand below the top bar, all but that of the songs, which has balances of its own.</summary>
+    void FollowScreen()
+    {
+        var screen = (MainMenuScreenType)CurrentScreen();
+        ToggleHud(screen != MainMenuScreenType.SongSelectionPanel && ButtonOf(screen) is not null);
+        topHUD.ShowCoins(screen == MainMenuScreenType.Store);
+        topHUD.Spread(screen == MainMenuScreenType.MainMenuPanel);
+        UpdateHudButtons(OpenGroup, delay: 0, interactive: true);
     }
 
     void OnHome(Button button)

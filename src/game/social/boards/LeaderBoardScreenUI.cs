@@ -39,8 +39,6 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         else if (button == empty.Action) remedy?.Invoke();
     }
 
-    public override void OnBackKeyPressed() => Utils.EventAsync(new MainScreenBackHacked());
-
     protected override void OnEnabled()
     {
         base.OnEnabled();

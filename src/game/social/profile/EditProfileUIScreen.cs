@@ -7,8 +7,8 @@ namespace Quillon;
 [Screen(MainMenuScreenType.EditProfilePanel, Area = PageArea.Column)]
 public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenType>
 {
-    /// <summary>What is to happen once the changes are saved or given up.</summary>
-    Action? afterwards;
+    /// <summary>Where the player goes once the changes are saved or given up.</summary>
+    Action afterwards = null!;
 
     bool IsInfoShown => tabs.Current == 0;
 
@@ -20,15 +20,23 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         switch (button.Node.Name)
         {
             case "CloseBtn": OnBackKeyPressed(); break;
-            case "SaveBtn": afterwards = null; Save(); break;
+            case "SaveBtn": afterwards = OnBackKeyPressed; Save(); break;
             case "KeepBtn": saveChangesGrp.Close(); Save(); break;
-            case "DiscardBtn": Discard(); break;
+            case "DiscardBtn": saveChangesGrp.Close(); GoOn(afterwards); break;
             case "ProfilePrivacyBtn": privacyGrp.Open(); break;
         }
     }
 
-    /// <summary>Goes back to the screen over which this was opened, after a question if something would be lost.</summary>
-    public override void OnBackKeyPressed() => Leave(HUDScreenUI.LeaveScreen);
+    public override void LetGo(Action way)
+    {
+        if (!isSaving && !HasChanges)
+        {
+            way();
+            return;
+        }
+        afterwards = way;
+        if (!isSaving) saveChangesGrp.Open();
+    }
 
     protected override void OnEnabled()
     {
@@ -50,7 +58,7 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
     void ToggleInfoDeco(int tab)
     {
         tabs.Show(1 - tab);
-        Leave(() => ShowTab(tab));
+        LetGo(() => ShowTab(tab));
     }
 
     void ShowTab(int tab)
@@ -58,18 +66,6 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         tabs.Show(tab);
         editProfile.Node.Active = decorations.Node.Active = false;
         (editProfile.Node.Active, decorations.Node.Active) = (tab == 0, tab == 1);
-    }
-
-    void Leave(Action way)
-    {
-        if (isSaving) return;
-        if (!HasChanges)
-        {
-            way();
-            return;
-        }
-        afterwards = way;
-        saveChangesGrp.Open();
     }
 
     void Save()
@@ -85,22 +81,20 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
             if (this == null) return;
             isSaving = false;
             saveBtn.Wait(false);
-            if (succeeded && ActiveAndEnabled) (afterwards ?? HUDScreenUI.LeaveScreen)();
-            afterwards = null;
+            if (succeeded) GoOn(afterwards);
         }
     }
 
-    void Discard()
+    void GoOn(Action way)
     {
-        saveChangesGrp.Close();
-        var way = afterwards;
-        afterwards = null;
-        way?.Invoke();
+        // Shown anew, the page has what is stored, and so nothing more to lose.
+        ShowTab(tabs.Current);
+        way();
     }
 
     /// <summary>Nothing here can be changed without the server.</summary>
     void CheckInternet()
     {
-        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(HUDScreenUI.LeaveScreen);
+        if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(() => GoOn(OnBackKeyPressed));
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     public override void OnBackKeyPressed()
     {
         if (languageEditor.ActiveAndEnabled) languageEditor.Closepopup();
-        else HUDScreenUI.LeaveScreen();
+        else base.OnBackKeyPressed();
     }
 
     /// <summary>Shows the stored profile anew, after something has changed it.</summary>

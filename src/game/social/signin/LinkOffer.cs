@@ -1,3 +1,5 @@
+using Lyr;
+
 namespace Quillon;
 
 /// <summary>Offers a guest to keep the game with an account. Who has one does not see it.</summary>
@@ -23,10 +25,17 @@ public sealed class LinkOffer : Component
             google = strip.Node.CandyButton("GoogleLogin", Candy.Violet, "ID_SIGNIN_GOOGLE", null, TextStyle.Button.Sized(46))
                 .Place(Anchor.BottomRight, -36, 30, 448, 124),
         });
-        offer.facebook.OnClick.AddFixed(() => offer.Link(offer.facebook, LoginType.Facebook));
-        offer.google.OnClick.AddFixed(() => offer.Link(offer.google, LoginType.Google));
+        offer.facebook.OnClick.AddFixed(() => offer.Choose(offer.facebook, LoginType.Facebook));
+        offer.google.OnClick.AddFixed(() => offer.Choose(offer.google, LoginType.Google));
         offer.Node.Active = AccountLink.IsOpen;
         return offer;
+    }
+
+    /// <summary>The menu loads anew with the account, so this is a way out of the screen too.</summary>
+    void Choose(Button pressed, LoginType kind)
+    {
+        if (Node.InParents<IMonoState>() is { } screen) screen.LetGo(() => Link(pressed, kind));
+        else Link(pressed, kind);
     }
 
     void Link(Button pressed, LoginType kind)

@@ -28,9 +28,6 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
     /// <summary>Tells whether anything has changed since the rows were built.</summary>
     string shown = "";
 
-    /// <summary>The player went to the store for gems, and is to find what he left.</summary>
-    bool wasLeftForGems;
-
     SongMasteryLeaderboard? leaderboardPanel;
 
     public override void OnClick(Button button)
@@ -58,7 +55,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         Constants.discoveryPannel = true;
         SongCard.playbuttonclickForMainCard = false;
         Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: true);
-        if (!wasLeftForGems) CloseAll();
+        if (!MenuScreenUIController.instance!.HasComeBack) CloseAll();
         foreach (var section in sections) section.ShowFirst();
         Constants.CallUserSession(nameof(EventScreen.DiscoveryPanel), canCallFireBaseEvent: true);
 
@@ -75,11 +72,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         });
     }
 
-    protected override void OnDisabled()
-    {
-        Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: false);
-        wasLeftForGems = Constants.storeActivestatus;
-    }
+    protected override void OnDisabled() => Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: false);
 
     protected override void OnStep()
     {
@@ -174,7 +167,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         if (artistPanel.IsOpen) artistPanel.Close();
         else if (seeAllPanel.IsOpen) seeAllPanel.Close();
         else if (searchInput.Text != "") searchInput.Text = "";
-        else SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+        else MenuScreenUIController.instance!.SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
     }
 
     void CloseAll()

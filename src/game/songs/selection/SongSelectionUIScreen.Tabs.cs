@@ -27,8 +27,8 @@ public sealed partial class SongSelectionUIScreen
     {
         (previousTabname, hasAsked) = ("", false);
 
-        // Who comes back from the store, perhaps with gems for a song, finds it where it was.
-        if (initialtab is not null || HUDScreenUI.instance.OrNull()?.IsLeaving(MainMenuScreenType.Store) != true)
+        // Who comes back, perhaps from the store with gems for a song, finds it where it was.
+        if (initialtab is not null || !MenuScreenUIController.instance!.HasComeBack)
         {
             currentTabname = "";
             dropdown.CheckFilterOptionslist(SongSections.Default);

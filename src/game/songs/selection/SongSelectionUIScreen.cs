@@ -46,7 +46,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         else
         {
             SetDefaultSong();
-            Utils.EventAsync(new MainScreenBackHacked());
+            base.OnBackKeyPressed();
         }
     }
 

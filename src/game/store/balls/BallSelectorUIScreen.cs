@@ -17,7 +17,7 @@ public sealed class BallSelectorUIScreen : BallSelectionBaseScreen<MainMenuScree
         AddEnds(Node.ScreenHead("Head", "ID_PRODUCTTYPE_BALL"));
     }
 
-    public override void OnBackKeyPressed() => SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
+    public override void OnBackKeyPressed() => MenuScreenUIController.instance!.SwitchScreen((int)MainMenuScreenType.MainMenuPanel);
 
     protected override void ShowBall(ProductInfo ball) => viewer.ShowBall(ball);
 

@@ -76,12 +76,16 @@ public class BaseScreenUI<T> : IMonoState, IBackKeyTarget where T : struct, Enum
 
     public virtual void OnScrollValueChanged(ScrollView scrollView) { }
 
-    /// <summary>How the back key closes this screen, unless <see cref="IMonoState.canGoBack"/> has it return by itself.</summary>
-    public virtual void OnBackKeyPressed() { }
+    /// <summary>Closes the screen: that over which it was opened comes back. One with parts to close first overrides this.</summary>
+    public virtual void OnBackKeyPressed()
+    {
+        // A popup that leads back may be read when the player has long gone on.
+        if (canGoBack && ActiveAndEnabled) Utils.EventAsync(new MainScreenBackHacked());
+    }
 
     void IBackKeyTarget.OnBackKeyPressed()
     {
-        if (!canGoBack && !NetworkUtils.IsBackBlocked && !TutorialManager.IsRunning) OnBackKeyPressed();
+        if (!NetworkUtils.IsBackBlocked && !TutorialManager.IsRunning) OnBackKeyPressed();
     }
 
     /// <summary>Asks for another screen, which comes in a later frame.</summary>

@@ -23,8 +23,7 @@ public sealed class DynamicScreenContainer : Component
     {
         var screen = (BaseScreenUI<T>)Activator.CreateInstance(kind)!;
         screen.screenID = id;
-        screen.addToPreviousStack = true;
-        screen.canGoBack = kind.GetMethod(nameof(screen.OnBackKeyPressed))!.DeclaringType == typeof(BaseScreenUI<T>);
+        screen.addToPreviousStack = screen.canGoBack = true;
         new Node(kind.Name).Stretch().Over(area).Add(screen);
         screen.Build();
 

@@ -3,7 +3,7 @@ namespace Lyr;
 /// <summary>A state that is a scene object: entering shows it, leaving hides it.</summary>
 public class IMonoState : Component, IState
 {
-    /// <summary>The back key returns from this state to the one over which it was opened.</summary>
+    /// <summary>This state can be closed, to the one over which it was opened.</summary>
     public bool canGoBack;
 
     /// <summary>What is opened over this state returns to it.</summary>
@@ -19,6 +19,9 @@ public class IMonoState : Component, IState
     public virtual void Initialize() { }
 
     public virtual int GetStateID() => 0;
+
+    /// <summary>Every way out of this screen passes here. One that has something to lose asks before it lets the player go.</summary>
+    public virtual void LetGo(Action way) => way();
 
     public virtual void DoBeforeEntering() => Node.Active = true;
 

@@ -33,8 +33,8 @@ public class MenuScreenUIController : UIController
 
     public IEnumerable<IState> OpenScreens => uiManager?.OpenScreens ?? [];
 
-    /// <summary>The screen over which that was opened, or −1.</summary>
-    public int GetPreviousScreenId() => uiManager?.PreviousStateID ?? -1;
+    /// <summary>The screen that is open is where the player has been before, and has left only for what lay over it.</summary>
+    public bool HasComeBack => uiManager?.HasComeBack ?? false;
 
     /// <summary>Switches at once, where a screen's own switch is queued.</summary>
     public void SwitchScreen(int screenId) => Utils.EventAsync(new UIScreenEvent(screenId));

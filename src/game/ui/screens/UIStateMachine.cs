@@ -1,9 +1,9 @@
-using Lyr.Events;
+using Lyr.GameEvents;
 using Quillon;
 
 namespace Lyr.UI;
 
-/// <summary>The screens of one scene. The back key returns from the current one to the previous, if nothing lies over it.</summary>
+/// <summary>The screens of one scene, and the only memory of how the player has come to the current one.</summary>
 public class UIStateMachine : StateMachine
 {
     Action<int>? screenChangeAction;
@@ -19,7 +19,7 @@ public class UIStateMachine : StateMachine
     public override void Initialize()
     {
         base.Initialize();
-        Utils.EM.AddListener<BackKeyPressed>(OnBackKeyListener);
+        Utils.EM.AddListener<MainScreenBackHacked>(OnBackRequest);
     }
 
     public virtual void SetPopUp(IPopUP popUp) => this.popUp = popUp;
@@ -35,20 +35,23 @@ public class UIStateMachine : StateMachine
 
     public override void ChangeState(IState? state)
     {
-        bool changes = state is not null && state != currentState;
-        if (changes && Fades(CurrentStateID)) Afterimage.Show();
-        base.ChangeState(state);
-        if (changes) screenChangeAction?.Invoke(state!.GetStateID());
+        if (state is null || state == currentState) base.ChangeState(state);
+        else if (currentState is IMonoState screen) screen.LetGo(Change);
+        else Change();
+
+        void Change()
+        {
+            if (Fades(CurrentStateID)) Afterimage.Show();
+            base.ChangeState(state);
+            screenChangeAction?.Invoke(state.GetStateID());
+        }
     }
 
     public override void Release()
     {
         base.Release();
-        Utils.EM.RemoveListener<BackKeyPressed>(OnBackKeyListener);
+        Utils.EM.RemoveListener<MainScreenBackHacked>(OnBackRequest);
     }
 
-    void OnBackKeyListener(BackKeyPressed message)
-    {
-        if (ReferenceEquals(message.Target, currentState) && !TutorialManager.IsRunning) GoToPreviousState();
-    }
+    void OnBackRequest(MainScreenBackHacked message) => GoToPreviousState();
 }
