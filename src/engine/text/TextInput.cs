@@ -30,6 +30,9 @@ public sealed class TextInput : Control, IDrag
 
     public InputKind Accepts;
 
+    /// <summary>Pressed by Enter, where the field is there for one thing.</summary>
+    public ClickControl? Submits;
+
     public Listeners<string> OnValueChanged { get; } = new();
 
     /// <summary>Raised when the player leaves the field, with Enter or by pressing elsewhere.</summary>
@@ -100,7 +103,12 @@ public sealed class TextInput : Control, IDrag
         if (before != (Text, editor.Caret, editor.Mark)) Show();
         if (Caret != null) Caret.Enabled = editor.HasSelection || (Time.Real - litAt) % BlinkSeconds < BlinkSeconds / 2;
         if (before.Text != Text) OnValueChanged.Raise(Text);
-        if (Input.WasPressed(Key.Enter) || !IsUsable) Leave();
+        if (Input.WasPressed(Key.Enter))
+        {
+            Leave();
+            if (Submits is { IsUsable: true }) Submits.Press();
+        }
+        else if (!IsUsable) Leave();
     }
 
     protected override void OnDisabled()

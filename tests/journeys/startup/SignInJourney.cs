@@ -308,7 +308,7 @@ static class SigningIn
         Headless.Type(name);
         game.Wait(0.5);
         if (picture is not null) game.Picture(picture);
-        game.Tap("OpenAccount");
+        Headless.PressKey(Key.Enter);
         game.Until(() => !game.Shows("OpenAccount"));
     }
 

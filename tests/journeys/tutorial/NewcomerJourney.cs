@@ -417,11 +417,13 @@ public class NewcomerJourney
             Assert.Equal(place, game.Find(part).ScreenBox());
             game.Picture($"tips-{screen}");
 
-            // What is explained can be pressed at once.
+            // What is explained can be pressed at once. The back key closes the words alone, also where that lies below them.
             var balls = game.Find(part).AllInChildren<BallOptionButton>();
-            game.Tap(balls.Count > 1 ? balls[1].Node.ScreenBox().Center : new Vector2(540, 1500));
+            if (balls.Count > 1) game.Tap(balls[1].Node.ScreenBox().Center);
+            else game.PressBack();
             game.Until(() => !game.Shows("TutorialPanel"));
             game.Wait(0.5);
+            Assert.Equal((int)screen, HUDScreenUI.instance.CurrentScreen());
             Assert.False(game.Sees("Classic"));
             game.PressBack();
             game.Until(() => Newcomer.IsInLobby);
@@ -440,5 +442,8 @@ public class NewcomerJourney
             game.Until(() => MainMenuUIScreen.instance != lobby && Newcomer.IsInLobby);
             game.Wait(1);
         }
+        MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.JourneyScreen);
+        game.Wait(2);
+        Assert.False(game.Shows("TutorialPanel"));
     }));
 }

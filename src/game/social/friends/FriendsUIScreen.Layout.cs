@@ -72,7 +72,8 @@ public sealed partial class FriendsUIScreen
         };
         tabs.Chosen += friends.SwitchingTabs;
         field.OnValueChanged.AddFixed(friends.OnTyped);
-        field.OnEditEnded.AddFixed(friends.OnEdited);
+        // Not while Enter might only end a search.
+        if (!Constants.EnableFriendsActivity) field.Submits = friends.addfreiendbutton;
         friends.addfreiendbutton.OnClick.AddFixed(friends.AddFriend);
         friends.search.Answered += friends.LightAddButton;
         friends.search.Ended += () => field.Text = "";

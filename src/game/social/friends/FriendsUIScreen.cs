@@ -183,12 +183,6 @@ public sealed partial class FriendsUIScreen : Component
     void LightAddButton() => ActiveAddfriendButton(!isAsking
         && (Constants.EnableFriendsActivity ? IsTag || search.Only != null : !string.IsNullOrWhiteSpace(typedfriendtag.Text)));
 
-    /// <summary>Enter asks too, but not while it might only end a search.</summary>
-    void OnEdited(string text)
-    {
-        if (Input.WasPressed(Key.Enter) && addfreiendbutton.IsUsable && !Constants.EnableFriendsActivity) AddFriend();
-    }
-
     void AddFriend()
     {
         string? id = IsTag ? null : search.Only?.userId;

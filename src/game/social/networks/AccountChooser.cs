@@ -55,6 +55,7 @@ sealed class AccountChooser : Component
 
         owner = sheet.Card.Field("Owner", "ID_ACCOUNTS_NEW", LongestName, "user-plus").Place(Anchor.BottomLeft, 40, 84, 680, 120);
         open = sheet.Card.SecondaryButton("OpenAccount", "ID_ACCOUNTS_ADD").Place(Anchor.BottomRight, -40, 78, 290, 132);
+        owner.Submits = open;
         open.Interactable = false;
         owner.OnValueChanged.Add(text => open.Interactable = !string.IsNullOrWhiteSpace(text));
         open.OnClick.Add(OpenNew);

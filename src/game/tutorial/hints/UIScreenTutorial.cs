@@ -124,13 +124,12 @@ public sealed class UIScreenTutorial : Component
         Afterimage.Show();
         tutorialPanel = Node.AddChild("TutorialPanel").Stretch();
         tutorialPanel.Add(new Canvas { OverridesOrder = true, Order = PanelOrder });
-        var dark = tutorialPanel.Box("Dark", Color.Hex(0x04020B, 0.86f), 0);
-        dark.CatchesPointer = dark.FillsWindow = true;
+        tutorialPanel.Scrim();
         entry.tutorialButton.GetOrAdd<TutorialTarget>().SetLayer(PanelOrder + 1);
 
         var front = tutorialPanel.AddChild("Front").Stretch();
         front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });
-        UIScreenTutorialMessageBox.AddTo(front, entry, OnClick);
+        tutorialPanel.Add(UIScreenTutorialMessageBox.Build(front, entry, OnClick));
         if (entry.tapType != TapType.OnObject) return;
         entry.tutorialButton.Get<Button>()?.OnClick.Add(OnTap);
         var box = entry.tutorialButton.ScreenBox();

@@ -17,6 +17,9 @@ public sealed class TutorialTarget : Component
     /// <summary>Whether it is a part of the interface, and not a thing of the world.</summary>
     public bool IsUI => Node.HasRect;
 
+    /// <summary>Whether it stands above whatever darkens the rest of its screen.</summary>
+    public bool IsRaised => canvas != null;
+
     /// <summary>Gives the object another id.</summary>
     public void OverrideUniqueID(string id)
     {

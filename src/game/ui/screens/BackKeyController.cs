@@ -11,8 +11,9 @@ public sealed class BackKeyController : Controller
     /// </summary>
     public static IBackKeyTarget? Topmost()
     {
-        // The blocker is up after every click, also after the one on a button named "Back".
-        var front = Pointers.Under(Screen.Size / 2).Find(hit => hit.Node.InParents<UIBlocker>() is null)?.Node;
+        // The blocker is up after every click, also after the one on a button named "Back". What a tip lights up lies below it.
+        var front = Pointers.Under(Screen.Size / 2).Find(hit =>
+            hit.Node.InParents<UIBlocker>() is null && hit.Node.InParents<TutorialTarget>() is not { IsRaised: true })?.Node;
         Node? dialog = null;
         for (var node = front; node is not null; node = node.Parent)
         {
