@@ -101,6 +101,9 @@ public sealed class ShellJourney
         game.SettleInMenu();
         const MainMenuScreenType Lobby = MainMenuScreenType.MainMenuPanel;
 
+        // Each screen fades over the next, and drawing all of them for that would take longer than the rest.
+        Shell.Node.Parent!.Parent!.GetOrAdd<CanvasGroup>().Alpha = 0;
+
         // The newcomer's page leads on, not back; two others are only parts of the rest.
         var screens = Enum.GetValues<MainMenuScreenType>().Where(HUDScreenUI.Has).Except([Lobby, MainMenuScreenType.Tutorial,
             MainMenuScreenType.LoadingPanel, MainMenuScreenType.ScreenControlPanel]).ToList();
@@ -121,14 +124,20 @@ public sealed class ShellJourney
         {
             Utils.EventAsync(new UIScreenEvent((int)screen));
             Assert.Equal(screen, Current());
-            game.Step(2);
+            Settle();
         }
 
         MainMenuScreenType Back()
         {
             game.PressBack();
-            game.Step(2);
+            Settle();
             return Current();
+        }
+
+        void Settle()
+        {
+            Scenes.FindAll<Afterimage>().ForEach(image => image.Node.DestroyNow());
+            game.Step(2);
         }
     }));
 
