@@ -5,7 +5,7 @@ namespace Quillon;
 /// <summary>What players tell of themselves, and their picture.</summary>
 public sealed partial class EditProfileInfo : Component
 {
-    const int LongestText = 20, YoungestAge = 13, OldestAge = 130;
+    const int LongestText = 20, YoungestAge = 13;
 
     /// <summary>As the server keeps them, in the order of the buttons.</summary>
     static readonly string[] genders = ["Male", "Female", "Other", "none"];
@@ -79,7 +79,7 @@ public sealed partial class EditProfileInfo : Component
 
     void OnAgeChanged(string text)
     {
-        isAgeValid = text == "" || int.TryParse(text, out int years) && years is >= YoungestAge and <= OldestAge;
+        isAgeValid = text == "" || int.TryParse(text, out int years) && years >= YoungestAge;
         ShowHint(ageTextHint, isAgeValid ? "" : "ID_EDITPROFILE_AGEHINT1", isAgeValid);
     }
 
