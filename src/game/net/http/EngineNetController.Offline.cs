@@ -71,10 +71,14 @@ public abstract partial class EngineNetController<T>
             call.Complete("", error);
             return;
         }
-        if (refusal is not null && answer.Status != ResponseStatus.Success)
+        if (refusal is not null)
         {
-            call.Complete(refusal, "");
-            return;
+            if (answer.Status != ResponseStatus.Success)
+            {
+                call.Complete(refusal, "");
+                return;
+            }
+            SavingNotices.TellOfServer(TroubleIn(refusal));
         }
         answer.PacketType = (int)call.Transaction.PacketType;
         answer.IsOffline = true;

@@ -109,6 +109,7 @@ public abstract partial class EngineNetController<T>
         bool isAnswered = string.IsNullOrEmpty(error)
             && (!request.isPost || apiEncryptionSystem.Decrypt(ref answer))
             && IsSettledBy(answer);
+        if (!isAnswered) SavingNotices.TellOfServer(TroubleIn(answer));
         if (isAnswered)
         {
             NetLog.Print($"Offline Response: {request.transactionID} : ", answer);

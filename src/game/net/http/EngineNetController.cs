@@ -113,7 +113,7 @@ public abstract partial class EngineNetController<T> : NetworkController where T
         string answer = body;
         NetworkUtils.LastOnline = Time.UtcNow;
         if (!apiEncryptionSystem.Decrypt(ref answer)) error = DECRYPTIONFAILED;
-        else if (call.CanDoWithoutServer && IsPutOff(answer))
+        else if (call.CanDoWithoutServer && TroubleIn(answer) is not null)
         {
             HttpPostOffline(call, refusal: answer);
             if (call.IsQueued) TryAgainLater();
@@ -124,10 +124,12 @@ public abstract partial class EngineNetController<T> : NetworkController where T
     }
 
     /// <summary>Any word of the server settles a request, a refusal too, unless it could do nothing at all just now.</summary>
-    static bool IsSettledBy(string? answer) => Json.TryRead(answer, out EmptyResponse? _) && !IsPutOff(answer!);
+    static bool IsSettledBy(string? answer) => Json.TryRead(answer, out EmptyResponse? _) && TroubleIn(answer!) is null;
 
-    static bool IsPutOff(string answer) => answer.Length <= LongestRefusal
-        && Json.TryRead(answer, out EmptyResponse? envelope) && envelope.status == ResponseStatus.TimeOut;
+    /// <summary>Why the server could do nothing at all just now; null if it could.</summary>
+    static string? TroubleIn(string answer) =>
+        answer.Length <= LongestRefusal && Json.TryRead(answer, out EmptyResponse? envelope)
+        && envelope.status == ResponseStatus.TimeOut ? envelope.message ?? "" : null;
 
     static bool IsObject(string json) => json.AsSpan().Trim() is ['{', .., '}'];
 

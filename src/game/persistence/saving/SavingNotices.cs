@@ -12,13 +12,25 @@ static class SavingNotices
 
     static readonly Queue<UIPopUPEvent> notices = [];
 
-    static bool hasToldOfSettings, hasToldOfDisk, isTelling, isAsking;
+    static bool hasToldOfSettings, hasToldOfDisk, hasToldOfServer, isTelling, isAsking;
 
     public static void TellRestored(string? copied)
     {
         if (!long.TryParse(copied, out long time)) return;
         notices.Enqueue(new UIPopUPEvent(Damaged, "ID_POP_SAVERESTORED",
             messageParam: [$"{DateTimeUtils.UnixTimeStampToDateTime(time):dd/MM/yyyy HH:mm}"]));
+        if (Constants.IsMainMenuLoaded) TellInMenu();
+    }
+
+    /// <summary>
+    /// The game goes on from memory when the server cannot save, and nobody would notice. Told is who can do something about it, and
+    /// has not been told already that the game itself cannot save either.
+    /// </summary>
+    public static void TellOfServer(string? trouble)
+    {
+        if (trouble is null or SavingTrouble.Elsewhere || hasToldOfServer || KeptFile.CannotWrite) return;
+        hasToldOfServer = true;
+        notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", trouble));
         if (Constants.IsMainMenuLoaded) TellInMenu();
     }
 
