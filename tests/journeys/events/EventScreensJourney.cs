@@ -157,7 +157,9 @@ public sealed class EventScreensJourney
             game.Picture("event-next-tasks");
             Assert.Equal("0/1", game.TextOf("AllTasks/Progress"));
 
+            // The player's own music counts for no event, also when the lobby has it in front.
             string live = IdOf<LiveEvent>();
+            Utils.EventAsync(new AppEvents.SetCurrentSongEvent(APIManager.GetCustomSongDetails($"{SongIds.OwnMark}1", "Mine", "")));
             game.Tap("LiveEvent_Content(Clone)/Play");
             PlayRound(game);
             game.ReachEvents();

@@ -68,9 +68,17 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         taskGroupCell.ShowTaken(free.Count(reward => reward.rewardStatus == EventRewardStatus.CLAIMED), free.Count);
     }
 
-    /// <summary>Every song counts for the tasks, so it is the one that the lobby has in front.</summary>
+    /// <summary>
+    /// Every song of the catalogue counts for the tasks, so it is the one that the lobby has in front. The player's own music does
+    /// not: then it is what he has played before that.
+    /// </summary>
     void Play() => Utils.EventAsync(new GetCurrentSongEvent(song =>
     {
+        if (OwnSongs.IsOwn(song?.songId))
+        {
+            var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
+            song = UserStates.Read<CurrentSongState>().item ?? SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FirstOrDefault();
+        }
         if (song is not null) DailySection.Play(song, eventId);
     }));
 }
