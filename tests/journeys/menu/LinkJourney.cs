@@ -82,6 +82,19 @@ public class LinkJourney
         game.Until(() => game.Shows("Card103"));
         game.Wait(1);
 
+        // The song comes in sight, wherever the player is in the lobby or has left it.
+        foreach (var (song, hasLeft) in ((string, bool)[])[("109", false), ("103", true)])
+        {
+            game.Drag(new Vector2(540, 300), new Vector2(540, 1200), 20);
+            game.Wait(1);
+            if (hasLeft) game.Tap("SongColl_grp");
+            game.Wait(1);
+            Links.Open($"{Start}playSong&songID={song}");
+            game.Wait(1.5);
+            game.Picture($"link-song-{song}");
+            Assert.InRange(game.Find($"Card{song}").ScreenBox().Center.Y, 900, 1700);
+        }
+
         game.LeaveBy("Play");
         var player = game.StartRun();
         Links.Open($"{Start}playSong&songID=109");

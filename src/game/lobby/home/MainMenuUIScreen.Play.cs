@@ -112,10 +112,16 @@ public sealed partial class MainMenuUIScreen
         chosen();
     }
 
-    /// <summary>A reward, a friend or another screen has brought the song.</summary>
-    void OnSongChanged(SongDetails? song)
+    /// <summary>A link, a reward or another screen has brought the song. The player sees it, now or when he comes back.</summary>
+    void ShowSong(SongDetails? song)
     {
         if (song is null) return;
+        customRecyclableScroll.ScrolltoTop();
+        OnSongChanged(song);
+    }
+
+    void OnSongChanged(SongDetails song)
+    {
         if (cardgenerator.Song?.songId == song.songId) OnSongUpdated?.Invoke(song);
         else LobbyMainCardsGenereator.OnSongChanged?.Invoke();
     }

@@ -50,6 +50,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         cardgenerator.Settled += OnSettled;
         Utils.EM.AddListener<Vfxstatuevent>(Checkvfx);
         Utils.EM.AddListener<SetCurrentSongEvent>(OnCurrentSong);
+        SongSelectionManager.OnMainScreenSongChanged += ShowSong;
     }
 
     protected override void OnStart()
@@ -91,6 +92,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         Utils.EM.RemoveListener<Vfxstatuevent>(Checkvfx);
         Utils.EM.RemoveListener<SetCurrentSongEvent>(OnCurrentSong);
+        SongSelectionManager.OnMainScreenSongChanged -= ShowSong;
         APIManager.instance.OrNull()?.UnloadAllCachedTextures();
     }
 
@@ -104,14 +106,12 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
 
         NetworkUtils.NetworkConnectionStatus -= NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction -= SetSongCardsCount;
-        SongSelectionManager.OnMainScreenSongChanged -= OnSongChanged;
         onUserDetailsUpdate -= RefreshUserDetailsRequest;
         EventActiveLobbyPanel.OnRefresh -= UpdateAchievementsCount;
         if (!on) return;
         EventActiveLobbyPanel.OnRefresh += UpdateAchievementsCount;
         NetworkUtils.NetworkConnectionStatus += NetworkConnectionStatusChanged;
         SongSelectionUIScreen.SlotCountAction += SetSongCardsCount;
-        SongSelectionManager.OnMainScreenSongChanged += OnSongChanged;
         onUserDetailsUpdate += RefreshUserDetailsRequest;
     }
 }
