@@ -8,9 +8,6 @@ public sealed record AudioTags(string Title, string Artist, string Album, int Te
     /// <summary>A larger tag is damaged, or holds a picture that nobody could show.</summary>
     const int LargestTag = 32 << 20;
 
-    /// <summary>Bytes of sound from which the length is told. They hold at least 40 frames.</summary>
-    const int Sample = 64 << 10;
-
     const int OldTagLength = 128;
 
     /// <summary>Reads the tags without decoding the sound; none, and mostly a line in the log, if it is no MP3 file.</summary>
@@ -37,22 +34,25 @@ public sealed record AudioTags(string Title, string Artist, string Album, int Te
     /// <param name="withPicture">The cover takes far more memory than all else.</param>
     public static AudioTags? Read(Stream file, string name, bool withPicture = true)
     {
-        long length = file.Length;
+        long length = file.Length, start = 0;
         var tag = new Id3Tag();
-        int tagLength = Id3Tag.LengthOf(Piece(0, Id3Tag.HeaderLength));
-        if (tagLength is > 0 and < LargestTag)
+
+        // Some programs put a tag of their own before the one that is there.
+        while (Id3Tag.LengthOf(Piece(start, Id3Tag.HeaderLength)) is > 0 and var tagLength)
         {
-            byte[] buffer = ArrayPool<byte>.Shared.Rent(tagLength);
-            file.Position = 0;
-            int read = file.ReadAtLeast(buffer.AsSpan(0, tagLength), tagLength, throwOnEndOfStream: false);
-            tag.Read(buffer.AsSpan(0, read), withPicture);
-            ArrayPool<byte>.Shared.Return(buffer);
+            if (tagLength < LargestTag)
+            {
+                byte[] buffer = ArrayPool<byte>.Shared.Rent(tagLength);
+                file.Position = start;
+                int read = file.ReadAtLeast(buffer.AsSpan(0, tagLength), tagLength, throwOnEndOfStream: false);
+                tag.Read(buffer.AsSpan(0, read), withPicture);
+                ArrayPool<byte>.Shared.Return(buffer);
+            }
+            start += tagLength;
         }
         tag.ReadOld(Piece(length - OldTagLength, OldTagLength));
 
-        // Quiet beginnings take fewer bytes, so the middle says how long a file without a note of its length is.
-        byte[] start = Piece(tagLength, Sample), middle = Piece((length + tagLength) / 2, Sample);
-        double seconds = Mp3Decoder.LengthOf(start, middle, length - tagLength);
+        double seconds = Mp3Decoder.LengthOf(Piece, start, length);
         if (seconds > 0) return new AudioTags(tag.Title, tag.Artist, tag.Album, tag.Tempo, seconds, tag.Picture);
         Journal.Warning($"{name} is no MP3 file");
         return null;

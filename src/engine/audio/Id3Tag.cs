@@ -5,7 +5,8 @@ using static System.Buffers.Binary.BinaryPrimitives;
 namespace Kite;
 
 /// <summary>
-/// Reads ID3 tags of all versions. Damage costs what it has hit, and never more: whatever makes no sense is left out.
+/// Reads ID3 tags of all versions. Damage costs what it has hit, and never more: whatever makes no sense is left out. What is
+/// said twice counts the first time.
 /// </summary>
 sealed class Id3Tag
 {
@@ -66,10 +67,10 @@ sealed class Id3Tag
 
         switch (Encoding.ASCII.GetString(header[..(version == 2 ? 3 : 4)]))
         {
-            case "TIT2" or "TT2": Title = Text(body[0], body[1..]); break;
-            case "TPE1" or "TP1": Artist = Text(body[0], body[1..]); break;
-            case "TALB" or "TAL": Album = Text(body[0], body[1..]); break;
-            case "TBPM" or "TBP":
+            case "TIT2" or "TT2" when Title == "": Title = Text(body[0], body[1..]); break;
+            case "TPE1" or "TP1" when Artist == "": Artist = Text(body[0], body[1..]); break;
+            case "TALB" or "TAL" when Album == "": Album = Text(body[0], body[1..]); break;
+            case "TBPM" or "TBP" when Tempo == 0:
                 double.TryParse(Text(body[0], body[1..]), NumberStyles.Float, CultureInfo.InvariantCulture, out double tempo);
                 Tempo = tempo is > 0 and < 1000 ? (int)Math.Round(tempo) : 0;
                 break;
@@ -85,7 +86,7 @@ sealed class Id3Tag
         int kind = body[at];
         var rest = body[(at + 1)..];
         int end = EndOfText(body[0], rest);
-        if (end >= rest.Length || pictureKind >= 0 && kind != FrontCover) return;
+        if (end >= rest.Length || pictureKind == FrontCover || pictureKind >= 0 && kind != FrontCover) return;
         (Picture, pictureKind) = (rest[end..].ToArray(), kind);
     }
 

@@ -74,6 +74,31 @@ public class TagTests
     }
 
     [Fact]
+    public void A_second_tag_adds_what_the_first_leaves_out()
+    {
+        byte[] first = Tag(3, 0, [.. "TIT2\0\0\0\x06\0\0\0"u8, .. "Newer"u8]);
+        byte[] second = Tag(4, 0, [.. "TIT2\0\0\0\x06\0\0\0"u8, .. "Older"u8, .. "TPE1\0\0\0\x05\0\0\0"u8, .. "Anna"u8]);
+        byte[] file = [.. first, .. second, .. Sound];
+
+        Assert.True(Read(file) is { Title: "Newer", Artist: "Anna", Seconds: > 0.25 and < 0.45 });
+        Assert.Equal(AudioClip.FromBytes(Sound, "one")!.Frames, AudioClip.FromBytes(file, "two")!.Frames);
+    }
+
+    /// <summary>Frames of 32 and 128 kbit/s, 44.1 kHz, one channel.</summary>
+    [Theory]
+    [InlineData(2000, 0)]
+    [InlineData(0, 2000)]
+    [InlineData(1000, 5000)]
+    [InlineData(6000, 200)]
+    public void The_length_is_right_however_the_bit_rate_changes(int low, int high)
+    {
+        byte[] quiet = [0xFF, 0xFB, 0x10, 0xC4, .. new byte[100]], loud = [0xFF, 0xFB, 0x90, 0xC4, .. new byte[413]];
+        byte[] file = [.. Enumerable.Repeat(quiet, low).Concat(Enumerable.Repeat(loud, high)).SelectMany(frame => frame)];
+
+        Assert.Equal((low + high) * 1152 / 44100.0, Read(file, alone: true)!.Seconds, tolerance: 0.1);
+    }
+
+    [Fact]
     public void Only_sound_counts_and_damage_never_crashes()
     {
         byte[] whole = [.. Tag(4, 0, [.. "TIT2\0\0\0\x05\0\0\0Tone"u8, .. "APIC\0\0\x01\0\0\0"u8, .. new byte[300]]), .. Sound];

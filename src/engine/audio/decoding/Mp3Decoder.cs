@@ -22,6 +22,9 @@ static class Mp3Decoder
 
     const int FramesThatProveSync = 3;
 
+    /// <summary>Bytes that hold at least 40 frames, and those that are read at once when all frames are counted.</summary>
+    const int Sample = 64 << 10, Stretch = 1 << 20;
+
     /// <summary>What the encoder noted in a first, silent frame: the number of frames, and the samples that it added.</summary>
     readonly record struct EncoderNote(int Frames, int Before, int After);
 
@@ -43,17 +46,31 @@ static class Mp3Decoder
     }
 
     /// <summary>Tells a file's seconds without decoding it; 0 if it holds no sound.</summary>
-    /// <param name="start">A piece from the first frame on.</param>
-    /// <param name="middle">A piece of the middle.</param>
-    /// <param name="bytes">Of all frames.</param>
-    public static double LengthOf(byte[] start, byte[] middle, long bytes)
+    /// <param name="piece">Reads so many bytes from a place on, or those that are there.</param>
+    /// <param name="start">Where the tags end.</param>
+    /// <param name="end">The file's length.</param>
+    public static double LengthOf(Func<long, int, byte[]> piece, long start, long end)
     {
-        if (FindFrames(start) is not [{ } first, ..]) return 0;
-        double seconds = (double)first.SampleCount / first.SampleRate;
+        var frames = FindFrames(piece(start, Sample));
+        if (frames is not [{ } first, ..]) return 0;
         if (ReadNote(first.MainData) is { Frames: > 0 } note)
-            return note.Frames * seconds - (double)(note.Before + note.After) / first.SampleRate;
-        var usual = FindFrames(middle).OfType<Mp3Frame>().Where(first.IsLike).ToList();
-        return bytes / (usual.Count > 0 ? usual.Average(frame => frame.FrameLength) : first.FrameLength) * seconds;
+            return note.Frames * first.Seconds - (double)(note.Before + note.After) / first.SampleRate;
+
+        // Quiet beginnings and ends may have the lowest of several bit rates all the time.
+        for (int third = 1; third <= 3; third++)
+            frames.AddRange(FindFrames(piece(start + Math.Max(0, end - start - Sample) * third / 3, Sample)));
+        var sound = frames.OfType<Mp3Frame>().Where(first.IsLike).ToList();
+        if (sound.TrueForAll(frame => frame.BitRate == first.BitRate))
+            return (end - start) / sound.Average(frame => frame.FrameLength) * first.Seconds;
+
+        double seconds = 0;
+        for (long at = start; at < end;)
+        {
+            var found = FindFrames(piece(at, Stretch));
+            seconds += found.Count * first.Seconds;
+            at += found.Count > 0 ? found[^1]!.End : Stretch;
+        }
+        return seconds;
     }
 
     static void DecodePart(List<Mp3Frame?> frames, int from, int to, int skipped, Pcm sound)
@@ -91,12 +108,12 @@ static class Mp3Decoder
     {
         var frames = new List<Mp3Frame?>();
         Mp3Frame? first = null, last = null;
-        for (int at = Id3Tag.LengthOf(file); at < file.Length;)
+        for (int at = 0; at < file.Length;)
         {
             var frame = Mp3Frame.At(file, at);
             if (frame == null || !frame.IsLike(first ?? frame) || at != last?.End && !IsInSync(file, frame))
             {
-                at++;
+                at += last == null ? Math.Max(1, Id3Tag.LengthOf(file.AsSpan(at))) : 1;
                 continue;
             }
             if (last != null && at > last.End)

@@ -44,6 +44,8 @@ sealed class Mp3Frame : IMpegFrame
     public int BitRate => 1000 * BitRates[IsFirstVersion ? (int)Layer - 1 : Layer == MpegLayer.LayerI ? 3 : 4][BitRateIndex];
     public int SampleCount => Layer == MpegLayer.LayerI ? 384 : Layer == MpegLayer.LayerII || IsFirstVersion ? 1152 : 576;
 
+    public double Seconds => (double)SampleCount / SampleRate;
+
     public int FrameLength => Layer == MpegLayer.LayerI
         ? (12 * BitRate / SampleRate + Field(9, 1)) * 4
         : SampleCount / 8 * BitRate / SampleRate + Field(9, 1);
