@@ -19,6 +19,7 @@ public class OwnMusicJourney
         {
             game.PutMusic("01 track.mp3", "101", Title, "Ludwig", cover: "108");
             game.PutMusic("Albums/Other/01 track.mp3", "107", "Autre chose", "");
+            game.PutMusic("Copies/01 track.mp3", "105", Title, "Ludwig");
             AudioPicker.Folders.Add(Path.Combine(game.MusicFolder, "Albums/"));
             File.WriteAllText(Path.Combine(game.MusicFolder, "page.mp3"), "<html>Not found</html>");
             game.SettleInMenu();
@@ -33,7 +34,7 @@ public class OwnMusicJourney
             game.UntilSeen(Title);
             game.Wait(1);
             game.Picture("own-files");
-            Assert.Equal(2, game.Find("Files").AllInChildren<CustomSongCollectionSongCard>(hiddenToo: false).Count);
+            Assert.Equal(3, Files());
             game.Tap("File0/ImportBtn");
             game.Wait(0.6);
             game.Picture("own-file");
@@ -56,9 +57,14 @@ public class OwnMusicJourney
             game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
             game.Tap("UploadAdBtn");
             game.UntilSeen("Autre chose");
-            Assert.False(game.Sees(Title));
+            game.Until(() => !AudioPicker.Instance.IsSearching);
+
+            // Another file may have the same name, and say the same of itself.
+            Assert.Equal(2, Files());
             game.Tap("CloseBtn");
             game.Find("UploadBtn");
+
+            int Files() => game.Find("Files").AllInChildren<CustomSongCollectionSongCard>(hiddenToo: false).Count;
         }, new() { Folder = path }));
 
         Isolated.Run(() => Journey.Play(game =>

@@ -18,6 +18,10 @@ sealed class Vault
         }
     }
 
+    /// <summary>Whether so many plain bytes may be in the file: the cipher fills up the last of its blocks of 16.</summary>
+    public static bool Holds(string path, long size) =>
+        new FileInfo(path) is { Exists: true, Length: var length } && length == (size / 16 + 1) * 16;
+
     /// <summary>Writes in the background, and calls back on the main thread if the file is in its place.</summary>
     public Task<bool> Write(string path, byte[] plain, Action written) => Background.Run(() => TryWrite(path, plain), done =>
     {

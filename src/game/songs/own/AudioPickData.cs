@@ -12,6 +12,9 @@ public sealed class AudioPickData(string name, string path, string artist, strin
 
     public double Seconds { get; init; }
 
+    /// <summary>In bytes.</summary>
+    public long Size { get; init; }
+
     /// <summary>Whether a search for the text finds it.</summary>
     public bool Contains(string text) =>
         $"{Title}\n{artist}\n{filename}".Contains(text, StringComparison.CurrentCultureIgnoreCase);

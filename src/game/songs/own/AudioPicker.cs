@@ -129,6 +129,7 @@ public sealed class AudioPicker
                 {
                     Title = tags.Title == "" ? name : tags.Title,
                     Seconds = tags.Seconds,
+                    Size = file.Length,
                 };
             });
         }

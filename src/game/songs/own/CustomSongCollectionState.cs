@@ -5,7 +5,7 @@ public sealed class CustomSongSection
 {
     public string? songId;
 
-    /// <summary>The file's name without its ending. A file of this name is not offered again.</summary>
+    /// <summary>The file's name without its ending.</summary>
     public string? songName;
 
     /// <summary>From the file's tags; songs of earlier versions have neither these nor colours.</summary>

@@ -94,9 +94,9 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
         DiscoverySearch(search.Text);
     }
 
-    /// <summary>The file's name alone says little: each album has its "01". Early songs have nothing else.</summary>
-    static bool IsMadeOf(CustomSongSection song, AudioPickData file) => song.songName == file.filename
-        && (song.title is null || (song.title, song.artist) == (file.Title, file.artist));
+    /// <summary>Names say little: each album has its "01", and not every file has a title. A song keeps a copy of its file.</summary>
+    static bool IsMadeOf(CustomSongSection song, AudioPickData file) =>
+        (song.songName == file.filename || song.title == file.Title) && Vault.Holds(OwnSongs.AudioPath(song.songId!), file.Size);
 
     void DiscoverySearch(string text)
     {
