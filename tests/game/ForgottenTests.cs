@@ -75,6 +75,15 @@ public class ForgottenTests
     }
 
     [Fact]
+    public void What_is_read_off_a_report_can_be_in_one() => Isolated.Run(() => BareGame.Play(() =>
+    {
+        // InputHandler.Judge knows these two classes of landings and no others.
+        var run = new CurrentGameScoreData { currentScore = 1, perfectCount = 1, greatCount = 1, isAllStagesCompleted = true };
+        Faults.None(Statistics.Of(run.ToReport(new() { songId = "101" }), 1, 1).Where(each => each.Value == 0)
+            .Select(each => $"No run reports {each.Key}, so that what counts it can never be done: see {FileOf(typeof(Statistics))}."));
+    }));
+
+    [Fact]
     public void A_guided_tour_has_its_turn_and_something_to_point_at()
     {
         const string Turns = "src/game/persistence/settings/Constants.ToolTips.cs";

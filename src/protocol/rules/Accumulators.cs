@@ -2,8 +2,8 @@ namespace Lyr.LiveEvents;
 
 /// <summary>
 /// The statistics of play that events, achievements and daily missions count. They travel and are stored by name. Nothing counts
-/// <see cref="DIAMONDS_SPEND"/>, <see cref="SONGS"/>, <see cref="MISSED_TILES"/> and <see cref="COINS"/>, of which none
-/// lie on the tracks.
+/// <see cref="DIAMONDS_SPEND"/>, <see cref="SONGS"/>, <see cref="MISSED_TILES"/>, <see cref="AVG_TILES"/>, since every landing
+/// is at least good, and <see cref="COINS"/>, of which none lie on the tracks.
 /// </summary>
 public enum Accumulators
 {

@@ -19,7 +19,6 @@ public static class Statistics
 
         // Whoever hits the middle has also landed close to it.
         [GOOD_TILES] = run.perfectPlusCount + run.perfectCount,
-        [AVG_TILES] = run.greatCount,
         [TILES] = run.perfectPlusCount + run.perfectCount + run.greatCount,
         [COMPLETELY_PLAYED] = run.isSongCompletelyPlayed ? 1 : 0,
     };

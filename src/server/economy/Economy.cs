@@ -162,6 +162,10 @@ sealed partial class Economy
         if (balls.FirstOrDefault(ball => !ball.Gives.Keys.SequenceEqual([ball.Key])) is { Key: { } ballKey })
             throw new InvalidDataException($"The product of the ball \"{ballKey}\" gives something else.");
 
+        // Their buttons and their flight into the balance know nothing else.
+        if (Rewards.Gift.Gives.Keys.Concat(Rewards.DailyDiamonds.Gives.Keys).FirstOrDefault(key => key != Goods.Gems) is { } other)
+            throw new InvalidDataException($"A free gift gives \"{other}\", and can only give gems.");
+
         var counted = groups.SelectMany(group => group.Tasks).Select(task => task.Counts);
         if (counted.Except(Statistics.Of(new(), 0, 0).Keys).ToList() is [var unproven, ..])
             throw new InvalidDataException($"An event counts {unproven}, which no report of a run bears out: see Statistics.Of.");
