@@ -55,6 +55,21 @@ public class SongCardJourney
     }));
 
     [Fact]
+    public void A_song_that_is_not_stored_says_so_while_there_is_no_line() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        var song = SongCards.ForSale(gems: 100);
+        song.owned = true;
+        SongCards.Row(SongCards.Page(), "Song", 40, song);
+        game.GoOffline();
+        game.Until(() => Shows("cloud-slash"));
+        game.RestoreConnection();
+        game.Until(() => Shows("play"));
+
+        bool Shows(string icon) => game.Find("Song/PlayBtn").Get<ButtonBody>()!.Icon!.Sprite == Icon.Named(icon);
+    }));
+
+    [Fact]
     public void A_song_is_bought_when_the_gems_suffice_and_then_plays() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

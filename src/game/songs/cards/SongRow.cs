@@ -23,6 +23,8 @@ public sealed class SongRow : Component
 
     public Price Buy = null!;
 
+    SongDetails? song;
+
     public static SongRow AddTo(Node parent, string name)
     {
         var look = parent.ListRow(name, "", "");
@@ -50,13 +52,13 @@ public sealed class SongRow : Component
     /// <summary>Shows what there is to do with the song: to play it, or to get it.</summary>
     public void Show(SongDetails song)
     {
+        this.song = song;
         Look.Title.ShowTitleOf(song);
         if (song.owned) Look.Detail.ShowBestOf(song);
         else Look.Detail.UpdateKeyword(song.singerName, localize: false);
         Preview.Song = song;
         Play.Node.Active = song.owned;
-        Play.Node.Get<ButtonBody>()!.Icon!.Sprite =
-            Icon.Named(NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song) ? "play" : "cloud-slash");
+        ShowReach();
         EndlessIcon.Active = Constants.IsEndless(song);
         Stars.Node.Active = song.owned;
         Stars.Show(song.starsEarned);
@@ -65,5 +67,17 @@ public sealed class SongRow : Component
         var medal = song.owned ? SongMasteryConfig.ColorOf(song.achievedMedal) : null;
         Medal.Node.Active = song.owned;
         Medal.Node.Get<Image>()!.Color = medal ?? Palette.Unlit;
+    }
+
+    protected override void OnEnabled() => NetworkUtils.NetworkConnectionStatus += ShowReach;
+
+    protected override void OnDisabled() => NetworkUtils.NetworkConnectionStatus -= ShowReach;
+
+    /// <summary>Without a line only what is stored can be played.</summary>
+    void ShowReach()
+    {
+        if (song is null) return;
+        bool isThere = NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
+        Play.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(isThere ? "play" : "cloud-slash");
     }
 }
