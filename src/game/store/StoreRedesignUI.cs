@@ -118,6 +118,8 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         if (isListening) Listen(on: false);
+        // Who leaves before all shelves stand wants something else next time.
+        (FirstShelf, Constants.storeActivestatus) = (null, false);
         storePurchasePanel.OnClose();
         successPanel.Dialog.Close();
     }

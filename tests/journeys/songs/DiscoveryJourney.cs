@@ -20,6 +20,17 @@ public class DiscoveryJourney
         game.Picture("discovery");
         Assert.False(game.Shows("Recent"));
 
+        // Who turns round at the door is not asked for gems at his next visit.
+        game.Tap($"Song{song.songId}/BuyBtn");
+        game.Until(() => game.Shows("StoreRedesignUI(Clone)"));
+        game.PressBack();
+        game.Until(() => game.Shows("DiscoveryUIScreen(Clone)"));
+        game.Tap("Store_grp");
+        game.Find("3106/GEMS");
+        game.Wait(1);
+        Assert.False(game.Shows("NoDiamondsPopup"));
+        Open(game);
+
         game.Tap($"Song{song.songId}/BuyBtn");
         game.Until(() => game.Shows("StoreRedesignUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(2);
