@@ -115,8 +115,9 @@ public sealed partial class MenuSceneHandler
     /// <summary>A lobby that is still loading goes on to the screen as soon as it has opened.</summary>
     static void DynamicOpenScreen(MainMenuScreenType screen)
     {
-        // Two are only parts of the others.
-        if (!HUDScreenUI.Has(screen) || screen is MainMenuScreenType.LoadingPanel or MainMenuScreenType.ScreenControlPanel) return;
+        // Two are only parts of the others, and one is for newcomers.
+        if (!HUDScreenUI.Has(screen) || screen is MainMenuScreenType.LoadingPanel or MainMenuScreenType.ScreenControlPanel
+            or MainMenuScreenType.Tutorial) return;
         if (!Constants.IsMainMenuLoaded) Constants.switchToScreenWhenMainMenuLoaded = screen;
         else if (MenuScreenUIController.instance!.GetActiveScreenId() != (int)screen)
             Utils.EventAsync(new UIScreenEvent((int)screen));

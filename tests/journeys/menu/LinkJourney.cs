@@ -51,11 +51,13 @@ public class LinkJourney
         game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel, 2);
 
         // These lead nowhere that a player could stay.
-        foreach (string nowhere in (string[])["openScreen&screen=8", "openScreen&screen=99", "openScreen&screen=x", "dance", "7"])
-            Links.Open(Start + nowhere);
-        Links.Open("quillon://open");
-        game.Wait(0.5);
-        Assert.Equal((int)MainMenuScreenType.OptionsPanel, Screen);
+        foreach (string nowhere in (string[])["?type=openScreen&screen=8", "?type=openScreen&screen=25", "?type=openScreen&screen=99",
+            "?type=openScreen&screen=x", "?type=dance", "?type=7", ""])
+        {
+            Links.Open($"quillon://open{nowhere}");
+            game.Wait(0.5);
+            Assert.Equal((int)MainMenuScreenType.OptionsPanel, Screen);
+        }
 
         // The editor was opened over the options, and closes to them.
         Links.Open($"{Start}openScreen&screen=27");
