@@ -77,6 +77,7 @@ public class ForgottenTests
     [Fact]
     public void What_is_read_off_a_report_can_be_in_one() => Isolated.Run(() => BareGame.Play(() =>
     {
+        APIManager.instance = new();
         // InputHandler.Judge knows these two classes of landings and no others.
         var run = new CurrentGameScoreData { currentScore = 1, perfectCount = 1, greatCount = 1, isAllStagesCompleted = true };
         Faults.None(Statistics.Of(run.ToReport(new() { songId = "101" }), 1, 1).Where(each => each.Value == 0)
