@@ -170,6 +170,12 @@ public sealed class RewardTests : IDisposable
             for (int i = 0; i < TestServer.Economy.Players.MostImportedSongs; i++) stored.ImportedSongs[$"UUS_{i}"] = "";
         });
         player.IsRefused(video);
+
+        // They lie on another machine, where alone they can be removed.
+        video.attributes = [new(Attributes.OwnSongs, "3")];
+        player.Do(video);
+        video.attributes = [new(Attributes.OwnSongs, $"{TestServer.Economy.Players.MostImportedSongs}")];
+        player.IsRefused(video);
     }
 
     [Fact]

@@ -30,6 +30,14 @@ public sealed class Attributes
     /// <summary>How many gems the day brings, for nothing and once more for each video.</summary>
     public const string DailyGems = "DailyDiamonds";
 
+    /// <summary>
+    /// The ids of rewards, parted by commas, that had been taken before, perhaps on another machine. Nothing was given for them now.
+    /// </summary>
+    public const string TakenBefore = "TAKEN_BEFORE";
+
+    /// <summary>How many songs of the player's own are on the machine that asks.</summary>
+    public const string OwnSongs = "OWN_SONGS";
+
     // How many places a board shows
     public const string GlobalPlaces = "GlobalLeaderBoardLimit", SongPlaces = "SongMasteryLeaderBoardLimit";
     public const string EventPlaces = "EventLeaderBoardLimit";

@@ -56,6 +56,10 @@ public sealed class ClaimPendingRewardsRequest : BaseRequest<ClaimPendingRewards
 public sealed class ClaimPendingRewardsResponse : BaseResponse<ClaimPendingRewardsResponse>
 {
     public Dictionary<string, int>? updatedEconomy;
+
+    /// <summary>Nothing was given for the reward now. It may have been taken, and celebrated, on another machine.</summary>
+    public bool WasTakenBefore(int rewardId) =>
+        attributes?.Find(each => each.key == Attributes.TakenBefore)?.value?.Split(',').Contains($"{rewardId}") == true;
 }
 
 /// <summary>A reward of an event and how far the player is with it.</summary>

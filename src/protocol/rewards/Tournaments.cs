@@ -40,6 +40,7 @@ public sealed class ClaimTournamentRewardRequest : BaseRequest<ClaimTournamentRe
 /// <summary>The answer to <see cref="ClaimTournamentRewardRequest"/>.</summary>
 public sealed class ClaimTournamentRewardResponse : BaseResponse<ClaimTournamentRewardResponse>
 {
+    /// <summary>None when the prize had been taken before.</summary>
     public int stars;
 }
 

@@ -72,14 +72,20 @@ static class EventPlay
         var player = call.Player;
         var prizes = LiveEvent.Known(call).SelectMany(live => live.Prizes, (live, prize) => (live, prize))
             .ToDictionary(each => each.prize.Id);
+        List<int> takenBefore = [];
         foreach (int id in request.eventRewardIds ?? [])
         {
             bool known = prizes.TryGetValue(id, out var found);
             Refusal.Unless(known && found.live.StatusOf(found.prize, player) != EventRewardStatus.INPROGRESS,
                 "This reward has not been earned.");
             if (found.live.Join(player).Claimed.Add(id)) call.Grant(found.prize.Gives);
+            else takenBefore.Add(id);
         }
-        return new() { updatedEconomy = call.Economy.BalanceKeys.ToDictionary(key => key, key => player.Balance(key).Capped()) };
+        return new()
+        {
+            updatedEconomy = call.Economy.BalanceKeys.ToDictionary(key => key, key => player.Balance(key).Capped()),
+            attributes = [new(Attributes.TakenBefore, string.Join(',', takenBefore))],
+        };
     }
 
     /// <summary>
@@ -115,7 +121,7 @@ static class EventPlay
     }
 
     [Applies(Packet.CollectEventLeaderBoardReward)]
-    public static void CollectPrize(Call call, CollectEventLeaderBoardReward request)
+    public static CollectEventLeaderBoardRewardResponse CollectPrize(Call call, CollectEventLeaderBoardReward request)
     {
         var live = FindRace(call, request.EventId);
         int rank = Standings.Of(call, live).Own().Rank;
@@ -123,8 +129,10 @@ static class EventPlay
         Refusal.Unless(call.Now >= live.End && band != null, "There is no prize to collect.");
 
         var state = live.Join(call.Player);
-        if (!state.PrizeTaken) call.Grant(band.Gives);
+        if (state.PrizeTaken) return new() { attributes = [new(Attributes.TakenBefore, live.Id)] };
+        call.Grant(band.Gives);
         state.PrizeTaken = true;
+        return new();
     }
 
     static void Count(Call call, PlayedRun run, LiveEvent live, int task, int claimed)

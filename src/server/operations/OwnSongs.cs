@@ -5,6 +5,8 @@ namespace Quillon.Server;
 /// <summary>The songs that players import from their devices.</summary>
 static class OwnSongs
 {
+    const int MostMachines = 20;
+
     /// <summary>Only the name comes to the server; the audio stays on the device.</summary>
     [Applies(Packet.UserUploadedSong)]
     public static UserUploadedSongsResponse Import(Call call, UserUploadedSongsRequest request)
@@ -15,8 +17,15 @@ static class OwnSongs
         return new() { songId = id };
     }
 
-    public static void CheckRoom(Call call) => Refusal.Unless(
-        call.Player.ImportedSongs.Count < call.Economy.Players.MostImportedSongs, "ID_OWN_TOOMANY");
+    /// <summary>
+    /// The songs lie on the machine on which they were imported, and only there can one be removed. So each has its own places.
+    /// </summary>
+    public static void CheckRoom(Call call)
+    {
+        int all = call.Player.ImportedSongs.Count, most = call.Economy.Players.MostImportedSongs;
+        int here = int.TryParse(call.Attribute(Attributes.OwnSongs), out int told) ? told : all;
+        Refusal.Unless(here < most && all < most * MostMachines, "ID_OWN_TOOMANY");
+    }
 
     [Applies(Packet.RemoveUserUploadedSong)]
     public static void Remove(Call call, RemoveUserUploadedSongsRequest request)

@@ -74,11 +74,9 @@ static class Tournaments
     {
         var entry = call.Player.Tournament;
         Refusal.Unless(entry?.Id == request.tournamentId && entry.Id < call.Today, "There is no prize to collect.");
-        if (entry.Prize == null)
-        {
-            entry.Prize = PrizeOf(call, entry);
-            call.Grant(Goods.Of(Goods.Stars, entry.Prize.Value));
-        }
+        if (entry.Prize != null) return new() { stars = 0 };
+        entry.Prize = PrizeOf(call, entry);
+        call.Grant(Goods.Of(Goods.Stars, entry.Prize.Value));
         return new() { stars = entry.Prize.Value };
     }
 

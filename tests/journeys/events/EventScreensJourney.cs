@@ -72,6 +72,22 @@ public sealed class EventScreensJourney
     }));
 
     [Fact]
+    public void What_was_taken_on_another_machine_is_not_celebrated_here() => Isolated.Run(() => Journey.Play(game =>
+    {
+        PlayDaily(game, section: 1, song: 1);
+        game.ReachMenu();
+        game.Find("Events/Collect");
+        var due = UserStates.Read<UserEventRewardsState>().userEventRewardsMap![IdOf<DailyEvent>()].Values
+            .SelectMany(track => track).Where(reward => reward.rewardStatus == EventRewardStatus.RECEIVED);
+        game.AskLive<ClaimPendingRewardsResponse>(new ClaimPendingRewardsRequest([.. due.Select(reward => reward.eventRewardId)]));
+        game.Tap("Events/Collect");
+        game.Until(() => !game.Shows("Events/Collect"));
+        game.Wait(2);
+        Assert.False(game.Shows("Claim"));
+        Assert.Equal(game.BalanceOnTheServer(), UserStates.Read<UserProfileState>().Diamonds);
+    }));
+
+    [Fact]
     public void A_run_from_an_event_tells_how_that_stands_and_leads_back_there() => Isolated.Run(() => Journey.Play(game =>
     {
         Open<DailyEvent>(game);
@@ -186,7 +202,13 @@ public sealed class EventScreensJourney
         bool isRefused = true;
         relay.Edit = (type, answer) =>
         {
-            if (isRefused && type == GamePacketType.ClaimEventRewards) answer["status"] = (int)ResponseStatus.Failed;
+            if (!isRefused || type != GamePacketType.ClaimEventRewards) return;
+            answer["status"] = (int)ResponseStatus.Failed;
+            SongCards.EditOnTheServer(player =>
+            {
+                player.Balances[Goods.Coins] = coins;
+                foreach (var live in player.Events.Values) live.Claimed.Clear();
+            });
         };
         game.Tap("Tier1/Free/Collect");
         game.Wait(2);

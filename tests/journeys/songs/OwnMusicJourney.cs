@@ -118,7 +118,8 @@ public class OwnMusicJourney
         Refuse("device is full", () => File.WriteAllText(covers, "A folder is wanted here."));
         File.Delete(covers);
 
-        for (int i = 0; i < 50; i++) game.AskLive<UserUploadedSongsResponse>(new UserUploadedSongsRequest { songName = $"{i}" });
+        UserStates.Change<CustomSongCollectionState>(own => own.customSongCollection =
+            [.. Enumerable.Range(0, 50).Select(index => new CustomSongSection { songId = $"UUS_{index}", title = $"{index}" })]);
         game.Tap("File0/ImportBtn");
         game.Tap("ContinueImport");
         game.UntilSeen("Remove one");

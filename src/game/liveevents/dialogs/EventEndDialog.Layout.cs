@@ -80,12 +80,12 @@ public sealed partial class EventEndDialog
     }
 
     /// <summary>The card turns into thanks, while the prize flies to the balance.</summary>
-    void ShowThanks()
+    void ShowThanks(bool isGiven)
     {
-        if (reward!.rewardData is [{ rewardProductInfo: { } prize }] && ProductReward.RewardTexts.Item(prize) is { } item)
+        if (isGiven && reward!.rewardData is [{ rewardProductInfo: { } prize }] && ProductReward.RewardTexts.Item(prize) is { } item)
             Flight.Start(item.drawing, prize.quantity, rewardTile.Node);
         rewardTile.State = RewardState.Taken;
-        eventDescription.Show(reward.descriptionKey ?? reward.description ?? "");
+        eventDescription.Show(reward!.descriptionKey ?? reward.description ?? "");
         Offer("ID_BUTTON_OK");
         leaderboardBtn.Node.Active = false;
     }

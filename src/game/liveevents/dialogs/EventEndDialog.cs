@@ -87,7 +87,7 @@ public sealed partial class EventEndDialog : BaseEventDialog
             if (Node == null) return;
             if (answer is { HasResponseSucceeded: true, IsOffline: false })
             {
-                OnCollected();
+                OnCollected(isGiven: answer.attributes?.Exists(each => each.key == Attributes.TakenBefore) != true);
                 return;
             }
             isAskedFor = false;
@@ -98,10 +98,11 @@ public sealed partial class EventEndDialog : BaseEventDialog
         });
     }
 
-    void OnCollected()
+    /// <param name="isGiven">Otherwise it had been taken before, perhaps on another machine.</param>
+    void OnCollected(bool isGiven)
     {
         isCollected = true;
-        if (IsActive()) ShowThanks();
+        if (IsActive()) ShowThanks(isGiven);
         else SetEventEndScreenSeenStatus();
         UserProfileState.Fetch();
     }

@@ -50,9 +50,13 @@ static class EventRewards
             if (button != null) taken();
             // A menu that is still to come fetches the balance by itself.
             else if (MainMenuUIScreen.instance.OrNull() is null) return;
-            ProductRewardManager.Instance.ShowProductRewardPopup(
-                [.. due.SelectMany(reward => reward.rewardData ?? [])], null,
-                autoCollct: false, callingFromEndEventDialouge: false);
+
+            var given = due.FindAll(reward => !answer.WasTakenBefore(reward.eventRewardId));
+            if (given.Count == 0) Sale.RefreshBalances();
+            else
+                ProductRewardManager.Instance.ShowProductRewardPopup(
+                    [.. given.SelectMany(reward => reward.rewardData ?? [])], null,
+                    autoCollct: false, callingFromEndEventDialouge: false);
         });
     }
 

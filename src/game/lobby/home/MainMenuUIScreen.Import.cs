@@ -42,7 +42,10 @@ public sealed partial class MainMenuUIScreen
                 new UIPopUPEvent("ID_POP_NETWORKERROR", "ID_POP_NETWORKERRORDES1"), InfoIconType.ConnectionError);
             return;
         }
-        var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.USERUPLOADSONG), 0, "", "", "", "");
+        var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.USERUPLOADSONG), 0, "", "", "", "")
+        {
+            attributes = [OwnSongs.CountMark],
+        };
         Constants.CallApi<UserWatchAdResponse>(request, answer =>
         {
             if (answer is { HasResponseSucceeded: true, remaingAdCount: > 0 })

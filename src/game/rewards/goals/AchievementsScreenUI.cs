@@ -68,9 +68,9 @@ public sealed class AchievementsScreenUI : LobbyPage, IListSource
             if (isPaid) MarkCollected(achievement, reward);
             if (this != null && ActiveAndEnabled)
             {
-                if (isPaid) row.playCollectAnimation(reward.rewardAmount);
-                else if (answer is null) Constants.ShowNetworkError(null);
-                else Constants.ShowError(answer, null);
+                if (answer is null) Constants.ShowNetworkError(null);
+                else if (!isPaid) Constants.ShowError(answer, null);
+                else if (!answer.WasTakenBefore(reward.eventRewardId)) row.playCollectAnimation(reward.rewardAmount);
                 Reload();
             }
             // Also after a failure: the answer to a claim that was paid may have got lost.

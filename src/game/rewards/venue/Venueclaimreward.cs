@@ -71,6 +71,11 @@ public sealed class Venueclaimreward : Component
     void Rewardcallback(int stars)
     {
         if (!ActiveAndEnabled) return;
+        if (stars == 0)
+        {
+            venueScreen.SendVenueRequestToServer();
+            return;
+        }
         Flight.Start("star", stars, star.Node);
         title.Show("ID_VENUE_THANKS");
         amount.Show("ID_REWARD_ARG", stars);

@@ -15,6 +15,10 @@ public static class OwnSongs
     public static List<SongDetails> All => [.. UserStates.Read<CustomSongCollectionState>().customSongCollection
         .Where(song => Disk.IsPlainName(song.songId)).OrderByDescending(song => song.songBestScore).Select(DetailsOf)];
 
+    /// <summary>Goes with a request for one more: the server has places for so many on each machine.</summary>
+    public static Attributes CountMark =>
+        new(Attributes.OwnSongs, $"{UserStates.Read<CustomSongCollectionState>().customSongCollection.Count}");
+
     static string CoverFolder => Path.Combine(Device.DataFolder, "OwnCovers");
 
     public static bool IsOwn(string? songId) => SongIds.IsOwn(songId);

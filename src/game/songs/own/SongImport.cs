@@ -118,7 +118,11 @@ public sealed class SongImport(AudioPickData file)
 
         string name = file.filename;
         bool isAnswered = false;
-        var request = new UserUploadedSongsRequest { songName = name[..Math.Min(LongestName, name.Length)] };
+        var request = new UserUploadedSongsRequest
+        {
+            songName = name[..Math.Min(LongestName, name.Length)],
+            attributes = [OwnSongs.CountMark],
+        };
         Constants.CallApi<UserUploadedSongsResponse>(request, answer => (Answer, isAnswered) = (answer, true));
         yield return Wait.Until(() => isAnswered);
         if (Answer is not { HasResponseSucceeded: true, songId: { } id } || !OwnSongs.IsOwn(id) || !Disk.IsPlainName(id))
