@@ -174,6 +174,15 @@ public class SongSelectionJourney
         IsTold();
         Assert.Equal(1000, game.BalanceOnTheServer());
 
+        // The lock goes as soon as the level is there.
+        SongCards.Page().DestroyNow();
+        Assert.True(IsLocked());
+        game.WinStars(36);
+        Assert.False(IsLocked());
+
+        bool IsLocked() =>
+            game.Find($"Row{early.songId}/BuyBtn").Get<UI.Kit.Price>()!.Icon.Sprite == Icon.Named("lock");
+
         void IsTold()
         {
             game.UntilSeen($"Unlocks at level {early.songUnlockCriteriaValue}");

@@ -9,16 +9,20 @@ public sealed partial class MainMenuUIScreen
     /// <summary>The player's picture, as he has last changed it.</summary>
     public static string PictureFile => Path.Combine(Device.DataFolder, "ProfilePic");
 
-    /// <summary>Notes level and balances after they have changed, and shows level and song slots anew.</summary>
+    /// <summary>
+    /// Notes level and balances after they have changed, and shows level and song slots anew, and the songs that a level has opened.
+    /// </summary>
     public void RefreshUserDetailsRequest()
     {
         var profile = UserStates.Read<UserProfileState>();
+        bool hasRisen = profile.userVenue > CachedConstants.AvailableLevel;
         CachedConstants.AvailableCoins = (int)profile.Coins;
         CachedConstants.AvailableLevel = profile.userVenue;
         CachedConstants.AvailableDiamonds = profile.Diamonds;
         if (!ActiveAndEnabled) return;
         SetSongCardsCount();
         ShowProgress();
+        if (hasRisen) customRecyclableScroll.Refresh();
     }
 
     public void GetUserDetails() => RefreshUserDetailsRequest();
