@@ -163,8 +163,9 @@ sealed partial class Economy
             throw new InvalidDataException($"The product of the ball \"{ballKey}\" gives something else.");
 
         // Their buttons and their flight into the balance know nothing else.
-        if (Rewards.Gift.Gives.Keys.Concat(Rewards.DailyDiamonds.Gives.Keys).FirstOrDefault(key => key != Goods.Gems) is { } other)
-            throw new InvalidDataException($"A free gift gives \"{other}\", and can only give gems.");
+        GiftRule[] free = [Rewards.Gift, Rewards.DailyDiamonds];
+        if (Array.Find(free, gift => !gift.Gives.Keys.SequenceEqual([Goods.Gems])) is { } other)
+            throw new InvalidDataException($"A free gift gives \"{string.Join(", ", other.Gives.Keys)}\", and can only give gems.");
 
         var counted = groups.SelectMany(group => group.Tasks).Select(task => task.Counts);
         if (counted.Except(Statistics.Of(new(), 0, 0).Keys).ToList() is [var unproven, ..])

@@ -9,9 +9,7 @@ public sealed partial class MainMenuUIScreen
     /// <summary>The player's picture, as he has last changed it.</summary>
     public static string PictureFile => Path.Combine(Device.DataFolder, "ProfilePic");
 
-    /// <summary>
-    /// Notes level and balances after they have changed, and shows level and song slots anew, and the songs that a level has opened.
-    /// </summary>
+    /// <summary>Notes level and balances after they have changed, and shows anew what depends on them.</summary>
     public void RefreshUserDetailsRequest()
     {
         var profile = UserStates.Read<UserProfileState>();
