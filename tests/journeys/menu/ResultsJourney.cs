@@ -5,6 +5,7 @@ using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Songs;
 using Quillon.Server;
+using SkiaSharp;
 using static Quillon.Journeys.Touring.Tour;
 
 namespace Quillon.Journeys.Touring;
@@ -99,6 +100,32 @@ public sealed class ResultsJourney
         game.UntilTheBalancesAreTheServers();
     }));
 
+    /// <summary>In a landscape window they stand in three parts, which need all of it; a window may also change while they are open.</summary>
+    [Fact]
+    public void Results_fit_into_every_window_and_are_shared_whole() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.PlayToTheEnd(game.StartTrack());
+        game.ReadResults();
+        foreach (var (width, height) in ((int, int)[])[(1920, 1080), (1024, 768), (2560, 1080), (1080, 1920)])
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.5);
+            game.Picture($"results-{width}x{height}");
+            List<Rect> parts = [.. new[] { "Title", "Score", "Balances", "NextSongBtn", "MoreSongs" }.Select(part => game.Find($"Results/{part}").ScreenBox())];
+            foreach (var part in parts)
+            {
+                Assert.True(part.Left >= Renderer.Left && part.Right <= Renderer.Right, $"{part} at {width} × {height}");
+                Assert.All(parts, other => Assert.True(other == part || !other.Overlaps(part), $"{part} over {other} at {width} × {height}"));
+            }
+
+            game.OpenedAddresses.Clear();
+            game.Tap("ShareBtn");
+            game.Until(() => game.OpenedAddresses.Count == 1);
+            using var shared = SKBitmap.Decode(game.OpenedAddresses[0].LocalPath);
+            Assert.Equal((float)width / height, (float)shared.Width / shared.Height, 0.01f);
+        }
+    }));
+
     [Fact]
     public void A_song_tried_before_that_of_the_run_comes_back_is_heard_and_plays_on() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -178,7 +205,7 @@ public sealed class ResultsJourney
             Assert.Equal((1, gems), (game.Shown("LevelButton"), game.Shown("DiamondButton")));
             Assert.Equal(0, OnTheServer().Song(Song).Plays);
 
-            game.Drag(new Vector2(540, 300), new Vector2(540, 760), 30);
+            Headless.Scroll(game.Find("Songs").ScreenBox().Center, new Vector2(0, -3));
             game.Tap("Row103/PlayBtn");
             game.UntilSeen("Go online to play this song");
             int coins = (int)UserStates.Read<UserProfileState>().Coins;

@@ -3,10 +3,8 @@ using Quillon;
 
 public sealed partial class ResultUIScreen
 {
-    const float Side = 140, CoverSize = 240, CoverRadius = 58;
-    const float CardHeight = 170, CardTextStart = 172;
-    /// <summary>In a landscape window two of them stand just below the two calm buttons.</summary>
-    static float CardWidth => Page.IsWide ? 388 : 448;
+    const float Side = 140, CoverSize = 240;
+    const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
 
     const float PopSeconds = 0.35f;
 
@@ -16,6 +14,7 @@ public sealed partial class ResultUIScreen
     static readonly ShapeFill Nightfall = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.85f));
 
     SongGround ground = null!;
+    Shape coverShadow = null!;
     RawImage songCoverImage = null!;
     UITextLocalize songnameText = null!, localizeScoretitle = null!, songModeType = null!, bestText = null!;
     Label singerName = null!, playerscoreText = null!;
@@ -32,7 +31,16 @@ public sealed partial class ResultUIScreen
     ResultPlate masteryScoreTab = null!, eventTab = null!, journeyTab = null!, surpriseTab = null!;
     RowLayout plates = null!;
     MedalWidget medal = null!;
-    Node surpriseFilm = null!, ways = null!, songCardContainer = null!;
+    Node surpriseFilm = null!, songCardContainer = null!;
+
+    /// <summary>The three parts; and what comes last, which are the ways on and the songs below.</summary>
+    Node song = null!, run = null!, ways = null!, rising = null!;
+
+    SideList moreSongs = null!;
+
+    /// <summary>The very first run: its tiles carry no stars.</summary>
+    bool hasNoStars;
+
     Shape shutter = null!;
     SurpriseRewardUIScreen resultRewardScreen = null!;
 
@@ -44,60 +52,81 @@ public sealed partial class ResultUIScreen
         var nightfall = node.Box("Nightfall", Color.White, 0).Band(Anchor.Bottom, 0, 1000);
         (nightfall.Fill, nightfall.FillsWindow) = (Nightfall, true);
         screen.confetti = node.Confetti("Confetti").Hidden();
-        var left = Half(node, "Run", isLeft: true, from: 59, to: 917);
-        screen.AddSong(left);
-        screen.AddScore(left);
-        screen.AddRewards(Half(node, "Gains", isLeft: false, from: 944, to: 1860));
+        screen.AddSong(screen.song = node.AddChild("Song"));
+        screen.run = node.AddChild("Run");
+        screen.AddScore(screen.run);
+        screen.AddRewards(screen.run);
         screen.AddButtons(node);
         screen.resultRewardScreen = node.AddChild("Surprise").Stretch().Add<SurpriseRewardUIScreen>().Hidden();
         screen.shutter = node.Box("Shutter", Color.White, 0).Hidden();
+        screen.shutter.FillsWindow = true;
+        node.Arranged(screen.Arrange);
         return node.Add(screen);
     }
 
     /// <summary>
-    /// In a landscape window what the run was stands left, and what it has brought and where to go right of it. In a portrait one
-    /// both are the whole page, the one above the other.
+    /// In a portrait window all stands below each other on one page. In a landscape one there are three parts side by side, the song,
+    /// what the run was, and the ways on, and a row of songs below them.
     /// </summary>
+    void Arrange()
+    {
+        PlaceSong();
+        Place(song, middle: -0.325f, scale: 1.15f, from: 0, to: 848);
+        Place(run, middle: 0, scale: 1.25f, from: hasNoStars ? 674 : 466, to: isTutorial ? 1016 : 1202);
+        Place(ways, middle: 0.325f, scale: 1.15f, from: 1238, to: isTutorial ? 1414 : 1566);
+        if (Page.IsWide) moreSongs.Band(Anchor.Bottom, 56, moreSongs.Node.Rect.Height, Places.Margin);
+        else moreSongs.Band(Anchor.Top, -1606, moreSongs.Node.Rect.Height, Places.Margin);
+        // A handful of cards is as wide as the page.
+        songCardContainer.GetOrAdd<LayoutHint>().MinWidth = Page.Window.Width;
+    }
+
+    /// <param name="part">A page of its own, of which a landscape window shows what stands on it.</param>
+    /// <param name="middle">How far right of the window's middle that is, as a share of the window.</param>
+    /// <param name="scale">How large it is there, if the window is no narrower than usual.</param>
     /// <param name="from">Where the content begins below the page's upper edge.</param>
     /// <param name="to">Where it ends.</param>
-    static Node Half(Node parent, string name, bool isLeft, float from, float to)
+    void Place(Node part, float middle, float scale, float from, float to)
     {
-        const float LeftScale = 1.5f, RightScale = 1.15f, Both = (LeftScale + RightScale) * Screen.Width;
-        var half = parent.AddChild(name).Stretch();
-        half.Arranged(() =>
-        {
-            half.LocalScale = Vector3.One;
-            half.Stretch();
-            if (!Page.IsWide) return;
-            float window = Page.Window.Width, fit = Math.Min(1, window / Both), air = (window - fit * Both) / 3;
-            float scale = fit * (isLeft ? LeftScale : RightScale);
-            float across = (window - scale * Screen.Width) / 2 - air;
-            half.Place(Anchor.Centre, isLeft ? -across : across, ((from + to) / 2 - Screen.Height / 2) * scale,
-                Screen.Width, Screen.Height);
-            half.LocalScale = new Vector3(scale);
-        });
-        return half;
+        const float Usual = Screen.Height * 16 / 9f, SongsBelow = 220;
+        part.LocalScale = Vector3.One;
+        part.Stretch();
+        if (!Page.IsWide) return;
+        float width = Math.Min(Page.Window.Width, Usual), size = scale * width / Usual;
+        float y = ((from + to) / 2 - Screen.Height / 2) * size + (isTutorial ? 0 : SongsBelow / 2);
+        part.Place(Anchor.Centre, middle * width, y, Screen.Width, Screen.Height);
+        part.LocalScale = new Vector3(size);
     }
 
     void AddSong(Node screen)
     {
-        var frame = screen.AddChild("Frame").Place(Anchor.Top, 0, -59, CoverSize, CoverSize);
-        frame.Box("Shadow", Color.Clear, CoverRadius).Stretch(2, 2, 2, 2).Shadowed();
-        songCoverImage = frame.Art("Cover", CoverRadius);
-        songnameText = screen.Words("Title", "", TextStyle.Heading.Sized(58).Capitals).Band(Anchor.Top, -318, 76, Side);
-        var line = screen.Row("Line", 18).Band(Anchor.Top, -400, 48, Side).Node;
+        var frame = screen.AddChild("Frame");
+        coverShadow = frame.Box("Shadow", Color.Clear, 0).Stretch(2, 2, 2, 2).Shadowed();
+        songCoverImage = frame.Art("Cover", 0);
+        songnameText = screen.Words("Title", "", TextStyle.Heading.Sized(58).Capitals);
+        var line = screen.Row("Line", 18).Node;
         songModeType = line.Badge("Difficulty", "", Color.White, height: 48).Label.Node.Get<UITextLocalize>()!;
         singerName = line.Text("Singer", "", TextStyle.Small.Sized(34).In(Palette.WarmText));
+    }
+
+    /// <summary>The cover is as large as the stars below it allow, and in a landscape window there are none.</summary>
+    void PlaceSong()
+    {
+        const float Rounding = 0.24f;
+        var (top, size, gap) = Page.IsWide ? (0, 680, 38) : hasNoStars ? (96, 372, 28) : (59, CoverSize, 19);
+        songCoverImage.Node.Parent!.Place(Anchor.Top, 0, -top, size, size);
+        songCoverImage.Radius = coverShadow.Radius = Rounding * size;
+        songnameText.Band(Anchor.Top, -top - size - gap, 76, Side);
+        singerName.Node.Parent!.Band(Anchor.Top, -top - size - gap - 82, 48, Side);
+    }
+
+    void AddScore(Node screen)
+    {
         starHits =
         [
             ResultStar.AddTo(screen, "Star1", new Vector2(-233, -578), 166, angle: 12),
             ResultStar.AddTo(screen, "Star2", new Vector2(0, -552), 225, angle: 0),
             ResultStar.AddTo(screen, "Star3", new Vector2(233, -578), 166, angle: -12),
         ];
-    }
-
-    void AddScore(Node screen)
-    {
         localizeScoretitle = screen.Words("ScoreTitle", "ID_YOURSCORE", TextStyle.Number.Sized(40))
             .Band(Anchor.Top, -674, 58, 80);
         localizeScoretitle.Node.PivotAt(Anchor.Centre);
@@ -144,11 +173,11 @@ public sealed partial class ResultUIScreen
         var friends = group.RoundButton("brag", "users").Place(Anchor.TopRight, -148, -54).Hidden();
         overtakenCount = friends.Node.Count("Overtaken", 44);
         group.Over(PageArea.Window);
-        ways = Half(group, "Onwards", isLeft: false, from: 944, to: 1860).AddChild("Ways").Stretch();
-        var more = ways.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL").Place(Anchor.Top, 0, -1606);
-        more.Node.Arranged(() => more.Node.Rect.Width = Screen.Width - 2 * (Page.IsWide ? Side : Places.Margin));
-        more.SeeAll!.Node.Name = "MoreSongsBtn";
-        songCardContainer = more.Content;
+        rising = group.AddChild("Onwards").Stretch();
+        ways = rising.AddChild("Ways");
+        moreSongs = rising.SideList("MoreSongs", "ID_MORESONGS", CardHeight, "ID_SEEALL");
+        moreSongs.SeeAll!.Node.Name = "MoreSongsBtn";
+        songCardContainer = moreSongs.Content;
     }
 
     /// <summary>One golden button, which after a run without a star is the one for another try; the rest is calm.</summary>
@@ -156,7 +185,7 @@ public sealed partial class ResultUIScreen
     {
         if (isTutorial)
         {
-            foreach (var other in (Node[])[ways.At("MoreSongs")!, .. exitButtonParent.Node.Children.Where(each => each != ways.Parent)])
+            foreach (var other in (Node[])[moreSongs.Node, .. exitButtonParent.Node.Children.Where(each => each != rising)])
                 other.Active = false;
             Main("nextTutBtn", LeadsToMenu ? "ID_CONTINUE" : "ID_NEXT_SONG");
         }
@@ -214,6 +243,7 @@ public sealed partial class ResultUIScreen
         }
 
         if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
+        Arrange();
         journeyTab.Node.Active = false;
         ShowMedal();
         ShowSurprise();
@@ -226,11 +256,7 @@ public sealed partial class ResultUIScreen
     /// <summary>The tiles of the very first run carry no stars, so that the cover takes their room. They come next.</summary>
     void ShowWithoutStars()
     {
-        const float Growth = 1.55f;
-        songCoverImage.Node.Parent!.Place(Anchor.Top, 0, -96, Growth * CoverSize, Growth * CoverSize);
-        songCoverImage.Radius *= Growth;
-        songnameText.Band(Anchor.Top, -496, 76, Side);
-        singerName.Node.Parent!.Band(Anchor.Top, -580, 48, Side);
+        hasNoStars = true;
         foreach (var star in starHits) star.Node.Active = false;
         ways.Words("Stars", "ID_TOUR_PLAY", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -1130, 70, Side);
         localizeScoretitle.Node.Rect.AnchoredPosition += new Vector2(0, 14);
@@ -285,8 +311,8 @@ public sealed partial class ResultUIScreen
         resultRewardScreen.isDataInitialized = true;
         exitButtonParent.Node.Active = true;
         exitButtonParent.FadeTo(1, 0.15f);
-        ways.Rect.AnchoredPosition = new Vector2(0, -120);
-        ways.Rect.MoveTo(Axis.Y, overtaken.Node.Active ? -WaysDrop : 0, 0.25f).Eased(Ease.OutBack);
+        rising.Rect.AnchoredPosition = new Vector2(0, -120);
+        rising.Rect.MoveTo(Axis.Y, overtaken.Node.Active ? -WaysDrop : 0, 0.25f).Eased(Ease.OutBack);
         if (leavesWhenReady) OnBackKeyPressed();
     }
 

@@ -40,8 +40,8 @@ public sealed partial class ResultUIScreen
             card.SetSongCard(new SongCardModel { SongCardType = SongCardType.AllSongs, songDetails = song }, null, -1);
             // The usual price beside today's needs more room.
             if (card.Row.Buy.OldAmount.Node.Active) card.Row.Buy.Button!.Place(Anchor.BottomLeft, CardTextStart, 18, 244, 76);
-            float words = Page.IsWide ? 0 : CardTextStart + card.Row.Look.Title.Node.Get<Label>()!.PreferredWidth + 24;
-            card.Sized(Math.Max(CardWidth, words), CardHeight);
+            float words = CardTextStart + card.Row.Look.Title.Node.Get<Label>()!.PreferredWidth + 24;
+            card.Sized(CardWidth, CardHeight).Flex().Node.Get<LayoutHint>()!.MinWidth = Math.Max(CardWidth, words);
         }
     }
 }
