@@ -11,19 +11,21 @@ public sealed partial class GameHUDScreen
     static readonly Color PraiseEdge = Color.Hex(0x3A1030);
 
     /// <summary>
-    /// Adds the display to the game scene's interface: the score big in the middle, all else small at the edges.
+    /// Adds the display to the game scene's interface: the score big in the middle, all else small at the edges of the road. Only the
+    /// buttons stand in the window's corner.
     /// </summary>
     public static GameHUDScreen AddTo(Node gui)
     {
         var screen = gui.AddChild("GameHUD").Stretch();
         var hud = screen.Add(new GameHUDScreen { screenID = GameScreenType.GameHUD, alwaysVisible = true });
         hud.themeContent = screen.AddChild("ThemeContent").Stretch();
-        hud.pauseButton = screen.RoundButton("PauseButton", "pause", 108).Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
-        hud.BallSelectionButton = screen.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
+        var corner = screen.AddChild("Corner").Stretch().Over(PageArea.Window);
+        hud.pauseButton = corner.RoundButton("PauseButton", "pause", 108).Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
+        hud.BallSelectionButton = corner.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
         hud.BallSelectionButton.PivotAt(Anchor.Centre).Pressable();
         hud.usedBall = BallView.Build(hud.BallSelectionButton, "Ball", 74);
-        hud.backButton = screen.RoundButton("Back Button", "house", 108).Place(Anchor.TopLeft, Places.Margin + 128, -190).Node;
-        hud.IngameSettingButton = screen.RoundButton("Settingsbtn", "gear", 108)
+        hud.backButton = corner.RoundButton("Back Button", "house", 108).Place(Anchor.TopLeft, Places.Margin + 128, -190).Node;
+        hud.IngameSettingButton = corner.RoundButton("Settingsbtn", "gear", 108)
             .Place(Anchor.TopLeft, Places.Margin + 256, -190).Node;
         hud.scoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -128, 170, 200);
         hud.AddProgress(screen);
@@ -43,7 +45,9 @@ public sealed partial class GameHUDScreen
 
     void AddProgress(Node screen)
     {
-        songProgress = screen.Bar("SongProgress").Place(Anchor.Top, -24, -70, ProgressWidth, 24);
+        // It makes room for the pause button, where that stands beside it.
+        songProgress = screen.Bar("SongProgress");
+        songProgress.Node.Arranged(() => songProgress.Place(Anchor.Top, Page.IsWide ? 0 : -24, -70, ProgressWidth, 24));
         songProgress.Node.Get<Shape>()!.Edged();
         progressStars = [Star(1), Star(2), Star(3)];
 
