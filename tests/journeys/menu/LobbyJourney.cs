@@ -19,11 +19,24 @@ public sealed class LobbyJourney
         game.Until(() => Play(game).Interactable && Speaker is { IsPlaying: true, Clip.Name: var heard }
             && heard == MainMenuUIScreen.instance!.songDetail?.songId);
         string song = Speaker.Clip!.Name;
-        game.Until(() => Math.Abs(game.Find($"Card{song}").ScreenBox().Center.X - 540) < 1, seconds: 1);
+        game.Until(() => Math.Abs(game.Find($"Card{song}").ScreenBox().Center.X - game.Find("Carousel").ScreenBox().Center.X) < 1, seconds: 1);
         return song;
     }
 
     static void Swipe(Journey game, float way) => game.Drag("Carousel", new Vector2(way, 0));
+
+    /// <summary>Presses the card left or right of the front one, below the events.</summary>
+    static void TapBeside(Journey game, int way)
+    {
+        var cards = game.Find("Carousel").ScreenBox();
+        game.Tap(cards.Center + new Vector2(way * (cards.Width / 2 - 40), -cards.Height / 3));
+    }
+
+    static void Scroll(Journey game, float by, int frames = 20)
+    {
+        float x = game.Find("Songs").ScreenBox().Center.X;
+        game.Drag(new Vector2(x, 300), new Vector2(x, 300 + by), frames);
+    }
 
     [Fact]
     public void A_song_that_is_bought_over_the_lobby_comes_to_the_front() => Isolated.Run(() => Journey.Play(game =>
@@ -53,14 +66,14 @@ public sealed class LobbyJourney
             game.Until(() => OnTheServer().Song("101").Liked);
 
             // A card at the side comes when it is pressed, and leaves the mouse over the next one.
-            game.Tap(new Vector2(1040, 1130));
+            TapBeside(game, 1);
             string next = Front(game);
             Assert.NotEqual("101", next);
             game.Wait(1);
             Headless.Capture().Destroy();
             game.Wait(Time.FixedStep);
             Assert.False(game.Find($"Card{next}").InChildren<Button>()!.IsHovered);
-            game.Tap(new Vector2(40, 1130));
+            TapBeside(game, -1);
             Assert.Equal("101", Front(game));
 
             // A drag up the page changes nothing.
@@ -77,12 +90,15 @@ public sealed class LobbyJourney
                 if (swipes == 3) game.Picture("lobby-other-song");
             }
             Assert.Equal(12, heard.Distinct().Count());
-            Swipe(game, -200);
-            Assert.Equal(heard[^1], Front(game));
-            Swipe(game, 11);
-            Assert.Equal(heard[^2], Front(game));
 
-            game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
+            // The last song is the end, but on a wide page the first one stands beside it.
+            bool goesRound = Page.IsWide;
+            Swipe(game, -200);
+            Assert.Equal(goesRound ? heard[0] : heard[^1], Front(game));
+            Swipe(game, 11);
+            Assert.Equal(goesRound ? heard[^1] : heard[^2], Front(game));
+
+            Scroll(game, 260, 30);
             game.LeaveBy("Row102/BuyBtn");
             Assert.Equal("102", game.SongOfTheRun());
             game.PlayToTheEnd(game.StartRun());
@@ -117,21 +133,21 @@ public sealed class LobbyJourney
         game.SettleInMenu();
         int Rows() => game.Find("Songs").AllInChildren<LobbyRow>(hiddenToo: false).Count;
         float Top(string name) => game.Find(name).ScreenBox().Top;
-        Assert.Equal(12, Rows());
+        int rows = Rows();
 
-        game.Drag(new Vector2(540, 300), new Vector2(540, 1700), 20);
+        Scroll(game, 1400);
         game.Wait(2);
         game.Picture("lobby-list");
         float stop = Top("Filters"), place = Top("Row112");
         game.Tap("Classics");
         game.Wait(1);
         game.Picture("lobby-filter");
-        Assert.InRange(Rows(), 1, 11);
+        Assert.InRange(Rows(), 1, rows - 1);
         Assert.False(game.Shows("AddSong"));
         Assert.Equal(stop, Top("Filters"));
         game.Tap("Filters/All");
         game.Wait(1);
-        Assert.Equal((12, place), (Rows(), Top("Row112")));
+        Assert.Equal((rows, place), (Rows(), Top("Row112")));
 
         Utils.EventAsync(new AppEvents.LobbyHUDButtonPressedEvent());
         game.Tap("Play");
@@ -140,11 +156,25 @@ public sealed class LobbyJourney
     [Fact]
     public void The_song_that_is_heard_can_be_played_from_anywhere_in_the_list() => Isolated.Run(() => Journey.Play(game =>
     {
+        Headless.Resize(1080, 1920);
         game.SettleInMenu();
         Assert.Equal("101", Front(game));
         Assert.False(game.Shows("MainCard"));
-        game.Drag(new Vector2(540, 300), new Vector2(540, 1700), 20);
+        Headless.Scroll(game.Find("Songs").ScreenBox().Center, new Vector2(0, -9));
         game.Find("MainCard");
+
+        // A wide window shows the front song beside the list, which keeps its place.
+        game.Wait(1);
+        var row = game.Find("Songs").AllInChildren<LobbyRow>(hiddenToo: false).MinBy(each => Math.Abs(each.Node.ScreenBox().Center.Y - 960))!;
+        var (name, place) = (row.Node.Name, row.Node.ScreenBox().Top);
+        Headless.Resize(1920, 1080);
+        game.Wait(0.2);
+        Assert.True(game.Shows("Play") && !game.Shows("MainCard"));
+        Headless.Resize(1080, 1920);
+        game.Wait(0.2);
+        Assert.Equal(place, game.Find(name).ScreenBox().Top, 1f);
+
+        Scroll(game, 1400);
         game.Wait(1);
         game.Picture("lobby-record");
 

@@ -69,6 +69,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         foreach (var (i, other) in lobbysongcardvisiblehandlers.Index())
             if (i != card) other.ResetCard();
         stage = half;
+        Node.Get<PointerArea>()!.FillsWindow = half == 0;
         SetPosition(card);
     }
 

@@ -11,8 +11,8 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
 
     const float FiltersHeight = 72, HeadHeight = 1302, Glide = 0.5f;
 
-    /// <summary>The list beside the stage is as wide as a portrait page.</summary>
-    const float ListWidth = Screen.Width;
+    /// <summary>The list beside the stage is as wide as a portrait page, but for a hair: it must not go on to the window's sides.</summary>
+    const float ListWidth = Screen.Width - 2;
 
     /// <summary>What the top bar leaves free beside the stage, where the filters stay.</summary>
     const float ListTop = 186;
@@ -25,12 +25,10 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     /// <summary>Where the head stands in a landscape window: left of the list, and as large as it goes.</summary>
     Node stage = null!;
 
-    /// <summary>Arranges the head for a stage of that width, or with 0 for the page of a portrait window.</summary>
-    public event Action<float>? StageChanged;
+    /// <summary>The stage's width, or 0 on the page of a portrait window.</summary>
+    public static float StageWidth => Page.IsWide ? Page.Area.Width - ListWidth : 0;
 
-    bool isOnStage;
-
-    float FiltersY => isOnStage ? StopY : 1201;
+    static float FiltersY => Page.IsWide ? StopY : 1201;
 
     /// <summary>The line of the filters.</summary>
     public Node languageScroller = null!;
@@ -128,16 +126,11 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     /// <summary>In a landscape window the head is a stage, and the songs stand beside it from top to bottom.</summary>
     void Arrange()
     {
-        isOnStage = Page.IsWide;
-        var (list, padding) = (scrollRect.Content!, scrollRect.Padding);
-        scrollRect.Padding = padding with { Top = isOnStage ? EdgeY + 16 : HeadHeight };
-        Head.SetParent(isOnStage ? stage : list);
-        float width = isOnStage ? Node.Parent!.Rect.Width - ListWidth : 0;
-        Node.Stretch(left: width, top: isOnStage ? ListTop : top);
-        if (isOnStage) Head.Place(Anchor.TopLeft, 0, 0, width, Screen.Height);
+        Node.Stretch(left: StageWidth, top: Page.IsWide ? ListTop : top);
+        scrollRect.Padding = scrollRect.Padding with { Top = Page.IsWide ? EdgeY + 16 : HeadHeight };
+        Head.SetParent(Page.IsWide ? stage : scrollRect.Content!);
+        if (Page.IsWide) Head.Place(Anchor.TopLeft, 0, 0, StageWidth, Screen.Height);
         else Head.Band(Anchor.Top, 0, HeadHeight);
-        StageChanged?.Invoke(width);
-        viewport.Get<Mask>()!.FillsWindow = languageScroller.InChildren<Mask>()!.FillsWindow = !isOnStage;
         viewport.Stretch();
         frame.Stretch();
         ContentShifted = false;
@@ -156,7 +149,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     void PlaceFilters()
     {
         languageScroller.Rect.AnchoredPosition = new Vector2(0, -Math.Max(StopY, FiltersY - Risen));
-        bool stops = isOnStage || Risen > FiltersY - StopY;
+        bool stops = Page.IsWide || Risen > FiltersY - StopY;
         if (stops == ContentShifted) return;
         ContentShifted = stops;
         viewport.Stretch(top: stops ? EdgeY : 0);

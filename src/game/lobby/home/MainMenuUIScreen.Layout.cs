@@ -49,20 +49,20 @@ public sealed partial class MainMenuUIScreen
         var heard = MainCard.AddTo(screen);
         lobby.customRecyclableScroll.scrollRect.OnValueChanged.Add(
             _ => heard.Show(lobby.customRecyclableScroll.ContentShifted && !Page.IsWide));
-        lobby.customRecyclableScroll.StageChanged += lobby.ArrangeHead;
+        screen.Arranged(lobby.ArrangeHead);
         lobby.Hidden();
     }
 
     /// <summary>
     /// On the stage of a landscape window the front song is as large as it goes, and what stands round it grows a little too.
     /// </summary>
-    /// <param name="stage">Its width, or 0 in a portrait window.</param>
-    void ArrangeHead(float stage)
+    void ArrangeHead()
     {
         // Where the dots begin and the progress ends, and what is free above, below and beside all.
         const float Top = 758, Bottom = 1165, Air = 76, Side = 44, Largest = 1.3f;
         const float CoverTop = 34;
         var (cards, snap) = (cardgenerator.Node, cardgenerator.customScrollSnap);
+        float stage = CustomRecyclableScroll.StageWidth;
         if (stage == 0)
         {
             cards.LocalScale = controls.LocalScale = events.LocalScale = Vector3.One;
@@ -74,7 +74,7 @@ public sealed partial class MainMenuUIScreen
         }
 
         float scale = Math.Min(Largest, stage / Screen.Width), below = (Bottom - Top) * scale, gap = 30 * scale;
-        float cover = Math.Min((Screen.Height - 2 * Air - below - gap) / Lobbysongcard.Height, 1.05f * stage / Screen.Width);
+        float cover = Math.Min((Screen.Height - 2 * Air - below - gap) / Lobbysongcard.Height, stage / Screen.Width);
         float height = cover * Lobbysongcard.Height, air = (Screen.Height - height - gap - below) / 2;
         Grow(cards, air, (stage - 2 * Side) / cover, Lobbysongcard.Height, cover);
         Grow(controls, air + height + gap - Top * scale, Screen.Width, Bottom, scale);

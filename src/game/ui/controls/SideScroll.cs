@@ -25,8 +25,8 @@ public class SideScroll : ScrollView
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
         page = way.Y > way.X ? Page : null;
-        if (page is null) base.OnBeginDrag(pointer);
-        else page.OnBeginDrag(pointer);
+        if (way.X >= way.Y) base.OnBeginDrag(pointer);
+        else page?.OnBeginDrag(pointer);
     }
 
     public override void OnDrag(PointerEvent pointer)
