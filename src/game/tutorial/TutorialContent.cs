@@ -45,7 +45,8 @@ public static class TutorialContent
     static Node BuildSkipButton()
     {
         var button = new Node("skipButton").SecondaryButton("Skip", "ID_SKIP", textSize: 34);
-        var root = button.Node.Parent!.Place(Anchor.Top, -134, -60, 170, 84);
+        var root = button.Node.Parent!;
+        root.Arranged(() => root.Place(Anchor.Top, Page.Area.Right - Screen.Width - 134, -60, 170, 84));
         button.Stretch();
         root.Add(new Canvas { OverridesOrder = true, Order = 104 });
         return root;

@@ -22,17 +22,36 @@ public sealed class Speech : Component
     /// <summary>The box's colours where the tail can grow from it.</summary>
     public Color UpperColor, LowerColor;
 
+    Node? target;
+    bool hangs;
+
+    /// <summary>Where the target had its middle when the box was put beside it.</summary>
+    Vector2 pointsTo;
+
     /// <summary>
-    /// Stands above the target, or below one in the upper third of the screen, and keeps off the screen's sides.
+    /// Stands above the target, or below one in the upper third of the screen, and keeps off the screen's sides. It follows a target
+    /// that a change of the window moves.
     /// </summary>
     /// <param name="target">Anything on the screen.</param>
-    /// <param name="seconds">The time to glide there from the last target.</param>
     /// <param name="hangs">Stands below it in any case.</param>
-    public void PointAt(Node target, float seconds = 0, bool hangs = false)
+    public void PointAt(Node target, bool hangs = false)
+    {
+        (this.target, this.hangs) = (target, hangs);
+        Stand(target.ScreenBox());
+    }
+
+    // A button that shrinks under the press keeps its middle.
+    protected override void OnLateStep()
+    {
+        if (target.OrNull() is { ActiveInHierarchy: true } && target!.ScreenBox() is var box && Vector2.Distance(box.Center, pointsTo) > 1)
+            Stand(box);
+    }
+
+    void Stand(Rect box)
     {
         Layout.Now(Node);
+        pointsTo = box.Center;
         var (screen, size) = (Node.Parent!.Rect.Bounds, Node.Rect.Size);
-        var box = target.ScreenBox();
         var (low, high) = (Node.Parent.FromScreen(box.Min) - screen.Center, Node.Parent.FromScreen(box.Max) - screen.Center);
         bool below = hangs || (low.Y + high.Y) / 2 > screen.Height / 6;
         float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
@@ -41,8 +60,7 @@ public sealed class Speech : Component
 
         float reach = MathF.Max(0, size.X / 2 - 110);
         PutTail(Math.Clamp(middle - place.X, -reach, reach), onTop: below);
-        if (seconds > 0) Node.Rect.MoveTo(place, seconds);
-        else Node.Rect.AnchoredPosition = place;
+        Node.Rect.AnchoredPosition = place;
     }
 
     internal void PutTail(float x, bool onTop)
