@@ -106,10 +106,13 @@ public abstract partial class EngineNetController<T>
     void OnReplayed(RequestInfo request, string data, string? body, string? error)
     {
         string answer = body ?? "";
-        bool isAnswered = string.IsNullOrEmpty(error)
-            && (!request.isPost || apiEncryptionSystem.Decrypt(ref answer))
-            && IsSettledBy(answer);
-        if (!isAnswered) SavingNotices.TellOfServer(TroubleIn(answer));
+        if (string.IsNullOrEmpty(error) && request.isPost && !apiEncryptionSystem.Decrypt(ref answer))
+        {
+            // After a long sleep of the machine the clock can be days behind, and with it the key.
+            error = DECRYPTIONFAILED;
+            Run(NetworkUtils.FetchGlobalTime());
+        }
+        bool isAnswered = string.IsNullOrEmpty(error) && IsSettledBy(answer);
         if (isAnswered)
         {
             NetLog.Print($"Offline Response: {request.transactionID} : ", answer);
@@ -120,7 +123,8 @@ public abstract partial class EngineNetController<T>
         }
         else
         {
-            Log.Print($"{request.transactionID} stays queued: {error ?? DECRYPTIONFAILED}", LogFilter.Network);
+            Log.Print($"{request.transactionID} stays queued: {error}", LogFilter.Network);
+            SavingNotices.TellOfServer(TroubleIn(answer));
         }
         EndStep(isAnswered);
     }
