@@ -58,6 +58,24 @@ public class OfflineStoreTests
     });
 
     [Fact]
+    public void Only_what_is_said_anew_takes_the_place_of_an_earlier_request() => Isolated.Run(() =>
+    {
+        using var folder = Open();
+        var queue = new RequestInterceptor();
+        UpdateUserDetailsRequest hindi = new() { gameLanguage = "Hindi" }, picture = new() { imageUrl = "http://a/b.png" },
+            tamil = new() { gameLanguage = "Tamil" };
+        foreach (string details in new[] { hindi, picture, tamil }.Select(Json.Write))
+        {
+            queue.GetAndRemoveRequest("UpdateUserDetails", details);
+            queue.EnqueueRequest("", "UpdateUserDetails", details, isPost: true);
+        }
+
+        List<string> sent = [];
+        for (; queue.Front is { } request; queue.Remove(request)) sent.Add(request.data);
+        Assert.Equal([Json.Write(picture), Json.Write(tamil)], sent);
+    });
+
+    [Fact]
     public void Requests_are_sent_in_the_order_in_which_they_were_made_and_not_lost() => Isolated.Run(() =>
     {
         using var folder = Open();
