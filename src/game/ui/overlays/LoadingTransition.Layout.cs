@@ -11,6 +11,11 @@ public sealed partial class LoadingTransition
 
     const float LaneDelay = 0.04f;
 
+    /// <summary>
+    /// The seconds until the lanes cover the screen. The picture comes up after that: what lies behind would shine through it.
+    /// </summary>
+    const float CoveringTime = 0.25f;
+
     /// <summary>Three lanes sweep up over the screen, one after the other, and later on out of it.</summary>
     Node BuildCurtain()
     {
@@ -35,25 +40,26 @@ public sealed partial class LoadingTransition
         LoadingScene.AddPercentage(sign);
 
         var chart = new StateChart().State("Away")
-            .Triggered(OpenTrigger,
-                Sweep(-Travel, 0, Ease.OutQuad).Track("Dusk", Channel.GroupAlpha, new(0, 0), new(animationTime, 1))
-                    .Track("Sign", Channel.GroupAlpha, new(0.12f, 0), new(0.3f, 1)))
-            .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear).Track("Dusk", Channel.GroupAlpha, new CurveKey(0, 1))
+            .Triggered(OpenTrigger, Sweep(-Travel, 0, Ease.OutQuad, CoveringTime)
+                .Track("Sign", Channel.GroupAlpha, new(CoveringTime, 0), new(animationTime, 1)))
+            .Triggered(IdleTrigger, Sweep(0, 0, Ease.Linear, animationTime)
                 .Track("Sign", Channel.GroupAlpha, new CurveKey(0, 1)))
-            .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad).Track("Dusk", Channel.GroupAlpha, new(0, 1), new(animationTime, 0))
+            .Triggered(CloseTrigger, Sweep(0, Travel, Ease.InQuad, animationTime)
                 .Track("Sign", Channel.GroupAlpha, new(0, 1), new(0.1f, 0)));
         transitionAnimator = transitionAniamtion.Add(new Animator { Chart = chart });
         return transitionAniamtion;
     }
 
-    static MotionClip Sweep(float from, float to, Ease ease)
+    static MotionClip Sweep(float from, float to, Ease ease, float seconds)
     {
-        var clip = new MotionClip();
+        var clip = new MotionClip().Track("Dusk", Channel.GroupAlpha, new(0, Covered(from)), new(seconds, Covered(to)));
         for (int lane = 0; lane < Lanes; lane++)
         {
-            float end = animationTime - (Lanes - 1 - lane) * LaneDelay;
+            float end = seconds - (Lanes - 1 - lane) * LaneDelay;
             clip.Track($"Lane{lane}", Channel.AnchoredY, new(lane * LaneDelay, from), new(end, to, ease));
         }
         return clip;
+
+        static float Covered(float place) => 1 - MathF.Abs(place) / Travel;
     }
 }
