@@ -8,7 +8,7 @@ namespace Quillon;
 /// </summary>
 public sealed class SongPoster : Component
 {
-    const float CoverSize = 350, CoverRadius = 84;
+    const float CoverSize = 350;
 
     RawImage cover = null!;
 
@@ -18,9 +18,9 @@ public sealed class SongPoster : Component
         var title = node.Words("Title", "", TextStyle.Title.Sized(84)).Band(Anchor.Top, -196, 110, 80);
         var singer = node.Text("Singer", "", TextStyle.Body.In(Palette.WarmText)).Band(Anchor.Top, -304, 56, 80);
         var frame = node.AddChild("Frame").Place(Anchor.Top, 0, CoverSize / 2 - Scenery.Light.Y, CoverSize, CoverSize);
-        var halo = frame.Box("Halo", Constants.currentSongColor, CoverRadius).Stretch(2, 2, 2, 2);
+        var halo = frame.Box("Halo", Constants.currentSongColor, Picture.Round).Stretch(2, 2, 2, 2);
         (halo.ShadowColor, halo.ShadowBlur) = (Constants.currentSongColor.WithAlpha(0.6f), 110);
-        var poster = node.Add(new SongPoster { cover = frame.Art("Cover", CoverRadius) });
+        var poster = node.Add(new SongPoster { cover = frame.Art("Cover", Picture.Round) });
         Utils.EventAsync(new GetCurrentSongEvent(song =>
         {
             if (song is null) return;
