@@ -86,6 +86,7 @@ public sealed partial class MenuSceneHandler : SceneHandler
         Utils.EventAsync(new LoadingCompleteEvent(true));
         ScreenNotifier.SetCurrentScreen(ScreenNotifier.screens.lobby);
         yield return OfferOpenAd();
+        yield return APIManager.instance.AwaitPictures();
         Report(100);
         isUnExpectedErrorRaised = false;
         if (opensLobby) Prefs.SetInt(VisitKey, 1);

@@ -6,6 +6,12 @@ namespace Quillon;
 // Pictures by address: from memory, else from the device, else from the network. A failure calls back with null.
 public sealed partial class APIManager
 {
+    /// <summary>Seconds that a screen may wait for its pictures. Those that the device has take a tenth of one.</summary>
+    const double PicturePatience = 0.5;
+
+    /// <summary>Frames without any picture on its way, after which none is taken to follow.</summary>
+    const int QuietFrames = 3;
+
     /// <summary>Seconds for a small file.</summary>
     const float FileTimeout = 30;
 
@@ -29,6 +35,8 @@ public sealed partial class APIManager
 
     /// <summary>The picture that had the last turn to be shown, and when.</summary>
     (Texture? Picture, long Frame) last;
+
+    double coveredUntil;
 
     /// <summary>The texture is the caller's own: it is kept neither in memory nor on the device.</summary>
     public IEnumerator DownloadImageWithoutCache(string? url, Action<Texture?> callback)
@@ -99,6 +107,17 @@ public sealed partial class APIManager
         }
     }
 
+    /// <summary>
+    /// Waits for the pictures of a screen that is still covered, so that it need not come up with blanks. They take no turns
+    /// meanwhile: nobody sees that a frame is long.
+    /// </summary>
+    public IEnumerator AwaitPictures()
+    {
+        coveredUntil = Time.Real + PicturePatience;
+        for (int quiet = 0; quiet < QuietFrames && IsCovered; quiet = comingTextures.Count > 0 ? 0 : quiet + 1) yield return null;
+        coveredUntil = 0;
+    }
+
     /// <summary>Frees the held song cover, and forgets the texture without freeing it.</summary>
     public void UnloadTexture(Texture? texture)
     {
@@ -125,6 +144,8 @@ public sealed partial class APIManager
             cachedTextures.Remove(file);
         }
     }
+
+    bool IsCovered => Time.Real < coveredUntil;
 
     static AssetRequest<Texture> ImageRequest(string url) =>
         new(url, bytes => Texture.FromOutside(bytes, url, ScreenWidth)) { Timeout = FileTimeout, MostBytes = LargestPicture };
@@ -202,7 +223,7 @@ public sealed partial class APIManager
     bool TakeTurn(Texture picture)
     {
         // One that was just fetched has had its turn, and reaches its screens a frame later.
-        if (last.Picture == picture) return true;
+        if (IsCovered || last.Picture == picture) return true;
         if (last.Frame == Time.Frame) return false;
         last = (picture, Time.Frame);
         return true;
