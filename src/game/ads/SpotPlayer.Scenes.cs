@@ -97,7 +97,7 @@ public sealed partial class SpotPlayer
     {
         float now = 0;
         Node.AddChild("Evening").Place(Anchor.Top, 0, Lift, Sunset.Width, Sunset.Height)
-            .Add(new Sunset { ShowsBall = ball, Clock = () => Head + now });
+            .Add(new Sunset { Ball = ball ? 1 : 0, Clock = () => Head + now });
         return seconds => now = seconds;
     }
 

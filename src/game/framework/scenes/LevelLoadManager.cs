@@ -40,8 +40,8 @@ public sealed class LevelLoadManager
             Begin(sceneName, delay);
             return;
         }
-        // The curtain before a run stays, and the loading scene comes out of it.
-        if (!Constants.isGamePlayBtnClicked) Afterimage.Show();
+        // The curtain before a run stays, and so does the intro's sunset: the loading scene comes out of them.
+        if (!Constants.isGamePlayBtnClicked && Scenes.ActiveName != nameof(SceneType.Intro)) Afterimage.Show();
         Begin(loadingSceneName, 0);
     }
 

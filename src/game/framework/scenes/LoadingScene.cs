@@ -7,7 +7,10 @@ namespace Quillon;
 /// <summary>The loading scene: the ball hops towards the sun while a bar fills. All of it stays until the bar is full.</summary>
 public static class LoadingScene
 {
-    const float SinkingSeconds = 0.4f;
+    const float SinkingSeconds = 0.4f, AppearingSeconds = 0.2f;
+
+    /// <summary>The intro shows the same sunset: it goes on, and only what is new appears.</summary>
+    static bool GoesOnFromIntro => Scenes.PreviousName == nameof(SceneType.Intro);
 
     public static void Register() => Scenes.Register(nameof(SceneType.Loading), (int)SceneType.Loading, Build);
 
@@ -35,7 +38,7 @@ public static class LoadingScene
     }
 
     static Sunset AddSunset(Node parent) =>
-        parent.AddChild("Sunset").Stretch().Add(new Sunset { ShowsBall = true, CatchesPointer = true, FillsWindow = true });
+        parent.AddChild("Sunset").Stretch().Add(new Sunset { Ball = 1, CatchesPointer = true, FillsWindow = true });
 
     /// <summary>
     /// Brings horizon and sun to where the run has them, or a part of the way, so that one picture turns into the other.
@@ -50,25 +53,30 @@ public static class LoadingScene
     {
         var root = new Node("LoadingSceneProgress");
         root.Add(new Canvas { Order = CanvasOrders.LoadingScene });
-        if (Constants.isGamePlayBtnClicked)
-        {
-            AddSongPicture(root);
-        }
-        else
-        {
-            var sunset = AddSunset(root);
-            if (Scenes.PreviousName == nameof(SceneType.Game))
-                Tween.Between(sunset, 1, 0, SinkingSeconds, share => PlaceAsInRun(sunset, share)).Eased(Ease.InOutQuad);
-            root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
-        }
+        if (Constants.isGamePlayBtnClicked) AddSongPicture(root);
+        else AddTitle(root);
 
-        var bar = AddBar(root);
+        var foot = root.AddChild("Foot").Stretch();
+        if (GoesOnFromIntro) foot.Appear(AppearingSeconds);
+        var bar = AddBar(foot);
         root.Add(new SongLoader { loadingBar = bar.Node.Get<Bar>()!.Fill });
         root.Add(new LoadingSceneProgress
         {
             loadingBarSlider = bar,
-            loadingBarText = AddPercentage(root),
+            loadingBarText = AddPercentage(foot),
             progressSpeed = 5,
         });
+    }
+
+    static void AddTitle(Node root)
+    {
+        var sunset = AddSunset(root);
+        if (Scenes.PreviousName == nameof(SceneType.Game))
+            Tween.Between(sunset, 1, 0, SinkingSeconds, share => PlaceAsInRun(sunset, share)).Eased(Ease.InOutQuad);
+
+        // A newcomer has seen the ball in the welcome.
+        if (GoesOnFromIntro && Constants.IsTutorialCompleted)
+            Tween.Between(sunset, 0, 1, AppearingSeconds, share => sunset.Ball = share);
+        root.AddChild("Logo").Stretch().Add(new Logo { IsAtRest = true });
     }
 }

@@ -8,7 +8,10 @@ public sealed class SplashSceneHandlerMono : Component
 {
     public LogoAnimationHandler? logoAnimHabdler;
 
-    /// <summary>Shown once the logo's animation has ended.</summary>
+    /// <summary>Seconds after the logo in which most starts go on: a bar would only flash up.</summary>
+    const float BarPatience = 0.3f;
+
+    /// <summary>Shown if the start takes longer than the logo's animation.</summary>
     public Node? LoadingBarDetails;
 
     protected override void OnWake()
@@ -66,5 +69,5 @@ public sealed class SplashSceneHandlerMono : Component
         Constants.ShowNoInternet(title, message, callback, autoCallBack, arguments);
     }
 
-    void initialLogoAnimationCompleted(bool _) => LoadingBarDetails?.Active = true;
+    void initialLogoAnimationCompleted(bool _) => After(BarPatience, () => LoadingBarDetails?.Active = true);
 }

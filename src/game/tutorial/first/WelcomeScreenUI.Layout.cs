@@ -26,7 +26,7 @@ public sealed partial class WelcomeScreenUI
     public override void Build()
     {
         scenery = Node.AddChild("Scenery").Stretch()
-            .Add(new Sunset { ShowsBall = true, Lift = Lift, CatchesPointer = true, FillsWindow = true });
+            .Add(new Sunset { Ball = 1, Lift = Lift, CatchesPointer = true, FillsWindow = true });
 
         prizeLight = AddPrizeLight();
 

@@ -20,7 +20,8 @@ public sealed partial class WelcomeScreenUI : BaseScreenUI<IntroScreenType>
     int currentScreen;
     bool playClicked;
 
-    static bool IsDue => !Constants.IsTutorialCompleted && !Prefs.Has(completedWelcomeScreen);
+    /// <summary>The way to the menu leads over the slides.</summary>
+    public static bool IsDue => !Constants.IsTutorialCompleted && !Prefs.Has(completedWelcomeScreen);
 
     /// <summary>The way from the intro to the menu, for newcomers past the slides.</summary>
     public static void GoToMenu()

@@ -27,7 +27,8 @@ public sealed class Sunset : Element
 
     static readonly Ring[] SunFace = [new(0, Color.Hex(0xFFF3C4)), new(0.65f, Color.Hex(0xFFC76B)), new(1, Color.Hex(0xFFA86A))];
 
-    public bool ShowsBall;
+    /// <summary>How much is seen of the ball that hops along the road.</summary>
+    public float Ball;
 
     /// <summary>How much higher than at the start-up the horizon lies.</summary>
     public float Lift;
@@ -69,8 +70,9 @@ public sealed class Sunset : Element
         // In a fade its tiles, of three layers each, would outlast the rest.
         painter.Opacity = opacity * opacity;
         TileRoad.Draw(painter, now);
+        painter.Opacity = opacity * Ball;
+        if (Ball > 0) TileRoad.DrawBall(painter, now);
         painter.Opacity = opacity;
-        if (ShowsBall) TileRoad.DrawBall(painter, now);
         painter.Matrix = picture;
 
         // The road sinks into the dark, where the loading bar stands.

@@ -11,6 +11,7 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
     const string ConfirmButton = "GLNxt", SecondaryButton = "secNext";
     const string DefaultKind = "default";
     const string SecondaryChosenKey = "LanguagesSelected";
+    const float LeavingSeconds = 0.2f;
 
     public Node gamelanguagecontainer = null!;
     public Node GameLanguageTab = null!;
@@ -102,7 +103,9 @@ public sealed partial class PrimarylanguageUI : BaseScreenUI<IntroScreenType>
             yield break;
         }
         while (!checkboolforcallback) yield return null;
-        yield return Wait.EndOfFrame;
+
+        // The loading scene goes on with the sunset behind this page. The welcome comes up over it by itself.
+        yield return WelcomeScreenUI.IsDue ? Wait.EndOfFrame : canvasGroup.FadeTo(0, LeavingSeconds);
         WelcomeScreenUI.GoToMenu();
     }
 
