@@ -20,6 +20,7 @@ public sealed class PulseFeeder : Component
 
     protected override void OnLateStep()
     {
+        pulse.Enabled = !gm.isPaused;
         if (gm.trackPlayer is not { } clock) return;
         pulse.Move(clock.trackManager.trackSpeed);
         pulse.Race(clock.roundNo, clock.trackSpeed);

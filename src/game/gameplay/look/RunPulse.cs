@@ -14,6 +14,9 @@ public sealed class RunPulse : Component
     readonly float[] levels = new float[VoiceCount];
     int round = 1;
 
+    /// <summary>Seconds of the run, for what moves by itself. They stand still in a pause, which can last.</summary>
+    public float Clock { get; private set; } = (float)(Time.Now % 3600);
+
     /// <summary>How far the road has come.</summary>
     public float Travel { get; private set; }
 
@@ -58,6 +61,7 @@ public sealed class RunPulse : Component
 
     protected override void OnStep()
     {
+        Clock += Time.Delta;
         Beat *= Decay(FlashHalfLife);
         for (int i = 0; i < VoiceCount; i++) levels[i] *= Decay(LevelHalfLife);
     }

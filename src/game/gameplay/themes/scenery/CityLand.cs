@@ -37,7 +37,7 @@ public sealed class CityLand : Scenery
         }
     }
 
-    static void Roof(Painter painter, int seed, Vector2 top, float half, in Shade shade)
+    void Roof(Painter painter, int seed, Vector2 top, float half, in Shade shade)
     {
         float kind = Chance(seed, 42);
         if (kind < 0.3f)

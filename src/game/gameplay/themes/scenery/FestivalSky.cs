@@ -42,7 +42,7 @@ public sealed class FestivalSky : Scenery
         }
     }
 
-    static void Firework(Painter painter, int index)
+    void Firework(Painter painter, int index)
     {
         const int Rays = 18;
         float turns = Clock / FireworkSeconds + index / 3f, t = turns % 1;

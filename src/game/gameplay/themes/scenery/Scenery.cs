@@ -29,7 +29,7 @@ public abstract class Scenery : Drawable
     RunPulse? pulse;
     float songHue;
 
-    protected static float Clock => (float)(Time.Now % 3600);
+    protected float Clock => pulse?.Clock ?? 0;
 
     protected float Beat => pulse?.Beat ?? 0;
 
