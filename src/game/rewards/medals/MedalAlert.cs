@@ -6,12 +6,14 @@ using Quillon.UI;
 /// <summary>Announces better mastery medals: the best one large, beside the old one small and grey, and below it the others.</summary>
 public sealed class MedalAlert : Component
 {
-    const float VanishingSeconds = 0.2f, LineHeight = 84;
+    const float VanishingSeconds = 0.2f, LineHeight = 84, MedalSize = 400, LandingSeconds = 0.5f;
 
     public Action? onAcknowledged;
 
     SelfClosingDialog dialog = null!;
     Image prevMedalImg = null!, curMedalImg = null!;
+    RawImage glow = null!;
+    Node stand = null!;
     UITextLocalize curMedalTxt = null!, songTxt = null!;
     ColumnLayout others = null!;
 
@@ -19,14 +21,18 @@ public sealed class MedalAlert : Component
     {
         var dialog = SelfClosingDialog.OnCard(menu, "MedalAlert");
         dialog.Node.Rays("Rays").Place(Anchor.Centre, 0, 60).Node.SiblingIndex = 1;
-        var medals = dialog.Card.Row("Medals", 40).Sized(-1, 280).Node;
+        var medals = dialog.Card.AddChild("Medals").Prefer(height: MedalSize);
         var alert = new MedalAlert
         {
             dialog = dialog,
-            prevMedalImg = medals.Icon("Former", "medal", 120),
+            prevMedalImg = medals.Icon("Former", "medal", 120).Place(Anchor.Centre, -310),
         };
-        medals.Icon("Arrow", "arrow-right", 72, Palette.SoftText);
-        alert.curMedalImg = medals.Icon("Medal", "medal", 260);
+        medals.Icon("Arrow", "arrow-right", 64, Palette.SoftText).Place(Anchor.Centre, -212);
+        var stand = alert.stand = medals.AddChild("Stand").Place(Anchor.Centre, 0, 0, MedalSize, MedalSize);
+        alert.glow = stand.AddChild("Glow").Stretch(-200, -200, -200, -200).Add(new RawImage { Texture = Texture.Glow });
+        alert.curMedalImg = stand.Icon("Medal", "medal", MedalSize);
+        stand.Icon("Star", "star", 140, Palette.Plum.WithAlpha(0.7f)).Place(Anchor.Centre, 0, 50);
+        dialog.Node.Confetti("Confetti");
         alert.curMedalTxt = dialog.Card.Words("Name", "", TextStyle.Title).Sized(-1, 100);
         alert.songTxt = dialog.Card.Words("Song", "", TextStyle.Body.Sized(48)).Sized(-1, 72);
         alert.others = dialog.Card.Column("Others", 12);
@@ -65,10 +71,16 @@ public sealed class MedalAlert : Component
         prevMedalImg.Node.Active = SongMasteryConfig.ColorOf(previous) is not null;
         prevMedalImg.Node.Parent!.At("Arrow")!.Active = prevMedalImg.Node.Active;
         prevMedalImg.Color = Palette.FaintText;
-        curMedalImg.Color = SongMasteryConfig.ColorOf(current) ?? Palette.Gold;
+        var metal = SongMasteryConfig.ColorOf(current) ?? Palette.Gold;
+        curMedalImg.Fill = ShapeFill.Diagonal(Lit(0.8f), metal, Lit(0.7f), metal, Color.Lerp(metal, Palette.Plum, 0.35f));
+        glow.Color = metal.WithAlpha(0.5f);
         curMedalTxt.Show($"ID_MEDAL_{current.ToUpperInvariant()}");
         dialog.Open();
+        stand.LocalScale = new Vector3(0.2f);
+        stand.ScaleTo(1, LandingSeconds).Eased(Ease.OutBack);
         Utils.EventAsync(new UnlockItemEvent());
+
+        Color Lit(float share) => Color.Lerp(metal, Color.White, share);
     }
 
     void ClosePanel()
