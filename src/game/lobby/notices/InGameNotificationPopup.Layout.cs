@@ -38,9 +38,13 @@ public sealed partial class InGameNotificationPopup
         var card = root.Panel("Card", Radius).Place(Anchor.Centre, 0, 0, DefaultWidth, DefaultHeight).Node;
         var popup = new InGameNotificationPopup { content = card, backgroundImage = card.Art("Background", Radius) };
 
+        // Below the foot, so that the beams sink into its dark, and no further than the card.
+        var light = card.AddChild("Light").Stretch();
+        light.Add(new Mask { Radius = Radius });
+        popup.rays = light.Rays("Rays").Place(Anchor.Top, 0, -290);
+        popup.rays.Length = 560;
+
         var front = card.AddChild("Front").Stretch(Side, 60, Side, 0);
-        popup.rays = front.Rays("Rays").Place(Anchor.Top, 0, -230);
-        popup.rays.Length = 470;
         popup.DefaultLogo = front.Icon("Logo", "newspaper", 300, Palette.Gold).Place(Anchor.Top, 0, -80);
         popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -36, 310, 310).Add(new RawImage { Fit = PictureFit.Inside });
         popup.amount = popup.gift.Node.Words("Amount", "", TextStyle.Number.Sized(96)).Band(Anchor.Bottom, -86, 110, -60);
