@@ -41,7 +41,7 @@ public sealed partial class SurpriseRewardUIScreen
         gotIt = newReward.PrimaryButton("SongClaim", "ID_PLAY").Place(Anchor.Bottom, 0, 50, 640, 160).Hidden();
         watch = newReward.PrimaryButton("Watch", "ID_WATCH_AD", "film-slate", textSize: 56).Place(Anchor.Bottom, 0, 50, 640, 160);
 
-        lastRewardSection = page.Glass("LastReward", 60).Place(Anchor.Top, 0, -1370, 920, 168).Node;
+        lastRewardSection = page.Panel("LastReward", 60).Place(Anchor.Top, 0, -1370, 920, 168).Node;
         lastCover = lastRewardSection.Art("Cover", 32).Place(Anchor.Left, 34, 0, 114, 114);
         lastBall = BallView.Build(lastRewardSection, "Ball", 104).Place(Anchor.Left, 39);
         lastRewardSection.Words("Caption", "ID_SURPRISE_LAST", TextStyle.Small.Left).Stretch(176, 34, 40, 84);
