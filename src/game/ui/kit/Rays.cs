@@ -18,7 +18,10 @@ public sealed class Rays : Element
 
     protected override float Reach => Length;
 
-    protected override void OnStep() => turn = (turn + DegreesASecond / 360 * Time.Delta) % 1;
+    protected override void OnStep()
+    {
+        if (QuietPace.IsDue) turn = (turn + QuietPace.Frames * DegreesASecond / 360 * Time.Delta) % 1;
+    }
 
     protected override void Draw(Painter painter, in Brush brush)
     {
