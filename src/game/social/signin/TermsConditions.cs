@@ -48,6 +48,7 @@ public sealed class TermsConditions : BaseScreenUI<IntroScreenType>
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Scenes.Find<Art.Sunset>()!.Rests = true;
         Run(AcceptButtonFunction());
     }
 

@@ -14,6 +14,8 @@ public sealed class Sunset : Element
     /// <summary>Per width of the picture.</summary>
     const int StarCount = 70, HillPoints = 48;
 
+    const double CalmingSeconds = 1;
+
     static readonly Color Night = Color.Hex(0x150B33), Glow = Color.Hex(0xFF8A5C);
 
     static readonly (float Y, Color Color)[] Sky =
@@ -41,10 +43,24 @@ public sealed class Sunset : Element
 
     public Func<double> Clock = () => Time.Now;
 
+    /// <summary>
+    /// Whether all comes to rest. Somebody may read for minutes what stands before it, and each move costs a new picture.
+    /// </summary>
+    public bool Rests;
+
+    /// <summary>How far it has come to rest, from 0 to 1, and the seconds that it is behind the clock by now.</summary>
+    double calm, lag;
+
     /// <summary>How far it is drawn to both sides. That is more than its own width where it fills a wider window.</summary>
     float left, right;
 
     protected override Rect? OpaqueArea => Rect.Bounds;
+
+    protected override void OnStep()
+    {
+        calm = Math.Clamp(calm + (Rests ? 1 : -1) * Time.Delta / CalmingSeconds, 0, 1);
+        lag += calm * Time.Delta;
+    }
 
     protected override void Draw(Painter painter, in Brush brush)
     {
@@ -55,7 +71,7 @@ public sealed class Sunset : Element
         float opacity = brush.Color.Alpha / 255f;
         painter.Opacity = opacity;
 
-        double now = Clock();
+        double now = Clock() - lag;
         float time = (float)now;
         var picture = painter.Matrix;
         painter.Matrix = Matrix3x2.CreateTranslation(0, -Lift) * picture;
