@@ -4,6 +4,7 @@ using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Touring;
 
@@ -83,6 +84,8 @@ public sealed class MenuLoadJourney
         Isolated.Run(() => Journey.Play(game =>
         {
             var late = game.HoldAnswers(request => request.Is(GamePacketType.UserSongsProgress) || request.Is(GamePacketType.GlobalConfig));
+            game.Until(() => Scenes.Find<LoadingSceneProgress>() is { totalLoadProgress: 100 });
+            Assert.NotEqual(Portraits.Face, game.Find("ProfileButton").Get<Portrait>()!.Art.Texture);
             game.ReachMenu();
             game.Find("Play");
             late.SetResult();
