@@ -113,6 +113,7 @@ public sealed partial class Painter
         Clip(box, 2);
         Disc(new(4), 4, Color.White);
         Stamp(picture, new(4), new(4), Color.White);
+        Stamp(picture, new(4), new(4), Color.White, halved: 1);
         Restore();
         Flush();
     }

@@ -146,11 +146,11 @@ public sealed partial class Painter
     }
 
     /// <summary>A whole picture around a point, tinted, and turned clockwise by an angle in radians.</summary>
-    public void Stamp(Texture picture, Vector2 centre, Vector2 radii, Color tint, float angle = 0)
+    public void Stamp(Texture picture, Vector2 centre, Vector2 radii, Color tint, float angle = 0, int halved = 0)
     {
         var (sin, cos) = MathF.SinCos(angle);
         Vector2 right = new Vector2(cos, sin) * radii.X, down = new Vector2(-sin, cos) * radii.Y;
-        int first = Start(4, 2, picture);
+        int first = Start(4, 2, picture, halved);
         Vertex(centre - right - down, tint, new(0, 0));
         Vertex(centre + right - down, tint, new(picture.Width, 0));
         Vertex(centre + right + down, tint, new(picture.Width, picture.Height));

@@ -38,7 +38,8 @@ public sealed unsafe partial class Painter
     Matrix3x2 matrix;
     Texture? texture;
     Blend blend;
-    bool isInMemory, isShrunk;
+    bool isInMemory;
+    int halvings;
     int vertexCount, indexCount;
 
     /// <summary>The size of one pixel of the device in our units: the width of a smoothed edge.</summary>
@@ -95,11 +96,12 @@ public sealed unsafe partial class Painter
     }
 
     /// <summary>Makes room for a figure of so many vertices and triangles, and returns the number of its first vertex.</summary>
-    public int Start(int vertices, int triangles, Texture? picture = null, bool shrunk = false)
+    /// <param name="halved">How often the picture is halved before it is drawn; texels are still counted in the whole one.</param>
+    public int Start(int vertices, int triangles, Texture? picture = null, int halved = 0)
     {
         bool isFull = vertexCount + vertices > MaxVertices || indexCount + 3 * triangles > MaxIndices;
-        if (isFull || blend != Blend || !ReferenceEquals(texture, picture) || isShrunk != shrunk) Flush();
-        (blend, texture, isShrunk) = (Blend, picture, shrunk);
+        if (isFull || blend != Blend || !ReferenceEquals(texture, picture) || halvings != halved) Flush();
+        (blend, texture, halvings) = (Blend, picture, halved);
         return vertexCount;
     }
 
@@ -129,7 +131,7 @@ public sealed unsafe partial class Painter
         if (indexCount > 0)
         {
             TakeNotes();
-            if (isInMemory && !isShrunk && rasterizer.TryTarget(canvas!))
+            if (isInMemory && halvings == 0 && rasterizer.TryTarget(canvas!))
                 rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
             else if (canvas is not null)
                 HandToSkia(canvas);
@@ -146,7 +148,7 @@ public sealed unsafe partial class Painter
         notes.Start(new(least.X, least.Y, most.X, most.Y));
 
         // A texture that changes gets another image.
-        notes.Add(new Call(Kind.Triangles, Picture: texture?.Image.UniqueId ?? 0, Flag: isShrunk ? 1 : 0));
+        notes.Add(new Call(Kind.Triangles, Picture: texture?.Image.UniqueId ?? 0, Flag: halvings));
         notes.Add((int)blend);
         notes.Add<Vector2>(corners);
         notes.Add<uint>(colors.AsSpan(0, vertexCount));
@@ -162,7 +164,7 @@ public sealed unsafe partial class Painter
             Blend.Replace => SKBlendMode.Src,
             _ => SKBlendMode.SrcOver,
         };
-        paint.Shader = isShrunk ? texture?.ShrunkShader : texture?.Shader;
+        paint.Shader = texture?.ShaderOf(halvings);
         target.ResetMatrix();
         fixed (void* place = places, texel = texels, color = colors, index = indices)
         {

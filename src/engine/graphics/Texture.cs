@@ -9,12 +9,15 @@ namespace Kite;
 /// </summary>
 public sealed class Texture : EngineObject
 {
+    const int MostHalvings = 4;
+
     // A few bytes of a forged header could otherwise ask for gigabytes.
     const long MaxPixels = 64_000_000, MaxPixelsFromOutside = 8_000_000;
 
     static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
     static Texture? white, black, glow;
-    SKShader? shader, shrunkShader;
+    readonly List<(SKImage Image, SKShader Shader)> halved = [];
+    SKShader? shader;
     SKImage? shrinkable;
     (SKColorType Order, uint[]? Pixels) texels;
 
@@ -57,10 +60,28 @@ public sealed class Texture : EngineObject
         }
     }
 
-    /// <summary>For showing it at less than half its size: it reads from smaller copies.</summary>
-    internal SKShader ShrunkShader => shrunkShader ??=
-        Shrinkable.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
+    /// <summary>How often the picture can be halved and still has a pixel for each that is shown.</summary>
+    /// <param name="pixels">Those of the picture.</param>
+    /// <param name="shown">Those of the device that they are shown on.</param>
+    internal static int HalvingsFor(float pixels, float shown) =>
+        pixels > 2 * shown && shown > 0 ? Math.Min(MostHalvings, BitOperations.Log2((uint)(pixels / shown))) : 0;
+
+    /// <summary>
+    /// The picture halved so many times, with its pixels counted as if it was whole. Only that copy goes to the graphics card: covers
+    /// are small in most windows, and whole ones would take five times the memory and the time.
+    /// </summary>
+    internal SKShader ShaderOf(int halvings)
+    {
+        if (halvings == 0 || Image.IsTextureBacked) return Shader;
+        while (halved.Count < halvings)
+        {
+            var whole = halved.Count == 0 ? Image : halved[^1].Image;
+            var half = Halve(whole);
+            var matrix = SKMatrix.CreateScale((float)Width / half.Width, (float)Height / half.Height);
+            halved.Add((half, half.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), matrix)));
+        }
+        return halved[halvings - 1].Shader;
+    }
 
     /// <summary>
     /// Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.
@@ -191,8 +212,13 @@ public sealed class Texture : EngineObject
     void Release()
     {
         shader?.Dispose();
-        shrunkShader?.Dispose();
-        shader = shrunkShader = null;
+        shader = null;
+        foreach (var (image, its) in halved)
+        {
+            its.Dispose();
+            image.Dispose();
+        }
+        halved.Clear();
         texels = default;
 
         // The second image frees the first one, once Skia needs neither.
@@ -214,6 +240,16 @@ public sealed class Texture : EngineObject
         if (result != SKCodecResult.Success) return Refuse(name, result == SKCodecResult.IncompleteInput ? "cut off" : "damaged");
         bitmap.SetImmutable();
         return new(SKImage.FromBitmap(bitmap), name);
+    }
+
+    // Halfway between two pixels, linear smoothing is their mean.
+    static SKImage Halve(SKImage whole)
+    {
+        var info = whole.Info.WithSize(Math.Max(1, whole.Width / 2), Math.Max(1, whole.Height / 2));
+        using var bitmap = new SKBitmap(info);
+        whole.ScalePixels(bitmap.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear));
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
     }
 
     static SKImage ImageOf(int width, int height, ReadOnlySpan<Color> pixels)

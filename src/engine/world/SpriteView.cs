@@ -32,8 +32,8 @@ public class SpriteView : Drawable
         int cells = own.Focal > 0 && lean > depth / 50 ? CellsWhenLeaning : 1;
         var color = own.Focal == 0 ? Tint : Fog.Over(Tint, depth, Node);
         var source = Sprite.Source;
-        bool isShrunk = Size.X * own.Scale(Vector3.Zero) / painter.Pixel < source.Width / 2;
-        int first = painter.Start((cells + 1) * (cells + 1), 2 * cells * cells, Sprite.Texture, isShrunk);
+        int halvings = Texture.HalvingsFor(source.Width, Size.X * own.Scale(Vector3.Zero) / painter.Pixel);
+        int first = painter.Start((cells + 1) * (cells + 1), 2 * cells * cells, Sprite.Texture, halvings);
         for (int i = 0; i < (cells + 1) * (cells + 1); i++)
         {
             var uv = new Vector2(i % (cells + 1), i / (cells + 1)) / cells;

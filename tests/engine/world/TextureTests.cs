@@ -25,6 +25,22 @@ public class TextureTests
     }
 
     [Fact]
+    public void A_picture_that_is_shown_small_is_smooth_and_all_there() => Isolated.Run(() =>
+    {
+        // Lines of two colours, of which a corner has another one.
+        Color[] pixels = [.. Enumerable.Range(0, 256 * 256).Select(i => i % 256 < 128 && i < 128 * 256 ? Green : i % 2 == 0 ? Red : Blue)];
+        var node = new Node("Canvas").Add(new Canvas()).Node.AddChild("Small").Place(Anchor.BottomLeft, 0, 0, 40, 40);
+        node.Add(new RawImage { Texture = Texture.FromPixels(256, 256, pixels), Radius = 4 });
+        Headless.Step();
+        var shown = Headless.Capture().GetPixels();
+        Color At(int x, int y) => shown[y * Screen.Width + x];
+
+        Assert.Equal((0, 1, 0), (At(10, 10).R, At(10, 10).G, At(10, 10).B));
+        foreach (var mixed in (Color[])[At(10, 30), At(30, 10), At(31, 30)])
+            Assert.True(mixed.R is > 0.4f and < 0.6f && mixed.B is > 0.4f and < 0.6f && mixed.G == 0, mixed.ToHtml());
+    });
+
+    [Fact]
     public void Of_a_huge_picture_from_outside_only_what_shows_is_read()
     {
         byte[] photo = Of(6000, 4000, SKEncodedImageFormat.Jpeg), drawing = Of(6000, 4000, SKEncodedImageFormat.Png);

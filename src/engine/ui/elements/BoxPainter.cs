@@ -21,7 +21,7 @@ internal static class BoxPainter
         float[] cuts = coat.Fill?.Rows ?? [];
         int steps = StepsFor(radius, painter.Pixel), most = 2 * steps + 4 + cuts.Length;
         int columns = coat.Fill?.Columns ?? 1, length = columns + 3;
-        int first = painter.Start(most * length, 2 * most * length, coat.Texture, coat.Shrunk), rows = 0;
+        int first = painter.Start(most * length, 2 * most * length, coat.Texture, coat.Halvings), rows = 0;
         var sheet = new Sheet(painter, box, coat, columns);
 
         void Row(float y, Vector2 normal, float cover = 1)
@@ -72,7 +72,7 @@ internal static class BoxPainter
         // It divides 45, so that the box's corners are among the points.
         const float Step = 5;
         int steps = (int)MathF.Ceiling(MathF.Abs(sweep) / Step);
-        int first = painter.Start(steps + 2, steps, coat.Texture, coat.Shrunk);
+        int first = painter.Start(steps + 2, steps, coat.Texture, coat.Halvings);
         var sheet = new Sheet(painter, box, coat, 1);
         var middle = new Vector2(box.MidX, box.MidY);
         sheet.Add(middle, 1);

@@ -47,15 +47,15 @@ public abstract class Picture : Element
         if (box.Width <= 0 || box.Height <= 0) return;
         if (texture is not null) FitInto(ref box, ref source);
         float radius = RadiusIn(box);
-        bool shrunk = source.Width > 2 * box.Width * brush.Scale;
+        int halvings = Texture.HalvingsFor(source.Width, box.Width * brush.Scale);
         // Triangles cannot make a picture one flat colour, and without OpenGL they shrink it raggedly, which spoils icons.
-        if (texture is not null && radius == 0 && sweep == 360 && (brush.IsSilhouette || (shrunk && Fill is null)))
+        if (texture is not null && radius == 0 && sweep == 360 && (brush.IsSilhouette || (halvings > 0 && Fill is null)))
         {
             painter.Picture(texture.Shrinkable, source, box, brush);
             return;
         }
 
-        var coat = CoatOf(brush, brush.IsSilhouette ? null : texture, source) with { Shrunk = shrunk };
+        var coat = CoatOf(brush, brush.IsSilhouette ? null : texture, source) with { Halvings = halvings };
         if (sweep == 360) BoxPainter.Fill(painter, box, radius, coat);
         else BoxPainter.Wedge(painter, box, oval: radius > 0, sweep, coat);
     }
