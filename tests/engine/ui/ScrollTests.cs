@@ -91,6 +91,7 @@ public class ScrollTests
         string At(float y) => Pointers.Under(new(20, y))[0].Node.Name;
 
         list.Initialize(source);
+        Headless.Step(columns);
         Assert.Equal(("0", $"{9 * columns}"), (At(950), At(50)));
         list.VerticalPosition = 0;
         Headless.Step();
@@ -103,6 +104,7 @@ public class ScrollTests
 
         var copy = list.Node.Copy(list.Node.Parent).Get<RecycledList>()!;
         copy.Initialize(source);
+        Headless.Step();
         Assert.Equal((list.Content.ChildCount, "0"), (copy.Content!.ChildCount, At(950)));
         copy.Node.DestroyNow();
 

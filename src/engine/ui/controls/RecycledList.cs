@@ -5,6 +5,9 @@ public sealed class RecycledList : ScrollView
 {
     const int Unbound = -1;
 
+    /// <summary>About a portrait screenful of rows. A wide window shows three times as many, and all at once would hold a frame up.</summary>
+    const int MostNewCells = 12;
+
     // An item is always shown by the cell at its index modulo the number of cells.
     readonly List<(Node Node, int Item)> cells = [];
     IListSource? source;
@@ -103,7 +106,7 @@ public sealed class RecycledList : ScrollView
     {
         // One row more than can be seen at once, at either end, for shadows that reach into the viewport.
         int needed = Math.Min(count, ((int)MathF.Ceiling(Viewport.Rect.Size.Y / Pitch) + 3) * Columns);
-        if (cells.Count < needed) Grow(needed);
+        if (cells.Count < needed) Grow(Math.Min(needed, cells.Count + MostNewCells));
 
         int firstRow = (int)MathF.Floor((Content!.Rect.AnchoredPosition.Y - Padding.Top) / Pitch) - 1;
         int first = Math.Clamp(firstRow * Columns, 0, Math.Max(0, count - cells.Count));
