@@ -26,8 +26,7 @@ public static class Buttons
         if (icon is not null) body.Icon = row.Node.Icon("Icon", icon, style.Size);
         if (caption is not null) body.Caption = row.Node.Words("Caption", caption, style).Node.Get<Label>();
         node.Add(body);
-        node.Add(new HoverLight { Ground = body.Face });
-        return button;
+        return button.LightsUp(body.Face);
     }
 
     /// <summary>A button that says what it costs; the price can change, and can have an old one before it.</summary>
@@ -68,9 +67,7 @@ public static class Buttons
     public static Button Pressable(this Node node)
     {
         node.Add<PointerArea>();
-        var button = node.Add<Button>();
-        node.Add<HoverLight>();
-        return button;
+        return node.Add<Button>().LightsUp();
     }
 
     /// <summary>A round medallion with an icon, as on top of a popup. Its picture is <see cref="ButtonBody.Icon"/>.</summary>

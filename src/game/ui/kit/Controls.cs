@@ -11,7 +11,7 @@ public static class Controls
         var onMark = track.Node.Box("On", Color.White, Picture.Round);
         onMark.Fill = Candy.Mint.Face;
         onMark.Node.Box("Knob", Color.White, Picture.Round).Place(Anchor.Right, -10, 0, 60, 60);
-        return track.Node.Add(new Toggle { OnMark = onMark.Node, OffMark = offMark.Node, IsOn = on });
+        return track.Node.Add(new Toggle { OnMark = onMark.Node, OffMark = offMark.Node, IsOn = on }).LightsUp();
     }
 
     public static Slider Slider(this Node parent, string name, float value = 0)
@@ -22,7 +22,7 @@ public static class Controls
         var handle = node.AddChild("Slide").Band(Anchor.Centre, 0, 64, 32).Box("Handle", Color.White, Picture.Round);
         handle.Place(Anchor.Centre, 0, 0, 64, 64);
         (handle.ShadowColor, handle.ShadowBlur, handle.ShadowOffset) = (Palette.Shadow, 16, new Vector2(0, -6));
-        return node.Add(new Slider { Bar = track.Fill.Node, Handle = handle.Node, Target = handle, Value = value });
+        return node.Add(new Slider { Bar = track.Fill.Node, Handle = handle.Node, Target = handle, Value = value }).LightsUp(handle);
     }
 
     /// <summary>A line to type into; the placeholder is an id or a plain text.</summary>
@@ -36,6 +36,15 @@ public static class Controls
         var hint = window.Words("Placeholder", placeholder, TextStyle.Name.Left.In(Palette.FaintText));
         var label = window.Text("Text", "", TextStyle.Name.Left);
         var caret = label.Node.Box("Caret", Palette.Gold, 2);
-        return ground.Node.Add(new TextInput { Label = label, Placeholder = hint.Node, Caret = caret, CharacterLimit = limit });
+        var field = new TextInput { Label = label, Placeholder = hint.Node, Caret = caret, CharacterLimit = limit };
+        return ground.Node.Add(field).LightsUp();
+    }
+
+    /// <summary>Shows below the mouse that the control can be used.</summary>
+    /// <param name="ground">What lights up, if it is not the first round thing that shows.</param>
+    internal static T LightsUp<T>(this T control, Picture? ground = null) where T : Control
+    {
+        control.Node.Add(new HoverLight { Ground = ground });
+        return control;
     }
 }
