@@ -28,9 +28,6 @@ public sealed class Animator : MotionPlayer
 
     public bool IsInTransition => Current?.IsFadingIn ?? false;
 
-    /// <summary>0 in a state without motion, 2 during a cross-fade.</summary>
-    public int ClipsPlaying => StateLength == 0 ? 0 : IsInTransition ? 2 : 1;
-
     /// <summary>A transition is named after the state that it leads to.</summary>
     public bool IsInTransitionNamed(string name) => IsInTransition && State == name;
 

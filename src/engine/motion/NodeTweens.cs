@@ -40,8 +40,5 @@ public static class NodeTweens
         Tween.To(rect.Node, () => rect.AnchoredPosition[(int)axis],
             value => rect.AnchoredPosition = rect.AnchoredPosition.WithElement((int)axis, value), end, seconds);
 
-    public static ValueTween<Vector2> ResizeTo(this NodeRect rect, Vector2 size, float seconds) =>
-        Tween.To(rect.Node, () => rect.Size, value => rect.Size = value, size, seconds);
-
     static Vector3 With(this Vector3 vector, Axis axis, float value) => vector.WithElement((int)axis, value);
 }

@@ -21,7 +21,7 @@ public static class Shortage
         var (title, text, help, icon) = currency == CurrencyType.COINS
             ? ("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", "ID_STORE_GETCOINS", InfoIconType.NoCoins)
             : ("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", "ID_STORE_GETGEMS", InfoIconType.NoDiamonds);
-        Ask(new(title, text, () => closed?.Invoke(false), messageParam: [$"{missing:n0}"]), icon, help, GetMore);
+        Ask(new(title, text, () => closed?.Invoke(false), messageParam: [Constants.FormatNumbers(missing)]), icon, help, GetMore);
 
         void GetMore()
         {
@@ -88,5 +88,5 @@ public static class NoDiamondsPopup
     /// <param name="declined">Hears that the player wants no more gems.</param>
     public static void Show(StoreRedesignUI store, Action? declined = null) => Shortage.Tell(
         store.Node, nameof(NoDiamondsPopup), "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS", "ID_STORE_YOUHAVE",
-        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), declined, $"{UserStates.Read<UserProfileState>().Diamonds:n0}");
+        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), declined, Constants.FormatNumbers(UserStates.Read<UserProfileState>().Diamonds));
 }

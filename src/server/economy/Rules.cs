@@ -8,7 +8,7 @@ sealed record ScoringRules(
     int[] Points, int[] PointsWithShield, float[] ScoreFactors, int[] StreakMultipliers, StageRule[] Stages, int CoinsPerStar,
     Dictionary<string, int> Collectables, int MostRounds, Dictionary<string, Dictionary<string, int>> Medals);
 
-sealed record StageRule(int Coins, float Multiplier, float PerfectRange, float OtherRange);
+sealed record StageRule(int Coins, float Multiplier, float PerfectRange);
 
 sealed record PlayerRules(
     Goods Welcome, Goods LinkReward, string AbTests, int GiftsFromLevel, int MostImportedSongs, int BoardPlaces,

@@ -8,7 +8,8 @@ static class ScoringSetUp
     {
         var song = Runs.SongOf(call, request.songId);
         var rules = call.Economy.Scoring;
-        string ranges = Commas(rules.Stages.Select(stage => stage.OtherRange));
+        // The game wants them to be there, and reads only the perfect ones.
+        string ranges = Commas(rules.Stages.Select(_ => 100));
         return new GamePlaySongResponse
         {
             songId = request.songId,

@@ -142,18 +142,20 @@ public class SceneChangeTests
     }));
 
     [Theory]
-    [InlineData(false, "B")]
-    [InlineData(true, "Loading B")]
-    public void A_scene_asked_for_twice_comes_once(bool throughLoading, string changes) => Isolated.Run(() => BareGame.Play(() =>
+    [InlineData("B", false, false, "B")]
+    [InlineData("B", true, true, "Loading B")]
+    [InlineData("Bare", true, true, "Loading B")]
+    [InlineData("Bare", true, false, "Loading B")]
+    public void The_last_of_two_quick_requests_is_met_once(string first, bool firstThroughLoading, bool thenThroughLoading,
+        string changes) => Isolated.Run(() => BareGame.Play(() =>
     {
         Open("A");
+        Scenes.Register("Bare", 9, () => { });
         List<string> loaded = [];
         Scenes.Loaded += (scene, _) => loaded.Add(scene);
-        for (int time = 0; time < 2; time++)
-        {
-            Utils.EventAsync(new LoadSceneEvent("B", throughLoading));
-            Headless.Step();
-        }
+        Utils.EventAsync(new LoadSceneEvent(first, firstThroughLoading));
+        Headless.Step();
+        Utils.EventAsync(new LoadSceneEvent("B", thenThroughLoading));
         Headless.StepSeconds(1);
         Assert.Equal(changes, string.Join(' ', loaded));
     }));

@@ -220,11 +220,10 @@ static class EventPlaying
         game.Until(() => ServiceBinder.IsInitialized);
     }
 
-    /// <summary>Has one event introduce itself. On the last day of a season there may be none that is worth it.</summary>
+    /// <summary>Has one event introduce itself.</summary>
     public static void MeetEvents(this Journey game, string picture)
     {
         game.ReachEvents();
-        if (!ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values.Any(live => live.IsNews)) return;
         game.Until(() => EventUIManager.Instance!.isDialogOpened);
         game.Wait(1);
         game.Picture(picture);

@@ -269,8 +269,12 @@ public sealed class EventScreensJourney
             game.WinStars(1);
             game.Reload();
             game.MeetEvents("event-intro");
+
+            // The race is over in three hours, which is too late to introduce it.
             game.Reload();
-            game.MeetEvents("event-intro-race");
+            game.ReachEvents();
+            game.Wait(1);
+            Assert.False(EventUIManager.Instance!.isDialogOpened);
             Open<WeeklyEvent>(game, "event-weekly-song");
             game.Tap("SongUnlocked/Ok");
             game.Wait(1);

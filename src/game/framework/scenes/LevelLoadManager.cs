@@ -12,6 +12,9 @@ public sealed class LevelLoadManager
     string? sceneToLoad = "";
     bool isUnderWay;
 
+    /// <summary>The loading scene is on its way. When it is there, it asks for whatever is wanted by then.</summary>
+    bool isLoadingSceneComing;
+
     /// <summary>Counts the requests, of which only the last one is still wanted.</summary>
     int request;
 
@@ -35,6 +38,7 @@ public sealed class LevelLoadManager
         // Whatever leads out of a run, the loading scene shows the song on the way into one only.
         Constants.isGamePlayBtnClicked = sceneName == nameof(SceneType.Game);
         Utils.EventAsync(new ChangeGameState(GameConsts.GameState.Loading));
+        if (isLoadingSceneComing) return;
         if (!showLoadingScene || string.IsNullOrEmpty(sceneName))
         {
             Begin(sceneName, delay);
@@ -42,6 +46,7 @@ public sealed class LevelLoadManager
         }
         // The curtain before a run stays, and so does the intro's sunset: the loading scene comes out of them.
         if (!Constants.isGamePlayBtnClicked && Scenes.ActiveName != nameof(SceneType.Intro)) Afterimage.Show();
+        isLoadingSceneComing = true;
         Begin(loadingSceneName, 0);
     }
 
@@ -49,6 +54,7 @@ public sealed class LevelLoadManager
     {
         if (scene == loadingSceneName)
         {
+            isLoadingSceneComing = false;
             TakeOverBar();
             Begin(sceneToLoad, _delayTimeToLoadScene);
         }

@@ -1,7 +1,7 @@
 namespace Quillon;
 
 /// <summary>Shows a song's cover and how much of it is downloaded. Its bar changes colour when the download stalls.</summary>
-public sealed class LoadingPanelUI : Component
+public sealed class LoadingPanelUI : Component, Lyr.IBackKeyTarget
 {
     const float StallsAfter = 2;
 
@@ -11,6 +11,9 @@ public sealed class LoadingPanelUI : Component
     public Color changeWhenSliderStops, chnageWhenSliderMoving;
 
     float currentFillAmount, currentTime;
+
+    /// <summary>There is nothing to go back from until the song has come.</summary>
+    public void OnBackKeyPressed() { }
 
     protected override void OnWake() => ReferenceManager.instance.OrNull()?.LoadingPanel = Node;
 

@@ -67,7 +67,7 @@ public sealed class SeasonPassOffer : Component
             .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>();
         foreach (var kind in things.GroupBy(thing => thing.IsMoney() ? thing.Item()!.drawing : "lightning").Take(3))
         {
-            var tile = row.Node.RewardTile(kind.Key, kind.Key, $"×{kind.Sum(thing => thing.ShownQuantity()):n0}", Tiles.Purple,
+            var tile = row.Node.RewardTile(kind.Key, kind.Key, $"×{Constants.FormatNumbers(kind.Sum(thing => thing.ShownQuantity()))}", Tiles.Purple,
                 Height, Height, kind.First().IsMoney() ? kind.First().Item()!.TextId : "ID_EVENTS_PASSBOOSTERS");
             tile.State = RewardState.Shown;
         }

@@ -22,7 +22,10 @@ public sealed partial class HUDScreenUI
 
     public bool LoginPopupActive => AfterLoginPopup != null;
 
-    /// <summary>Covers the lobby while a song is fetched without which there is nothing to do. Music that starts uncovers it.</summary>
+    /// <summary>
+    /// Covers the lobby while a song is fetched without which there is nothing to do. Music that starts uncovers it. Nobody asks for
+    /// it: the first songs travel with the game, so the lobby can be used from the start, and a pill tells of a download.
+    /// </summary>
     public void ShowLoadingBar(bool visible)
     {
         if (IsLoadingPanelActive == visible) return;

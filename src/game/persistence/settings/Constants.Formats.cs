@@ -33,6 +33,7 @@ public static partial class Constants
         var span => $"{span.Seconds}s ",
     };
 
+    /// <summary>All of a number: "12,345". Where room is short, <see cref="NumberDescriptor"/> makes "12.3k" of it.</summary>
     public static string FormatNumbers(long value) => $"{value:n0}";
 
     /// <summary>The discount, in per cent, of a price <paramref name="count"/> that was <paramref name="total"/>.</summary>

@@ -57,7 +57,7 @@ public sealed class GoalRow : Component
     public void Show(string name, int progress, int goal)
     {
         Title.Show(name);
-        Count.Text = $"{progress:n0}/{goal:n0}";
+        Count.Text = $"{Constants.FormatNumbers(progress)}/{Constants.FormatNumbers(goal)}";
         Bar.Value = goal > 0 ? Math.Min(1, (float)progress / goal) : 1;
     }
 

@@ -43,7 +43,7 @@ public sealed class BragItem : Component
         bool isOwn = brag.senderId == AppNetController.Getuserid;
         nameText.Show(isOwn ? "ID_BRAG_GIVEN" : "ID_BRAG_RECEIVED",
             ProfanityFilter.NameForOthers(isOwn ? brag.receiverName : brag.senderName));
-        bestScoreText.Text = $"{brag.senderscore:n0} vs {brag.receiverScore:n0}";
+        bestScoreText.Text = $"{Constants.FormatNumbers(brag.senderscore)} vs {Constants.FormatNumbers(brag.receiverScore)}";
         DateText.ShowAge(brag.createdTime);
         revengeBtn.Node.Active = !isOwn && !brag.beaten;
         beatenText.Show(brag.beaten ? "ID_BRAG_BEATEN" : isOwn ? "ID_BRAG_STANDS" : "");
