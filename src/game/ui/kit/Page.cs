@@ -31,8 +31,15 @@ public static class Page
     public static float Room => Area.Width - 2 * Places.Margin;
 
     /// <summary>The same for whatever the node lies in, which may be a dialog.</summary>
-    public static float RoomOf(Node node) =>
-        node.InParents<PageFrame>() is { Area: PageArea.Page } ? Room : Screen.Width - 2 * Places.Margin;
+    public static float RoomOf(Node node) => BoxOf(node.InParents<PageFrame>()?.Area ?? PageArea.Column).Width - 2 * Places.Margin;
+
+    /// <summary>What that part of the window is now.</summary>
+    internal static Rect BoxOf(PageArea area) => area switch
+    {
+        PageArea.Page => Area,
+        PageArea.Window => Window,
+        _ => Rect.Between(default, Screen.Size),
+    };
 
     /// <summary>The least width of a column where rows of so many things stand side by side.</summary>
     public static float LeastColumn(int inRow, float gap) => (LeastRow + gap) / inRow - gap;

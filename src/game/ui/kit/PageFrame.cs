@@ -29,12 +29,7 @@ public sealed class PageFrame : Component
 
     Insets Margins(Rect around)
     {
-        var area = Area switch
-        {
-            PageArea.Page => Page.Area,
-            PageArea.Window => Page.Window,
-            _ => Rect.Between(default, Screen.Size),
-        };
+        var area = Page.BoxOf(Area);
 
         // What a page leaves free for the bars lies outside a window that has none there.
         var (above, below) = Area == PageArea.Page ? (IsBelowTopBar ? TopBar : 0, TabBar.Height) : (0, 0);
