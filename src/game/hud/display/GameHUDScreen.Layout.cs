@@ -19,7 +19,7 @@ public sealed partial class GameHUDScreen
         var screen = gui.AddChild("GameHUD").Stretch();
         var hud = screen.Add(new GameHUDScreen { screenID = GameScreenType.GameHUD, alwaysVisible = true });
         hud.themeContent = screen.AddChild("ThemeContent").Stretch();
-        var corner = screen.AddChild("Corner").Stretch().Over(PageArea.Window);
+        var corner = screen.Corners();
         hud.pauseButton = corner.RoundButton("PauseButton", "pause", 108).Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
         hud.BallSelectionButton = corner.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
         hud.BallSelectionButton.PivotAt(Anchor.Centre).Pressable();

@@ -15,7 +15,7 @@ public sealed partial class MessagePanelUIScreen
             Tip(node, "ID_TIP_DRAGTOSTEER", "hand-pointing"),
         ];
         panel.thumbAnimator = panel.messageScreens[TipWithThumb].Node.Find("Icon")!.Add(new Animator { Chart = Thumb });
-        panel.CloseButton = node.RoundButton("CloseTips", "x").Place(Anchor.TopRight, -Places.Margin, -Places.Margin).Hidden();
+        panel.CloseButton = node.Corners().RoundButton("CloseTips", "x").Place(Anchor.TopRight, -Places.Margin, -Places.Margin).Hidden();
 
         panel.toolTipMessages = panel.retryToolTipMessages = [.. Enumerable.Repeat("ID_GET_READY", (int)Quillon.ScoreMode.Null)];
         panel.getReadyPanel = Sign(node, "GetReady", "ID_GET_READY", TextStyle.Score.Sized(110));

@@ -58,34 +58,33 @@ public sealed partial class MainMenuUIScreen
     /// </summary>
     void ArrangeHead()
     {
-        // Where the dots begin and the progress ends, and what is free above, below and beside all.
-        const float Top = 758, Bottom = 1165, Air = 76, Side = 44, Largest = 1.3f;
-        const float CoverTop = 34;
         var (cards, snap) = (cardgenerator.Node, cardgenerator.customScrollSnap);
-        float stage = CustomRecyclableScroll.StageWidth;
-        if (stage == 0)
+        if (!Page.IsWide)
         {
             cards.LocalScale = controls.LocalScale = events.LocalScale = Vector3.One;
-            cards.Band(Anchor.Top, -CoverTop, Lobbysongcard.Height);
+            cards.Band(Anchor.Top, -34, Lobbysongcard.Height);
             controls.Stretch();
             events.Stretch();
             snap.FitStage(0);
             return;
         }
 
-        float scale = Math.Min(Largest, stage / Screen.Width), below = (Bottom - Top) * scale, gap = 30 * scale;
-        float cover = Math.Min((Screen.Height - 2 * Air - below - gap) / Lobbysongcard.Height, stage / Screen.Width);
-        float height = cover * Lobbysongcard.Height, air = (Screen.Height - height - gap - below) / 2;
-        Grow(cards, air, (stage - 2 * Side) / cover, Lobbysongcard.Height, cover);
-        Grow(controls, air + height + gap - Top * scale, Screen.Width, Bottom, scale);
+        // Where the controls begin and end on their page, what is free round all, and how large the controls become at most.
+        const float Top = 758, Bottom = 1165, Air = 76, Side = 44, Largest = 1.3f;
+        float stage = CustomRecyclableScroll.StageWidth, share = stage / Screen.Width;
+        float scale = Math.Min(Largest, share), below = (30 + Bottom - Top) * scale;
+        float cover = Math.Min(share, (Screen.Height - 2 * Air - below) / Lobbysongcard.Height);
+        float height = cover * Lobbysongcard.Height, air = (Screen.Height - height - below) / 2;
+        Put(cards, air, (stage - 2 * Side) / cover, Lobbysongcard.Height, cover);
+        Put(controls, Screen.Height - air - Bottom * scale, Screen.Width, Bottom, scale);
 
-        // The discs lie in the middle of what is seen of the cards beside the front one.
-        float seen = (stage - 2 * Side - cover * Lobbysongcard.Width) / 2, disc = EventActiveLobbyPanel.Width * scale;
-        float inset = Side + Math.Max(0, seen - disc) / 2;
-        Grow(events, air, (stage - 2 * inset) / scale, Lobbysongcard.Height, scale);
+        // The events lie in the middle of what is seen of the cards beside the front one.
+        float seen = (stage - 2 * Side - cover * Lobbysongcard.Width) / 2;
+        float inset = Side + Math.Max(0, seen - EventActiveLobbyPanel.Width * scale) / 2;
+        Put(events, air, (stage - 2 * inset) / scale, Lobbysongcard.Height, scale);
         snap.FitStage((stage / 2 - Side) / cover);
 
-        static void Grow(Node part, float top, float width, float height, float scale)
+        static void Put(Node part, float top, float width, float height, float scale)
         {
             part.Place(Anchor.Top, 0, -top, width, height);
             part.LocalScale = new Vector3(scale);

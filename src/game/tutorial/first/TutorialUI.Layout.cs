@@ -34,8 +34,7 @@ public sealed partial class TutorialUI
             .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
         carousel.PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
         carousel.Settled += OnTutorialSongSelected;
-        var corner = Node.AddChild("Corner").Stretch().Over(PageArea.Window);
-        corner.SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
+        Node.Corners().SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
             .Node.Active = Constants.IsSkipEnabledInTutorialUI;
     }
 

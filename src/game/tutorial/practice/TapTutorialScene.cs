@@ -56,7 +56,7 @@ public static class TapTutorialScene
             .Band(Anchor.Centre, 200, 160, 60).Hidden();
 
         // It can be pressed also while the practice explains something.
-        var close = root.RoundButton("Close", "x").Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
+        var close = root.Corners().RoundButton("Close", "x").Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
         close.Node.Add(new Canvas { OverridesOrder = true, Order = RaisedTarget.Order });
         var steps = root.Add(new InstructTutorial { Praise = praise.Node });
         close.OnClick.Add(steps.LoadGameScene);

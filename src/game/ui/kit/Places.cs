@@ -44,6 +44,9 @@ public static class Places
         return node;
     }
 
+    /// <summary>A child for the buttons that stand in the corners of the window, whatever its parent takes of a landscape one.</summary>
+    public static Node Corners(this Node parent) => parent.AddChild("Corners").Stretch().Over(PageArea.Window);
+
     /// <summary>
     /// Arranges what has a layout of its own in a landscape window: now, and anew whenever the window gives the pages other room.
     /// </summary>
