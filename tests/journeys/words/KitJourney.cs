@@ -12,6 +12,7 @@ public class KitJourney
         Isolated.Run(() =>
         {
             var screen = KitScreens.Show(data, KitScreens.Lobby);
+            Headless.StepSeconds(0.3);
             KitScreens.Save("kit-lobby");
             screen = ReplaceByCopy(screen);
 
@@ -26,7 +27,6 @@ public class KitJourney
             Headless.Step();
             Assert.Equal((1, resting), (presses, play.Find("Rim")!.ScreenBox().Top));
 
-            Headless.StepSeconds(0.3);
             var tabs = screen.Find("Tabs")!.Get<TabStrip>()!;
             List<int> chosen = [];
             tabs.Chosen += chosen.Add;
