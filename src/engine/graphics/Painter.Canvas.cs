@@ -49,6 +49,13 @@ public sealed partial class Painter
             return;
         }
         radius = MathF.Min(radius, MathF.Min(box.Width, box.Height) / 2);
+        if (Matrix is { M12: 0, M21: 0 })
+        {
+            // A picture's pixels are never quite square, and for corners that are not quite round the driver would need programs of
+            // their own.
+            (box, radius) = (ForSkia(Matrix).MapRect(box), radius / Pixel);
+            target.ResetMatrix();
+        }
         roundClip.SetRect(box, radius, radius);
         target.ClipRoundRect(roundClip, antialias: true);
     }
@@ -112,10 +119,16 @@ public sealed partial class Painter
         Save();
         Clip(box, 2);
         Disc(new(4), 4, Color.White);
-        Stamp(picture, new(4), new(4), Color.White);
-        Stamp(picture, new(4), new(4), Color.White, halved: 1);
+        StampBoth();
         Restore();
+        StampBoth();
         Flush();
+
+        void StampBoth()
+        {
+            Stamp(picture, new(4), new(4), Color.White);
+            Stamp(picture, new(4), new(4), Color.White, halved: 1);
+        }
     }
 
     /// <summary>Brings the canvas up to date for a call and notes that down; none if nothing is to be drawn.</summary>
