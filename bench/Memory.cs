@@ -6,11 +6,13 @@ using Lyr.GameEvents;
 namespace Quillon.Bench;
 
 /// <summary>The memory of the whole game with its server, in the menu and after one song after another was opened.</summary>
-internal sealed class Memory : WindowMeasurement
+internal class Memory(int width, int height) : WindowMeasurement
 {
     const int Megabyte = 1 << 20, MostFrames = 60_000;
 
     double most;
+
+    public Memory() : this(Screen.Width, Screen.Height) { }
 
     static double Now => (double)Process.GetCurrentProcess().WorkingSet64 / Megabyte;
 
@@ -20,7 +22,7 @@ internal sealed class Memory : WindowMeasurement
         {
             StartGame();
             Routine.Start(Play());
-        }, _ => most = Math.Max(most, Now)).Count;
+        }, _ => most = Math.Max(most, Now), width, height).Count;
         if (count == MostFrames) throw new TimeoutException("A song never came.");
         Report("Memory, the most at any time", most, "MB", 400);
     }
@@ -49,3 +51,6 @@ internal sealed class Memory : WindowMeasurement
         yield return Wait.Seconds(2);
     }
 }
+
+/// <summary>The same in a landscape window.</summary>
+internal sealed class WideMemory() : Memory(1920, 1080);

@@ -112,9 +112,14 @@ public sealed partial class Painter
         var box = SKRect.Create(8, 8);
         var picture = Texture.Glow;
         Begin(target);
-        foreach (var tint in (ReadOnlySpan<SKColor>)[SKColors.White, SKColors.Red])
-            foreach (byte alpha in (ReadOnlySpan<byte>)[255, 128])
-                Picture(picture.Shrinkable, SKRect.Create(picture.Width, picture.Height), box, new(8, 8, tint.WithAlpha(alpha), 1, 1));
+        var icon = Texture.Paint(picture.Width, picture.Height, canvas => canvas.Clear(SKColors.White), Icon.Order);
+        foreach (byte alpha in (ReadOnlySpan<byte>)[255, 128])
+        {
+            HardBox(box, SKColors.White.WithAlpha(alpha));
+            foreach (var tint in (ReadOnlySpan<SKColor>)[SKColors.White, SKColors.Red])
+                foreach (var shown in (ReadOnlySpan<Texture>)[picture, icon])
+                    Picture(shown.Shrinkable, SKRect.Create(shown.Width, shown.Height), box, new(8, 8, tint.WithAlpha(alpha), 1, 1));
+        }
         Arc(box, 360, 2, SKColors.White);
         Save();
         Clip(box, 2);
@@ -123,6 +128,7 @@ public sealed partial class Painter
         Restore();
         StampBoth();
         Flush();
+        icon.Destroy();
 
         void StampBoth()
         {

@@ -14,7 +14,7 @@ public sealed class Icon
     const int Pixels = 256;
 
     // Two bytes a pixel: 16 steps do for a soft edge, and the menu holds some fifty icons, each of them twice.
-    const SKColorType Order = SKColorType.Argb4444;
+    internal const SKColorType Order = SKColorType.Argb4444;
 
     static readonly HashSet<string> Missing = [];
 
