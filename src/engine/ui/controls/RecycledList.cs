@@ -40,7 +40,7 @@ public sealed class RecycledList : ScrollView
     {
         source = newSource;
         StopMoving();
-        Content!.Band(Anchor.Top, 0, 0);
+        PutContent(0, 0);
         Reload();
     }
 
@@ -53,6 +53,8 @@ public sealed class RecycledList : ScrollView
         Unbind();
         BindVisible();
     }
+
+    public override float HeightIn(float width) => HeightOf(ColumnsIn(width));
 
     internal override bool FollowWidth()
     {
@@ -79,11 +81,14 @@ public sealed class RecycledList : ScrollView
 
     (float, float, int, Vector2, Insets) Folding => (Content!.Rect.Width, Pitch, Columns, Spacing, Padding);
 
+    int ColumnsIn(float width) =>
+        LeastColumn > 0 ? Layout.ColumnsIn(width - Padding.Total.X, LeastColumn, Spacing.X) : Columns;
+
     /// <summary>Divides the items among the columns, and keeps the one at the top of the view there.</summary>
     void Fold()
     {
         var former = folded;
-        if (LeastColumn > 0) Columns = Layout.ColumnsIn(Content!.Rect.Width - Padding.Total.X, LeastColumn, Spacing.X);
+        Columns = ColumnsIn(Content!.Rect.Width);
         folded = Folding;
 
         float risen = Content!.Rect.AnchoredPosition.Y, wanted = risen;
@@ -95,12 +100,20 @@ public sealed class RecycledList : ScrollView
             wanted = line < 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (topItem / Columns + line % 1) * Pitch;
         }
 
-        int rows = (count + Columns - 1) / Columns;
-        float height = MathF.Max(0, rows * Pitch - Spacing.Y) + Padding.Total.Y;
+        float height = HeightOf(Columns);
         wanted = Math.Clamp(wanted, 0, MathF.Max(0, height - Viewport.Rect.Height));
-        Content.Band(Anchor.Top, risen, height);
+        PutContent(risen, height);
         Shift(wanted - risen);
     }
+
+    /// <summary>Its width is the business of whoever has made it.</summary>
+    void PutContent(float risen, float height)
+    {
+        Content!.Rect.Height = height;
+        Content.Rect.AnchoredPosition = new(Content.Rect.AnchoredPosition.X, risen);
+    }
+
+    float HeightOf(int columns) => MathF.Max(0, (count + columns - 1) / columns * Pitch - Spacing.Y) + Padding.Total.Y;
 
     void BindVisible()
     {

@@ -84,6 +84,9 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
+    /// <summary>How high the content would be if it had that width.</summary>
+    public virtual float HeightIn(float width) => Content == null ? 0 : Layout.PreferredHeight(Content, width);
+
     public void StopMoving() => Velocity = wheelLeft = default;
 
     public void ScrollToTop()
@@ -172,7 +175,7 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     internal virtual bool FollowWidth()
     {
         if (Content == null || Content.Rect.Width == top.Width) return false;
-        if (top.Row.OrNull() is { } row)
+        if (Vertical && top.Row.OrNull() is { } row)
         {
             Shift(top.Place - PlaceIn(row, top.Share));
             if (!IsDragging) Content.Rect.AnchoredPosition -= Excess(Content.Rect.AnchoredPosition);

@@ -6,16 +6,16 @@ static class LibraryShelves
     /// <returns>Where the boxes stand.</returns>
     public static Node LibraryShelf(this Node parent, string name, string title, int columns)
     {
-        var shelf = parent.AddChild(name);
+        var shelf = parent.AddChild(name).Place(Anchor.Centre, 0, 0, Tiles.WidthOf(1), 0);
         shelf.Add(new ColumnLayout { Spacing = 18 });
         shelf.Words("Title", title, TextStyle.Heading.Sized(48).Left).Sized(-1, 62);
-        return shelf.AddChild("Boxes").Add(new GridLayout
+        var boxes = shelf.AddChild("Boxes").Add(new GridLayout
         {
             Columns = columns,
-            CellSize = new Vector2(Tiles.WidthOf(columns), BoxHeight),
             Spacing = new Vector2(Tiles.Gap),
             Alignment = Anchor.TopLeft,
-        }).Node;
+        });
+        return boxes.Node.Arranged(() => boxes.CellSize = new Vector2(Tiles.WidthOf(columns, shelf.Rect.Width), BoxHeight));
     }
 
     /// <summary>Shows each product in a box of its own. Boxes are kept for the next time.</summary>

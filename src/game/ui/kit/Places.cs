@@ -66,7 +66,7 @@ public static class Places
 
     /// <summary>
     /// A list that scrolls up and down; add the rows to its <see cref="ScrollView.Content"/>. On a wide page they stand in as many
-    /// columns as there is room for; what needs a whole line says <see cref="Placing.Across"/>.
+    /// columns as there is room for; what needs a whole line says <see cref="Placing.Across"/>. A few rows are <see cref="Enlarged"/>.
     /// </summary>
     public static ScrollView ScrollList(this Node parent, string name, float spacing = 20)
     {
@@ -81,6 +81,7 @@ public static class Places
         });
         content.Add<FitToContent>();
         var list = view.Add(new ScrollView { Content = content });
+        Enlarged.AddTo(list, Tiles.WidthOf(1), spacing);
         Veil.AddTo(view, list);
         return list;
     }
@@ -103,6 +104,7 @@ public static class Places
             Spacing = new Vector2(spacing),
             Padding = new Insets(Margin, 0, Margin, Margin),
         });
+        Enlarged.AddTo(list, (Tiles.WidthOf(1) + spacing) / columns - spacing, spacing);
         Veil.AddTo(view, list);
         return list;
     }
