@@ -5,7 +5,7 @@ namespace Quillon;
 /// <summary>A line of song cards. There are only as many lines as can be seen, which show other songs when the page moves.</summary>
 public sealed class Rowsongscontainer : Component
 {
-    const float Gap = 24;
+    public const float Gap = 24;
 
     UniversalSongcard[] songcards = [];
 
@@ -14,17 +14,15 @@ public sealed class Rowsongscontainer : Component
     /// <summary>On a portrait page the player's own songs stand two in a line, those to get three.</summary>
     public static int CardsIn(bool isOwn) => Page.Columns(isOwn ? 2 : 3, Page.Room, Gap);
 
-    /// <summary>From the top of a line to that of the next. Larger cards keep their shape.</summary>
-    public static float PitchOf(bool isOwn, int cards)
+    /// <summary>The height of a card if so many stand in a line: larger ones keep their shape.</summary>
+    public static float HeightOf(bool isOwn, int cards)
     {
-        int usual = isOwn ? 2 : 3;
-        float height = isOwn ? 474 : 400;
-        return Gap + (Page.IsWide ? height * Tiles.WidthOf(cards, Page.Room) / Tiles.WidthOf(usual) : height);
+        float usual = isOwn ? 474 : 400;
+        return Page.IsWide ? usual * Tiles.WidthOf(cards, Page.Room) / Tiles.WidthOf(isOwn ? 2 : 3) : usual;
     }
 
-    public static Rowsongscontainer AddTo(Node parent, bool isOwn, int cards)
+    public static Rowsongscontainer AddTo(Node parent, bool isOwn, int cards, float height)
     {
-        float height = PitchOf(isOwn, cards) - Gap;
         var row = parent.AddChild("Row").Band(Anchor.Top, 0, height, Places.Margin).Add<Rowsongscontainer>();
         row.songcards = [.. Enumerable.Range(0, cards).Select(i =>
         {

@@ -14,6 +14,10 @@ public sealed class Songstabhandler : Component
     readonly List<(float Top, SongSections Section)> lists = [];
     readonly Dictionary<(SongSections, int), Rowsongscontainer> rows = [];
     readonly Dictionary<bool, Stack<Rowsongscontainer>> spareRows = new() { [true] = [], [false] = [] };
+
+    /// <summary>How many cards the spare lines have, and how high ones.</summary>
+    readonly Dictionary<bool, (int, float)> madeFor = [];
+
     readonly List<(Node Node, UITextLocalize Title, UITextLocalize Hint)> titles = [];
     readonly List<Swipehandler> carousels = [];
 
@@ -26,6 +30,7 @@ public sealed class Songstabhandler : Component
     List<string> eventSongIds = [];
     string hint = "";
     int cardsInLine;
+    float cardHeight;
     bool isOwn;
 
     /// <summary>A song that is not the player's can be wished for here, and not be bought.</summary>
@@ -36,6 +41,9 @@ public sealed class Songstabhandler : Component
         .SelectMany(row => row.Cards).FirstOrDefault(card => card is { Node.Active: true, IsWithinReach: true });
 
     Node Content => view.Content!;
+
+    /// <summary>From the top of a line to that of the next.</summary>
+    float Pitch => cardHeight + Rowsongscontainer.Gap;
 
     public static Songstabhandler AddTo(Node parent, string name)
     {
@@ -83,6 +91,9 @@ public sealed class Songstabhandler : Component
             : IsForWishes && !isOwn ? "ID_WISHLIST_CHOOSE"
             : isOwn ? "ID_SONGCOLLECTION_SELECTSONGTOPLAY" : "ID_SONGCOLLECTION_PURCHASESONGTOPLAY";
         foreach (var section in allsongSections) section.Choose(key, search, eventSongIds, withPromotions: !IsForWishes);
+
+        // While the player types, the cards keep their size.
+        if (search == "" || cardsInLine == 0) FitCards();
         Updatepositions();
     }
 
@@ -109,43 +120,42 @@ public sealed class Songstabhandler : Component
     /// <summary>The lines have become longer or shorter.</summary>
     void MakeAnew()
     {
-        cardsInLine = 0;
-        if (allsongSections.Count > 0) Updatepositions();
+        if (allsongSections.Count == 0) return;
+        FitCards();
+        Updatepositions();
     }
 
     /// <summary>In a landscape window a few songs stand larger, as long as all of them are in view.</summary>
-    int FitCards()
+    void FitCards()
     {
-        int most = Rowsongscontainer.CardsIn(isOwn);
-        if (!Page.IsWide) return most;
-        for (int cards = most * 2 / 3; cards < most; cards++)
-        {
-            float height = 0;
-            foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
-            {
-                int lines = (section.Allsongs.Count + cards - 1) / cards;
-                height += (section.Title != "" ? TitleHeight : 0) + SectionGap + (section.IsPromotional
-                    ? Swipehandler.HeightOf(section.Allsongs.Count) : lines * Rowsongscontainer.PitchOf(isOwn, cards));
-            }
-            if (height <= view.Node.Rect.Height) return cards;
-        }
-        return most;
+        // So that the cards end where the page does.
+        const float MostTaller = 0.35f;
+        int most = Rowsongscontainer.CardsIn(isOwn), cards = Page.IsWide ? most * 2 / 3 : most;
+        while (cards < most && SpareWith(cards) < 0) cards++;
+        float height = Rowsongscontainer.HeightOf(isOwn, cards), spare = SpareWith(cards);
+        int lines = allsongSections.Where(section => !section.IsPromotional).Sum(section => LinesOf(section, cards));
+        if (Page.IsWide && spare > 0 && lines > 0) height += Math.Min(MostTaller * height, spare / lines);
+        (cardsInLine, cardHeight) = (cards, height);
+        if (madeFor.GetValueOrDefault(isOwn) == (cards, height)) return;
+        madeFor[isOwn] = (cards, height);
+        ReleaseRows();
+        while (spareRows[isOwn].TryPop(out var row)) row.Node.Destroy();
     }
 
-    void DropRows()
+    /// <summary>What the songs would leave free of the page, if so many stood in a line.</summary>
+    float SpareWith(int cards)
     {
-        ReleaseRows();
-        foreach (var spare in spareRows.Values)
-            while (spare.TryPop(out var row)) row.Node.Destroy();
+        float spare = view.Node.Rect.Height - Places.Margin, pitch = Rowsongscontainer.HeightOf(isOwn, cards) + Rowsongscontainer.Gap;
+        foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
+        {
+            spare -= SectionGap + (section.IsPromotional ? Swipehandler.HeightOf(section.Allsongs.Count)
+                : LinesOf(section, cards) * pitch + (section.Title != "" ? TitleHeight : 0));
+        }
+        return spare;
     }
 
     void Updatepositions()
     {
-        if (FitCards() is var cards && cards != cardsInLine)
-        {
-            DropRows();
-            cardsInLine = cards;
-        }
         float top = 0;
         int title = 0, carousel = 0;
         lists.Clear();
@@ -154,15 +164,16 @@ public sealed class Songstabhandler : Component
             if (section.IsPromotional)
             {
                 if (carousel == carousels.Count) carousels.Add(Swipehandler.AddTo(Content, this));
+                carousels[carousel].Show(section.Allsongs);
                 carousels[carousel].Band(Anchor.Top, -top, carousels[carousel].Node.Rect.Height);
-                carousels[carousel++].Show(section.Allsongs);
+                carousel++;
                 top += Swipehandler.HeightOf(section.Allsongs.Count) + SectionGap;
                 continue;
             }
 
             if (section.Title != "") ShowTitle(title++, section.Title, ref top);
             lists.Add((top, section));
-            top += LinesOf(section) * Rowsongscontainer.PitchOf(isOwn, cardsInLine) + SectionGap;
+            top += LinesOf(section, cardsInLine) * Pitch + SectionGap;
         }
         for (int i = 0; i < titles.Count; i++) titles[i].Node.Active = i < title;
         for (int i = 0; i < carousels.Count; i++) carousels[i].Node.Active = i < carousel;
@@ -193,7 +204,6 @@ public sealed class Songstabhandler : Component
     /// <param name="anew">The songs or their places have changed, also for the lines that stay.</param>
     void Checkallsongsections(bool anew)
     {
-        float pitch = Rowsongscontainer.PitchOf(isOwn, cardsInLine);
         foreach (var ((section, line), row) in rows.ToArray())
         {
             var list = lists.Find(each => each.Section == section);
@@ -204,13 +214,13 @@ public sealed class Songstabhandler : Component
 
         foreach (var list in lists)
         {
-            int line = Math.Max(0, (int)((Content.Rect.AnchoredPosition.Y - list.Top) / pitch));
+            int line = Math.Max(0, (int)((Content.Rect.AnchoredPosition.Y - list.Top) / Pitch));
             for (; IsInView(list, line); line++)
             {
                 bool isThere = rows.TryGetValue((list.Section, line), out var row);
                 if (isThere && !anew) continue;
                 if (!isThere) rows[(list.Section, line)] = row = TakeRow();
-                row!.Band(Anchor.Top, -list.Top - line * pitch, row!.Node.Rect.Height, Places.Margin);
+                row!.Band(Anchor.Top, -list.Top - line * Pitch, row!.Node.Rect.Height, Places.Margin);
                 row.Createsongcards(list.Section.Allsongs, line * cardsInLine, this);
             }
         }
@@ -218,13 +228,13 @@ public sealed class Songstabhandler : Component
 
     bool IsInView((float Top, SongSections Section) list, int line)
     {
-        float pitch = Rowsongscontainer.PitchOf(isOwn, cardsInLine), top = list.Top + line * pitch - Content.Rect.AnchoredPosition.Y;
-        return line < LinesOf(list.Section) && top + pitch > 0 && top < view.Node.Rect.Height;
+        float top = list.Top + line * Pitch - Content.Rect.AnchoredPosition.Y;
+        return line < LinesOf(list.Section, cardsInLine) && top + Pitch > 0 && top < view.Node.Rect.Height;
     }
 
     Rowsongscontainer TakeRow()
     {
-        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn, cardsInLine);
+        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn, cardsInLine, cardHeight);
         row.Node.Active = true;
         return row;
     }
@@ -241,8 +251,5 @@ public sealed class Songstabhandler : Component
         rows.Clear();
     }
 
-    int LinesOf(SongSections section)
-    {
-        return (section.Allsongs.Count + cardsInLine - 1) / cardsInLine;
-    }
+    static int LinesOf(SongSections section, int cards) => (section.Allsongs.Count + cards - 1) / cards;
 }

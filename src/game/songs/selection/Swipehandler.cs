@@ -3,13 +3,17 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>
-/// Shows promoted songs one at a time. A swipe brings the next or the one before, without end in both directions.
+/// Shows promoted songs one at a time. A swipe brings the next or the one before, without end in both directions. On a page that
+/// is wide enough for all of them, they stand side by side.
 /// </summary>
 public sealed class Swipehandler : CardScroll
 {
     const float Height = 440, DotsHeight = 64;
 
     const float Width = 1000, Step = Width + Places.Margin;
+
+    /// <summary>How much larger a single song is at most on a wide page.</summary>
+    const float Largest = 1.55f;
 
     /// <summary>As many as a landscape page shows, and one more to either side for a swipe.</summary>
     const int Cards = 5, Middle = Cards / 2;
@@ -26,8 +30,8 @@ public sealed class Swipehandler : CardScroll
     Songstabhandler page = null!;
     int currentIndex, wayToGo;
 
-    /// <summary>A single song needs no dots.</summary>
-    public static float HeightOf(int songs) => songs > 1 ? Height + DotsHeight : Height + 12;
+    /// <summary>A single song needs no dots, nor do those that stand side by side.</summary>
+    public static float HeightOf(int songs) => ScaleOf(songs) * Height + (songs > 1 && !AllFit(songs) ? DotsHeight : 12);
 
     public static Swipehandler AddTo(Node parent, Songstabhandler page)
     {
@@ -60,7 +64,7 @@ public sealed class Swipehandler : CardScroll
 
     public override void OnDrag(PointerEvent pointer)
     {
-        if (songs.Count > 1 || !IsDragging) base.OnDrag(pointer);
+        if (!AllFit(songs.Count) || !IsDragging) base.OnDrag(pointer);
     }
 
     public override void OnEndDrag(PointerEvent pointer)
@@ -73,7 +77,7 @@ public sealed class Swipehandler : CardScroll
 
     protected override void GoOn(int way)
     {
-        if (songs.Count > 1 && wayToGo == 0) Swipenow(way);
+        if (!AllFit(songs.Count) && wayToGo == 0) Swipenow(way);
     }
 
     protected override void OnDisabled()
@@ -105,17 +109,21 @@ public sealed class Swipehandler : CardScroll
 
     void Setitempositions()
     {
-        allDotObjects.Node.Active = songs.Count > 1;
+        bool allFit = AllFit(songs.Count);
+        float scale = ScaleOf(songs.Count);
+        allDotObjects.Node.Active = !allFit;
+        Content!.LocalScale = new Vector3(scale);
+        Node.Rect.Height = scale * Height;
         if (songs.Count == 0) return;
         allDotObjects.Show(currentIndex, songs.Count);
         foreach (var (i, card) in cards.Index())
         {
             int aside = i - Middle;
-            card.Node.Active = aside == 0 || songs.Count > 1 && Math.Abs(aside) <= 1 + Reach;
+            card.Node.Active = allFit ? i < songs.Count : Math.Abs(aside) <= 1 + Reach;
             if (!card.Node.Active) continue;
-            var song = songs[IndexAt(aside)];
+            var song = songs[allFit ? i : IndexAt(aside)];
             if (card.Cachesongitem != song) page.Fill(card, song);
-            card.Place(Anchor.Centre, aside * Step);
+            card.Place(Anchor.Centre, (allFit ? i - (songs.Count - 1) / 2f : aside) * Step);
         }
         FadeNeighbours();
     }
@@ -125,14 +133,22 @@ public sealed class Swipehandler : CardScroll
     {
         foreach (var (i, card) in cards.Index())
         {
-            float aside = Math.Max(0, Math.Abs(i - Middle + Content!.Rect.AnchoredPosition.X / Step) - Reach);
+            float aside = AllFit(songs.Count) ? 0 : Math.Max(0, Math.Abs(i - Middle + Content!.Rect.AnchoredPosition.X / Step) - Reach);
             var group = card.Node.Get<CanvasGroup>()!;
             (group.Alpha, group.BlocksPointer) = (1 - Math.Min(1, aside), aside < 0.5f);
         }
     }
 
+    /// <summary>Whether all songs stand side by side, so that there is nothing to swipe.</summary>
+    static bool AllFit(int songs) => songs <= 1 || Page.IsWide && Fitting(songs) > 0.95f;
+
+    /// <summary>Few songs fill the page's line.</summary>
+    static float ScaleOf(int songs) => Page.IsWide && AllFit(songs) ? Math.Min(Largest, Fitting(songs)) : 1;
+
+    static float Fitting(int songs) => Page.Room / (Math.Max(1, songs) * Step - Places.Margin);
+
     /// <summary>How many are seen to either side of the middle: as many as have room, but none twice.</summary>
-    int Reach => Page.IsWide && songs.Count > 2 && Page.Room > 2.95f * Width ? 1 : 0;
+    static int Reach => Page.IsWide && Page.Room > 2.95f * Width ? 1 : 0;
 
     int IndexAt(int way) => songs.Count == 0 ? 0 : (currentIndex + way + 2 * songs.Count) % songs.Count;
 }
