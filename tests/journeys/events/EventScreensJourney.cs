@@ -283,7 +283,7 @@ public sealed class EventScreensJourney
             game.Picture("event-weekly-help");
             game.Tap("EventHelp/Ok");
             game.Wait(1);
-            game.Tap("Songs/Action");
+            game.Tap("WeeklyEvent_Content(Clone)/Action");
             FinishRound(game);
             game.Wait(1);
             game.Picture("results-race");
@@ -299,7 +299,7 @@ public sealed class EventScreensJourney
             game.Tap("SongStorePopup/AD");
             game.Tap("Sold/Continue");
             game.Until(() => OnSale() is null);
-            Assert.Equal(3, game.Find("Songs").AllInChildren<UniversalSongcard>().Count);
+            Assert.Equal(3, game.Find("WeeklyEvent_Content(Clone)").AllInChildren<UniversalSongcard>().Count);
             game.Wait(1);
             game.Picture("event-weekly-bought");
             game.Tap("LeaderBoard");
@@ -308,7 +308,7 @@ public sealed class EventScreensJourney
             Back(game);
 
             // What was heard here does not go on in the lobby.
-            var song = game.Find("Songs").AllInChildren<SongPreview>()[^1];
+            var song = game.Find("WeeklyEvent_Content(Clone)").AllInChildren<SongPreview>()[^1];
             song.Play();
             game.Until(() => song.State == PlayState.playing);
             Back(game);
@@ -336,7 +336,7 @@ public sealed class EventScreensJourney
             board.SetResult();
             game.Until(() => game.TextOf("Standing/Rank").StartsWith("Rank"));
 
-            UniversalSongcard? OnSale() => game.Find("Songs").AllInChildren<UniversalSongcard>()
+            UniversalSongcard? OnSale() => game.Find("WeeklyEvent_Content(Clone)").AllInChildren<UniversalSongcard>()
                 .Find(card => card.currentcardtype == UniversalSongcard.Cardtype.eventStoreSongCard);
         }, At(end.AddHours(-3))));
 

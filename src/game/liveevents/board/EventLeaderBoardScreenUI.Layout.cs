@@ -24,7 +24,7 @@ public sealed partial class EventLeaderBoardScreenUI
         root.Add<CanvasGroup>();
         root.Add(new Animator { Chart = Dialogs.Covering });
         var screen = new EventLeaderBoardScreenUI { leaderBoardData = board };
-        screen.Build(root.AddChild("Card").Stretch());
+        screen.Build(root.AddChild("Card").Stretch().Over(PageArea.Window));
         return root.Add(screen);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class EventLeaderBoardScreenUI
         failure.Action!.Reacts(-1, RefreshEventLeaderBoardData);
         var veil = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night);
         card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
-        ownRow = EventLeaderBoardItem.AddTo(card, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();
+        ownRow = EventLeaderBoardItem.AddTo(card, "Own").Place(Anchor.Bottom, 0, Foot, Screen.Width - 2 * Places.Margin + 12, RowHeight).Hidden();
 
         var head = card.EventHead("Head", Live.eventNameKey ?? Live.eventName ?? "", "ranking", widget.Fill);
         head.Top.Title.Show("ID_TAB_LEADERBOARD");

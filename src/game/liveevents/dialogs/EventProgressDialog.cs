@@ -51,7 +51,7 @@ public sealed class EventProgressDialog : BaseEventDialog
         bool isRace = data.Traits.IsRace;
         float height = isRace ? HeadWithDetail : HeadHeight;
 
-        var card = Node.AddChild("Card").Stretch();
+        var card = Node.AddChild("Card").Stretch().Over(PageArea.Window);
         card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
         var page = card.AddChild($"{data.eventType}_{data.eventID}").Stretch(top: height - EventPage.Overlap);
         var head = card.EventHead("Head", data.eventTitleKey ?? data.eventTitle ?? "", "calendar-dots", widget.Fill);

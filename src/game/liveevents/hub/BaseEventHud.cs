@@ -30,6 +30,7 @@ public abstract class BaseEventHud : Component
     public virtual void InitializeEvents()
     {
         if (eventsFetched) ShowCells();
+        Arrange();
         bool isLoading = !eventsFetched && UserStates.Read<LiveEventsState>().liveEventsData is { Count: > 0 };
         loading.Active = isLoading && eventsPool.Count == 0;
         commingSoon.Active = !isLoading && eventsPool.Count == 0;
@@ -39,7 +40,31 @@ public abstract class BaseEventHud : Component
     /// <summary>Takes an event that has ended off the list.</summary>
     public void RemoveEvent(string id)
     {
-        if (eventsPool.Remove(id, out var cell)) cell.OrNull()?.Node.Destroy();
+        if (!eventsPool.Remove(id, out var cell)) return;
+        cell.OrNull()?.Node.Destroy();
+        Arrange();
+    }
+
+    /// <summary>One below the other, or in a landscape window side by side, as posters that share the page.</summary>
+    public void Arrange()
+    {
+        const float Narrowest = 560, Widest = 1200, Gap = 32, Below = 60;
+        const float PageHeight = Screen.Height - EventHubUIScreen.ListTop + PageFrame.TopBar - EventHubUIScreen.Above - Below;
+        var column = content.Get<ColumnLayout>()!;
+        float side = Places.Margin;
+        column.LeastColumn = 0;
+        if (Page.IsWide && eventsPool.Count > 0)
+        {
+            int most = (int)((Page.Room + Gap) / (Narrowest + Gap)), lines = (eventsPool.Count + most - 1) / most;
+            int inLine = (eventsPool.Count + lines - 1) / lines;
+            float width = Math.Min(Widest, (Page.Room + Gap) / inLine - Gap);
+            var poster = new Vector2(width, (PageHeight + Gap) / Math.Min(lines, 2) - Gap);
+            side = (Page.Area.Width - inLine * (width + Gap) + Gap) / 2;
+            column.LeastColumn = width;
+            foreach (var cell in eventsPool.Values) cell.ShowAsPoster(poster);
+        }
+        else foreach (var cell in eventsPool.Values) cell.ShowAsRow();
+        column.Padding = new Insets(side, EventHubUIScreen.Above, side, Below);
     }
 
     /// <summary>The first task of the event that has something left to do.</summary>

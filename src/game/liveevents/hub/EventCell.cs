@@ -6,11 +6,6 @@ using Lyr.LiveEvents;
 /// </summary>
 public sealed class EventCell : BaseEventHudItem
 {
-    /// <summary>In a landscape window the events stand side by side, each as a poster.</summary>
-    public const float PosterWidth = 640;
-
-    const float PosterHeight = 1060;
-
     const float PlainHeight = 280, PrizesHeight = 350, Side = 56;
     const int MostPrizes = 3;
 
@@ -18,18 +13,16 @@ public sealed class EventCell : BaseEventHudItem
     RewardPin pin = null!;
     Node rewardHolder = null!, rewardIndication = null!;
     UITextLocalize rank = null!;
+    bool hasPrizes;
 
     public static EventCell AddTo(Node list, BaseEvent live)
     {
-        bool hasPrizes = live.eventData is { hasLeaderBoard: true, leaderBoardRewards: [_, ..] };
-        var ground = list.Panel($"Event{live.eventData.eventID}", 80).Sized(-1, hasPrizes ? PrizesHeight : PlainHeight);
+        var ground = list.Panel($"Event{live.eventData.eventID}", 80);
         var node = ground.Node;
         var background = node.AddChild("ButtonBG").Stretch().Add(new RawImage { Radius = 80, Fit = PictureFit.Cover }).Hidden();
-        float iconSize = hasPrizes ? 200 : 156;
-        var icon = node.AddChild("EventIcon").Place(Anchor.BottomRight, -50, hasPrizes ? 42 : 32, iconSize, iconSize)
-            .Add(new RawImage { Color = Color.White.WithAlpha(0.5f), Fit = PictureFit.Inside });
-        var time = node.Pill("TimerContainer", "clock", Color.White, "", 66).Place(Anchor.TopRight, -38, -36);
-        var done = node.Pill("CompletedTag", "check-circle", Palette.Mint, "ID_EVENTS_DONE", 66).Place(Anchor.TopRight, -38, -36);
+        var icon = node.AddChild("EventIcon").Add(new RawImage { Color = Color.White.WithAlpha(0.5f), Fit = PictureFit.Inside });
+        var time = node.Pill("TimerContainer", "clock", Color.White, "", 66);
+        var done = node.Pill("CompletedTag", "check-circle", Palette.Mint, "ID_EVENTS_DONE", 66);
         var progress = node.Row("ProgressContainer", 40, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
         var taskIcon = progress.Icon("TaskIcon", "music-note", 48);
         var bar = progress.Bar("ProgressBar").Sized(330, 26);
@@ -37,11 +30,12 @@ public sealed class EventCell : BaseEventHudItem
         var text = progress.Text("ProgressVal", "", TextStyle.Number);
         var gift = progress.Box("Gift", Palette.Pink, Picture.Round).Sized(54, 54);
         gift.Node.Icon("Icon", "gift", 30);
-        var cell = node.Add(new EventCell
+        return node.Add(new EventCell
         {
+            hasPrizes = live.eventData is { hasLeaderBoard: true, leaderBoardRewards: [_, ..] },
             ground = ground,
             hudButton = node.Pressable(),
-            titleText = node.Words("Title", "", TextStyle.Heading.Left).Stretch(Side, 36, 350, hasPrizes ? 240 : 170),
+            titleText = node.Words("Title", "", TextStyle.Heading.Left),
             timerContainer = time.Node,
             timerText = time.Label,
             completedTag = done.Hidden().Node,
@@ -53,35 +47,36 @@ public sealed class EventCell : BaseEventHudItem
             progressText = text,
             pin = RewardPin.AddTo(bar),
             rewardIndication = gift.Node,
-            rank = node.Words("Rank", "", TextStyle.Name.Left).Stretch(Side, 116, 350, 176),
+            rank = node.Words("Rank", "", TextStyle.Name.Left),
             rewardHolder = node.Row("Prizes", 18, Anchor.Left).Band(Anchor.Bottom, 44, 72, Side).Node,
         });
-        node.Arranged(() => cell.Arrange(hasPrizes));
-        return cell;
     }
 
-    void Arrange(bool hasPrizes)
+    public void ShowAsRow()
     {
-        const float PosterIcon = 430;
         float iconSize = hasPrizes ? 200 : 156;
-        bool isPoster = Page.IsWide;
-        Node.Prefer(height: isPoster ? PosterHeight : hasPrizes ? PrizesHeight : PlainHeight);
-        foreach (var pill in new[] { timerContainer, completedTag })
-        {
-            var pinned = pill!.Get<Pill>()!;
-            if (isPoster) pinned.Place(Anchor.TopLeft, Side, -150);
-            else pinned.Place(Anchor.TopRight, -38, -36);
-        }
-        if (isPoster)
-        {
-            eventIcon!.Place(Anchor.Centre, 0, -10, PosterIcon, PosterIcon);
-            titleText!.Band(Anchor.Top, -48, 84, Side);
-            rank.Band(Anchor.Bottom, 140, 60, Side);
-            return;
-        }
+        Node.Prefer(height: hasPrizes ? PrizesHeight : PlainHeight);
         eventIcon!.Place(Anchor.BottomRight, -50, hasPrizes ? 42 : 32, iconSize, iconSize);
-        titleText!.Stretch(Side, 36, 350, hasPrizes ? 240 : 170);
+        titleText.Stretch(Side, 36, 350, hasPrizes ? 240 : 170);
         rank.Stretch(Side, 116, 350, 176);
+        PlacePills(Anchor.TopRight, -38, -36);
+    }
+
+    public void ShowAsPoster(Vector2 size)
+    {
+        float iconSize = Math.Min(0.7f * size.X, 0.4f * size.Y);
+        Node.Prefer(height: size.Y);
+        eventIcon!.Place(Anchor.Centre, 0, 0, iconSize, iconSize);
+        titleText.Band(Anchor.Top, -48, 84, Side);
+        rank.Band(Anchor.Bottom, 140, 60, Side);
+        PlacePills(Anchor.TopLeft, Side, -150);
+    }
+
+    /// <summary>The time left, unless the event says where that stands, and the sign that all is done.</summary>
+    void PlacePills(Anchor anchor, float x, float y)
+    {
+        if (string.IsNullOrEmpty(baseEvent.eventData.timerPosition)) timerContainer!.Get<Pill>()!.Place(anchor, x, y);
+        completedTag!.Get<Pill>()!.Place(anchor, x, y);
     }
 
     /// <summary>Shows the event; later calls bring its newest state.</summary>

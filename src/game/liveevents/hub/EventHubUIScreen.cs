@@ -6,23 +6,29 @@ using Quillon.AppEvents;
 
 namespace Quillon;
 
-/// <summary>The running events, one below the other. What opens from here closes itself when the player goes elsewhere.</summary>
+/// <summary>The running events. What opens from here closes itself when the player goes elsewhere.</summary>
 [Screen(MainMenuScreenType.HubPanel)]
 public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     /// <summary>Below the top bar and the screen's title.</summary>
-    const float ListTop = 296;
+    internal const float ListTop = 296;
+
+    /// <summary>Air above the first event.</summary>
+    internal const float Above = 12;
 
     public override void Build()
     {
         Node.Backdrop();
         var view = Node.ScrollList("Events", 32).Stretch(top: ListTop, bottom: HUDScreenUI.BarHeight);
-        view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 12, Places.Margin, 60);
-        view.Content!.Get<ColumnLayout>()!.LeastColumn = EventCell.PosterWidth;
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
-        var soon = Node.AddChild("ComingSoon").Stretch(Places.Margin, ListTop + 12, Places.Margin, HUDScreenUI.BarHeight);
-        view.Node.Add(new EventHud
+        var soon = Node.AddChild("ComingSoon");
+        soon.Arranged(() =>
+        {
+            if (Page.IsWide) soon.Place(Anchor.Centre, 0, 0, 1400, 540);
+            else soon.Stretch(Places.Margin, ListTop + Above, Places.Margin, HUDScreenUI.BarHeight);
+        });
+        var hud = view.Node.Add(new EventHud
         {
             content = view.Content!,
             commingSoon = soon,
@@ -30,6 +36,7 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
             UnlocksAtLvl = soon.Words("UnlocksAt", "", TextStyle.Heading.In(Palette.SoftText)).Band(Anchor.Top, -460, 80),
             loading = Node.Spinner("Loading").Node,
         });
+        Node.Arranged(hud.Arrange);
     }
 
     protected override void OnEnabled()

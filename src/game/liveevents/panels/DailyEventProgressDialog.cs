@@ -2,8 +2,8 @@ using Lyr.LiveEvents;
 using Quillon;
 
 /// <summary>
-/// The songs of a day in sections, the last on top, so that one climbs. Each section has a reward, and once all are done they can
-/// be collected together.
+/// The songs of a day in sections, the last on top, so that one climbs; in a landscape window they stand side by side. Each section
+/// has a reward, and once all are done they can be collected together.
 /// </summary>
 public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
 {
@@ -20,11 +20,14 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     {
         this.baseEventData = baseEventData;
         view = Node.PageList();
+        Enlarged.Fold(view, DailySection.CardWidth);
         grandPrizeBanner = view.Content!.OfferStrip(
             "Grand_Price_Banner", "treasure-chest", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT",
             "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
+        grandPrizeBanner.Node.Across();
         grandPrizeBanner.Action.Reacts(-1, CollectRewards);
         InitializeTasks();
+        Node.Arranged(Arrange);
     }
 
     public bool CanGoBack() => true;
@@ -70,7 +73,14 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         sections = Template.Build(() => groups.Index().Reverse().Select(group => DailySection.AddTo(
             view.Content!, baseEventData, group.Index, eventSongsDic,
             rewards.Find(reward => reward.taskGroupId == group.Item.taskGroupID), ShowGrandPrize)).ToList());
+        Arrange();
         ShowGrandPrize();
+    }
+
+    /// <summary>Where they stand side by side, one reads them from the left.</summary>
+    void Arrange()
+    {
+        foreach (var section in Page.IsWide ? sections.AsEnumerable().Reverse() : sections) section.Node.MoveToFront();
     }
 
     /// <summary>Ready once no section is left to be done, and something is left to be collected.</summary>

@@ -4,9 +4,13 @@ using Quillon;
 /// <summary>A section of a day: its songs, of which those that are open can be played, and its reward.</summary>
 public sealed class DailySection : Component
 {
-    const float Gap = 26, Side = 40, Divider = 724;
+    /// <summary>How wide a section is that has its reward below its songs.</summary>
+    public const float CardWidth = 760;
 
-    Node rewardPlace = null!, taken = null!;
+    const float Gap = 26, Side = 40, Divider = 724, Foot = 170;
+
+    Node divider = null!, side = null!, rewardPlace = null!, taken = null!;
+    float height;
     Button collect = null!;
 
     /// <summary>Starts the player's next song, if it is here.</summary>
@@ -32,7 +36,7 @@ public sealed class DailySection : Component
         bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100;
         var group = live.eventData.taskGroups[place];
         float coverSize = group.tasks.Count > 2 ? 200 : 220, height = coverSize + 176;
-        var ground = list.Plate($"Section{place + 1}", 68).Sized(-1, height);
+        var ground = list.Plate($"Section{place + 1}", 68);
         if (isCurrent) ground.Edged(4, Palette.Mint.WithAlpha(0.55f)).Color = Color.Hex(0x0F2A4A, 0.7f);
         var node = ground.Node;
 
@@ -58,10 +62,13 @@ public sealed class DailySection : Component
             AddSong(node, i, coverSize, song, live.eventData.eventID, isDone, isNext);
         }
 
-        node.Box("Divider", Palette.Edge, 1).Place(Anchor.TopLeft, Divider, -90, 2, height - 140);
-        var side = node.AddChild("Side").Stretch(Divider, 0, 0, 0);
+        var divider = node.Box("Divider", Palette.Edge, 1).Node;
+        var side = node.AddChild("Side");
         var section = node.Add(new DailySection
         {
+            height = height,
+            divider = divider,
+            side = side,
             IsCurrent = isCurrent,
             Reward = reward,
             whenTaken = whenTaken,
@@ -72,11 +79,10 @@ public sealed class DailySection : Component
         });
         section.collect.Reacts(-1, section.Collect);
         section.play?.Reacts(-1, () => Play(next!, live.eventData.eventID));
-        section.ShowReward();
+        node.Arranged(section.ShowReward);
         return section;
 
-        Button AddAction(string name, string caption) =>
-            side.PrimaryButton(name, caption, textSize: 42).Place(Anchor.Centre, 0, -50, 226, 112);
+        Button AddAction(string name, string caption) => side.PrimaryButton(name, caption, textSize: 42);
     }
 
     public void ShowReward()
@@ -84,7 +90,29 @@ public sealed class DailySection : Component
         bool waits = Reward is { rewardStatus: EventRewardStatus.RECEIVED };
         bool isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
         (collect.Node.Active, taken.Active, rewardPlace.Active) = (waits, isTaken, !isTaken);
-        rewardPlace.Place(Anchor.Centre, 0, waits || play is not null ? 56 : 0, 250, 96);
+        Arrange(waits ? collect : play);
+    }
+
+    /// <summary>The reward stands beside the songs, or in a landscape window, where sections are narrower, below them.</summary>
+    /// <param name="action">What can be pressed beside the reward, if anything.</param>
+    void Arrange(Button? action)
+    {
+        if (Page.IsWide)
+        {
+            Node.Prefer(height: height + Foot);
+            side.Band(Anchor.Bottom, 0, Foot);
+            divider.Band(Anchor.Bottom, Foot, 2, Side);
+            action?.Place(Anchor.Centre, 150, 0, 226, 112);
+            rewardPlace.Place(Anchor.Centre, action is null ? 0 : -150, 0, 250, 96);
+        }
+        else
+        {
+            Node.Prefer(height: height);
+            side.Stretch(left: Divider);
+            divider.Place(Anchor.TopLeft, Divider, -90, 2, height - 140);
+            action?.Place(Anchor.Centre, 0, -50, 226, 112);
+            rewardPlace.Place(Anchor.Centre, 0, action is null ? 0 : 56, 250, 96);
+        }
     }
 
     static void AddSong(Node node, int place, float size, SongDetails? song, string eventId, bool isDone, bool isNext)

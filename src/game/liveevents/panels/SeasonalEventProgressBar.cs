@@ -2,50 +2,85 @@ using Lyr.LiveEvents;
 using Quillon;
 
 /// <summary>
-/// A tier of a season: its number on the bar down the middle, the free reward at the left, that of the pass at the right.
+/// A tier of a season: its number on the bar, the free reward on one side of it, that of the pass on the other. The bar runs down
+/// the page, or across a landscape one.
 /// </summary>
 public sealed class SeasonalEventProgressBar : EventProgressBar
 {
-    public const float Height = 321, Side = 32;
+    /// <summary>From one tier to the next, down the page and across it.</summary>
+    public const float Height = 321, Width = 372;
 
-    const float Middle = 110, Disc = 96;
+    /// <summary>What the tiers take of the page's height where the bar runs across, and where it runs.</summary>
+    public const float SidewaysHeight = 740, SidewaysMiddle = 348;
+
+    public const float Side = 32;
+
+    const float Middle = 110, Disc = 96, Thickness = 22;
 
     static readonly Color Ahead = Color.Hex(0x2B1A5E);
 
+    int place;
     Shape disc = null!;
+    Pill count = null!;
     Label number = null!;
     RewardTile freeReward = null!, vipReward = null!;
 
     /// <summary>The share of the tier that is done.</summary>
     public float Reached => Share;
 
-    /// <param name="list">The column that takes the tier.</param>
-    /// <param name="track">Takes the tier's piece of the bar.</param>
+    /// <param name="list">Takes the tier.</param>
+    /// <param name="track">Takes the tier's piece of the bar. It lies behind all tiers, or each would cover the count of the one before.</param>
     /// <param name="place">Where it stands, from 0.</param>
     /// <param name="barColor">The colour of what is done.</param>
     /// <param name="widget">The event's colours.</param>
     public static SeasonalEventProgressBar AddTo(Node list, Node track, int place, Color barColor, EventWidget widget)
     {
-        var node = list.AddChild($"Tier{place + 1}").Prefer(height: Height);
-        float top = place == 0 ? 0 : (place - 1) * Height + Middle;
-        var bar = track.Bar($"Bar{place + 1}").Place(Anchor.Top, 0, -top, 22, place * Height + Middle - top);
-        (bar.Fill.Fill, bar.Fill.Color, bar.Fill.FillFrom) = (null, barColor, FillFrom.Top);
+        var node = list.AddChild($"Tier{place + 1}");
+        var bar = track.Bar($"Bar{place + 1}");
+        (bar.Fill.Fill, bar.Fill.Color) = (null, barColor);
         bar.Fill.Radius = bar.Node.Get<Shape>()!.Radius = 0;
 
-        var disc = node.Box("Number", Ahead, Picture.Round).Place(Anchor.Top, 0, Disc / 2 - Middle, Disc, Disc);
-        var count = node.Badge("Count", "", Palette.SoftText, Palette.Night.WithAlpha(0.85f), 48)
-            .Place(Anchor.Top, 0, -Middle - Disc / 2 - 14);
+        var disc = node.Box("Number", Ahead, Picture.Round);
+        var count = node.Badge("Count", "", Palette.SoftText, Palette.Night.WithAlpha(0.85f), 48);
         var passFill = ShapeFill.Vertical(
             Color.Lerp(widget.ColorAt(0), Palette.Plum, 0.5f), Color.Lerp(widget.ColorAt(2), Palette.Dusk, 0.6f));
         return node.Add(new SeasonalEventProgressBar
         {
+            place = place,
             progressBar = bar,
             taskProgress = count.Label,
+            count = count,
             disc = disc,
             number = disc.Node.Text("Text", $"{place + 1}", TextStyle.Number.Sized(48)),
-            freeReward = node.RewardTile("Free", "gift", "", Tiles.Teal).Place(Anchor.TopLeft, Side, 0),
-            vipReward = node.RewardTile("Pass", "gift", "", passFill).Place(Anchor.TopRight, -Side, 0),
+            freeReward = node.RewardTile("Free", "gift", "", Tiles.Teal),
+            vipReward = node.RewardTile("Pass", "gift", "", passFill),
         });
+    }
+
+    /// <summary>Puts the tier where it stands in a ladder that goes down, or to the right.</summary>
+    public void Arrange(bool isSideways)
+    {
+        if (isSideways)
+        {
+            float left = place == 0 ? 0 : (place - 0.5f) * Width;
+            Node.Place(Anchor.TopLeft, place * Width, 0, Width, SidewaysHeight);
+            progressBar.Place(Anchor.TopLeft, left, Thickness / 2 - SidewaysMiddle, (place + 0.5f) * Width - left, Thickness);
+            disc.Place(Anchor.Top, 0, Disc / 2 - SidewaysMiddle, Disc, Disc);
+            count.Place(Anchor.Top, 0, -SidewaysMiddle - Disc / 2 - 14);
+            freeReward.Place(Anchor.Top);
+            vipReward.Place(Anchor.Bottom);
+        }
+        else
+        {
+            float top = place == 0 ? 0 : (place - 1) * Height + Middle;
+            Node.Band(Anchor.Top, -place * Height, Height);
+            progressBar.Place(Anchor.Top, 0, -top, Thickness, place * Height + Middle - top);
+            disc.Place(Anchor.Top, 0, Disc / 2 - Middle, Disc, Disc);
+            count.Place(Anchor.Top, 0, -Middle - Disc / 2 - 14);
+            freeReward.Place(Anchor.TopLeft, Side, 0);
+            vipReward.Place(Anchor.TopRight, -Side, 0);
+        }
+        progressBar.Fill.FillFrom = isSideways ? FillFrom.Left : FillFrom.Top;
     }
 
     public override void Initialize(BaseTask baseTask, Dictionary<string, List<EventRewardsPojo>> rewards, PassData? passData)

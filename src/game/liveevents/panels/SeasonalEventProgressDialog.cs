@@ -3,12 +3,12 @@ using Lyr.LiveEvents;
 using Quillon;
 
 /// <summary>
-/// A season: its tiers run down the page, each with a reward for all and one for owners of the season pass. It opens at the tier
-/// that the player has come to.
+/// A season: its tiers run down the page, or across a landscape one, each with a reward for all and one for owners of the season
+/// pass. It opens at the tier that the player has come to.
 /// </summary>
 public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialog
 {
-    const float HeadsHeight = 76, SlideSeconds = 1, Foot = 90;
+    const float Top = EventPage.Overlap + 30, HeadsHeight = 76, HeadsWidth = 340, SlideSeconds = 1, Foot = 90;
 
     /// <summary>Seconds until the rewards of a pass are asked for once more.</summary>
     const float AskAgain = 3;
@@ -19,6 +19,9 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     string eventId = "";
     BaseEvent season = null!;
     ScrollView view = null!;
+    Node heads = null!, ladder = null!;
+    UITextLocalize free = null!, counted = null!;
+    Node pass = null!;
     List<SeasonalEventProgressBar> taskObjectSpawned = [];
     SeasonPassOffer? offer;
     bool hasSlid;
@@ -31,26 +34,43 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         eventId = baseEventData.eventData.eventID;
         var widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
         var tasks = baseEventData.currentTaskGroup?.taskGroupSubTasks ?? [];
-        view = Node.PageList(spacing: 0);
-        var list = view.Content!;
-        AddHeads(list, tasks.FirstOrDefault()?.taskData.elementKey ?? "");
-
-        // Behind all tiers, or each would cover the count of the one above it.
-        var track = list.AddChild("Track").Place(Anchor.Top, 0, -(EventPage.Overlap + 30 + HeadsHeight), 22, 0).IgnoreLayout();
-        track.MoveToBack();
+        var window = Node.AddChild("List").Stretch();
+        window.AsListWindow();
+        view = window.Add(new ScrollView { Content = window.AddChild("Content") });
+        Veil.AddTo(window, view);
+        AddHeads(tasks.FirstOrDefault()?.taskData.elementKey ?? "");
+        ladder = view.Content!.AddChild("Ladder");
+        var track = ladder.AddChild("Track").Stretch();
         var barColor = Color.TryParse(eventDialogData.taskProgressColor, out var color)
             ? Color.Lerp(color, Color.White, 0.25f) : Palette.Gold;
         foreach (var (place, task) in tasks.Index())
         {
-            var tier = SeasonalEventProgressBar.AddTo(list, track, place, barColor, widget);
+            var tier = SeasonalEventProgressBar.AddTo(ladder, track, place, barColor, widget);
             tier.Initialize(task, EventRewards.Of(eventId), null);
             taskObjectSpawned.Add(tier);
         }
 
-        if (passDataList.Find(each => each.eventId == eventId) is not { isPassOwned: false } pass) return;
-        offer = SeasonPassOffer.AddTo(Node, pass, RefreshUpdatedRewards);
-        list.Get<ColumnLayout>()!.Padding.Bottom = SeasonPassOffer.Height;
+        if (passDataList.Find(each => each.eventId == eventId) is { isPassOwned: false } onSale)
+            offer = SeasonPassOffer.AddTo(Node, onSale, RefreshUpdatedRewards);
+        Node.Arranged(Arrange);
     }
+
+    /// <summary>How many tiers have left the view at the ladder's start.</summary>
+    float Passed
+    {
+        get => view.Horizontal ? -view.Content!.Rect.AnchoredPosition.X / TierWay : view.Content!.Rect.AnchoredPosition.Y / TierWay;
+        set
+        {
+            var (content, window) = (view.Content!.Rect, view.Node.Rect);
+            float length = view.Horizontal ? content.Width * content.Node.LocalScale.X : content.Height;
+            float way = Math.Clamp(value * TierWay, 0, Math.Max(0, length - (view.Horizontal ? window.Width : window.Height)));
+            content.AnchoredPosition = view.Horizontal ? new(-way, content.AnchoredPosition.Y) : new(0, way);
+        }
+    }
+
+    /// <summary>What scrolling by a tier moves the ladder.</summary>
+    float TierWay => view.Horizontal
+        ? SeasonalEventProgressBar.Width * view.Content!.LocalScale.X : SeasonalEventProgressBar.Height;
 
     public bool CanGoBack() => true;
 
@@ -67,18 +87,53 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         if (offer is null || season.CalculateTimeLeftForEvent() >= 0) return;
         offer.Withdraw();
         offer = null;
-        view.Content!.Get<ColumnLayout>()!.Padding.Bottom = Foot;
+        Arrange();
     }
 
-    static void AddHeads(Node list, string counted)
+    void AddHeads(string unit)
     {
-        var heads = list.AddChild("Heads").Prefer(height: HeadsHeight);
+        heads = view.Content!.AddChild("Heads");
         var style = TextStyle.Name.Sized(38);
-        heads.Words("Free", "ID_FREE", style).Place(Anchor.TopLeft, SeasonalEventProgressBar.Side, 0, 320, 52);
-        heads.Words("Counted", counted, style.Sized(34).In(Palette.SoftText)).Place(Anchor.Top, 0, 0, 300, 52);
-        var pass = heads.Row("Pass", 14).Place(Anchor.TopRight, -SeasonalEventProgressBar.Side, 0, 320, 52).Node;
+        free = heads.Words("Free", "ID_FREE", style);
+        counted = heads.Words("Counted", unit, style.Sized(34).In(Palette.SoftText));
+        pass = heads.Row("Pass", 14).Node;
         pass.Icon("Crown", "crown", 42, Palette.Gold);
         pass.Words("Text", "ID_PRODUCTTYPE_PASS", style);
+    }
+
+    /// <summary>Lays the ladder out down the page or across it, and leaves the player at the tier where he was.</summary>
+    void Arrange()
+    {
+        const float Side = SeasonalEventProgressBar.Side, Line = 52, HeadWidth = 320, Label = HeadsWidth - 2 * Places.Margin;
+        const float Rewards = SeasonalEventProgressBar.SidewaysHeight, Middle = SeasonalEventProgressBar.SidewaysMiddle;
+        float passed = Passed, below = offer is null ? Foot : SeasonPassOffer.Height;
+        bool isSideways = Page.IsWide;
+        (view.Horizontal, view.Vertical) = (isSideways, !isSideways);
+        var content = view.Content!;
+        float scale = isSideways ? (Node.Rect.Height - Top - SeasonPassOffer.Height) / Rewards : 1;
+        content.LocalScale = new Vector3(scale);
+        if (isSideways)
+        {
+            float length = taskObjectSpawned.Count * SeasonalEventProgressBar.Width;
+            content.Place(Anchor.TopLeft, 0, -Top - (SeasonPassOffer.Height - below) / 2, HeadsWidth + length + Places.Margin, Rewards);
+            heads.Place(Anchor.TopLeft, 0, 0, HeadsWidth, Rewards);
+            free.Place(Anchor.Top, 0, -100, Label, Line);
+            counted.Place(Anchor.Top, 0, Line / 2 - Middle, Label, Line);
+            pass.Place(Anchor.Bottom, 0, 100, Label, Line);
+            ladder.Place(Anchor.TopLeft, HeadsWidth, 0, length, Rewards);
+        }
+        else
+        {
+            float length = taskObjectSpawned.Count * SeasonalEventProgressBar.Height;
+            content.Band(Anchor.Top, 0, Top + HeadsHeight + length + below);
+            heads.Band(Anchor.Top, -Top, HeadsHeight, Places.Margin);
+            free.Place(Anchor.TopLeft, Side, 0, HeadWidth, Line);
+            counted.Place(Anchor.Top, 0, 0, 300, Line);
+            pass.Place(Anchor.TopRight, -Side, 0, HeadWidth, Line);
+            ladder.Band(Anchor.Top, -Top - HeadsHeight, length, Places.Margin);
+        }
+        foreach (var tier in taskObjectSpawned) tier.Arrange(isSideways);
+        Passed = passed;
     }
 
     /// <summary>The bar fills down to where the player is, and the page follows it.</summary>
@@ -86,7 +141,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     {
         float filled = taskObjectSpawned.Sum(tier => tier.Reached);
         int started = taskObjectSpawned.Count(tier => tier.Reached > 0);
-        float way = Math.Max(0, started - TiersBehind) * SeasonalEventProgressBar.Height;
+        int passed = Math.Max(0, started - TiersBehind);
         for (float time = 0; time < SlideSeconds; time += Time.Delta)
         {
             Show(Ease.InOutSine.At(time / SlideSeconds));
@@ -97,8 +152,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         void Show(float share)
         {
             foreach (var (place, tier) in taskObjectSpawned.Index()) tier.Fill(share * filled - place);
-            float room = view.Content!.Rect.Height - view.Node.Rect.Height;
-            if (!view.IsDragging && way > 0 && room > 0) view.VerticalPosition = 1 - Math.Min(1, share * way / room);
+            if (!view.IsDragging && passed > 0) Passed = share * passed;
         }
     }
 
@@ -115,6 +169,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         EventActiveLobbyPanel.OnRefresh?.Invoke();
         if (Node == null) return;
         foreach (var tier in taskObjectSpawned) tier.Show(rewards);
-        view.Content!.Get<ColumnLayout>()!.Padding.Bottom = Foot;
+        offer = null;
+        Arrange();
     });
 }

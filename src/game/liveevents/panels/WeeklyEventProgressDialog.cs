@@ -18,7 +18,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     EventWidget widget = null!;
     EventLeaderBoardServerData? leaderboardData;
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
-    Node songHolder = null!;
+    Node list = null!;
     UniversalSongcard? mainCardIns;
     SongStorePopup? songStore;
     List<string> freeSongIds = [];
@@ -29,10 +29,10 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         currentEventData = baseEventData;
         widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
-        var list = Node.PageList(spacing: 20).Content!;
-        AddStanding(list);
-        AddPrizes(list);
-        songHolder = list.Column("Songs", 20).Node;
+        list = Node.PageList(spacing: 20).Content!;
+        var race = list.Column("Race", 20).Node;
+        AddStanding(race);
+        AddPrizes(race);
         ShowStanding();
         ShowSongs();
     }
@@ -55,7 +55,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         Utils.EM.RemoveListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
 
         // What was heard here gives way to the lobby's music.
-        songHolder.AllInChildren<UniversalSongcard>().Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();
+        list.AllInChildren<UniversalSongcard>().Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();
     }
 
     protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();
@@ -63,9 +63,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     static long Sum(IEnumerable<string> statistics, Dictionary<string, Dictionary<string, long>>? totals, string song) =>
         statistics.Sum(statistic => totals?.GetValueOrDefault(statistic)?.GetValueOrDefault(song) ?? 0);
 
-    void AddStanding(Node list)
+    void AddStanding(Node race)
     {
-        var row = list.Plate("Standing").Sized(-1, 164).Node;
+        var row = race.Plate("Standing").Sized(-1, 164).Node;
         OwnPortrait.AddTo(row.Portrait("Portrait", 108).Place(Anchor.Left, 32));
         row.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40)
             .Place(Anchor.Right, -32, -4, 380, 112).Reacts(-1, OpenBoard);
@@ -73,16 +73,16 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardScoreTxt = row.Words("Score", "", TextStyle.Small.Sized(34).Left).Stretch(168, 88, 430, 30);
     }
 
-    void AddPrizes(Node list)
+    void AddPrizes(Node race)
     {
         if (!string.IsNullOrEmpty(currentEventData.eventData.rewardsBanner))
         {
-            list.Banner(currentEventData.eventData.rewardsBanner);
+            race.Banner(currentEventData.eventData.rewardsBanner);
             return;
         }
         var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(EventPage.MostPrizes).ToList();
         if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
-        var row = list.Row("Prizes", 20).Sized(-1, PrizeHeight).Node;
+        var row = race.Row("Prizes", 20).Sized(-1, PrizeHeight).Node;
         foreach (var band in bands)
         {
             var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, PrizeHeight).Flex().Node;
@@ -105,7 +105,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 
     void ShowSongs()
     {
-        songHolder.DestroyChildren();
+        foreach (var card in list.AllInChildren<UniversalSongcard>()) card.Node.Destroy();
         var tasks = currentEventData.eventData.taskGroups.SelectMany(group => group.tasks).ToList();
         if (tasks.Count > 0) Template.Build(() => AddSongs(tasks));
     }
@@ -130,20 +130,20 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (var (song, points) in songs.ToList())
         {
             bool isMain = mainCardIns is null && freeSongIds.Contains(song.songId!), isPlayable = song.owned || isMain;
-            var card = UniversalSongcard.Tiled(songHolder, "Song", isMain ? TileSize.Wide : TileSize.Line);
+            var card = UniversalSongcard.Tiled(list, "Song", isMain ? TileSize.Wide : TileSize.Line);
             card.Sized(-1, card.Node.Rect.Height);
             card.Initializesongcard(song, isPlayable ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
                 ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
             if (isPlayable) card.songScoreVal = Constants.FormatNumbers(points);
             if (!isMain) continue;
             mainCardIns = card;
-            card.Node.MoveToBack();
+            card.Node.SiblingIndex = 1;
         }
 
         // One of them is the button to press first.
         if (mainCardIns is null)
-            songHolder.InChildren<UniversalSongcard>()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
-        return songHolder;
+            list.InChildren<UniversalSongcard>()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
+        return list;
     }
 
     /// <summary>A song that is bought here needs no song slot.</summary>

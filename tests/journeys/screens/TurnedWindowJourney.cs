@@ -1,0 +1,52 @@
+using Lyr;
+using Lyr.LiveEvents;
+using Quillon.Journeys.Events;
+
+namespace Quillon.Journeys.Screens;
+
+/// <summary>The player turns the window, or fills the screen with it, in the middle of something.</summary>
+public class TurnedWindowJourney
+{
+    [Fact]
+    public void A_few_tiles_fill_the_page_and_a_ladder_stays_at_its_tier() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachEvents();
+        game.Tap("Disocovery_grp");
+        game.Tap("genre/SeeAll");
+        game.Wait(1);
+        Rect upright = Tile(), wide = Turn(1920, 1080, Tile);
+        Assert.True(wide.Width > 1.5f * upright.Width && wide.Height > 1.5f * upright.Height, $"{upright} {wide}");
+        Assert.All(game.Find("SeeAllPanel/Genre/Content").Children, tile =>
+            Assert.True(!tile.Active || tile.ScreenBox().Right < Renderer.Right && tile.ScreenBox().Bottom > 0));
+        Assert.Equal(upright, Turn(Screen.Width, Screen.Height, Tile));
+        game.PressBack();
+
+        string season = ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent)
+            .eventData.eventID;
+        game.Tap("Events_grp");
+        game.Tap($"EventHubUIScreen(Clone)/Event{season}");
+        game.Wait(2);
+        game.Drag("Tier4/Number", new(0, 900), 30);
+        game.Wait(1);
+        string first = FirstTier();
+        Assert.NotEqual("Tier1", first);
+        Assert.Equal(first, Turn(1920, 1080, FirstTier));
+        game.Picture("turned-season");
+        Assert.Equal(first, Turn(Screen.Width, Screen.Height, FirstTier));
+
+        Rect Tile() => game.Find("SeeAllPanel/Group Electro").ScreenBox();
+
+        string FirstTier()
+        {
+            var view = game.Find("SeasonalEvent_Content(Clone)/List").ScreenBox();
+            return game.Find("Ladder").Children.First(tier => tier.Name.StartsWith("Tier") && view.Contains(tier.ScreenBox().Center)).Name;
+        }
+
+        T Turn<T>(int width, int height, Func<T> look)
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.2);
+            return look();
+        }
+    }));
+}
