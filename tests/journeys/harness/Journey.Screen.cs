@@ -57,6 +57,12 @@ public sealed partial class Journey
         Drag(from, from + by, frames);
     }
 
+    /// <summary>Drags the lobby up until something of its list can be pressed. In a landscape window all of it may be in view.</summary>
+    public void ScrollTo(string name)
+    {
+        if (!Comes(() => Named(name).Any(CanBePressed), seconds: 1)) Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+    }
+
     public void PressBack()
     {
         Headless.PressKey(Key.Escape);

@@ -23,7 +23,7 @@ public class OwnMusicJourney
             AudioPicker.Folders.Add(Path.Combine(game.MusicFolder, "Albums/"));
             File.WriteAllText(Path.Combine(game.MusicFolder, "page.mp3"), "<html>Not found</html>");
             game.SettleInMenu();
-            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.ScrollTo("UploadBtn");
             game.Wait(0.5);
             game.Picture("own-lobby");
             game.Tap("UploadBtn");
@@ -54,7 +54,7 @@ public class OwnMusicJourney
             Assert.Equal(best, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songBestScore);
 
             // The next one costs a video, but only once, however often the player looks and goes away again.
-            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.ScrollTo("UploadAdBtn");
             game.Tap("UploadAdBtn");
             game.UntilSeen("Autre chose");
             game.Until(() => !AudioPicker.Instance.IsSearching);
@@ -73,7 +73,7 @@ public class OwnMusicJourney
             string song = UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songId!;
             Assert.Equal(Title, game.TextOf($"Card{song}/Name"));
             game.GoOffline();
-            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.ScrollTo($"Row{song}/PreviewBtn");
             game.Tap($"Row{song}/PreviewBtn");
             game.Wait(1);
             Assert.True(HUDScreenUI.instance!.audioSource is { IsPlaying: true, Clip.Name: var playing } && playing == song);
@@ -88,7 +88,7 @@ public class OwnMusicJourney
 
             game.RestoreConnection();
             game.UntilReplayed();
-            game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+            game.ScrollTo($"Row{song}/RemoveSongBtn");
             game.Tap($"Row{song}/RemoveSongBtn");
             game.Wait(0.5);
             game.Picture("own-remove");
@@ -254,9 +254,9 @@ public class OwnMusicJourney
                 if (game.Shows("YESButton")) game.Tap("YESButton");
                 game.SettleInMenu();
                 game.GoOffline();
-                game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
                 game.UntilSeen(Title);
                 string song = Assert.Single(UserStates.Read<CustomSongCollectionState>().customSongCollection).songId!;
+                game.ScrollTo($"Row{song}/Playbtn");
                 game.LeaveBy($"Row{song}/Playbtn");
                 Assert.Equal(song, game.SongOfTheRun());
                 game.StartRun();
@@ -289,7 +289,7 @@ public class OwnMusicJourney
         game.PressBack();
         game.Until(() => !game.Sees("damaged"));
 
-        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        game.ScrollTo($"Row{song}/Playbtn");
         game.Tap($"Row{song}/Playbtn");
         game.UntilSeen("damaged");
         game.Wait(0.7);
@@ -302,7 +302,7 @@ public class OwnMusicJourney
     {
         game.SettleInMenu();
         Prefs.SetText("audioPermission", "True");
-        game.Drag(new Vector2(540, 300), new Vector2(540, 900), 30);
+        game.ScrollTo("UploadBtn");
         game.Tap("UploadBtn");
         game.UntilSeen(Title);
     }
