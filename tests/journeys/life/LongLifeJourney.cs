@@ -176,7 +176,9 @@ public sealed class LongLifeJourney : IDisposable
 
             HearNews(game);
             part(game);
-            new Explorer(game).GoHome();
+
+            // A gift counts once it has been taken.
+            HearNews(game);
             if (endsOnline) game.UntilTheBalancesAreTheServers();
         }, new()
         {
