@@ -8,6 +8,10 @@ public sealed partial class TutorialUI
     const string PlainList = "TS_1";
 
     LobbyMainCardsGenereator carousel = null!;
+
+    /// <summary>All but the way to skip it.</summary>
+    Node page = null!;
+
     Node waiting = null!;
     UITextLocalize caption = null!;
     RawImage backdrop = null!;
@@ -15,8 +19,11 @@ public sealed partial class TutorialUI
     public override void Build()
     {
         backdrop = Node.Backdrop();
-        caption = Node.Words("Caption", "ID_FIRST_PREPARING", TextStyle.Title).Band(Anchor.Top, -330, 110, 60);
-        waiting = Node.AddChild("Waiting").Band(Anchor.Centre, CardsY, Lobbysongcard.Height);
+        page = Node.AddChild("Page").Stretch();
+        // A landscape window has nothing else to show.
+        page.Arranged(() => page.LocalScale = new Vector3(Page.IsWide ? 1.25f : 1));
+        caption = page.Words("Caption", "ID_FIRST_PREPARING", TextStyle.Title).Band(Anchor.Top, -330, 110, 60);
+        waiting = page.AddChild("Waiting").Band(Anchor.Centre, CardsY, Lobbysongcard.Height);
         for (int i = -1; i <= 1; i++)
         {
             var size = new Vector2(Lobbysongcard.Width, Lobbysongcard.Height) * (i == 0 ? 1 : 0.86f);
@@ -27,10 +34,10 @@ public sealed partial class TutorialUI
         waiting.Add<CanvasGroup>();
         waiting.Add(new ClipPlayer { Clips = { ["Breathe"] = breathing }, PlayWhenShown = "Breathe" });
 
-        carousel = LobbyMainCardsGenereator.AddTo(Node, new CustomScrollHandler())
+        carousel = LobbyMainCardsGenereator.AddTo(page, new CustomScrollHandler())
             .Band(Anchor.Centre, CardsY, Lobbysongcard.Height).Hidden();
-        carousel.dots = Node.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
-        carousel.PlayButton = Node.PrimaryButton("Play", "ID_PLAY", "play", 76)
+        carousel.dots = page.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
+        carousel.PlayButton = page.PrimaryButton("Play", "ID_PLAY", "play", 76)
             .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
         carousel.PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
         carousel.Settled += OnTutorialSongSelected;
@@ -44,7 +51,7 @@ public sealed partial class TutorialUI
         caption.Show("ID_FIRST_PICK");
         if (TutorialSongsLoader.LayoutType == PlainList)
         {
-            OV_Tutorial_UI.AddTo(Node).InitializeSongCards(choice, playTheSong);
+            OV_Tutorial_UI.AddTo(page).InitializeSongCards(choice, playTheSong);
             return;
         }
         carousel.Choice = choice;
