@@ -29,7 +29,8 @@ public sealed partial class CustomSongsUIScreen
                 Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength))
             .Band(Anchor.Top, -152, 52, Places.Margin);
 
-        search = Node.Field("Search", "ID_SEARCH", icon: "magnifying-glass").Band(Anchor.Top, -226, 112, Places.Margin);
+        search = Node.Field("Search", "ID_SEARCH", icon: "magnifying-glass")
+            .Place(Anchor.TopLeft, Places.Margin, -226, Screen.Width - 2 * Places.Margin, 112);
         clear = search.Node.RoundButton("ClearBtn", "x", 72).Place(Anchor.Right, -20).Hidden();
 
         var page = Node.AddChild("Page").Stretch(top: 366);

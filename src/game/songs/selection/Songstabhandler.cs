@@ -128,13 +128,12 @@ public sealed class Songstabhandler : Component
     /// <summary>In a landscape window a few songs stand larger, as long as all of them are in view.</summary>
     void FitCards()
     {
-        // So that the cards end where the page does.
-        const float MostTaller = 0.35f;
+        // The cards become lower or higher, so that they end where the page does.
+        const float MostLower = 0.12f, MostHigher = 0.35f;
         int most = Rowsongscontainer.CardsIn(isOwn), cards = Page.IsWide ? most * 2 / 3 : most;
-        while (cards < most && SpareWith(cards) < 0) cards++;
-        float height = Rowsongscontainer.HeightOf(isOwn, cards), spare = SpareWith(cards);
-        int lines = allsongSections.Where(section => !section.IsPromotional).Sum(section => LinesOf(section, cards));
-        if (Page.IsWide && spare > 0 && lines > 0) height += Math.Min(MostTaller * height, spare / lines);
+        while (cards < most && GrowthWith(cards) < -MostLower) cards++;
+        float height = Rowsongscontainer.HeightOf(isOwn, cards), growth = GrowthWith(cards);
+        if (Page.IsWide && growth >= -MostLower) height *= 1 + Math.Min(MostHigher, growth);
         (cardsInLine, cardHeight) = (cards, height);
         if (madeFor.GetValueOrDefault(isOwn) == (cards, height)) return;
         madeFor[isOwn] = (cards, height);
@@ -142,16 +141,17 @@ public sealed class Songstabhandler : Component
         while (spareRows[isOwn].TryPop(out var row)) row.Node.Destroy();
     }
 
-    /// <summary>What the songs would leave free of the page, if so many stood in a line.</summary>
-    float SpareWith(int cards)
+    /// <summary>By what share of their height the cards would have to grow to fill the page, if so many stood in a line.</summary>
+    float GrowthWith(int cards)
     {
-        float spare = view.Node.Rect.Height - Places.Margin, pitch = Rowsongscontainer.HeightOf(isOwn, cards) + Rowsongscontainer.Gap;
+        int lines = 0;
+        float height = Rowsongscontainer.HeightOf(isOwn, cards), spare = view.Node.Rect.Height - Places.Margin;
         foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
         {
-            spare -= SectionGap + (section.IsPromotional ? Swipehandler.HeightOf(section.Allsongs.Count)
-                : LinesOf(section, cards) * pitch + (section.Title != "" ? TitleHeight : 0));
+            spare -= SectionGap + (section.IsPromotional ? Swipehandler.HeightOf(section.Allsongs.Count) : section.Title != "" ? TitleHeight : 0);
+            if (!section.IsPromotional) lines += LinesOf(section, cards);
         }
-        return spare;
+        return lines == 0 ? 0 : (spare / lines - Rowsongscontainer.Gap) / height - 1;
     }
 
     void Updatepositions()
