@@ -67,8 +67,12 @@ public sealed partial class SongSelectionUIScreen
         searchHead = Node.Row("SearchHead", 22, Anchor.Left).Band(Anchor.Top, -180, 112, Places.Margin).Node;
         searchHead.BesideTopBar();
         searchHead.RoundButton("BackBtn", "arrow-left", 76);
-        searchbar = searchHead.Field("Search", "ID_SEARCH", limit: 40).Flex();
-        searchbar.Node.Prefer(height: 100);
+        searchbar = searchHead.Field("Search", "ID_SEARCH", limit: 40);
+        searchHead.Arranged(() =>
+        {
+            if (Page.IsWide) searchbar.Node.Prefer(Math.Min(1000, searchHead.Rect.Width - 100), 100).Flex(0);
+            else searchbar.Node.Prefer(height: 100).Flex();
+        });
         searchbar.Node.RoundButton("CloseSeachIconHolder", "x", 72).Place(Anchor.Right, -16);
         searchHead.Active = false;
     }

@@ -130,8 +130,8 @@ public sealed class Songstabhandler : Component
     {
         // The cards become lower or higher, so that they end where the page does.
         const float MostLower = 0.12f, MostHigher = 0.35f;
-        int most = Rowsongscontainer.CardsIn(isOwn), cards = Page.IsWide ? most * 2 / 3 : most;
-        while (cards < most && GrowthWith(cards) < -MostLower) cards++;
+        int most = Rowsongscontainer.CardsIn(isOwn), cards = Page.IsWide ? most / 2 : most;
+        while (cards < most && (GrowthWith(cards) < -MostLower || allsongSections.Exists(LeavesFew))) cards++;
         float height = Rowsongscontainer.HeightOf(isOwn, cards), growth = GrowthWith(cards);
         if (Page.IsWide && growth >= -MostLower) height *= 1 + Math.Min(MostHigher, growth);
         (cardsInLine, cardHeight) = (cards, height);
@@ -139,6 +139,9 @@ public sealed class Songstabhandler : Component
         madeFor[isOwn] = (cards, height);
         ReleaseRows();
         while (spareRows[isOwn].TryPop(out var row)) row.Node.Destroy();
+
+        bool LeavesFew(SongSections section) => !section.IsPromotional && section.Allsongs.Count > cards
+            && section.Allsongs.Count % cards is var left && left > 0 && 2 * left < cards;
     }
 
     /// <summary>By what share of their height the cards would have to grow to fill the page, if so many stood in a line.</summary>

@@ -111,6 +111,7 @@ public sealed class Swipehandler : CardScroll
     {
         bool allFit = AllFit(songs.Count);
         float scale = ScaleOf(songs.Count);
+        float left = Page.IsWide ? (Page.Room / scale - Width) / 2 : 0;
         allDotObjects.Node.Active = !allFit;
         Content!.LocalScale = new Vector3(scale);
         Node.Rect.Height = scale * Height;
@@ -123,7 +124,7 @@ public sealed class Swipehandler : CardScroll
             if (!card.Node.Active) continue;
             var song = songs[allFit ? i : IndexAt(aside)];
             if (card.Cachesongitem != song) page.Fill(card, song);
-            card.Place(Anchor.Centre, (allFit ? i - (songs.Count - 1) / 2f : aside) * Step);
+            card.Place(Anchor.Centre, allFit ? i * Step - left : aside * Step);
         }
         FadeNeighbours();
     }
