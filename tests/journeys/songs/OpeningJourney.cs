@@ -36,7 +36,7 @@ public class OpeningJourney
             Assert.True(report is
             {
                 songId: "109", isCompleted: false, bluetoothDelay: 123, tournamentId: 7,
-                attributes: [{ key: "eventSong", value: "spring" }],
+                attributes: [{ key: Attributes.Run }, { key: "eventSong", value: "spring" }],
             });
             game.Until(() => Hub.GetClipAvailablityStatus(song));
         }));
