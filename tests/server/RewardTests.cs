@@ -130,6 +130,31 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_for_on_two_machines_is_paid_once()
+    {
+        player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
+        var offer = TestServer.Economy.Messages.Notifications.First(rule => rule.Price.ContainsKey(Price.Gems));
+        var claim = new ClaimNotificationRewardRequest { notificationId = offer.Id, buttonId = 1 };
+        IsPaidOnce(offer.Price[Price.Gems], claim);
+
+        while (Cases[1].unlockTs == "") player.Play(Beginners, stars: 3);
+        var unlocking = new RewardUnlockedModeRequest { rewardId = Cases[1].rewardId, unlockedMode = "GEMS" };
+        IsPaidOnce(Rules.Cases[1].Price, unlocking);
+
+        // The first machine has opened it before the other one has paid.
+        player.Do(new DeductDiamondsRequest(Rules.Cases[1].Price));
+        player.Do(new OpenRewardReqest { rewardId = unlocking.rewardId, unlockMode = "TIMER" });
+        player.Earns(Rules.Cases[1].Price, unlocking);
+
+        void IsPaidOnce(int price, IBaseRequestDefination request)
+        {
+            for (int machine = 0; machine < 2; machine++) player.Do(new DeductDiamondsRequest(price));
+            player.Earns(0, request);
+            player.Earns(price, request);
+        }
+    }
+
+    [Fact]
     public void A_case_without_cards_always_holds_a_song_or_its_worth()
     {
         int number = Array.FindIndex(Rules.Cases, rule => rule.Cards == 0);

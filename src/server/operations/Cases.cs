@@ -19,14 +19,17 @@ static class Cases
     public static void ConfirmTimer(Call call, RewardUnlockRequest request) => Full(call, request.rewardId);
 
     [Applies(Packet.RewardUnlockedMode)]
-    public static void Unlock(Call call, RewardUnlockedModeRequest request) =>
-        Unlock(call, Full(call, request.rewardId), request.unlockedMode);
+    public static void Unlock(Call call, RewardUnlockedModeRequest request)
+    {
+        if (WasOpened(call, request.rewardId)) GiveBack(call, RuleOf(call, request.rewardId), ModeOf(request.unlockedMode));
+        else Unlock(call, Full(call, request.rewardId), request.unlockedMode);
+    }
 
     [Applies(Packet.OpenReward)]
     public static OpenRewardResponse Open(Call call, OpenRewardReqest request)
     {
         var held = Full(call, request.rewardId);
-        var rule = RuleOf(call, held);
+        var rule = RuleOf(call, held.Id);
         Unlock(call, held, request.unlockMode);
         call.Player.Cases.Remove(held);
         Deal(call);
@@ -41,10 +44,8 @@ static class Cases
 
     /// <summary>Opening has paid the case out, whatever the game believes was in it.</summary>
     [Answers(Packet.ClaimReward)]
-    public static void ConfirmOpened(Call call, ClaimRewardRequest request) => Refusal.Unless(
-        request.rewardId >= 1 && request.rewardId <= call.Player.CasesDealt
-        && call.Player.Cases.All(held => held.Id != request.rewardId),
-        "This case has not been opened.");
+    public static void ConfirmOpened(Call call, ClaimRewardRequest request) =>
+        Refusal.Unless(WasOpened(call, request.rewardId), "This case has not been opened.");
 
     /// <summary>Opening has put the cards into their box too; cards that a game claims on top of that do not count.</summary>
     [Answers(Packet.UpdateBoxCards)]
@@ -80,7 +81,7 @@ static class Cases
     {
         foreach (var held in call.Player.Cases.Where(held => held.FullSince == null).OrderBy(held => held.Id != first))
         {
-            var rule = RuleOf(call, held);
+            var rule = RuleOf(call, held.Id);
             int share = Math.Clamp(rule.Coins - held.Coins, 0, coins);
             held.Coins += share;
             coins -= share;
@@ -100,9 +101,12 @@ static class Cases
     static IEnumerable<Song> SongsLeft(Call call) => call.Economy.Songs.OrderBy(call.Economy.LevelOf)
         .Where(song => !call.Player.Owns(song.Id) && call.GiverOf(song) == null);
 
-    static CaseRule RuleOf(Call call, Case held) => call.Economy.Rewards.Cases.Rotation(held.Id - 1, 1)[0];
+    static CaseRule RuleOf(Call call, int id) => call.Economy.Rewards.Cases.Rotation(id - 1, 1)[0];
 
-    static DateTimeOffset? OpeningOf(Call call, Case held) => held.FullSince?.AddHours(RuleOf(call, held).Hours);
+    static bool WasOpened(Call call, int id) =>
+        id >= 1 && id <= call.Player.CasesDealt && call.Player.Cases.All(held => held.Id != id);
+
+    static DateTimeOffset? OpeningOf(Call call, Case held) => held.FullSince?.AddHours(RuleOf(call, held.Id).Hours);
 
     static Case Full(Call call, int id) =>
         call.Player.Cases.Find(held => held.Id == id && held.FullSince != null)
@@ -110,26 +114,32 @@ static class Cases
 
     static void Unlock(Call call, Case held, string? mode)
     {
-        if (held.UnlockedBy != null) return;
-
-        held.UnlockedBy = mode?.ToUpperInvariant() switch
+        var (by, rule) = (ModeOf(mode), RuleOf(call, held.Id));
+        if (held.UnlockedBy != null || call.Now >= OpeningOf(call, held))
         {
-            nameof(UnlockMode.GEMS) => UnlockMode.GEMS,
-            nameof(UnlockMode.WATCHAD) => UnlockMode.WATCHAD,
-            _ => UnlockMode.TIMER,
-        };
-        int price = RuleOf(call, held).Price;
-        if (call.Now >= OpeningOf(call, held))
-        {
-            // It may have opened by itself while the player was paying.
-            if (held.UnlockedBy == UnlockMode.GEMS) call.GiveBackPrepaid(price);
+            held.UnlockedBy ??= by;
+            GiveBack(call, rule, by);
             return;
         }
 
-        Refusal.Unless(held.UnlockedBy != UnlockMode.TIMER, "This case's time has not come.");
-        if (held.UnlockedBy == UnlockMode.GEMS) call.TakePrepaid(price);
+        Refusal.Unless(by != UnlockMode.TIMER, "This case's time has not come.");
+        held.UnlockedBy = by;
+        if (by == UnlockMode.GEMS) call.TakePrepaid(rule.Price);
         else call.TakeAds();
     }
+
+    /// <summary>While the player was paying, the case may have opened by itself, or on his other machine.</summary>
+    static void GiveBack(Call call, CaseRule rule, UnlockMode by)
+    {
+        if (by == UnlockMode.GEMS) call.GiveBackPrepaid(rule.Price);
+    }
+
+    static UnlockMode ModeOf(string? name) => name?.ToUpperInvariant() switch
+    {
+        nameof(UnlockMode.GEMS) => UnlockMode.GEMS,
+        nameof(UnlockMode.WATCHAD) => UnlockMode.WATCHAD,
+        _ => UnlockMode.TIMER,
+    };
 
     // Cards go to the fullest box that still holds a song, so that one fills before long.
     static Song? AddCards(Call call, int count, OpenRewardResponse answer)
@@ -146,7 +156,7 @@ static class Cases
 
     static LobbyRewardsConfig Describe(Call call, Case held)
     {
-        var rule = RuleOf(call, held);
+        var rule = RuleOf(call, held.Id);
         var opening = OpeningOf(call, held);
         return new LobbyRewardsConfig
         {

@@ -38,7 +38,14 @@ static class Messages
     [Applies(Packet.ClaimNotificationReward)]
     public static ClaimNotificationRewardResponse Claim(Call call, ClaimNotificationRewardRequest request)
     {
-        if (call.Player.SeenNotifications.Contains(request.notificationId)) return new();
+        if (call.Player.SeenNotifications.Contains(request.notificationId))
+        {
+            // The player's other machine may have taken it while this one was paying.
+            var taken = call.Economy.Messages.Notifications.FirstOrDefault(rule => rule.Id == request.notificationId % IdsPerYear);
+            if (request.buttonId == Collect && taken?.Price.TryGetValue(Price.Gems, out int paid) == true)
+                call.GiveBackPrepaid(paid);
+            return new();
+        }
         if (request.notificationId == FriendNews.Id)
         {
             call.Player.ToldOfFriends = call.Now;
