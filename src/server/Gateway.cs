@@ -70,7 +70,7 @@ sealed class Gateway(ServerOptions options, Economy economy, Database database, 
             {
                 StorageTrouble trouble when new Uri(host).IsLoopback => trouble,
                 StorageTrouble trouble => new Refusal(SavingTrouble.Elsewhere, trouble.Status),
-                _ => new Refusal("The server has a fault."),
+                _ => new Refusal(KnownRefusals.Fault, ResponseStatus.TimeOut),
             }));
         }
     }

@@ -11,4 +11,7 @@ public static class KnownRefusals
 
     /// <summary>The account belongs to another player. The game comes again without an id if he wants to be that one.</summary>
     public const string HasOtherPlayer = "ID_POP_ACCOUNTHASPLAYER";
+
+    /// <summary>The server has stumbled and done nothing. The game keeps what it has reported, and reports it again.</summary>
+    public const string Fault = "The server has a fault.";
 }

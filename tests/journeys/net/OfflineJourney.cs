@@ -6,6 +6,7 @@ using Lyr.Net;
 using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.AppEvents;
+using Quillon.Server;
 using SkiaSharp;
 
 namespace Quillon.Journeys.Net;
@@ -201,6 +202,54 @@ public class OfflineJourney
             game.UntilReplayed();
             Assert.True(game.ProgressOnTheServer() is { playedCount: 2, accumulatedScore: 340 });
         }, new() { Folder = folder.Path }));
+    }
+
+    [Fact]
+    public void A_server_that_stumbles_over_a_player_takes_no_run_from_him_and_hears_of_all_when_it_is_mended()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.AllowErrors("JsonException");
+            game.SettleInMenu();
+            game.GoOffline();
+            game.Ask<UpdateScoreResponse>(Asking.Result(300));
+
+            int tries = 0;
+            game.OnTheLine = (request, send) =>
+            {
+                if (request.Is(GamePacketType.UpdateScore)) Interlocked.Increment(ref tries);
+                return send();
+            };
+            ChangeRecord("x", "");
+            game.RestoreConnection();
+            game.Until(() => tries == 3);
+            game.Wait(6);
+            Assert.True(game.Ask<UpdateScoreResponse>(Asking.Result(40)) is { HasResponseSucceeded: true, accumulatedScore: 340 });
+            game.Until(() => tries == 3 + 4);
+            game.Wait(6);
+
+            // Both are kept for the next start, and let others pass.
+            Assert.Equal((3 + 4, 2), (tries, Asking.Queued));
+            ChangeRecord("", "x");
+            game.AskLive<UpdateScoreResponse>(Asking.Result(5));
+            Assert.Equal(1, game.ProgressOnTheServer().playedCount);
+        }, new() { Folder = folder.Path }));
+
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.UntilReplayed();
+            Assert.True(game.ProgressOnTheServer() is { playedCount: 3, accumulatedScore: 345 });
+        }, new() { Folder = folder.Path }));
+
+        void ChangeRecord(string added, string removed)
+        {
+            using var database = new Database(folder.File("server/players.db"), TimeProvider.System);
+            database.Run($"""
+                UPDATE players SET state = {added} || substr(state, {removed.Length + 1}) WHERE id = {AppNetController.Getuserid}
+                """);
+        }
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public abstract partial class EngineNetController<T>
     const float StepPause = 0.1f;
     const float PauseAfterFailure = 5;
 
+    /// <summary>After so many faults of the server over one request, the others no longer wait for it.</summary>
+    const int MostFaults = 3;
+
     /// <summary>After so many seconds of silence the player gets the screen back. The answer may still come.</summary>
     const float LongestCover = 15;
 
@@ -124,7 +127,9 @@ public abstract partial class EngineNetController<T>
         else
         {
             Log.Print($"{request.transactionID} stays queued: {error}", LogFilter.Network);
-            SavingNotices.TellOfServer(TroubleIn(answer));
+            string? trouble = TroubleIn(answer);
+            if (trouble == KnownRefusals.Fault && ++request.faults == MostFaults) requestInterceptor?.SetAside(request);
+            SavingNotices.TellOfServer(trouble);
         }
         EndStep(isAnswered);
     }

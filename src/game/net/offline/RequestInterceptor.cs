@@ -18,6 +18,10 @@ public sealed class RequestInfo
     /// <summary>Made since the start of the game: only among these do later requests have higher numbers.</summary>
     [JsonIgnore]
     public bool isNew;
+
+    /// <summary>How often the server has stumbled over it since the start of the game.</summary>
+    [JsonIgnore]
+    public int faults;
 }
 
 /// <summary>The requests made without a connection, in the order in which they were made. The file follows every change.</summary>
@@ -29,7 +33,9 @@ public sealed class RequestInterceptor
     readonly OfflineFile<List<KeyValuePair<string, RequestInfo>>> file =
         new(SavingSystemConfigSO.Instance.GetFulRequestFileName, GoodEntriesOf);
     readonly List<KeyValuePair<string, RequestInfo>> requestQueue;
-    readonly List<KeyValuePair<string, RequestInfo>> onTheLine = [];
+
+    /// <summary>In the file but not in the queue. The next start finds them at its front.</summary>
+    readonly List<KeyValuePair<string, RequestInfo>> aside = [];
 
     public RequestInterceptor()
     {
@@ -75,9 +81,17 @@ public sealed class RequestInterceptor
     {
         var request = new RequestInfo { url = url, data = data, isPost = true, transactionID = transactionId };
         DropEarlierTry(request);
-        onTheLine.Add(new(transactionId, request));
+        aside.Add(new(transactionId, request));
         SaveData();
         return request;
+    }
+
+    /// <summary>Lets the others pass until the next start of the game.</summary>
+    public void SetAside(RequestInfo request)
+    {
+        requestQueue.RemoveAll(entry => entry.Value == request);
+        aside.Add(new(request.transactionID, request));
+        SaveData();
     }
 
     /// <summary>The number by which the server knows a request, however often it is sent.</summary>
@@ -85,16 +99,16 @@ public sealed class RequestInterceptor
 
     /// <summary>Whether an earlier try of the same request may have reached the server.</summary>
     public bool IsUnsettled(string data) =>
-        NumberOf(data) is { } number && onTheLine.Concat(requestQueue).Any(entry => NumberOf(entry.Value) == number);
+        NumberOf(data) is { } number && aside.Concat(requestQueue).Any(entry => NumberOf(entry.Value) == number);
 
     public void Remove(RequestInfo request)
     {
-        onTheLine.RemoveAll(entry => entry.Value == request);
+        aside.RemoveAll(entry => entry.Value == request);
         requestQueue.RemoveAll(entry => entry.Value == request);
         SaveData();
     }
 
-    public void SaveData() => file.Write([.. onTheLine, .. requestQueue]);
+    public void SaveData() => file.Write([.. aside, .. requestQueue]);
 
     static List<KeyValuePair<string, RequestInfo>> GoodEntriesOf(string damaged) =>
     [
@@ -104,7 +118,7 @@ public sealed class RequestInterceptor
     ];
 
     void DropEarlierTry(RequestInfo request) =>
-        onTheLine.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));
+        aside.RemoveAll(earlierTry => NumberOf(earlierTry.Value) == NumberOf(request));
 
     static HashSet<string> ToldBy(string data) =>
         [.. from member in (Json.Tree(data) ?? []).Properties() where member.Value.Type != JTokenType.Null select member.Name];

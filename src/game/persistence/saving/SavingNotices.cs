@@ -28,7 +28,7 @@ static class SavingNotices
     /// </summary>
     public static void TellOfServer(string? trouble)
     {
-        if (trouble is null or SavingTrouble.Elsewhere || hasToldOfServer || KeptFile.CannotWrite) return;
+        if (trouble is not (SavingTrouble.NoRoom or SavingTrouble.NoAccess) || hasToldOfServer || KeptFile.CannotWrite) return;
         hasToldOfServer = true;
         notices.Enqueue(new UIPopUPEvent("ID_POP_SOMETHINGWENTWRONG", trouble));
         if (Constants.IsMainMenuLoaded) TellInMenu();

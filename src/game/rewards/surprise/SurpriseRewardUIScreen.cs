@@ -156,7 +156,7 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         if (this == null || !Node.Active || isAnswered) return;
         isAnswered = true;
         HasUncountedVideo = answer is null or { isOffline: true };
-        if (answer is null or { status: ResponseStatus.Failed })
+        if (answer is not { HasResponseSucceeded: true })
         {
             Log.Warning($"The video was not counted: {answer?.message}");
             Close();
@@ -164,7 +164,7 @@ public sealed partial class SurpriseRewardUIScreen : Component, IBackKeyTarget
         }
         UserStates.Change<ResultSreenRewardState>(track =>
         {
-            if (answer is { HasResponseSucceeded: true, isOffline: false }) track.ResultAdRewardData(answer);
+            if (!answer.isOffline) track.ResultAdRewardData(answer);
             else track.watchAdCount = Math.Min(track.watchAdCount + 1, track.totalWatchAdCount);
             ShowProgress(track);
             watch.Wait(false);
