@@ -25,7 +25,7 @@ public sealed class EventCell : BaseEventHudItem
         var done = node.Pill("CompletedTag", "check-circle", Palette.Mint, "ID_EVENTS_DONE", 66);
         var progress = node.Row("ProgressContainer", 40, Anchor.Left).Band(Anchor.Bottom, 44, 56, Side).Node;
         var taskIcon = progress.Icon("TaskIcon", "music-note", 48);
-        var bar = progress.Bar("ProgressBar").Sized(330, 26);
+        var bar = progress.Bar("ProgressBar");
         bar.Fill.Fill = null;
         var text = progress.Text("ProgressVal", "", TextStyle.Number);
         var gift = progress.Box("Gift", Palette.Pink, Picture.Round).Sized(54, 54);
@@ -59,6 +59,7 @@ public sealed class EventCell : BaseEventHudItem
         eventIcon!.Place(Anchor.BottomRight, -50, hasPrizes ? 42 : 32, iconSize, iconSize);
         titleText.Stretch(Side, 36, 350, hasPrizes ? 240 : 170);
         rank.Stretch(Side, 116, 350, 176);
+        progressFill!.Sized(330, 26);
         PlacePills(Anchor.TopRight, -38, -36);
     }
 
@@ -69,6 +70,7 @@ public sealed class EventCell : BaseEventHudItem
         eventIcon!.Place(Anchor.Centre, 0, 0, iconSize, iconSize);
         titleText.Band(Anchor.Top, -48, 84, Side);
         rank.Band(Anchor.Bottom, 140, 60, Side);
+        progressFill!.Sized(0.3f * size.X, 26);
         PlacePills(Anchor.TopLeft, Side, -150);
     }
 

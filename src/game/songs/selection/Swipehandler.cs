@@ -12,6 +12,8 @@ public sealed class Swipehandler : CardScroll
 
     const float Width = 1000, Step = Width + Places.Margin;
 
+    const float Widest = 1400;
+
     /// <summary>How much larger a single song is at most on a wide page.</summary>
     const float Largest = 1.55f;
 
@@ -111,7 +113,10 @@ public sealed class Swipehandler : CardScroll
     {
         bool allFit = AllFit(songs.Count);
         float scale = ScaleOf(songs.Count);
-        float left = Page.IsWide ? (Page.Room / scale - Width) / 2 : 0;
+
+        // They share the edges of the cards below, or are as wide as a picture bears.
+        float room = Page.Room / scale, gap = Tiles.Gap / scale;
+        float width = Page.IsWide && allFit ? Math.Min(Widest, (room + gap) / Math.Max(1, songs.Count) - gap) : Width;
         allDotObjects.Node.Active = !allFit;
         Content!.LocalScale = new Vector3(scale);
         Node.Rect.Height = scale * Height;
@@ -124,7 +129,7 @@ public sealed class Swipehandler : CardScroll
             if (!card.Node.Active) continue;
             var song = songs[allFit ? i : IndexAt(aside)];
             if (card.Cachesongitem != song) page.Fill(card, song);
-            card.Place(Anchor.Centre, allFit ? i * Step - left : aside * Step);
+            card.Place(Anchor.Centre, allFit ? i * (width + gap) + (width - room) / 2 : aside * Step, 0, width, Height);
         }
         FadeNeighbours();
     }
