@@ -4,7 +4,7 @@ using Quillon.UI;
 /// <summary>What is found while the player types: artists side by side, and below them the songs.</summary>
 public sealed class DiscoverySearchPannel : Component, IListSource
 {
-    const float ArtistsHeight = 340;
+    const float StripHeight = 340;
 
     /// <summary>How far beyond the screen's edge artists stand ready to be scrolled in.</summary>
     const float Ahead = 300;
@@ -22,20 +22,22 @@ public sealed class DiscoverySearchPannel : Component, IListSource
     public static DiscoverySearchPannel AddTo(Node parent, ArtistPanel artistPanel) => Template.Build(() =>
     {
         var node = parent.AddChild("SearchPanel").Stretch();
-        var strip = node.AddChild("Artists").Band(Anchor.Top, 0, ArtistsHeight);
+        var strip = node.AddChild("Artists");
         strip.Add<PointerArea>();
-        var row = strip.Row("Content", 4, Anchor.TopLeft).Place(Anchor.Left, 0, 0, 0, ArtistsHeight);
+        var row = strip.Row("Content", 4, Anchor.TopLeft).Place(Anchor.TopLeft, 0, 0, 0, StripHeight);
         row.Padding = new Insets(24, 28, 24, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
         var list = node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song"));
         list.Padding = new Insets(Places.Margin, 8, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
-        return node.Add(new DiscoverySearchPannel
+        var panel = node.Add(new DiscoverySearchPannel
         {
             artistPanel = artistPanel,
             searchArtist = strip.Add(new SideScroll { Content = row.Node }),
             searchSong = list,
             noResult = node.Empty("NoResult", "music-notes", "ID_SONG_NOTFOUND"),
         });
+        node.Arranged(panel.Arrange);
+        return panel;
     });
 
     public void Show(DiscoveryIndex index, string text)
@@ -45,7 +47,7 @@ public sealed class DiscoverySearchPannel : Component, IListSource
         noResult.Node.Active = songs.Count == 0;
 
         searchArtist.Node.Active = artists.Count > 0;
-        searchSong.Stretch(top: artists.Count > 0 ? ArtistsHeight : 0);
+        Arrange();
         searchSong.Initialize(this);
         searchArtist.HorizontalPosition = shownArtists = 0;
         foreach (var button in groupButtons) button.Node.Active = false;
@@ -60,11 +62,20 @@ public sealed class DiscoverySearchPannel : Component, IListSource
         cell.Get<SongCollectionSongCard>()!.SetSongCard(songs[index], callback: null, index);
     }
 
+    /// <summary>The artists are as large as in the rows that the search covers, and the songs begin below them.</summary>
+    void Arrange()
+    {
+        float height = MenuGroupSetection.Scale * StripHeight;
+        searchArtist.Band(Anchor.Top, 0, height);
+        searchArtist.Content!.LocalScale = new Vector3(MenuGroupSetection.Scale);
+        searchSong.Stretch(top: artists.Count > 0 ? height : 0);
+    }
+
     // One letter can find hundreds of artists: only those are made that are about to be seen, one in each frame.
     protected override void OnStep()
     {
         var content = searchArtist.Content!.Rect;
-        if (content.AnchoredPosition.X + content.Width < searchArtist.Node.Rect.Width + Ahead) ShowNextArtist();
+        if (content.AnchoredPosition.X + MenuGroupSetection.Scale * content.Width < searchArtist.Node.Rect.Width + Ahead) ShowNextArtist();
     }
 
     void ShowNextArtist()

@@ -7,7 +7,7 @@ public sealed class MenuGroupSetection : Component
     public const int maxsongCounts = 10;
 
     /// <summary>A landscape window has room for larger ones.</summary>
-    const float WideScale = 1.25f;
+    public static float Scale => Page.IsWide ? 1.25f : 1;
 
     SideList list = null!;
 
@@ -28,7 +28,7 @@ public sealed class MenuGroupSetection : Component
         float head = list.Node.Rect.Height - height;
         list.Node.Arranged(() =>
         {
-            float scale = Page.IsWide ? WideScale : 1;
+            float scale = Scale;
             list.Content.LocalScale = new Vector3(scale);
             list.Content.Get<RowLayout>()!.Padding = new Insets(Places.Margin / scale, 0);
             list.View.Band(Anchor.Bottom, 0, scale * height, -Places.Margin);
