@@ -18,7 +18,7 @@ public abstract class ChoiceScreen : BaseScreenUI<IntroScreenType>
     public override void Build()
     {
         int rows = (Answers.Length + 1) / 2;
-        Node.Box("Dusk", Palette.Night.WithAlpha(0.35f), 0);
+        Node.Box("Dusk", Palette.Night.WithAlpha(0.35f), 0).FillsWindow = true;
         var panel = Node.RisingSheet("Panel", 260 + rows * RowHeight);
         panel.Words("Question", Question, TextStyle.Heading).Band(Anchor.Top, -64, 90, 80);
         foreach (var (index, answer) in Answers.Index())

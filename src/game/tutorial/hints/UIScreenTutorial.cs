@@ -130,10 +130,7 @@ public sealed class UIScreenTutorial : Component
         var front = tutorialPanel.AddChild("Front").Stretch();
         front.Add(new Canvas { OverridesOrder = true, Order = PanelOrder + 2 });
         tutorialPanel.Add(UIScreenTutorialMessageBox.Build(front, entry, OnClick));
-        if (entry.tapType != TapType.OnObject) return;
-        entry.tutorialButton.Get<Button>()?.OnClick.Add(OnTap);
-        var box = entry.tutorialButton.ScreenBox();
-        front.Hand("Hand").Node.Rect.AnchoredPosition = front.FromScreen(new(box.Right, box.Bottom)) + new Vector2(-50, 60);
+        if (entry.tapType == TapType.OnObject) entry.tutorialButton.Get<Button>()?.OnClick.Add(OnTap);
     }
 
     void OnTap()

@@ -10,6 +10,8 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
     const string SwitchName = "DisableTutorial", OkName = "OK_Tutorial";
 
     Action done = null!;
+    Node target = null!;
+    Node? hand;
 
     /// <summary>Makes the box. The component belongs on what darkens the screen, since the back key closes both.</summary>
     /// <param name="front">Lies over the screen.</param>
@@ -18,7 +20,8 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
     public static UIScreenTutorialMessageBox Build(Node front, UIScreenTutorial.TutorialButtonInfo entry, Action done)
     {
         var speech = front.Speech("Message", entry.title, entry.highlightMessage);
-        var (node, box) = (speech.Node, new UIScreenTutorialMessageBox { done = done });
+        var node = speech.Node;
+        var box = new UIScreenTutorialMessageBox { done = done, target = entry.tutorialButton };
         node.Get<ColumnLayout>()!.Spacing = 14;
         if (entry.tapType == UIScreenTutorial.TapType.OnlyOKButton)
             node.PrimaryButton(OkName, "ID_HINT_GOTIT", textSize: 44).Sized(360, 116).OnClick.Add(done);
@@ -26,11 +29,19 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
         var line = node.Row("Foot", 20).Node.Prefer(height: 100);
         line.Words("Words", "ID_TOUR_NOMORE", TextStyle.Small);
         line.Switch(SwitchName).Sized(144, 80).OnValueChanged.Add(box.OnValueChange);
+        if (entry.tapType == UIScreenTutorial.TapType.OnObject) box.hand = front.Hand("Hand").Node;
         speech.PointAt(entry.tutorialButton);
         return box;
     }
 
     public void OnBackKeyPressed() => done();
+
+    protected override void OnLateStep()
+    {
+        if (hand is null || target == null) return;
+        var box = target.ScreenBox();
+        hand.Rect.AnchoredPosition = hand.Parent!.FromScreen(new(box.Right, box.Bottom)) + new Vector2(-50, 60);
+    }
 
     void OnValueChange(bool isOn)
     {

@@ -29,8 +29,8 @@ public sealed class Speech : Component
     Vector2 pointsTo;
 
     /// <summary>
-    /// Stands above the target, or below one in the upper third of the screen, and keeps off the screen's sides. It follows a target
-    /// that a change of the window moves.
+    /// Stands above the target, or below one in the upper third of the screen or without room above, and keeps off the window's
+    /// edges. It follows a target that a change of the window moves.
     /// </summary>
     /// <param name="target">Anything on the screen.</param>
     /// <param name="hangs">Stands below it in any case.</param>
@@ -51,16 +51,24 @@ public sealed class Speech : Component
     {
         Layout.Now(Node);
         pointsTo = box.Center;
-        var (screen, size) = (Node.Parent!.Rect.Bounds, Node.Rect.Size);
-        var (low, high) = (Node.Parent.FromScreen(box.Min) - screen.Center, Node.Parent.FromScreen(box.Max) - screen.Center);
-        bool below = hangs || (low.Y + high.Y) / 2 > screen.Height / 6;
+        var size = Node.Rect.Size;
+        var (low, high) = Seen(box);
+        var (least, most) = Seen(Page.Window);
+        (least, most) = (least + size / 2 + new Vector2(Places.Margin), most - size / 2 - new Vector2(Places.Margin));
         float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
-        float room = MathF.Max(0, (Page.Window.Width - size.X) / 2 - Places.Margin);
-        var place = new Vector2(Math.Clamp(middle, -room, room), below ? low.Y - away : high.Y + away);
+        bool below = hangs || (low.Y + high.Y) / 2 > Screen.Height / 6 || high.Y + away > most.Y;
+        var place = Vector2.Clamp(new(middle, below ? low.Y - away : high.Y + away), least, most);
 
         float reach = MathF.Max(0, size.X / 2 - 110);
         PutTail(Math.Clamp(middle - place.X, -reach, reach), onTop: below);
         Node.Rect.AnchoredPosition = place;
+
+        // From the middle of what the box lies in, which may reach beyond the window.
+        (Vector2, Vector2) Seen(Rect seen)
+        {
+            var (parent, center) = (Node.Parent!, Node.Parent!.Rect.Bounds.Center);
+            return (parent.FromScreen(seen.Min) - center, parent.FromScreen(seen.Max) - center);
+        }
     }
 
     internal void PutTail(float x, bool onTop)
