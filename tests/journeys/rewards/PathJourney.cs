@@ -1,6 +1,7 @@
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Rewards;
 
@@ -22,7 +23,8 @@ public sealed class PathJourney
         // The claim is lost and sent again, while the box already shows as collected and the player looks at what was in it.
         game.OnTheLine = (request, send) =>
             request.Is(GamePacketType.JourneyCollectReward) ? Task.FromException(new HttpRequestException("Lost.")) : send();
-        game.Tap("More");
+        // A landscape window shows them all.
+        if (!Page.IsWide) game.Tap("More");
         game.Collect("Box101", () =>
         {
             game.OnTheLine = null;
@@ -128,6 +130,25 @@ public sealed class PathJourney
         game.Until(() => !game.Shows("Box702/Collect"));
         Assert.Equal((1, 1), (game.BalanceOnTheServer("POWERUP_4"), game.BalanceOnTheServer("POWERUP_8")));
     }));
+
+    [Fact]
+    public void The_path_keeps_its_place_when_the_window_is_turned() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinStars(36);
+        game.Tap("Level");
+        game.Wait(4);
+        game.Tap("More");
+        game.Collect("Box101");
+        foreach (var (width, height) in ((int, int)[])[(1080, 1920), (1024, 768), (1080, 1920)])
+        {
+            Headless.Resize(width, height);
+            game.Wait(1);
+            game.Picture($"journey-turned-{width}");
+            Assert.True(Page.Window.Contains(game.Find("Box201/Collect").ScreenBox().Center));
+        }
+        game.Collect("Box201");
+    }, new() { Window = [1920, 1080] }));
 
     static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];
 }

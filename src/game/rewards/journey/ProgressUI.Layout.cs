@@ -62,7 +62,10 @@ public sealed partial class ProgressUI
     void Arrange()
     {
         bool lies = Page.IsWide;
+        float seen = ballHeight - content.Rect.AnchoredPosition.Y;
+        ballHeight = lies ? 1200 : 800;
         veil.Active = !lies;
+        more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, HUDScreenUI.BarHeight + 32);
         float scale = lies ? LyingScale : 1;
         if (lies) window.Place(Anchor.Centre, 0, HUDScreenUI.BarHeight / 2 - 20, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
@@ -76,6 +79,7 @@ public sealed partial class ProgressUI
         SpawnMileStones(levels);
         foreach (var box in boxes) box.UpdateUI();
         Stand(shown);
+        content.Rect.AnchoredPosition = PlaceShowing(seen - ballHeight);
         OnScrollValueChanged(journeyScrollrect);
     }
 

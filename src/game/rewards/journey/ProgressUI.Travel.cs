@@ -10,11 +10,14 @@ public sealed partial class ProgressUI
     /// <summary>Seconds before the ball sets off, so that its old place is seen.</summary>
     const float Pause = 0.6f;
 
-    /// <summary>Above the lower end of the screen.</summary>
-    static float BallHeight => Page.IsWide ? 1200 : 800;
+    /// <summary>Where the ball is seen: so far above the lower end of the screen, or from its left one.</summary>
+    float ballHeight;
 
     /// <summary>What is further from the screen needs no card.</summary>
-    const float Margin = 160;
+    const float Margin = 200;
+
+    /// <summary>So much of the path lies behind the tabs, which a landscape window has beside it.</summary>
+    static float Covered => Page.IsWide ? 0 : HUDScreenUI.BarHeight;
 
     /// <summary>The progress that the path shows.</summary>
     float shown;
@@ -46,7 +49,7 @@ public sealed partial class ProgressUI
         foreach (var milestone in milestones) milestone.UpdateProgressBar(progress);
         foreach (var box in boxes) box.UpdateProgressBar(progress);
         PlaceBall();
-        if (!journeyScrollrect.IsDragging) content.Rect.AnchoredPosition = PlaceShowing(HeightOf(progress) - BallHeight);
+        if (!journeyScrollrect.IsDragging) content.Rect.AnchoredPosition = PlaceShowing(HeightOf(progress) - ballHeight);
     }
 
     /// <summary>The ball rests on top of what stands at the end of the gold.</summary>
@@ -79,7 +82,7 @@ public sealed partial class ProgressUI
     void ShowLowestBox()
     {
         journeyScrollrect.StopMoving();
-        if (boxes.Find(box => box.IsReady) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - BallHeight), 0.4f);
+        if (boxes.Find(box => box.IsReady) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - ballHeight), 0.4f);
     }
 
     /// <summary>The box has left the line, and the ball drops onto it.</summary>
@@ -91,11 +94,11 @@ public sealed partial class ProgressUI
 
     void ShowWaiting()
     {
-        float lowest = HUDScreenUI.BarHeight - content.Rect.AnchoredPosition.Y;
+        float lowest = Covered - content.Rect.AnchoredPosition.Y;
         int below = boxes.Count(box => box.IsReady && box.Place < lowest);
 
-        // It would lie over the button of a box that can be seen there.
-        bool hasRoom = !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
+        // It would lie over the button of a box that can be seen there, but for a path that lies above it.
+        bool hasRoom = Page.IsWide || !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
         more.Node.Active = below > 0 && hasRoom;
         if (below > 0) more.Show($"{below}");
     }
@@ -125,6 +128,6 @@ public sealed partial class ProgressUI
     bool IsVisibleInsideScrollView(MilestoneUI milestone)
     {
         float height = content.Rect.AnchoredPosition.Y + milestone.Place;
-        return height > HUDScreenUI.BarHeight - Margin && height < window.Rect.Height + Margin;
+        return height > Covered - Margin && height < window.Rect.Height + Margin;
     }
 }
