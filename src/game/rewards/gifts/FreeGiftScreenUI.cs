@@ -3,7 +3,7 @@ using Lyr.UI;
 using Quillon;
 
 /// <summary>All that the player can have without paying: gems by the hour, then balls and songs for videos.</summary>
-[Screen(MainMenuScreenType.FreeGifts, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.FreeGifts)]
 public sealed class FreeGiftScreenUI : LobbyPage, IListSource
 {
     const float Head = 176, Gap = 32;
@@ -14,10 +14,12 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
     public override void Build()
     {
         Node.Backdrop();
-        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: Constants.scrollAdjustVal);
-        DiamondsCollector.AddTo(list.Content!);
-        MLDailyReward.AddTo(list.Content!).Band(Anchor.Top, -DiamondsCollector.Height - Gap, MLDailyReward.Height, Places.Margin);
-        list.Padding = list.Padding with { Top = DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap };
+        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: Constants.scrollAdjustVal)
+            .AsCards(GiftItem.CardHeight, GiftItem.CardWidth);
+        var gems = list.Content!.AddChild("ByTheHour");
+        DiamondsCollector.AddTo(gems);
+        MLDailyReward.AddTo(gems).Band(Anchor.Top, -DiamondsCollector.Height - Gap, MLDailyReward.Height, Places.Margin);
+        list.LeadBy(gems, DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap);
         var head = Node.ScreenHead("Head", "ID_GIFTS");
         head.Balance("Gems", "diamond").Counting("diamond");
         head.HeadButton("Back", "x");

@@ -1,9 +1,13 @@
 using Quillon;
 
-/// <summary>A row of the free gifts: a ball or a song, and how many videos it still costs.</summary>
+/// <summary>
+/// A row of the free gifts, or a card in a landscape window: a ball or a song, and how many videos it still costs.
+/// </summary>
 public sealed class GiftItem : Component
 {
-    const float Size = 126;
+    public const float CardWidth = 540, CardHeight = 700;
+
+    const float Size = 126, CardSize = 400;
 
     public RawImage giftIcon = null!;
     public BallView ball = null!;
@@ -19,7 +23,7 @@ public sealed class GiftItem : Component
         var row = parent.ListRow("Gift", "", "");
         row.Art.Place(Anchor.Left, 26, 0, Size, Size);
         var tile = row.Node.Box("BallTile", Palette.Night.WithAlpha(0.5f), 36).Place(Anchor.Left, 26, 0, Size, Size);
-        return row.Node.Add(new GiftItem
+        var item = row.Node.Add(new GiftItem
         {
             giftIcon = row.Art,
             ball = BallView.Build(tile.Node, "Ball", 96),
@@ -30,6 +34,8 @@ public sealed class GiftItem : Component
             Tick = row.Node.Mark("Taken", "check", Palette.Night, Palette.Mint).Place(Anchor.Right, -92, 0, 60, 60),
             Group = row.Node.Add<CanvasGroup>(),
         });
+        item.Node.Arranged(item.Arrange);
+        return item;
     }
 
     public void Initialized(GiftData gift)
@@ -49,6 +55,31 @@ public sealed class GiftItem : Component
                 if (this != null && giftData == gift) SetGiftType();
             });
         });
+    }
+
+    void Arrange()
+    {
+        bool isCard = Page.IsWide;
+        foreach (var picture in new[] { giftIcon.Node, ball.Node.Parent! })
+        {
+            if (isCard) picture.Place(Anchor.Top, 0, -30, CardSize, CardSize);
+            else picture.Place(Anchor.Left, 26, 0, Size, Size);
+        }
+        ball.Node.Rect.Size = new Vector2(isCard ? 300 : 96);
+        if (isCard)
+        {
+            giftNameTxt.Band(Anchor.Top, -450, 60, 36);
+            giftDescriptionTxt.Band(Anchor.Top, -508, 44, 36);
+            adBtn.Button!.Band(Anchor.Bottom, 30, 112, 36);
+            Tick.Place(Anchor.Bottom, 0, 56, 60, 60);
+        }
+        else
+        {
+            giftNameTxt.Stretch(192, 36, 236, 88);
+            giftDescriptionTxt.Stretch(192, 98, 236, 46);
+            adBtn.Button!.Place(Anchor.Right, -30, -6, 184, 112);
+            Tick.Place(Anchor.Right, -92, 0, 60, 60);
+        }
     }
 
     void SetGiftType()

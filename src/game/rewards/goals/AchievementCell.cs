@@ -9,24 +9,16 @@ public sealed class AchievementCell : Component
     const string Separator = "@@";
     const float RewardWidth = 160;
 
-    static readonly ShapeFill Waiting = ShapeFill.Vertical(Color.Hex(0x6C3FE0), Color.Hex(0x4A22B4)),
-        Ready = ShapeFill.Vertical(Color.Hex(0xFFD45F), Color.Hex(0xFF9A45)),
-        Taken = ShapeFill.Vertical(Color.Hex(0x256A7E), Color.Hex(0x1E4C62));
-
     public GoalRow row = null!;
-    public Shape leftBGImage = null!;
     public Image diamond = null!;
     public UITextLocalize rewardAmount = null!;
 
     public static AchievementCell AddTo(Node parent)
     {
         var row = GoalRow.AddTo(parent, "Achievement", RewardWidth);
-        // Only its left corners are round: the right ones lie outside.
-        var ground = row.Reward.Box("Ground", Color.White, 64).Stretch(right: -RewardWidth);
         return row.Node.Add(new AchievementCell
         {
             row = row,
-            leftBGImage = ground,
             diamond = row.Reward.Icon("Gem", "diamond", 72).Place(Anchor.Centre, 0, 24),
             rewardAmount = row.Reward.Words("Amount", "", TextStyle.Number.Sized(36)).Place(Anchor.Centre, 0, -40, RewardWidth, 50),
         });
@@ -58,7 +50,6 @@ public sealed class AchievementCell : Component
     {
         bool isReady = status == AchievementData.Status.Unlocked, isTaken = status == AchievementData.Status.Collected;
         row.Show(isReady ? GoalRow.State.Ready : isTaken ? GoalRow.State.Done : GoalRow.State.Locked);
-        leftBGImage.Fill = isReady ? Ready : isTaken ? Taken : Waiting;
         diamond.Color = isReady ? Palette.DarkText : isTaken ? Palette.Text.WithAlpha(0.5f) : Palette.Mint;
         rewardAmount.Node.Get<Label>()!.Color = isReady ? Palette.DarkText : Palette.Text.WithAlpha(isTaken ? 0.7f : 1);
     }

@@ -3,7 +3,7 @@ using Quillon;
 namespace Lyr.UI;
 
 /// <summary>The achievements, which are the tasks of an event that never ends.</summary>
-[Screen(MainMenuScreenType.Achievements, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.Achievements)]
 public sealed class AchievementsScreenUI : LobbyPage, IListSource
 {
     /// <summary>The claims that have not been answered.</summary>
@@ -17,7 +17,7 @@ public sealed class AchievementsScreenUI : LobbyPage, IListSource
     {
         Node.Backdrop();
         list = Node.LongList("Achievements", AchievementCell.AddTo, spacing: 26)
-            .Stretch(top: 188, bottom: Constants.scrollAdjustVal);
+            .Stretch(top: 188, bottom: Constants.scrollAdjustVal).AsCards(GoalRow.CardHeight);
         none = Node.Empty("None", "medal", "ID_GOALS_NONE").Hidden();
         var head = Node.ScreenHead("Head", "ID_GOALS_ACHIEVEMENTS");
         head.Balance("Gems", "diamond").Counting("diamond");

@@ -5,7 +5,7 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>The week's missions, a page for each day.</summary>
-[Screen(MainMenuScreenType.DailyMission, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.DailyMission)]
 public sealed class DailyMissionUIScreen : LobbyPage
 {
     RewardButton[] days = [];

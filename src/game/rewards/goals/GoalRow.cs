@@ -1,14 +1,24 @@
 namespace Quillon;
 
-/// <summary>A goal as a row: its name, how far it is reached, and at the end a button, a lock, or a tick or the place for one.</summary>
+/// <summary>
+/// A goal as a row: its name, how far it is reached, and at the end a button, a lock, or a tick or the place for one. In a landscape
+/// window it is a card, with what it brings above all that.
+/// </summary>
 public sealed class GoalRow : Component
 {
-    public const float Height = 200;
+    public const float Height = 200, CardHeight = 680;
 
     const float Radius = 64, Side = 34, ButtonWidth = 236;
 
+    /// <summary>How much larger the reward is on a card.</summary>
+    const float CardScale = 2.6f;
+
     static readonly ShapeFill Warm = ShapeFill.Horizontal(Palette.Gold, Palette.Coral);
     static readonly Color Taken = Color.Hex(0x35B5B0);
+
+    static readonly ShapeFill WaitingGround = ShapeFill.Vertical(Color.Hex(0x6C3FE0), Color.Hex(0x4A22B4)),
+        ReadyGround = ShapeFill.Vertical(Color.Hex(0xFFD45F), Color.Hex(0xFF9A45)),
+        TakenGround = ShapeFill.Vertical(Color.Hex(0x256A7E), Color.Hex(0x1E4C62));
 
     public enum State { Locked, Open, Ready, Done }
 
@@ -22,26 +32,40 @@ public sealed class GoalRow : Component
     /// <summary>Waits for the tick.</summary>
     public Node Circle = null!;
 
-    /// <summary>At the row's left end, and cut off where the rest begins: what the goal brings.</summary>
+    /// <summary>Shows what the goal brings: at the row's left end, or on top of the card.</summary>
     public Node Reward = null!;
 
+    [Copied]
+    Shape rewardGround = null!;
+
+    [Copied]
+    float rewardWidth;
+
+    /// <param name="parent">The list.</param>
+    /// <param name="name">The row's name.</param>
+    /// <param name="rewardWidth">What the reward takes of a row; 0 shows it on a card only.</param>
     public static GoalRow AddTo(Node parent, string name, float rewardWidth = 0)
     {
         var ground = parent.Plate(name, Radius).Place(Anchor.Centre, 0, 0, 1000, Height);
-        var node = ground.Node;
-        var reward = node.AddChild("Reward").Place(Anchor.Left, 0, 0, rewardWidth, Height);
-        reward.Add<Mask>();
 
+        // It is cut off where the rest begins, and the corners there lie outside.
+        var window = ground.Node.AddChild("Reward");
+        window.Add<Mask>();
+        var rewardGround = window.Box("Ground", Color.White, Radius);
+
+        var node = ground.Node.AddChild("Line").Band(Anchor.Bottom, 0, Height);
         var body = node.AddChild("Body").Stretch();
         var line = body.Row("Line", 20, Anchor.Left).Band(Anchor.Top, -46, 60).Node;
         var tick = node.Box("Tick", Taken, Picture.Round).Place(Anchor.Right, -50, 0, 56, 56).Node;
         tick.Icon("Icon", "check", 34, Palette.Night);
         var circle = node.Box("Circle", Palette.FaintText, Picture.Round).Place(Anchor.Right, -50, 0, 56, 56);
         circle.RingWidth = 5;
-        return node.Add(new GoalRow
+        var row = ground.Node.Add(new GoalRow
         {
             Ground = ground,
-            Reward = reward,
+            Reward = window.AddChild("Inside").Place(Anchor.Centre, 0, 0, rewardWidth, Height),
+            rewardGround = rewardGround,
+            rewardWidth = rewardWidth,
             Body = body,
             Title = line.Words("Title", "", TextStyle.Name.Sized(42).Left).Flex(),
             Count = line.Text("Count", "", TextStyle.Number.Sized(32).In(Palette.SoftText)),
@@ -52,6 +76,8 @@ public sealed class GoalRow : Component
             Collect = node.CandyButton("Collect", Candy.Gold, "ID_DAILYREWARD_COLLECT", null, TextStyle.Number.Sized(42))
                 .Place(Anchor.Right, -Side, -4, ButtonWidth, 116),
         });
+        row.Node.Arranged(row.Arrange);
+        return row;
     }
 
     public void Show(string name, int progress, int goal)
@@ -66,10 +92,22 @@ public sealed class GoalRow : Component
         bool isReady = state == State.Ready, isDone = state == State.Done;
         (Collect.Node.Active, Lock.Active, Tick.Active) = (isReady, state == State.Locked, isDone);
         Circle.Active = state == State.Open;
-        Body.Stretch(Reward.Rect.Width + Side, 0, isReady ? ButtonWidth + 2 * Side : 150, 0);
+        Body.Rect.OffsetMax = new(isReady ? -ButtonWidth - 2 * Side : -150, 0);
+        rewardGround.Fill = isReady ? ReadyGround : isDone ? TakenGround : WaitingGround;
         Ground.Color = isReady ? Palette.Gold.WithAlpha(0.14f) : Palette.LightGlass;
         Ground.Edged(color: isReady ? Palette.Gold : null);
         (Bar.Fill.Fill, Bar.Fill.Color) = isDone ? (null, Taken) : (Warm, Color.White);
         Title.Node.Get<Label>()!.Alpha = Count.Alpha = isDone ? 0.7f : 1;
+    }
+
+    void Arrange()
+    {
+        bool isCard = Page.IsWide;
+        var window = Reward.Parent!;
+        if (isCard) window.Stretch(bottom: Height);
+        else window.Place(Anchor.Left, 0, 0, rewardWidth, Height);
+        rewardGround.Stretch(right: isCard ? 0 : -Radius, bottom: isCard ? -Radius : 0);
+        Reward.LocalScale = new Vector3(isCard ? CardScale : 1);
+        Body.Rect.OffsetMin = new(Side + (isCard ? 0 : rewardWidth), 0);
     }
 }

@@ -20,7 +20,7 @@ public sealed class RewardButton : Component
 
     public static RewardButton AddTo(Node parent, string name)
     {
-        var ground = parent.Plate(name, 44).Sized(Width, Height);
+        var ground = parent.Plate(name, 44).Sized(Width, Height).Flex();
         var node = ground.Node;
         return node.Add(new RewardButton
         {

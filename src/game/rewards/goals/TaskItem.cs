@@ -9,8 +9,16 @@ public static class TaskItem
     /// <param name="isOpen">Its day has come.</param>
     public static void AddTo(Node parent, TaskData task, bool isOpen)
     {
-        var row = GoalRow.AddTo(parent, task.taskID).Sized(-1, GoalRow.Height);
-        row.Title.Node.Parent!.Icon("Counts", TaskIcons.Of($"{task.counts}"), 46, Palette.Gold).Node.MoveToBack();
+        var row = GoalRow.AddTo(parent, task.taskID);
+        string icon = TaskIcons.Of($"{task.counts}");
+        var small = row.Title.Node.Parent!.Icon("Counts", icon, 46, Palette.Gold).Node;
+        small.MoveToBack();
+        row.Reward.Icon("Sign", icon, 100, Palette.Gold);
+        row.Node.Arranged(() =>
+        {
+            row.Node.Prefer(height: Page.IsWide ? GoalRow.CardHeight : GoalRow.Height);
+            small.Active = !Page.IsWide;
+        });
         row.Show(task.taskDetails, task.progress, task.maxProgress);
         row.Show(task.status == TaskData.Status.Collected ? GoalRow.State.Done : isOpen ? GoalRow.State.Open : GoalRow.State.Locked);
     }

@@ -4,11 +4,8 @@ public sealed partial class PlayerprofileUIScreen
 {
     const float BannerHeight = 356, StatsTop = 868, StatsHeight = 156, BoardTop = 1060, TitleHeight = 112;
 
-    /// <summary>Below the button that closes the page.</summary>
+    /// <summary>Below the button that closes the page, which a landscape window has above the board.</summary>
     const float WideBoardTop = 180;
-
-    /// <summary>All that tells of the player.</summary>
-    Node person = null!;
 
     public RawImage profileBanner = null!;
     public GlobalLeaderBoardparent globaldataContainer = null!;
@@ -28,27 +25,18 @@ public sealed partial class PlayerprofileUIScreen
         globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch(bottom: Constants.scrollAdjustVal);
         var page = globaldataContainer.scroll.Content!;
         var board = page.Plate("Board", 80);
-        person = page.AddChild("Person").Band(Anchor.Top, 0, BoardTop);
+        var person = page.AddChild("Person");
         AddHead(person);
         AddStats(person);
-        var ownPlace = page.AddChild("Own").Band(Anchor.Top, -BoardTop, 0);
-        float ownHeight = AddOwnPlace(ownPlace);
+        float ownHeight = AddOwnPlace(person.AddChild("Own").Band(Anchor.Top, -BoardTop, 0));
+        globaldataContainer.scroll.Padding = new Insets(Places.Margin + 20, 0, Places.Margin + 20, 60);
+        globaldataContainer.scroll.LeadBy(person, BoardTop + ownHeight, WideBoardTop);
         Node.Arranged(() =>
         {
-            // In a landscape window the player stands beside the board.
             bool isWide = Page.IsWide;
-            float top = isWide ? WideBoardTop : BoardTop;
-            person.SetParent(isWide ? Node : page);
-            if (isWide) person.SiblingIndex = globaldataContainer.Node.SiblingIndex + 1;
-            if (isWide) person.Place(Anchor.TopLeft, 0, -WideBoardTop, Screen.Width, BoardTop);
-            else person.Band(Anchor.Top, 0, BoardTop);
-            globaldataContainer.Stretch(left: isWide ? Screen.Width : 0, bottom: Constants.scrollAdjustVal);
-            board.Stretch(Places.Margin, top, Places.Margin, 24);
-            ownPlace.Band(Anchor.Top, -top, 0);
-            globaldataContainer.scroll.Padding = new Insets(Places.Margin + 20, top + ownHeight, Places.Margin + 20, 60);
+            board.Stretch(Places.Margin, isWide ? WideBoardTop - 20 : BoardTop, Places.Margin, 24);
             profileBanner.FillsWindow = !isWide;
             profileBanner.Band(Anchor.Top, isWide ? 0 : 90, BannerHeight + (isWide ? 0 : 90), isWide ? Places.Margin : 0);
-            globaldataContainer.scroll.Reload();
         });
         var veil = Node.HeadVeil("Veil", 190).Hidden();
         globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = !Page.IsWide && page.Rect.AnchoredPosition.Y > BannerHeight);

@@ -9,6 +9,7 @@ public abstract partial class BallSelectionBaseScreen<T>
     UITextLocalize ballName = null!;
     ScrollView list = null!;
     Node ballContent = null!;
+    GridLayout grid = null!;
 
     /// <summary>Adds what the player has, which leads to more, and the way out.</summary>
     protected void AddEnds(ScreenHead head)
@@ -17,37 +18,54 @@ public abstract partial class BallSelectionBaseScreen<T>
         head.HeadButton("Close", "x");
     }
 
-    /// <summary>Adds the viewed ball's name, its button, and below them the list of all balls.</summary>
-    protected void AddChoice(Node page, float top, float bottom)
+    /// <summary>What the viewed ball's name and button take.</summary>
+    protected const float ChoiceHeight = 268;
+
+    /// <summary>Adds the viewed ball's name and its button.</summary>
+    protected void AddChoice(Node page, float top)
     {
         ballName = page.Words("BallName", "", TextStyle.Heading.Sized(64)).Band(Anchor.Top, -top, 84, 80);
         useButton = page.PrimaryButton("useButton", "ID_USE").Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
         selectButton = page.PriceButton("SelectButton", Candy.Gold, "diamond", "", textSize: 60)
             .Place(Anchor.Top, 0, -top - 102, ButtonWidth, ButtonHeight);
-
-        list = page.ScrollList("Balls").Stretch(top: top + 268, bottom: bottom);
-        ballContent = list.Content!.AddChild("Grid");
-        ballContent.Across();
-        var grid = ballContent.Add(new GridLayout { Spacing = new(Tiles.Gap), Padding = new Insets(0, 10, 0, 0) });
-        ballContent.Arranged(() =>
-        {
-            grid.Columns = Columns;
-            grid.CellSize = new(Tiles.WidthOf(Columns, Page.RoomOf(ballContent)), BallOptionButton.Height);
-        });
     }
 
-    int Columns => Page.Columns(3, Page.RoomOf(ballContent));
+    /// <summary>Adds the list of all balls.</summary>
+    protected Node AddBalls(Node page)
+    {
+        list = page.ScrollList("Balls");
+        ballContent = list.Content!.AddChild("Grid").Across();
+        grid = ballContent.Add(new GridLayout { Spacing = new(Tiles.Gap), Padding = new Insets(0, 10, 0, 0) });
+        ballContent.Arranged(FitBalls);
+        return list.Node;
+    }
+
+    /// <summary>In a landscape window the balls are as large as they can be while all are seen.</summary>
+    void FitBalls()
+    {
+        float line = list.Content!.Rect.Width - 2 * Places.Margin;
+        int most = Page.Columns(3, line);
+        for (grid.Columns = 3; ; grid.Columns++)
+        {
+            float width = Tiles.WidthOf(grid.Columns, line);
+            grid.CellSize = new(width, width * BallOptionButton.Height / Tiles.WidthOf(3));
+            if (grid.Columns >= most || HeightOfAll <= list.Viewport.Rect.Height) break;
+        }
+        foreach (var button in ballButtonRegistry.Values) button.Fit(grid.CellSize.Y);
+    }
+
+    float Pitch => grid.CellSize.Y + Tiles.Gap;
+
+    float HeightOfAll => (ballproductInfo.Count + grid.Columns - 1) / grid.Columns * Pitch + Places.Margin;
 
     void ShowName(ProductInfo ball) => ballName.Show(ball.TitleId());
 
     /// <summary>Scrolls so far that a ball can be seen, with the row above it cut in half.</summary>
     void BringIntoView(int index)
     {
-        const float Pitch = BallOptionButton.Height + Tiles.Gap;
-        int rows = (ballproductInfo.Count + Columns - 1) / Columns;
-        float most = MathF.Max(0, rows * Pitch + Places.Margin - list.Viewport.Rect.Height);
+        float most = MathF.Max(0, HeightOfAll - list.Viewport.Rect.Height);
         list.StopMoving();
-        list.Content!.Rect.AnchoredPosition = new(0, Math.Clamp((index / Columns - 0.5f) * Pitch, 0, most));
+        list.Content!.Rect.AnchoredPosition = new(0, Math.Clamp((index / grid.Columns - 0.5f) * Pitch, 0, most));
     }
 
     void ShowPrice(ProductInfo ball)

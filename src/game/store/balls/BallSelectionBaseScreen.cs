@@ -85,6 +85,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
             var button = ballButtonRegistry[ball.productId] = BallOptionButton.AddTo(ballContent, ball);
             Wire(button.Node);
         }
+        FitBalls();
 
         var used = BallInUse ?? BallController.SelectDefault();
         // Back from the store, the player is still after the ball that the gems were for.

@@ -12,8 +12,10 @@ public sealed class BallSelectorUIScreen : BallSelectionBaseScreen<MainMenuScree
     public override void Build()
     {
         Node.Backdrop();
-        viewer = BallViewer.AddTo(Node);
-        AddChoice(Node, BallViewer.Height + 10, Constants.scrollAdjustVal);
+        var viewed = Node.AddChild("Viewed");
+        viewer = BallViewer.AddTo(viewed);
+        AddChoice(viewed, BallViewer.Height + 10);
+        Node.Pair(viewed, BallViewer.Height + 10 + ChoiceHeight, AddBalls(Node));
         AddEnds(Node.ScreenHead("Head", "ID_PRODUCTTYPE_BALL"));
     }
 

@@ -18,6 +18,13 @@ public sealed class BallViewer : Component
     {
         var node = page.AddChild("Viewer").Band(Anchor.Top, 0, Height);
         var stage = node.AddChild("Stage").Stretch().Add(new BallStage { FillsWindow = true });
+        // In a landscape window the ball is not in the middle, and its scenery reaches beyond both sides.
+        node.Arranged(() =>
+        {
+            stage.FillsWindow = !Page.IsWide;
+            float beyond = Page.IsWide ? -Page.Window.Width : 0;
+            stage.Stretch(left: beyond, right: beyond);
+        });
         var ball = BallView.Build(node, "Ball", Size).Place(Anchor.Bottom, 0, Foot);
 
         // As in a run, with the ball's own size as the measure.

@@ -26,7 +26,8 @@ public sealed class InGameBallSelectionUiScreen : BallSelectionBaseScreen<GameSc
         container = Node.AddChild("Container").Stretch();
         container.Add<PointerArea>();
         var sheet = container.RisingSheet("Sheet", Height);
-        AddChoice(sheet, 150, 0);
+        AddChoice(sheet, 150);
+        AddBalls(sheet).Stretch(top: 150 + ChoiceHeight);
         AddEnds(sheet.SheetHead("Head", "ID_PRODUCTTYPE_BALL"));
         ballpopUp = InGameBallPopUp.AddTo(Node);
     }

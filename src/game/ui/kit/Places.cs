@@ -110,6 +110,25 @@ public static class Places
     }
 
     /// <summary>
+    /// Lets the cells be cards in a landscape window, which a few rows would leave empty. They arrange themselves for that height.
+    /// </summary>
+    /// <param name="list">As it is in a portrait window.</param>
+    /// <param name="height">A card's.</param>
+    /// <param name="leastWidth">A card's; without one it is as wide as a row.</param>
+    public static RecycledList AsCards(this RecycledList list, float height, float? leastWidth = null)
+    {
+        var cell = list.CellTemplate!.Rect;
+        float rowHeight = cell.Height, rowWidth = list.LeastColumn;
+        list.Node.Arranged(() =>
+        {
+            cell.Size = cell.Size with { Y = Page.IsWide ? height : rowHeight };
+            list.LeastColumn = Page.IsWide ? leastWidth ?? rowWidth : rowWidth;
+            list.Reload();
+        });
+        return list;
+    }
+
+    /// <summary>
     /// Lets a list be dragged by any place of its window, and be seen there alone. One that reaches from side to side of the screen
     /// goes on to those of a wider one.
     /// </summary>

@@ -1,0 +1,53 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>
+/// What belongs together, such as a player and his board: one stands above the other, and in a landscape window beside it. There the
+/// first keeps the width of a portrait page, and with it its layout.
+/// </summary>
+public static class Pairs
+{
+    /// <summary>Below a page's head.</summary>
+    const float Top = 176;
+
+    /// <summary>Places two parts of a page. The second is a list, which scrolls alone.</summary>
+    /// <param name="page">Has a head above them in a landscape window. In a portrait one the first reaches its upper edge.</param>
+    /// <param name="first">Stands above or on the left.</param>
+    /// <param name="height">What it takes.</param>
+    /// <param name="list">Gets the rest.</param>
+    public static void Pair(this Node page, Node first, float height, Node list) => page.Arranged(() =>
+    {
+        if (Page.IsWide) first.Place(Anchor.Left, 0, (TabBar.Height - Top) / 2, Screen.Width, height);
+        else first.Band(Anchor.Top, 0, height);
+        list.Stretch(Page.IsWide ? Screen.Width : 0, Page.IsWide ? Top : height, 0, Constants.scrollAdjustVal);
+    });
+
+    /// <summary>
+    /// Puts something above the list's rows, which scrolls away with them; in a landscape window it stands beside them and stays.
+    /// </summary>
+    /// <param name="list">Fills the page's width.</param>
+    /// <param name="lead">Comes first.</param>
+    /// <param name="height">What it takes.</param>
+    /// <param name="head">How much of the list's window the page's head covers in a landscape window.</param>
+    public static void LeadBy(this RecycledList list, Node lead, float height, float head = 0)
+    {
+        var window = list.Node.Rect;
+        var page = list.Node.Parent!;
+        LeaveRoom();
+        page.Arranged(() =>
+        {
+            lead.SetParent(Page.IsWide ? page : list.Content);
+            if (Page.IsWide)
+            {
+                lead.SiblingIndex = list.Node.SiblingIndex + 1;
+                lead.Place(Anchor.TopLeft, 0, window.OffsetMax.Y - head, Screen.Width, height);
+            }
+            else lead.Band(Anchor.Top, 0, height);
+            window.OffsetMin = window.OffsetMin with { X = Page.IsWide ? Screen.Width : 0 };
+            LeaveRoom();
+            list.Reload();
+        });
+
+        // Also before the page is first shown: rows that find no room would keep their place when it comes.
+        void LeaveRoom() => list.Padding = list.Padding with { Top = Page.IsWide ? head : height };
+    }
+}
