@@ -27,9 +27,11 @@ public sealed class StoreBannerPanel : StoreTypePanel
     /// <summary>Of several, the next one looks in at the edge.</summary>
     public override void Arrange()
     {
-        // In a landscape window as many as there are columns stand side by side.
-        int columns = Page.Columns(1, Page.RoomOf(Node));
-        float width = columns > 1 ? (Page.RoomOf(Node) + Gap) / columns - Gap : row.ChildCount > 1 ? Size.X - Peek : Size.X;
+        // In a landscape window they stand above the shelves, and share their edges.
+        float room = Page.RoomOf(Node), width = Page.Row(room, StoreRedesignUI.ShelfGap);
+        bool isAlone = width > room - 1;
+        if (isAlone && row.ChildCount > 1) width -= Peek;
+        row.Get<RowLayout>()!.Spacing = isAlone ? Gap : StoreRedesignUI.ShelfGap;
         foreach (var card in row.Children) card.Prefer(width, Size.Y);
     }
 
@@ -42,7 +44,7 @@ public sealed class StoreBannerPanel : StoreTypePanel
 
         float Place => Content!.Rect.AnchoredPosition.X;
 
-        static float Pitch => Size.X - Peek + Gap;
+        float Pitch => Content!.Child(0).Rect.Width + Content.Get<RowLayout>()!.Spacing;
 
         public override void OnPrepareDrag(PointerEvent pointer)
         {

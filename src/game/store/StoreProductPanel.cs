@@ -28,14 +28,16 @@ public sealed class StoreProductPanel : StoreTypePanel
     {
         var cards = grid.Node.Children.Select(card => card.Get<StoreItem>()).OfType<StoreItem>().ToList();
         if (cards.Count == 0) return;
-        float line = Page.Row(Page.RoomOf(Node), StoreRedesignUI.ShelfGap);
+        float room = Page.RoomOf(Node), line = Page.Row(room, StoreRedesignUI.ShelfGap);
+        // Shelves that stand side by side are alike in height, or the next ones would begin at different ones.
+        float least = line < room - 1 ? StoreFace.TallestTile : 0;
         if (cards.Exists(card => card.Face.IsBanner))
         {
-            (grid.Columns, grid.CellSize) = (1, StoreBannerPanel.Size with { X = line });
+            (grid.Columns, grid.CellSize) = (1, new(line, MathF.Max(least, StoreBannerPanel.Size.Y)));
             return;
         }
         grid.Columns = LineLengths.FirstOrDefault(length => cards.Count % length == 0, 3);
         float width = Tiles.WidthOf(grid.Columns, line);
-        grid.CellSize = new(width, cards.Max(card => card.Face.FitPrices(width)));
+        grid.CellSize = new(width, MathF.Max(least, cards.Max(card => card.Face.FitPrices(width))));
     }
 }

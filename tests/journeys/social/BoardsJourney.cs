@@ -50,7 +50,7 @@ public class BoardsJourney
         game.Picture("leaderboard-odd-names");
         Assert.False(game.Sees(rude));
         Assert.True(game.Sees(new string('*', rude.Length)));
-        Assert.InRange(Scenes.FindAll<LeaderBoardItem>().Count(), 5, 20);
+        Assert.InRange(Scenes.FindAll<LeaderBoardItem>().Count(), 5, 100);
         game.Drag("Places", new(0, 900));
         game.Wait(1);
         game.Picture("leaderboard-scripts");

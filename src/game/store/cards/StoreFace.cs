@@ -11,6 +11,9 @@ public sealed class StoreFace : Component
     /// <summary>How high a price is on a tile: one beside the others, and one above another.</summary>
     const float PriceHeight = 106, StackedPriceHeight = 80;
 
+    /// <summary>Of a tile with two prices, one above the other.</summary>
+    internal const float TallestTile = PricesTop + 2 * StackedPriceHeight + 26;
+
     /// <summary>A tile must be so wide for its prices to stand side by side.</summary>
     const float WideFrom = 400;
 
