@@ -10,10 +10,7 @@ public sealed class BallOptionButton : Component
     /// <summary>Shown on the ball in use.</summary>
     public Node checkmark = null!;
 
-    const float BallSize = 150;
-
     Shape edge = null!;
-    BallView view = null!;
     Node lockMark = null!;
 
     /// <summary>The player looks at this one.</summary>
@@ -23,14 +20,11 @@ public sealed class BallOptionButton : Component
 
     public bool IsOwned { set => lockMark.Active = !value; }
 
-    /// <summary>Sizes the ball for a button of this height.</summary>
-    public void Fit(float height) => view.Node.Rect.Size = new Vector2(BallSize * height / Height);
-
     public static BallOptionButton AddTo(Node list, ProductInfo ball)
     {
-        var node = list.Plate($"Ball{ball.productId}").Node;
+        var node = list.Plate($"Ball{ball.productId}").Sized(-1, Height).Node;
         var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
-        var view = BallView.Build(node, "Ball", BallSize);
+        var view = BallView.Build(node, "Ball", 150);
         view.Show(ball.assetPath);
         var tick = node.Box("Tick", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -24, -22, 48, 48).Hidden().Node;
         tick.Icon("Icon", "check", 28, Palette.DarkText);
@@ -39,7 +33,6 @@ public sealed class BallOptionButton : Component
         {
             productInfo = ball,
             edge = edge,
-            view = view,
             checkmark = tick,
             lockMark = node.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24).Node,
         });

@@ -8,8 +8,6 @@ public abstract partial class BallSelectionBaseScreen<T>
     Price selectButton = null!;
     UITextLocalize ballName = null!;
     ScrollView list = null!;
-    Node ballContent = null!;
-    GridLayout grid = null!;
 
     /// <summary>Adds what the player has, which leads to more, and the way out.</summary>
     protected void AddEnds(ScreenHead head)
@@ -33,39 +31,26 @@ public abstract partial class BallSelectionBaseScreen<T>
     /// <summary>Adds the list of all balls.</summary>
     protected Node AddBalls(Node page)
     {
-        list = page.ScrollList("Balls");
-        ballContent = list.Content!.AddChild("Grid").Across();
-        grid = ballContent.Add(new GridLayout { Spacing = new(Tiles.Gap), Padding = new Insets(0, 10, 0, 0) });
-        ballContent.Arranged(FitBalls);
+        list = page.ScrollList("Balls", Tiles.Gap);
+        list.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 10, Places.Margin, Places.Margin);
+        Enlarged.Fold(list, Tiles.WidthOf(3));
         return list.Node;
     }
-
-    /// <summary>In a landscape window the balls are as large as they can be while all are seen.</summary>
-    void FitBalls()
-    {
-        float line = list.Content!.Rect.Width - 2 * Places.Margin;
-        int most = Page.Columns(3, line);
-        for (grid.Columns = 3; ; grid.Columns++)
-        {
-            float width = Tiles.WidthOf(grid.Columns, line);
-            grid.CellSize = new(width, width * BallOptionButton.Height / Tiles.WidthOf(3));
-            if (grid.Columns >= most || HeightOfAll <= list.Viewport.Rect.Height) break;
-        }
-        foreach (var button in ballButtonRegistry.Values) button.Fit(grid.CellSize.Y);
-    }
-
-    float Pitch => grid.CellSize.Y + Tiles.Gap;
-
-    float HeightOfAll => (ballproductInfo.Count + grid.Columns - 1) / grid.Columns * Pitch + Places.Margin;
 
     void ShowName(ProductInfo ball) => ballName.Show(ball.TitleId());
 
     /// <summary>Scrolls so far that a ball can be seen, with the row above it cut in half.</summary>
-    void BringIntoView(int index)
+    void BringIntoView(ProductInfo ball)
     {
-        float most = MathF.Max(0, HeightOfAll - list.Viewport.Rect.Height);
+        var content = list.Content!;
+        Layout.Now(content);
+        float scale = content.LocalScale.Y, most = MathF.Max(0, content.Rect.Height * scale - list.Viewport.Rect.Height);
+        float middle = -ballButtonRegistry[ball.productId].Node.Rect.AnchoredPosition.Y;
         list.StopMoving();
-        list.Content!.Rect.AnchoredPosition = new(0, Math.Clamp((index / grid.Columns - 0.5f) * Pitch, 0, most));
+        content.Rect.AnchoredPosition = content.Rect.AnchoredPosition with
+        {
+            Y = Math.Clamp((middle - BallOptionButton.Height - Tiles.Gap / 2) * scale, 0, most),
+        };
     }
 
     void ShowPrice(ProductInfo ball)

@@ -82,10 +82,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         ballButtonRegistry.Clear();
         foreach (var ball in ballproductInfo)
         {
-            var button = ballButtonRegistry[ball.productId] = BallOptionButton.AddTo(ballContent, ball);
+            var button = ballButtonRegistry[ball.productId] = BallOptionButton.AddTo(list.Content!, ball);
             Wire(button.Node);
         }
-        FitBalls();
 
         var used = BallInUse ?? BallController.SelectDefault();
         // Back from the store, the player is still after the ball that the gems were for.
@@ -93,7 +92,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         int index = ballproductInfo.FindIndex(ball => ball.productId == viewed?.productId);
         if (index >= 0) viewed = ballproductInfo[index];
         if (viewed is not null) OnBallSelected(viewed);
-        After(0, () => BringIntoView(index));
+        if (index >= 0) After(0, () => BringIntoView(ballproductInfo[index]));
     }
 
     void OnBallSelected(ProductInfo ball)

@@ -31,7 +31,9 @@ public sealed class Enlarged : Component
     /// <summary>For a list whose things can stand closer side by side than portrait pages are wide.</summary>
     public static void Fold(ScrollView list, float column)
     {
-        list.Content!.Get<ColumnLayout>()!.LeastColumn = list.Node.Get<Enlarged>()!.column = column;
+        list.Node.Get<Enlarged>()!.column = column;
+        if (list is RecycledList cells) cells.LeastColumn = column;
+        else list.Content!.Get<ColumnLayout>()!.LeastColumn = column;
     }
 
     protected override void OnLateStep()

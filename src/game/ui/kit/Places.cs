@@ -122,7 +122,7 @@ public static class Places
         list.Node.Arranged(() =>
         {
             cell.Size = cell.Size with { Y = Page.IsWide ? height : rowHeight };
-            list.LeastColumn = Page.IsWide ? leastWidth ?? rowWidth : rowWidth;
+            Enlarged.Fold(list, Page.IsWide ? leastWidth ?? rowWidth : rowWidth);
             list.Reload();
         });
         return list;
