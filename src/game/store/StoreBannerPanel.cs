@@ -28,8 +28,8 @@ public sealed class StoreBannerPanel : StoreTypePanel
     public override void Arrange()
     {
         // In a landscape window they stand above the shelves, and share their edges.
-        float room = Page.RoomOf(Node), width = Page.Row(room, StoreRedesignUI.ShelfGap);
-        bool isAlone = width > room - 1;
+        float width = Page.Row(Room, StoreRedesignUI.ShelfGap);
+        bool isAlone = width > Room - 1;
         if (isAlone && row.ChildCount > 1) width -= Peek;
         row.Get<RowLayout>()!.Spacing = isAlone ? Gap : StoreRedesignUI.ShelfGap;
         foreach (var card in row.Children) card.Prefer(width, Size.Y);

@@ -28,9 +28,9 @@ public sealed class StoreProductPanel : StoreTypePanel
     {
         var cards = grid.Node.Children.Select(card => card.Get<StoreItem>()).OfType<StoreItem>().ToList();
         if (cards.Count == 0) return;
-        float room = Page.RoomOf(Node), line = Page.Row(room, StoreRedesignUI.ShelfGap);
+        float line = Page.Row(Room, StoreRedesignUI.ShelfGap);
         // Shelves that stand side by side are alike in height, or the next ones would begin at different ones.
-        float least = line < room - 1 ? StoreFace.TallestTile : 0;
+        float least = line < Room - 1 ? StoreFace.TallestTile : 0;
         if (cards.Exists(card => card.Face.IsBanner))
         {
             (grid.Columns, grid.CellSize) = (1, new(line, MathF.Max(least, StoreBannerPanel.Size.Y)));

@@ -3,6 +3,10 @@ public abstract class StoreTypePanel : Component
 {
     public ProductType productType;
 
+    /// <summary>What the list has for its shelves. One that holds little is enlarged, and then has less.</summary>
+    protected float Room => Node.Parent is { } list
+        ? list.Rect.Width - (list.Get<ColumnLayout>()?.Padding.Total.X ?? 0) : Tiles.WidthOf(1);
+
     public abstract Node getContentPanel();
 
     public virtual void setHeader(string text) { }

@@ -30,9 +30,6 @@ public static class Page
     /// <summary>The width that the page's margins leave.</summary>
     public static float Room => Area.Width - 2 * Places.Margin;
 
-    /// <summary>The same for whatever the node lies in, which may be a dialog.</summary>
-    public static float RoomOf(Node node) => BoxOf(node.InParents<PageFrame>()?.Area ?? PageArea.Column).Width - 2 * Places.Margin;
-
     /// <summary>What that part of the window is now.</summary>
     internal static Rect BoxOf(PageArea area) => area switch
     {
