@@ -178,6 +178,12 @@ public class ScrollTests
         LookAt(0);
         SetWidth(610);
         Assert.Equal(("0", 0), (Top(), list.Content.Rect.AnchoredPosition.Y));
+
+        // Whatever comes to stand above the first row is seen.
+        if (list is not RecycledList headed) return;
+        headed.Padding = new Insets(0, 500, 0, 0);
+        headed.Reload();
+        Assert.Equal(0, list.Content.Rect.AnchoredPosition.Y);
     });
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed class RecycledList : ScrollView
             float line = (risen - former.Padding.Top) / former.Pitch;
             // Of the items in the row it remains the one that came first, or the list would creep up with each change.
             if ((int)line != topItem / former.Columns) topItem = (int)line * former.Columns;
-            wanted = line < 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (topItem / Columns + line % 1) * Pitch;
+            wanted = line <= 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (topItem / Columns + line % 1) * Pitch;
         }
 
         float height = HeightOf(Columns);
