@@ -106,6 +106,8 @@ public static unsafe partial class Window
         }
         else
         {
+            // Between two frames, what has just come up has no size yet.
+            Layout.Update();
             var inside = Fit.Into(new(format.Width, format.Height));
             Renderer.Draw(surface.Canvas, inside.Area, format.Rect);
             new Sides().Fill(surface, inside, follows: true);
