@@ -16,7 +16,7 @@ public sealed partial class MainMenuUIScreen
             case "BallSelectionButton": GoToScreen(MainMenuScreenType.BallSelection); break;
             case "Goals": OpenGoals(); break;
             case "Level": GoToScreen(MainMenuScreenType.JourneyScreen); break;
-            case "SlotCountCard" when songSlot < 1: NoSongsSlotPopup.Show(); break;
+            case "SlotCountCard": NoSongsSlotPopup.Show(); break;
         }
     }
 

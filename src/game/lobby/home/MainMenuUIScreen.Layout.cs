@@ -132,7 +132,7 @@ public sealed partial class MainMenuUIScreen
         var line = customRecyclableScroll.languageScroller;
         line.Chips("Chips").Stretch();
         slots = line.Pill("SlotCountCard", "playlist", Palette.Sky, "").Place(Anchor.Right, -Places.Margin).Hidden();
-        slots.Node.PivotAt(Anchor.Centre).Pressable();
+        slots.Node.Pressable();
     }
 
     void MarkForTours()
