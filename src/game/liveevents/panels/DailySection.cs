@@ -35,7 +35,7 @@ public sealed class DailySection : Component
         bool isAhead = place > live.currentTaskGroupIndex;
         bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100;
         var group = live.eventData.taskGroups[place];
-        float coverSize = group.tasks.Count > 2 ? 200 : 220, height = coverSize + 176;
+        float coverSize = group.tasks.Count > 2 ? 200 : 220, height = coverSize + 198;
         var ground = list.Plate($"Section{place + 1}", 68);
         if (isCurrent) ground.Edged(4, Palette.Mint.WithAlpha(0.55f)).Color = Color.Hex(0x0F2A4A, 0.7f);
         var node = ground.Node;
