@@ -38,7 +38,7 @@ public sealed class Sunset : Element
     /// <summary>How far the sun's middle comes up over the horizon.</summary>
     public float SunHeight = RestingSun;
 
-    /// <summary>How far the view has turned aside: what is far off moves the other way, the sun least.</summary>
+    /// <summary>How far the view has turned aside: the hills move the other way, and the sun is too far off for that.</summary>
     public float Pan;
 
     public Func<double> Clock = () => Time.Now;
@@ -122,7 +122,7 @@ public sealed class Sunset : Element
     void DrawSun(Painter painter, float time)
     {
         float risen = Ease.OutQuad.At(Maths.Clamp01(time / 1.9f));
-        var centre = new Vector2(Width / 2 - 34 * Pan, Horizon + float.Lerp(20, -SunHeight, risen));
+        var centre = new Vector2(Width / 2, Horizon + float.Lerp(20, -SunHeight, risen));
 
         // In a fade it would shine through the ground.
         painter.Save();
