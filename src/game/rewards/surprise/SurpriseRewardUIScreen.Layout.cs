@@ -71,7 +71,7 @@ public sealed partial class SurpriseRewardUIScreen
     void ShowReward(ResultSreenRewardState track)
     {
         gotIt.Node.Active = rays.Node.Active = false;
-        closeBtn.Node.Active = watch.Node.Active = adCompletionSection.Node.Active = adCountLeft.Node.Active = lockImage.Active = true;
+        closeBtn.Node.Active = watch.Node.Active = lockImage.Active = true;
         watch.Wait(false);
         lockImage.LocalScale = Vector3.One;
         var won = Show(currentRewardData, ball, cover, rewardName);
@@ -122,7 +122,7 @@ public sealed partial class SurpriseRewardUIScreen
         lockImage.ScaleTo(0, 0.25f).Eased(Ease.InBack);
         rays.Node.Active = gotIt.Node.Active = true;
         Utils.EventAsync(new UnlockItemEvent());
-        adCompletionSection.Node.Active = adCountLeft.Node.Active = false;
+        adCountLeft.Show("ID_EVENTS_ENDCONGRATULATION");
         (gotIt.Node.Name, string caption) = currentRewardData.productType switch
         {
             nameof(ProductType.SONG) => ("SongClaim", "ID_PLAY"),
