@@ -4,7 +4,7 @@ using Quillon;
 
 /// <summary>
 /// A season: its tiers run down the page, or across a landscape one, each with a reward for all and one for owners of the season
-/// pass. It opens at the tier that the player has come to.
+/// pass. It opens at the tier that the player has come to, or at an earlier one whose prize still waits.
 /// </summary>
 public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialog
 {
@@ -140,8 +140,8 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     IEnumerator UpdateTasksLayout()
     {
         float filled = taskObjectSpawned.Sum(tier => tier.Reached);
-        int started = taskObjectSpawned.Count(tier => tier.Reached > 0);
-        int passed = Math.Max(0, started - TiersBehind);
+        int behind = taskObjectSpawned.Count(tier => tier.Reached > 0) - TiersBehind;
+        int passed = taskObjectSpawned.Take(behind).TakeWhile(tier => !tier.HasPrize).Count();
         for (float time = 0; time < SlideSeconds; time += Time.Delta)
         {
             Show(Ease.InOutSine.At(time / SlideSeconds));
