@@ -278,12 +278,12 @@ public sealed partial class ResultUIScreen
         }
     }
 
-    /// <summary>Two plates are as wide as the buttons; three take the room beside them.</summary>
+    /// <summary>Two plates are as wide as the buttons; three take the room beside them, and one stands in the middle.</summary>
     void FitPlates()
     {
         int shown = plates.Node.GetActiveChildCount();
         float drop = overtaken.Node.Active ? PlatesDrop : 0;
-        plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height, shown > 2 ? Places.Margin : Side);
+        plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height, shown > 2 ? Places.Margin : shown == 2 ? Side : Screen.Width / 4);
     }
 
     void ShowBest(int score)
