@@ -63,7 +63,7 @@ public class MessagesJourney
 
         Assert.Equal([1, 2, 3, 4], Tour.OnTheServer().SeenNotifications.Order());
 
-        // Several rewards in one message are all shown.
+        // Several rewards in one message are all shown, and taken together.
         using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
         {
             var player = database.LoadPlayer(AppNetController.Getuserid)!;
@@ -71,12 +71,9 @@ public class MessagesJourney
             database.Save(player);
         }
         Visit(game);
+        game.UntilSeen("+120");
+        game.UntilSeen("+8");
         Next(game, "You forgot something!", "ID_DAILYREWARD_COLLECT");
-        game.UntilSeen("×120");
-        game.UntilSeen("×8");
-        game.Wait(2);
-        game.Picture("message-leftovers");
-        game.Claim();
         game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none, 20);
         Visit(game);
         game.Wait(6);

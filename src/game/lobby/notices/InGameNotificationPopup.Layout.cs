@@ -22,6 +22,9 @@ public sealed partial class InGameNotificationPopup
     /// <summary>How much that is.</summary>
     UITextLocalize amount = null!;
 
+    /// <summary>What a package holds, in place of its picture.</summary>
+    GridLayout contents = null!;
+
     Node content = null!, buttons = null!;
     Image DefaultLogo = null!;
     Rays rays = null!;
@@ -48,6 +51,8 @@ public sealed partial class InGameNotificationPopup
         popup.DefaultLogo = front.Icon("Logo", "newspaper", 300, Palette.Gold).Place(Anchor.Top, 0, -80);
         popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -36, 310, 310).Add(new RawImage { Fit = PictureFit.Inside });
         popup.amount = popup.gift.Node.Words("Amount", "", TextStyle.Number.Sized(96)).Band(Anchor.Bottom, -86, 110, -60);
+        popup.contents = popup.gift.Node.AddChild("Contents").Place(Anchor.Centre, 0, -10, 780, 400)
+            .Add(new GridLayout { CellSize = new(380, 120), Spacing = new(10, 20), Alignment = Anchor.Centre });
         popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
 
         var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
@@ -72,11 +77,14 @@ public sealed partial class InGameNotificationPopup
         Write(MessageText, message.messageKey, message.message);
         backgroundImage.Node.Active = foregroundImage.Node.Active = false;
         rays.Node.Active = true;
+        bool isPackage = message.rewardProduct?.IsPackage() == true;
         gift.Node.Active = message.rewardProduct is not null;
         DefaultLogo.Node.Active = !gift.Node.Active;
         message.rewardProduct?.ShowPicture(gift, isWanted: () => currentNotificationData == message);
-        amount.Node.Active = message.rewardProduct?.IsPackage() == false;
         message.rewardProduct?.ShowAmount(amount);
+        contents.Node.DestroyChildren();
+        foreach (var thing in message.rewardProduct?.rewardProductList ?? []) contents.Node.Gift(thing, 100);
+        gift.Enabled = amount.Node.Active = !isPackage;
 
         buttons.DestroyChildren();
         bool collects = message.buttons?.Exists(button => button.type == ButtonData.Collect) == true;

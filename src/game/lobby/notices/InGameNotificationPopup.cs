@@ -225,15 +225,15 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
                 Constants.ShowNotAvailable(CloseButtonAction, "ID_STORE_SETTLING");
                 return;
             }
-            if (message.rewardProduct is { } money && answer.rewards is { Count: > 0 } && money.IsMoney())
+            if (answer.rewards is not { Count: > 0 })
             {
-                // The message has shown it already.
-                ProductRewardPopup.Hand(money, gift.Node);
                 CloseButtonAction();
                 return;
             }
-            if (answer.rewards is not { Count: > 0 })
+            if (IsGift(message))
             {
+                // The message has shown it already.
+                ProductRewardPopup.Hand(message.rewardProduct!, gift.Node);
                 CloseButtonAction();
                 return;
             }
