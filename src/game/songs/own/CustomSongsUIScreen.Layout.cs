@@ -36,8 +36,10 @@ public sealed partial class CustomSongsUIScreen
         var page = Node.AddChild("Page").Stretch(top: 366);
         list = page.LongList("Files", view => CustomSongCollectionSongCard.AddTo(view, "File"), spacing: 20);
         list.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
-        scanning = page.Empty("Scanning", "vinyl-record", "ID_OWN_SCANNING");
-        nothing = page.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Hidden();
+
+        // Above the instrument.
+        scanning = page.Empty("Scanning", "vinyl-record", "ID_OWN_SCANNING").Place(Anchor.Top, 0, -120);
+        nothing = page.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Place(Anchor.Top, 0, -120).Hidden();
         BuildImportPanel();
     }
 
