@@ -109,7 +109,13 @@ sealed class TextBlock
         }
         var room = size / Scale;
         if (Fits && format.Wrap && lines.LineCount is > 1 and <= MostBalanced && format.Align.Fraction().X == 0.5f) Balance(room);
-        if (format.Ellipsis && lines.LineCount > 0 && !lines.FitsInto(room)) Cut(room);
+        if (format.Ellipsis && lines.LineCount > 0 && !lines.FitsInto(room))
+        {
+            // Small print would be cut short all the same. What remains is rather to be read well.
+            (Scale, room) = (1, size);
+            lines.Break(Pieces, format.Wrap ? size.X : float.PositiveInfinity, format);
+            Cut(room);
+        }
         lines.Align(room, format.Align.Fraction());
         if (quickChanges < Often) lines.Join();
     }

@@ -16,7 +16,7 @@ public sealed class SongPoster : Component
     {
         var node = page.AddChild("Poster").Stretch();
         var title = node.Words("Title", "", TextStyle.Title.Sized(84)).Band(Anchor.Top, -196, 110, 80);
-        var singer = node.Text("Singer", "", TextStyle.Body.In(Palette.WarmText)).Band(Anchor.Top, -304, 56, 80);
+        var singer = node.Text("Singer", "", TextStyle.Body.ForNames.In(Palette.WarmText)).Band(Anchor.Top, -304, 56, 80);
         var frame = node.AddChild("Frame").Place(Anchor.Top, 0, CoverSize / 2 - Scenery.Light.Y, CoverSize, CoverSize);
         var halo = frame.Box("Halo", Constants.currentSongColor, Picture.Round).Stretch(2, 2, 2, 2);
         (halo.ShadowColor, halo.ShadowBlur) = (Constants.currentSongColor.WithAlpha(0.6f), 110);

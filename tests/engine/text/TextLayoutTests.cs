@@ -90,6 +90,8 @@ public class TextLayoutTests
 
         var tiny = Set("Wonderful", format, wide / 4);
         Assert.Equal((0.4f, false), (tiny.Scale, tiny.Fits));
+        var cut = Set("Wonderful", format with { Wrap = false, Ellipsis = true }, wide / 4);
+        Assert.Equal((1, false), (cut.Scale, cut.Fits));
     });
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed partial class ResultUIScreen
         songnameText = screen.Words("Title", "", TextStyle.Heading.Sized(58).Capitals);
         var line = screen.Row("Line", 18).Node;
         songModeType = line.Badge("Difficulty", "", Color.White, height: 48).Label.Node.Get<UITextLocalize>()!;
-        singerName = line.Text("Singer", "", TextStyle.Small.Sized(34).In(Palette.WarmText));
+        singerName = line.Text("Singer", "", TextStyle.Small.Sized(34).ForNames.In(Palette.WarmText));
     }
 
     /// <summary>The cover is as large as the stars below it allow, and in a landscape window there are none.</summary>

@@ -42,7 +42,7 @@ public sealed partial class SongMasteryLeaderboard
 
         var song = card.AddChild("Song").Band(Anchor.Top, -HeadHeight, SongHeight, Places.Margin);
         cover = song.Art("Cover", 36).Place(Anchor.Left, 0, 0, SongHeight, SongHeight);
-        singer = song.Text("Singer", "", TextStyle.Name.Sized(36).Left.In(Palette.SoftText)).Stretch(SongHeight + 32, 12, 0, 116);
+        singer = song.Text("Singer", "", TextStyle.Name.Sized(36).ForNames.Left.In(Palette.SoftText)).Stretch(SongHeight + 32, 12, 0, 116);
         place = song.Words("Place", "", TextStyle.Heading.Left).Stretch(SongHeight + 32, 62, 400, 36);
         score = song.Words("Score", "ID_PROFILE_SCORE", TextStyle.Name.Right.In(Palette.SoftText), "--").Stretch(560, 62, 8, 36);
 

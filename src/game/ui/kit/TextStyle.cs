@@ -13,9 +13,15 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
     public static readonly TextStyle Body = new(42, FontWeight.SemiBold, Palette.SoftText) { Wraps = true };
     public static readonly TextStyle Small = new(30, FontWeight.SemiBold, Palette.SoftText);
 
+    /// <summary>What <see cref="ForNames"/> keeps of a size.</summary>
+    public const float LeastOfNames = 0.85f;
+
     public Anchor Align { get; init; } = Anchor.Centre;
 
     public bool Wraps { get; init; }
+
+    /// <summary>To which share of its size a text shrinks before it is cut short: translations run long.</summary>
+    public float Least { get; init; } = 0.5f;
 
     /// <summary>From line to line, in font sizes. Long names on small tiles stand closer.</summary>
     public float LineSpacing { get; init; } = 1.35f;
@@ -44,7 +50,9 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
 
     public TextStyle Capitals => this with { Style = FontStyle.UpperCase };
 
-    /// <summary>Every text of the kit shrinks to half its size before it is cut short: translations run long.</summary>
+    /// <summary>For names that somebody else has given, at any length: they are rather cut short than in small print.</summary>
+    public TextStyle ForNames => this with { Least = LeastOfNames };
+
     public TextFormat Format => new()
     {
         Size = Size,
@@ -54,7 +62,7 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
         Wrap = Wraps,
         LineSpacing = LineSpacing,
         AutoSize = true,
-        MinSize = Size / 2,
+        MinSize = Least * Size,
         Ellipsis = true,
         Rich = HasTags,
         Sprites = Currencies,

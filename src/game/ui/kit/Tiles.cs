@@ -55,17 +55,13 @@ public static class Tiles
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, size, size + 64);
         var frame = node.AddChild("Frame").Place(Anchor.Top, 0, 0, size, size);
         frame.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
-        var cover = node.Add(new Cover
+        return node.Add(new Cover
         {
             Art = frame.Art("Art", radius, art),
             Ring = frame.Box("Ring", Color.Clear, radius + 6).Edged(6, Palette.Mint).Stretch(-6, -6, -6, -6).Hidden(),
             Lock = frame.Icon("Lock", "lock", 0.32f * size, Color.Hex(0xE4DAFF)).Hidden(),
-            Title = node.Words("Title", title, TextStyle.Name.Sized(33) with { Align = align }).Band(Anchor.Bottom, 0, 52, 5),
+            Title = node.Words("Title", title, TextStyle.Name.Sized(33).ForNames with { Align = align }).Band(Anchor.Bottom, 0, 52, 5),
         });
-
-        // Among its neighbours a long name looks better cut short than in small print.
-        cover.Title.Node.Get<Label>()!.MinFontSize = 28;
-        return cover;
     }
 
     /// <summary>A reward in any size; texts and marks follow it. A detail names the reward below the amount.</summary>

@@ -24,7 +24,7 @@ public sealed class PopupUI : BaseUI
             SongDetailsPanel = panel,
             songImage = picture.Sized(400, 400),
             songName = panel.Card.Text("Name", "", TextStyle.Title.Wrapped),
-            songDescription = panel.Card.Text("Singer", "", TextStyle.Body),
+            songDescription = panel.Card.Text("Singer", "", TextStyle.Body.ForNames),
             ownedText = panel.Card.Words("Owned", "", TextStyle.Name.In(Palette.Mint)),
         });
     }

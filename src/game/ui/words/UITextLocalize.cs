@@ -24,6 +24,10 @@ public sealed partial class UITextLocalize : BaseUILocalization
     Font? _defalutFont;
     float _defaultFontSize, _defaultMinsize;
     bool _defaultAutoSize, obeysTags;
+
+    /// <summary>It shows what has no row in the table, such as the title of the player's own song.</summary>
+    [Copied]
+    bool isName;
     FontStyle _defaultfontStyle;
 
     static LocalizationManager Table => LocalizationManager.Instance;
@@ -32,7 +36,7 @@ public sealed partial class UITextLocalize : BaseUILocalization
 
     public override void UpdateKeyword(string? keyword, bool localize)
     {
-        (KeyWord, this.localize) = (keyword, localize);
+        (KeyWord, this.localize, isName) = (keyword, localize, !localize);
         SetText();
     }
 
@@ -133,9 +137,14 @@ public sealed partial class UITextLocalize : BaseUILocalization
     }
 
     /// <summary>
-    /// Has the label obey the tags that the table's own text has in it. All else may come from anybody, and shows as it stands.
+    /// Has the label obey the tags that the table's own text has in it. All else may come from anybody, and shows as it stands. Nor
+    /// does a name shrink as far as a translation may.
     /// </summary>
-    void Mark(Label label, string? text) => label.Format = label.Format with { Rich = obeysTags || text?.Contains('<') == true };
+    void Mark(Label label, string? text) => label.Format = label.Format with
+    {
+        Rich = obeysTags || text?.Contains('<') == true,
+        MinSize = isName ? Math.Max(_defaultMinsize, TextStyle.LeastOfNames * _defaultFontSize) : _defaultMinsize,
+    };
 
     /// <summary>Between tags that are obeyed, what fills the text must not begin another.</summary>
     static object?[] Filling(string text, object?[] arguments) =>
