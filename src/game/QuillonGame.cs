@@ -42,6 +42,7 @@ public static class QuillonGame
     {
         AccountDeletion.Finish();
         Disk.DropDrafts(Device.DataFolder);
+        Device.NotOpened += WebPages.Offer;
         Register(configUrl);
         Scenes.LoadNow(nameof(SceneType.Splash));
     }

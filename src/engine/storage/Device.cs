@@ -10,6 +10,8 @@ public static class Device
     /// <summary>The name under which servers and version files know this build, whatever it really runs on.</summary>
     public const string Platform = "Android";
 
+    static readonly TimeSpan OpeningTime = TimeSpan.FromSeconds(5);
+
     /// <summary>Where the program keeps its files. It is set once, before anything is stored.</summary>
     public static string DataFolder
     {
@@ -41,6 +43,9 @@ public static class Device
     /// <summary>Hands an address to the user's browser or mail program. A host without a window replaces it.</summary>
     public static Action<Uri> AddressOpener { get; set; } = OpenWithSystem;
 
+    /// <summary>Raised when the system has found no program that opens an address or a file.</summary>
+    public static event Action<Uri>? NotOpened;
+
     /// <summary>Opens web and mail addresses only: on a desktop any other kind could start a program.</summary>
     public static bool OpenAddress(string? address)
     {
@@ -63,15 +68,23 @@ public static class Device
 
     public static void Vibrate() { }
 
-    static void OpenWithSystem(Uri address)
+    static void OpenWithSystem(Uri address) => Background.Run(() => IsOpened(address), done: task =>
+    {
+        if (!task.Result) NotOpened?.Invoke(address);
+    });
+
+    static bool IsOpened(Uri address)
     {
         try
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            using var opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            // Outside Windows this is a script that looks for a browser. What still runs after that time has found one.
+            return OperatingSystem.IsWindows() || opener?.WaitForExit(OpeningTime) != true || opener.ExitCode == 0;
         }
         catch (Win32Exception error)
         {
             Journal.Warning($"{address} cannot be opened: {error.Message}");
+            return false;
         }
     }
 

@@ -12,4 +12,11 @@ static class WebPages
             address = $"{page.GetLeftPart(UriPartial.Path)}?language={LocalizationManager.Instance.GetCurrentLnaguage()}";
         Device.OpenAddress(address);
     }
+
+    /// <summary>Lets the player open by hand what the system has no program for.</summary>
+    public static void Offer(Uri address)
+    {
+        Clipboard.Text = address.AbsoluteUri;
+        Constants.ShowError(new("ID_POP_NOTOPENED", "ID_POP_NOTOPENED_DES"), InfoIconType.APIFailed);
+    }
 }
