@@ -27,6 +27,11 @@ public class LayoutTests
         plain.Active = false;
         Layout.Now(inner);
         Assert.Equal(170, column.Rect.Height);
+
+        // A picture between two frames has all in its place.
+        plain.Active = true;
+        Window.Capture(0.1f).Destroy();
+        Assert.Equal(290, column.Rect.Height);
     });
 
     [Fact]

@@ -195,6 +195,8 @@ public sealed class EventScreensJourney
             game.PlayToMenu("101");
             game.ReachEvents();
         }
+        // However far the player has come, what he can collect is in view.
+        foreach (var tier in Tiers()[1..7]) tier.TaskProgress = tier.TaskTarget;
         Open<SeasonalEvent>(game, "event-season");
 
         // The player hears of a refusal, and can try again.
