@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.LiveEvents;
 using Quillon.Journeys.Events;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Screens;
 
@@ -8,7 +9,7 @@ namespace Quillon.Journeys.Screens;
 public class TurnedWindowJourney
 {
     [Fact]
-    public void A_few_tiles_fill_the_page_and_a_ladder_stays_at_its_tier() => Isolated.Run(() => Journey.Play(game =>
+    public void Tiles_and_posters_fill_a_wide_page_and_a_ladder_stays_at_its_tier() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachEvents();
         game.Tap("Disocovery_grp");
@@ -33,6 +34,30 @@ public class TurnedWindowJourney
         Assert.Equal(first, Turn(1920, 1080, FirstTier));
         game.Picture("turned-season");
         Assert.Equal(first, Turn(Screen.Width, Screen.Height, FirstTier));
+
+        game.PressBack();
+        game.Wait(1);
+
+        // However many events run, their posters are whole, and together as high as the page.
+        var hub = Scenes.Find<EventHud>()!;
+        foreach (var (width, height) in new[] { (1920, 1080), (1024, 768) })
+        {
+            Headless.Resize(width, height);
+            hub.InitializeEvents();
+            for (var posters = Posters(); posters.Count > 1; posters = Posters())
+            {
+                var boxes = posters.ConvertAll(poster => poster.ScreenBox());
+                Assert.All(boxes, box => Assert.True(box.Left > Renderer.Left + Page.Rail && box.Right < Renderer.Right && box.Bottom > 0));
+                Assert.True(boxes.Max(box => box.Top) - boxes.Min(box => box.Bottom) > 0.8f * Screen.Height);
+                hub.RemoveEvent(posters[0].Name["Event".Length..]);
+            }
+        }
+
+        List<Node> Posters()
+        {
+            game.Wait(0.3);
+            return [.. hub.content.Children.Where(poster => poster.Active)];
+        }
 
         Rect Tile() => game.Find("SeeAllPanel/Group Electro").ScreenBox();
 
