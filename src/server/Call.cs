@@ -35,7 +35,7 @@ sealed class Call(Envelope request, string host, ServerOptions options, Economy 
 
     public Card Card => database.CardOf(Player.Id)!;
 
-    public bool HasSongsToGet => economy.Songs.Any(song => !Player.Owns(song.Id));
+    public int SongsToGet => economy.Songs.Count(song => !Player.Owns(song.Id));
 
     /// <summary>Whole UTC days since 1970.</summary>
     public static int DayOf(DateTimeOffset time) => (time - DateTimeOffset.UnixEpoch).Days;

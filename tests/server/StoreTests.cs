@@ -269,15 +269,36 @@ public sealed class StoreTests : IDisposable
             player.Get<MusicLibraryResponse>(new MusicLibraryRequest()).specialGroupDetail!.specialSongDetails!.SingleOrDefault();
     }
 
-    [Fact]
-    public void Who_has_all_songs_is_sold_no_slots()
+    [Theory]
+    [InlineData(0, 5, 0, 0)]
+    [InlineData(3, 5, 0, 3)]
+    [InlineData(3, 5, 4, 1)]
+    [InlineData(3, 2, 2, 0)]
+    [InlineData(3, 0, 0, 0)]
+    public void Nobody_is_sold_more_slots_than_he_can_fill(int level, int songsLeft, int slots, int mostAtOnce)
     {
-        Assert.Contains(Products, HasSlot);
-        server.Edit(player, stored => Economy.Songs.ToList().ForEach(song => stored.Song(song.Id).Owned = true));
-        Assert.DoesNotContain(Products, HasSlot);
+        server.Edit(player, stored =>
+        {
+            (stored.Level, stored.Balances[Goods.Slots]) = (level, slots);
+            foreach (var song in Economy.Songs.Where(song => !stored.Owns(song.Id)).Skip(songsLeft).ToList())
+                stored.Song(song.Id).Owned = true;
+        });
+        var parts = Products.SelectMany(product => product.combos ?? [product]).Where(part => part.productType == ProductType.SONGSLOT);
+        Assert.Equal(mostAtOnce, parts.Select(part => part.quantity).DefaultIfEmpty().Max());
+    }
 
-        static bool HasSlot(ProductInfo product) => product.productType == ProductType.SONGSLOT
-            || product.combos?.Exists(part => part.productType == ProductType.SONGSLOT) == true;
+    [Fact]
+    public void Videos_pay_only_for_songs_that_the_players_level_has_opened()
+    {
+        // One of these is on offer today, but will be locked again before so many videos are watched.
+        while (Economy.LevelOf(Economy.FindSong(OfTheDay.attributesMap!["songId"])!) == 0) server.Now += TimeSpan.FromDays(1);
+        Assert.Equal([0], LevelsForVideos());
+        server.Edit(player, stored => stored.Level = Economy.Journey.Length);
+        Assert.Contains(LevelsForVideos(), level => level > 0);
+
+        IEnumerable<int> LevelsForVideos() => player.Get<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest())
+            .songsProductInfoList!.Where(song => song.priceMap!.ContainsKey(Price.Ads))
+            .Select(song => Economy.LevelOf(Economy.FindSong(song.songId)!)).Distinct();
     }
 
     [Fact]

@@ -97,7 +97,7 @@ static class Messages
 
     static IEnumerable<(int Id, NotificationRule Rule)> Written(Call call) =>
         from rule in call.Economy.Messages.Notifications
-        where rule.FromVisit <= call.Player.LobbyVisits && !(rule.AfterLastSong && call.HasSongsToGet)
+        where rule.FromVisit <= call.Player.LobbyVisits && !(rule.AfterLastSong && call.SongsToGet > 0)
         let id = IdOn(DateOnly.FromDateTime(call.Now.UtcDateTime), rule)
         where id is not null && !call.Player.SeenNotifications.Contains(id.Value)
         select (id.Value, rule);

@@ -32,11 +32,12 @@ static class Offers
            },
     ];
 
-    /// <summary>Nobody pays for a song that he can have for nothing, nor for a slot when no song is left to fill it.</summary>
-    public static bool IsOfUse(Call call, Goods goods) => goods.Keys.All(key => Goods.Split(key) switch
+    /// <summary>Nobody pays for a song that he can have for nothing, nor for more slots than there are songs to fill them.</summary>
+    public static bool IsOfUse(Call call, Goods goods) => goods.All(item => Goods.Split(item.Key) switch
     {
         (Goods.Song, var id) => call.GiverOf(call.Song(id)) == null,
-        (Goods.Slots, _) => call.HasSongsToGet,
+        (Goods.Slots, _) => call.Player.Level >= call.Economy.Store.SlotsFromLevel
+            && call.Player.Balance(Goods.Slots) + item.Value <= call.SongsToGet,
         _ => true,
     });
 
@@ -54,14 +55,22 @@ static class Offers
             : usual;
     }
 
-    public static Offer Usual(Call call, Song song) =>
-        new(song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty])
+    /// <summary>
+    /// Videos pay only for what the player's level has opened: a song takes several days of them, and what is open for an event or
+    /// a day would be locked again by then.
+    /// </summary>
+    public static Offer Usual(Call call, Song song)
+    {
+        var offer = new Offer(
+            song.ProductId, ProductType.SONG, song.Title, Goods.Of(song.Key), call.Economy.Store.SongPrices[song.Difficulty])
         {
             Card = "SongStoreItem",
             Song = song,
             Name = $"ID_{song.Id}_SN",
             Picture = song.CoverPath,
         };
+        return call.IsUnlocked(song) ? offer : offer with { Price = InGems(offer) };
+    }
 
     /// <summary>Those in the player's languages first.</summary>
     public static IEnumerable<Song> SongsForSale(Call call)

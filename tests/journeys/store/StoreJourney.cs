@@ -10,6 +10,8 @@ public class StoreJourney
     public void A_booster_is_bought_in_the_store_from_the_bar_and_back() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        // The bundle has a song slot, which only a higher level needs.
+        SongCards.EditOnTheServer(player => player.Level = 3);
         game.Tap("Store_grp");
         game.Find("3106");
         game.Wait(1);
