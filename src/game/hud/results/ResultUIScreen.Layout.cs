@@ -149,7 +149,7 @@ public sealed partial class ResultUIScreen
 
         plates = group.Row("News", 20);
         plates.ShareEqually = plates.StretchAcross = true;
-        masteryScoreTab = ResultPlate.AddTo(plates.Node, "masteryScoreTab", "medal", Palette.Unlit);
+        masteryScoreTab = ResultPlate.AddTo(plates.Node, "masteryScoreTab", "medal", Palette.Unlit).Hidden();
         medal = MedalWidget.AddTo(masteryScoreTab.Icon);
         eventTab = ResultPlate.AddTo(plates.Node, "Event", "trophy", Palette.Sky).Hidden();
         var eventName = eventTab.Title.Node.Get<Label>()!;
@@ -245,7 +245,6 @@ public sealed partial class ResultUIScreen
         if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
         Arrange();
         journeyTab.Node.Active = false;
-        ShowMedal();
         ShowSurprise();
 
         // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
