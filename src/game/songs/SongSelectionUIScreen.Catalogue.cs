@@ -9,9 +9,6 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>The tab of the player's own songs, once it was looked for.</summary>
     public static string ownedsongstabname = "";
 
-    /// <summary>The songs whose offer has ended while the screen was open, each with the kind of its card.</summary>
-    public static Dictionary<string, UniversalSongcard.Cardtype>? blacklistedSongCards;
-
     /// <summary>All songs in the order of the tabs, repeats included; none without a catalogue.</summary>
     public static List<SongDetails>? Getavailablesongs(SongsCollectionResponse? songs)
     {
@@ -117,9 +114,6 @@ public sealed partial class SongSelectionUIScreen
         UpdateSongCollection_CommonLogin_Res(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
         MainMenuUIScreen.instance.OrNull()?.UpdateSongDetails();
     }
-
-    public static void BlackListSongCard(string songId, UniversalSongcard.Cardtype kind) =>
-        (blacklistedSongCards ??= []).TryAdd(songId, kind);
 
     /// <summary>Keeps the catalogue among the answers that stand in for the server's.</summary>
     public static void SaveSongCollectionResponse(SongsCollectionResponse songs) =>

@@ -62,10 +62,7 @@ public class WishlistJourney
     [Fact]
     public void An_offer_that_ends_under_the_players_eyes_gives_way_to_the_usual_price()
     {
-        // The night after the day of Canon in D.
-        var midnight = JourneyClock.Now.Date.AddDays(1);
-        var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(song => !song.Beginner).ToList();
-        while (songs.Rotation(Call.DayOf(new(midnight, TimeSpan.Zero)) - 1, 1)[0].Id != "102") midnight = midnight.AddDays(1);
+        var midnight = EndOfTheDayOf("102");
         var clock = new StoppedClock { Now = midnight.AddSeconds(-50) };
         Isolated.Run(() => Journey.Play(game =>
         {
@@ -85,6 +82,31 @@ public class WishlistJourney
             game.Tap("SongStorePopup/GEMS");
             game.Find("Sold");
         }, new() { Server = server => server with { Clock = clock } }));
+    }
+
+    [Fact]
+    public void At_midnight_the_songs_turn_to_the_new_day_and_none_is_missing_after_it()
+    {
+        // Can-Can and then Spring, both of which wait for a level on all other days.
+        var midnight = EndOfTheDayOf("106");
+        var clock = new StoppedClock { Now = midnight.AddSeconds(-50) };
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            game.Tap("SongColl_grp");
+            game.Tap("All Songs");
+            game.Until(() => (IsOpen("106"), IsOpen("107")) == (true, false));
+            game.Until(() => NetworkUtils.Getglobaltime.ToUniversalTime() > midnight.AddSeconds(2));
+            clock.Now = midnight.AddSeconds(2);
+            game.Until(() => (IsOpen("106"), IsOpen("107")) == (false, true), 20);
+            game.Picture("songs-new-day");
+
+            game.PressBack();
+            Assert.Contains(SongCards.Catalogue, song => song.songId == "106");
+        }, new() { Server = server => server with { Clock = clock } }));
+
+        static bool? IsOpen(string song) =>
+            Scenes.FindAll<UniversalSongcard>().Find(card => card.Node.ActiveInHierarchy && card.songDetails.songId == song)?.IsWithinReach;
     }
 
     [Fact]
@@ -149,4 +171,13 @@ public class WishlistJourney
 
     static IEnumerable<string?> Wishes(Journey game) =>
         game.AskLive<UserWishlistResponse>(new UserWishlistRequest()).userWishlists!.Select(song => song.songId);
+
+    /// <summary>The night after a day on which the song costs less.</summary>
+    static DateTime EndOfTheDayOf(string song)
+    {
+        var midnight = JourneyClock.Now.Date.AddDays(1);
+        var songs = new Economy(ContentFiles.FindFolder()).Songs.Where(each => !each.Beginner).ToList();
+        while (songs.Rotation(Call.DayOf(new(midnight, TimeSpan.Zero)) - 1, 1)[0].Id != song) midnight = midnight.AddDays(1);
+        return midnight;
+    }
 }

@@ -114,6 +114,8 @@ public sealed partial class MainMenuUIScreen
         Filters.Stretch(right: isShown ? 190 : 0);
     }
 
+    void OnPrices(SongPricesEvent message) => PopulateSongs();
+
     void SongLeaderboardOpen(SongLeaderboardOpenEvent message)
     {
         leaderboard = leaderboard.OrNull() ?? SongMasteryLeaderboard.AddTo(Node);

@@ -101,6 +101,7 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
         Utils.EM.Listen<LobbyHUDButtonPressedEvent>(OnHomePressed, on);
         Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on);
         Utils.EM.Listen<SetUserDetailsEvent>(GetUserData, on);
+        Utils.EM.Listen<SongPricesEvent>(OnPrices, on);
         Utils.EM.Listen<ClaimSongEvent>(OnSongClaimed, on);
         Utils.EM.Listen<PurchaseSucessfullEvent>(OnBallSold, on);
 

@@ -19,19 +19,28 @@ public sealed partial class APIManager
         });
     }
 
-    /// <summary>Fetches what all songs cost now. The callback also hears when that fails.</summary>
-    public void FetchSongPrices(Action? done = null) =>
+    /// <summary>
+    /// Fetches what all songs cost now, and which of them are promoted. Both depend on the day and on the player's level. The callback
+    /// also hears when the prices do not come.
+    /// </summary>
+    public void FetchSongPrices(Action? done = null)
+    {
         Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] }, prices =>
         {
             if (prices is { HasResponseSucceeded: true })
+            {
                 UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+                Utils.EventAsync(new SongPricesEvent());
+            }
             done?.Invoke();
         });
+        SendSongCollectionRequest();
+    }
 
     /// <summary>The same only if the day has changed since they came.</summary>
-    public void RefreshSongPrices(Action done)
+    public void RefreshSongPrices()
     {
-        if (!UserStates.Read<SongsCollectionState>().HasTodaysPrices) FetchSongPrices(done);
+        if (!UserStates.Read<SongsCollectionState>().HasTodaysPrices) FetchSongPrices();
     }
 
     /// <summary>The callback hears only of a success.</summary>

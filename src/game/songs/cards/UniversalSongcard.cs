@@ -239,7 +239,6 @@ public sealed partial class UniversalSongcard : Component
             Tile.Art.Color = Expired;
             Tile.Action?.Interactable = false;
             songStoreCardBuyOptionUI?.ToggleBuyOption = false;
-            SongSelectionUIScreen.BlackListSongCard(songDetails.songId!, currentcardtype);
         });
     }
 

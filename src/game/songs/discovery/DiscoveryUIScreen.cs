@@ -54,7 +54,7 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         base.OnEnabled();
         Constants.discoveryPannel = true;
         SongCard.playbuttonclickForMainCard = false;
-        Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: true);
+        Listen(on: true);
         if (!MenuScreenUIController.instance!.HasComeBack) CloseAll();
         foreach (var section in sections) section.ShowFirst();
         Constants.CallUserSession(nameof(EventScreen.DiscoveryPanel), canCallFireBaseEvent: true);
@@ -66,18 +66,26 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         }
         if (songMenuCriteriaResponse is null || !Constants.isdiscoveryReady) GetMenuSongMenuCriteriaData();
         else ShowRows();
-        APIManager.instance.RefreshSongPrices(() =>
-        {
-            if (this != null && ActiveAndEnabled && songMenuCriteriaResponse is not null) ShowRows();
-        });
+        APIManager.instance.RefreshSongPrices();
     }
 
-    protected override void OnDisabled() => Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on: false);
+    protected override void OnDisabled() => Listen(on: false);
 
     protected override void OnStep()
     {
         base.OnStep();
         if (coming.TryDequeue(out var row)) AddRow(row);
+    }
+
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<SongLeaderboardOpenEvent>(SongLeaderboardOpen, on);
+        Utils.EM.Listen<SongPricesEvent>(OnPrices, on);
+    }
+
+    void OnPrices(SongPricesEvent message)
+    {
+        if (songMenuCriteriaResponse is not null) ShowRows();
     }
 
     void GetMenuSongMenuCriteriaData()

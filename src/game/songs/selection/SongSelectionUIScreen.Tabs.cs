@@ -1,5 +1,6 @@
 using Lyr;
 using Lyr.GameEvents;
+using Quillon.AppEvents;
 
 namespace Quillon;
 
@@ -70,6 +71,11 @@ public sealed partial class SongSelectionUIScreen
         hasAsked = true;
         APIManager.instance.SendSongCollectionRequest();
     }
+
+    void FetchOffers() => SongStoreManager.SendSongStoreDataRequest(() =>
+    {
+        if (this != null && ActiveAndEnabled) Fill();
+    });
 
     /// <summary>Songs that are cheaper for a while have that price in every tab.</summary>
     static void ShowOffers(SongsCollectionResponse catalogue)
@@ -165,31 +171,17 @@ public sealed partial class SongSelectionUIScreen
         if (TabsOf(UserStates.Read<SongsCollectionState>()) != shownTabs) Fill();
     }
 
+    /// <summary>With the day, the songs that are cheaper have changed too.</summary>
+    void OnPrices(SongPricesEvent message)
+    {
+        Fill();
+        FetchOffers();
+    }
+
     /// <summary>The own tab shows also when it is empty, and the wishes as long as there is a song to wish for.</summary>
     bool IsShown(string tab) => tab == ownedsongstabname || HasSongs(tab == SongTab.Wishes ? Constants.AllSongs : tab);
 
     bool HasSongs(string tab) => Allsongtabsdata.GetValueOrDefault(tab)?.Exists(section => section.songItem is [_, ..]) == true;
-
-    /// <summary>
-    /// An offer that has run out while the player looked on is gone when he comes back, unless the server has another one.
-    /// </summary>
-    static void RemoveEndedOffers()
-    {
-        if (blacklistedSongCards is not { Count: > 0 } ended) return;
-        blacklistedSongCards = null;
-        Constants.CallApi<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [.. ended.Keys] }, answer =>
-        {
-            if (answer is not { HasResponseSucceeded: true }) return;
-            UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(answer));
-            APIManager.instance.SendSongCollectionRequest();
-        });
-        UserStates.Change<SongsCollectionState>(state =>
-        {
-            foreach (string song in ended.Keys)
-                if (GetPurchasedSongTabandSectionname(state.GetSongsCollectionResponse(), song) is [var tab, var section, ..])
-                    state.RemoveFromSections(song, tab, section);
-        });
-    }
 
     static int TabsOf(SongsCollectionState state)
     {

@@ -70,10 +70,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         SetSongCardsCount();
         EnterNextState();
         Getsongstabresopnse();
-        SongStoreManager.SendSongStoreDataRequest(() =>
-        {
-            if (this != null && ActiveAndEnabled) Fill();
-        });
+        FetchOffers();
         OfferLinkedSong();
         CallForTours();
     }
@@ -83,13 +80,13 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         Listen(on: false);
         Wishlistupdated = null;
         storePopup.CloseSongStorePopup();
-        RemoveEndedOffers();
     }
 
     void Listen(bool on)
     {
         Utils.EM.Listen<OpenSongStorePopupEvent>(OpenSongStorePopup, on);
         Utils.EM.Listen<UserStateUpdatedHandle>(OnSaved, on);
+        Utils.EM.Listen<SongPricesEvent>(OnPrices, on);
         SlotCountAction -= SetSongCardsCount;
         Constants.OnToolTipFinish -= OnTourEnded;
         if (!on) return;
