@@ -13,7 +13,7 @@ public sealed class MainMenuSync : Component
     /// <summary>Seconds that the server is given after the last report.</summary>
     const float Pause = 2;
 
-    /// <summary>Seconds after which the lobby looks at the clock again.</summary>
+    /// <summary>Seconds after which the menu looks at the clock again.</summary>
     const float Watch = 5;
 
     protected override void OnWake()
@@ -40,17 +40,25 @@ public sealed class MainMenuSync : Component
         while (true)
         {
             yield return Wait.Seconds(Watch);
-            if (!NetworkUtils.IsConnected) continue;
-            APIManager.instance.RefreshSongPrices(() => MainMenuUIScreen.instance.OrNull()?.PopulateSongs());
+            if (NetworkUtils.IsConnected) APIManager.instance.RefreshSongPrices();
         }
     }
 
-    // The menu notes the level itself at its next load, and asks once more.
-    static void CallUserProfileRequest() => UserProfileState.Fetch(_ =>
+    void CallUserProfileRequest() => UserProfileState.Fetch(_ =>
     {
+        if (this != null) Run(TellProgress());
+
+        // The menu notes the level itself at its next load, and asks once more.
         if (UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(UserStates.Read<UserProfileState>().userVenue))
             APIManager.instance.FetchSongPrices();
     });
+
+    /// <summary>Levels are reached on the server, so nobody has told yet of those that were won without a connection.</summary>
+    static IEnumerator TellProgress()
+    {
+        while (MainMenuUIScreen.instance.OrNull() is not { ActiveAndEnabled: true }) yield return null;
+        ProgressNews.Queue(MainMenuUIScreen.instance!.Node.Parent!);
+    }
 
     static void CallLeaderBoardRequest() => Constants.CallApi<GlobalLeadboardResponse>(
         new GloballeaderboardRequest(), answer => Utils.EventAsync(new SetLeaderboardDetailsEvent(answer)));

@@ -42,9 +42,9 @@ public sealed class SequenceOrganizer : Component
     double seenAt;
 
     /// <summary>
-    /// What stands first comes first. The tens are the kind: after each run there is all of the first two, and then room for two
-    /// of the others, never of the same kind. Nothing comes after a tour or a tip: who has just learned one thing is not told of
-    /// the next.
+    /// What stands first comes first. The tens are the kind: after each run there is all of the first three, and room for two of the
+    /// last three, never of the same kind. Each thing that the run has changed leaves less of it. Nothing comes after a tour or a
+    /// tip: who has just learned one thing is not told of the next.
     /// </summary>
     public enum SequenceOrder
     {
@@ -127,7 +127,7 @@ public sealed class SequenceOrganizer : Component
 
     static int KindOf(SequenceOrder order) => (int)order / 10;
 
-    static bool IsLimited(SequenceOrder order) => order >= SequenceOrder.LevelUpAlert;
+    static bool TakesRoom(SequenceOrder order) => order >= SequenceOrder.LevelUpAlert;
 
     IEnumerator InvokeSequences()
     {
@@ -143,7 +143,7 @@ public sealed class SequenceOrganizer : Component
             // What closed last may have led the player on.
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
-            if (Tell(next) && IsLimited((SequenceOrder)next.priority))
+            if (Tell(next) && TakesRoom((SequenceOrder)next.priority))
             {
                 int kind = KindOf((SequenceOrder)next.priority);
                 told.Add(kind);
@@ -173,10 +173,10 @@ public sealed class SequenceOrganizer : Component
         return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !IsLobbySeen;
     }
 
-    bool HasRoomFor(SequenceOrder order) => !IsLimited(order)
+    bool HasRoomFor(SequenceOrder order) => order < SequenceOrder.FTUE
         || room > 0 && !told.Contains(KindOf(order)) && (KindOf(order) != KindOf(SequenceOrder.Tip) || UIScreenTutorial.AreWanted);
 
-    /// <summary>Whoever looks at another screen has a plan of his own, and hears news again after the next run.</summary>
+    /// <summary>Whoever looks at another screen has a plan of his own, and is told no more than what he has won.</summary>
     void OnScreen(UIManagerScreenChanged change)
     {
         if (change.screenId != (int)MainMenuScreenType.MainMenuPanel) room = 0;

@@ -237,10 +237,17 @@ public sealed class ResultsJourney
         game.LeaveBy("nextBtn");
         game.ReachMenu();
         int gems = game.Shown("DiamondButton");
+        game.Tap("SongColl_grp");
+        game.Wait(1);
+        game.PressBack();
 
-        // Two stars reach the first level, whose gift only the server knows of.
+        // Two stars reach the first level, whose gift only the server knows of. It is counted when the player hears of it.
         game.StartServer();
         game.UntilReplayed();
+        game.Until(() => game.Shows("LevelUpPanel"));
+        game.Wait(1);
+        Assert.Equal(gems, game.Shown("DiamondButton"));
+        game.Tap("LevelUpPanel/Okay");
         game.UntilTheBalancesAreTheServers();
         Assert.Equal((1, gems + 10), (OnTheServer().Song(Song).Plays, game.Shown("DiamondButton")));
     }));
@@ -253,6 +260,8 @@ public sealed class ResultsJourney
         game.Quit(player);
         game.Until(() => game.Shows("Results/Buttons"), seconds: 6);
 
+        // Nobody knows yet how much the run has added to the way to the next medal.
+        Assert.False(game.Shows("masteryScoreTab"));
         game.LeaveBy("NextSongBtn");
         gate.SetResult();
         game.ReachStartTiles();
