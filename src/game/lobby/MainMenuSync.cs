@@ -46,11 +46,8 @@ public sealed class MainMenuSync : Component
 
     void CallUserProfileRequest() => UserProfileState.Fetch(_ =>
     {
+        APIManager.instance.RefreshSongPrices();
         if (this != null) Run(TellProgress());
-
-        // The menu notes the level itself at its next load, and asks once more.
-        if (UserStates.Read<SongsCollectionState>().CheckForLevelUpgrade(UserStates.Read<UserProfileState>().userVenue))
-            APIManager.instance.FetchSongPrices();
     });
 
     /// <summary>Levels are reached on the server, so nobody has told yet of those that were won without a connection.</summary>

@@ -86,7 +86,7 @@ public sealed partial class MenuSceneHandler
             "UserSongsProgressResponse", (state, answer) => state.OnUpdateSongProgressData(answer), mayBeEmpty: true);
 
         // Prices depend on the player's level and on the day.
-        if (!Constants.reloadApplication && !hasRisen && known.HasTodaysPrices)
+        if (!Constants.reloadApplication && !hasRisen && known.HasCurrentPrices)
         {
             Count();
             return;

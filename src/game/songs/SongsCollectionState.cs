@@ -26,8 +26,8 @@ public sealed partial class SongsCollectionState : UserBaseState
     /// <summary>The player's level when the prices were last fetched; they depend on it.</summary>
     public int lastUpdatedLevelNo;
 
-    /// <summary>The day on which they were.</summary>
-    public int pricesDay;
+    /// <summary>The day on which the prices came, and the player's level then.</summary>
+    public int pricesDay, pricesLevel;
 
     public long previousSongMetaTimeStamp;
 
@@ -57,13 +57,14 @@ public sealed partial class SongsCollectionState : UserBaseState
     public void OnUpdateSongPrices(SongsPriceDetailsResponse answer)
     {
         if (answer.isOffline) return;
-        pricesDay = NetworkUtils.Today;
+        (pricesDay, pricesLevel) = (NetworkUtils.Today, UserStates.Read<UserProfileState>().userVenue);
         foreach (var price in answer.songsProductInfoList ?? [])
             if (price?.songId is { } id) songsProductInfoList[id] = price;
     }
 
-    /// <summary>Every day another song costs less.</summary>
-    public bool HasTodaysPrices => songsProductInfoList.Count > 0 && pricesDay == NetworkUtils.Today;
+    /// <summary>Every day another song costs less, and each level opens some that can be had for videos too.</summary>
+    public bool HasCurrentPrices => songsProductInfoList.Count > 0
+        && (pricesDay, pricesLevel) == (NetworkUtils.Today, UserStates.Read<UserProfileState>().userVenue);
 
     public void OnUpdateSongProgressData(UserSongsProgressResponse answer)
     {

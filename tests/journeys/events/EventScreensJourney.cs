@@ -291,14 +291,14 @@ public sealed class EventScreensJourney
             game.Picture("results-race");
             Assert.StartsWith("Rank", game.TextOf("News/Event/Detail"));
             game.PressBack();
-            SongCards.LeaveOneVideo(game);
+            game.HaveGems(180);
             Open<WeeklyEvent>(game, "event-weekly");
 
-            // The third song is bought with videos, and then played like the others.
+            // The third song is bought, and then played like the others.
             game.Tap(OnSale()!.playbutton!.Node.ScreenBox().Center);
             game.Wait(1);
             game.Picture("event-weekly-offer");
-            game.Tap("SongStorePopup/AD");
+            game.Tap("SongStorePopup/GEMS");
             game.Tap("Sold/Continue");
             game.Until(() => OnSale() is null);
             Assert.Equal(3, game.Find("WeeklyEvent_Content(Clone)").AllInChildren<UniversalSongcard>().Count);

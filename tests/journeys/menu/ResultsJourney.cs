@@ -303,6 +303,7 @@ public sealed class ResultsJourney
         Headless.Patience = patience;
         game.Until(() => OnTheServer().Song(Song).Plays == 2);
         game.Wait(5);
+        game.ReachMenu();
         game.AssertTheMenuShows(Song, best, stars: 2);
         game.UntilTheBalancesAreTheServers();
     }));

@@ -136,6 +136,7 @@ public class SongSelectionJourney
         });
         game.Tap("Home_grp");
         game.Until(() => game.Shows("Play"));
+        game.Until(() => UserStates.Read<SongsCollectionState>().HasCurrentPrices);
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
         game.Wait(1);

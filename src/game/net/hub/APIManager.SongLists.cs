@@ -37,10 +37,10 @@ public sealed partial class APIManager
         SendSongCollectionRequest();
     }
 
-    /// <summary>The same only if the day has changed since they came.</summary>
+    /// <summary>The same only if the day or the level has changed since they came.</summary>
     public void RefreshSongPrices()
     {
-        if (!UserStates.Read<SongsCollectionState>().HasTodaysPrices) FetchSongPrices();
+        if (!UserStates.Read<SongsCollectionState>().HasCurrentPrices) FetchSongPrices();
     }
 
     /// <summary>The callback hears only of a success.</summary>
