@@ -435,6 +435,27 @@ public class SongSelectionJourney
 
         // The fastest, since the machine may have other things to do.
         Assert.True(milliseconds.Min() < 16, string.Join(' ', milliseconds.Select(each => $"{each:0.0}")));
+
+        // Whoever turns the window goes on looking at the same songs.
+        game.Find("Search").Get<TextInput>()!.Text = "spring";
+        game.Find("Page").Get<ScrollView>()!.VerticalPosition = 0.5f;
+        game.Wait(0.5);
+        string shown = TopSong();
+        foreach (var (width, height) in new[] { (1920, 1080), (1366, 768), (1024, 768), (Screen.Width, Screen.Height) })
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.3);
+            Assert.Contains(shown, game.Texts);
+        }
+        Assert.Equal(shown, TopSong());
+
+        string TopSong()
+        {
+            var view = game.Find("Page").ScreenBox();
+            return game.Find("Page").AllInChildren<UniversalSongcard>().Where(card => card.Node.ScreenBox().Center.Y < view.Top)
+                .OrderByDescending(card => MathF.Round(card.Node.ScreenBox().Top)).ThenBy(card => card.Node.ScreenBox().Left)
+                .First().Node.Get<UI.Kit.SongTile>()!.Title.Node.Get<Label>()!.Text;
+        }
     }));
 
     [Fact]

@@ -29,6 +29,10 @@ public sealed class Songstabhandler : Component
     Dictionary<string, NewSongDetails> offers = [];
     List<string> eventSongIds = [];
     string hint = "";
+
+    /// <summary>Which song was at the top of the view when the page was scrolled so far.</summary>
+    (float Risen, SongSections? Section, int Song) top;
+
     int cardsInLine;
     float cardHeight;
     bool isOwn;
@@ -117,12 +121,23 @@ public sealed class Songstabhandler : Component
         Node.Arranged(MakeAnew);
     }
 
-    /// <summary>The lines have become longer or shorter.</summary>
+    /// <summary>The lines have become longer or shorter. The song at the top of the view stays there.</summary>
     void MakeAnew()
     {
         if (allsongSections.Count == 0) return;
+        float risen = Content.Rect.AnchoredPosition.Y;
+        // As long as nobody scrolls it remains the same song, or the list would creep up with each change.
+        if (risen != top.Risen)
+        {
+            var list = lists.LastOrDefault(each => each.Top <= risen);
+            top = (risen, list.Section, (int)MathF.Round((risen - list.Top) / Pitch) * cardsInLine);
+        }
         FitCards();
         Updatepositions();
+        if (top.Risen <= 0 || lists.Find(each => each.Section == top.Section) is not { Section: not null } now) return;
+        float wanted = now.Top + top.Song / cardsInLine * Pitch;
+        top.Risen = Math.Clamp(wanted, 0, Math.Max(0, Content.Rect.Height - view.Node.Rect.Height));
+        Content.Rect.AnchoredPosition = new(0, top.Risen);
     }
 
     /// <summary>In a landscape window a few songs stand larger, as long as all of them are in view.</summary>
