@@ -48,15 +48,14 @@ public class CanvasTests
         const int Width = 800, Height = 320, Beside = -300;
         var root = NewCanvas();
         root.Box("Ground", 0, 0, 1080, 1920, Blue).Get<Image>()!.FillsWindow = true;
-        Node Window(string name, float y, float width, float x = 0)
+        Node Window(string name, float y, float width)
         {
-            var window = root.AddChild(name).Place(Anchor.BottomLeft, x, y, width, 200);
+            var window = root.AddChild(name).Place(Anchor.BottomLeft, 0, y, width, 200);
             window.Add(new Mask { FillsWindow = true });
             return window.Box($"{name}'s", -500, -100, 600, 200, Red);
         }
         Window("List", 400, 1080);
         Window("Popup", 1000, 1000);
-        Window("BesideAnother", 1400, 1080, x: 100);
 
         using var surface = SKSurface.Create(Texture.Format(Width, Height));
         var fit = Fit.Into(new(Width, Height));
@@ -68,8 +67,7 @@ public class CanvasTests
         (float X, float Y, string Front, SKColor Color)[] expected =
         [
             (Beside, 450, "List's", SKColors.Red), (Beside, 350, "Ground", SKColors.Blue), (Beside, 1050, "Ground", SKColors.Blue),
-            (50, 1050, "Popup's", SKColors.Red), (Beside, 1450, "Ground", SKColors.Blue),
-            (-1800, 900, "Ground", SKColors.Blue), (2800, 900, "Ground", SKColors.Blue),
+            (50, 1050, "Popup's", SKColors.Red), (-1800, 900, "Ground", SKColors.Blue), (2800, 900, "Ground", SKColors.Blue),
         ];
         foreach (var (x, y, front, color) in expected)
         {

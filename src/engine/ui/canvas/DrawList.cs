@@ -137,14 +137,12 @@ internal sealed class DrawList
     static bool Covers(in Item item, Vector2 point) =>
         Matrix3x2.Invert(item.Matrix, out var inverse) && item.Box.Contains(Vector2.Transform(point, inverse));
 
-    /// <summary>What is as wide as the picture and reaches a side of it goes on to that side of the window.</summary>
+    /// <summary>What reaches from side to side of the picture goes on to the sides of the window.</summary>
     Rect Widened(Rect box, in Matrix3x2 matrix)
     {
-        var seen = box.Through(matrix);
-        if (window.Width <= Screen.Width || seen.Width < Screen.Width - 1 || matrix.M11 <= 0) return box;
-        if (seen.Left < 1) box = Rect.Between(box.Min with { X = (window.Left - matrix.M31) / matrix.M11 }, box.Max);
-        if (seen.Right > Screen.Width - 1) box = Rect.Between(box.Min, box.Max with { X = (window.Right - matrix.M31) / matrix.M11 });
-        return box;
+        if (window.Width <= Screen.Width || box.Through(matrix).Width < Screen.Width - 1 || matrix.M11 <= 0) return box;
+        return Rect.Between(box.Min with { X = (window.Left - matrix.M31) / matrix.M11 },
+            box.Max with { X = (window.Right - matrix.M31) / matrix.M11 });
     }
 
     static Rect Common(Rect a, Rect b) => Rect.Between(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
