@@ -62,6 +62,11 @@ public class ProfileJourney
         game.Tap("ID_EDITPROFILE_MALE");
         Type("Place/Field", "!");
         game.PressBack();
+        game.Find("DiscardBtn");
+
+        // What is typed before the question is not for the field behind it.
+        Headless.Type("zz");
+        Assert.Equal("New Lisbon!", game.Find("Place/Field").Get<TextInput>()!.Text);
         game.Tap("DiscardBtn");
 
         // The other ways out ask as well: an account, and the bar, which marks where the player still is.

@@ -41,9 +41,9 @@ public static class Surfaces
             .Add(new RawImage { Fill = PlumEvening.Cut(new(0, 1 - share, 1, share)), Texture = Fading, FillsWindow = true });
     }
 
-    /// <summary>Darkens all behind a popup or sheet, and stops the pointer.</summary>
+    /// <summary>Darkens all behind a popup or sheet, and keeps the pointer and what is typed from it.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") => parent.AddChild(name).Stretch()
-        .Add(new Image { Color = Color.Hex(0x0A041F, 0.78f), CatchesPointer = true, FillsWindow = true });
+        .Add(new Scrim { Color = Color.Hex(0x0A041F, 0.78f), CatchesPointer = true, FillsWindow = true });
 
     /// <summary>A plain rounded box; <see cref="Picture.Round"/> makes its ends fully round.</summary>
     public static Shape Box(this Node parent, string name, Color color, float radius) =>
