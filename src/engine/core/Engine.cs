@@ -16,14 +16,25 @@ public static class Engine
     public static bool HasFocus { get; private set; } = true;
 
     /// <summary>The host ends the program after the frame in which this became true.</summary>
-    public static bool IsQuitRequested => Quitting.IsCancellationRequested;
+    public static bool IsQuitRequested { get; private set; }
 
     /// <summary>Cancelled when the program is about to end.</summary>
     public static CancellationToken QuitToken => Quitting.Token;
 
     public static void At(Phase phase, Action work) => Modules[(int)phase].Add(work);
 
-    public static void Quit() => Quitting.Cancel();
+    public static void Quit()
+    {
+        IsQuitRequested = true;
+        Quitting.Cancel();
+    }
+
+    /// <summary>Ends the program in some seconds, which its last words to a server need to get on their way.</summary>
+    public static void QuitAfter(float seconds)
+    {
+        Quitting.Cancel();
+        Calls.After(seconds, Quit, realTime: true);
+    }
 
     /// <summary>Runs one frame that stands for the given seconds.</summary>
     public static void Step(double elapsed = 1.0 / 60, Action? draw = null)

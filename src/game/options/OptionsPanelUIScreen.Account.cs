@@ -85,13 +85,12 @@ public sealed partial class OptionsPanelUIScreen
     }
 
     void AskToQuit() => Constants.ShowPopUPError(
-        new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", () => Run(QuitGame()), () => APIManager.Onreconnect?.Invoke()),
+        new UIPopUPEvent("Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", QuitGame, () => APIManager.Onreconnect?.Invoke()),
         InfoIconType.LeaveGame);
 
-    static IEnumerator QuitGame()
+    static void QuitGame()
     {
         Constants.CallApi(new QuitGameRequest());
-        yield return Wait.Seconds(QuitDelay);
-        Engine.Quit();
+        Engine.QuitAfter(QuitDelay);
     }
 }

@@ -21,15 +21,18 @@ public class SoleInstanceTests
         SoleInstance.Claim(folder.Path, "", heard.Add)!.Dispose();
     }
 
-    [Fact]
-    public void A_program_that_is_about_to_end_hands_its_folder_over()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void A_program_that_is_about_to_end_hands_its_folder_over(float seconds)
     {
         using var folder = new TempFolder();
         string path = folder.Path;
         Isolated.Run(() =>
         {
             var first = SoleInstance.Claim(path, "", _ => throw new("Nobody answers any more."));
-            Engine.Quit();
+            if (seconds > 0) Engine.QuitAfter(seconds);
+            else Engine.Quit();
             Task.Delay(1000).ContinueWith(_ => first!.Dispose());
             Assert.NotNull(SoleInstance.Claim(path, "quillon://open", _ => { }));
         });

@@ -224,6 +224,8 @@ public class StartupJourney
 
         game.PressBack();
         game.Tap(YesButton);
+        game.Until(() => Engine.QuitToken.IsCancellationRequested);
+        Assert.False(Engine.IsQuitRequested);
         game.Until(() => Engine.IsQuitRequested, seconds: 2);
     }));
 

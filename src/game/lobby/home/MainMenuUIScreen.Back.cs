@@ -1,4 +1,3 @@
-using System.Collections;
 using Lyr;
 using Lyr.Events;
 using Quillon.AppEvents;
@@ -33,15 +32,14 @@ public sealed partial class MainMenuUIScreen
         if (!CanShowQuitGamePopup()) return;
         Constants.ShowPopUPError(
             new UIPopUPEvent(
-                "Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", () => Run(QuitGame()), () => APIManager.Onreconnect?.Invoke()),
+                "Id_Pop_LeaveGame", "Id_Pop_Wanttoleave", QuitGame, () => APIManager.Onreconnect?.Invoke()),
             InfoIconType.LeaveGame);
     }
 
-    static IEnumerator QuitGame()
+    static void QuitGame()
     {
         Constants.CallApi(new QuitGameRequest());
-        yield return Wait.RealSeconds(delayTime);
-        Engine.Quit();
+        Engine.QuitAfter(delayTime);
     }
 
     // A burst lasts for one frame as far as the key is concerned.

@@ -155,6 +155,6 @@ public sealed partial class NameEntryUI : BaseScreenUI<IntroScreenType>
     void QuitGame()
     {
         Constants.CallApi(new QuitGameRequest());
-        After(Farewell, Engine.Quit);
+        Engine.QuitAfter(Farewell);
     }
 }
