@@ -237,6 +237,9 @@ public sealed class LobbyMainCardsGenereator : Component
         State = state;
         Constants.mainLobbySongCardDownloaded = state == Readiness.Ready;
         TogglePlayButton(state is Readiness.Ready or Readiness.Failed && !customScrollSnap.DragBegun);
+
+        // A newcomer's first one comes once it does something.
+        if (state != Readiness.Waiting) PlayButton.Node.Active = true;
         PlayButton.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(state switch
         {
             Readiness.Failed => "arrows-clockwise",

@@ -39,7 +39,7 @@ public sealed partial class TutorialUI
         carousel.dots = page.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
         carousel.PlayButton = page.PrimaryButton("Play", "ID_PLAY", "play", 76)
             .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
-        carousel.PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
+        carousel.PlayButton.Node.FadesIn().Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
         carousel.Settled += OnTutorialSongSelected;
         Node.Corners().SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
             .Node.Active = Constants.IsSkipEnabledInTutorialUI;
@@ -56,7 +56,7 @@ public sealed partial class TutorialUI
         }
         carousel.Choice = choice;
         LobbyMainCardsGenereator.isInitialized = false;
-        carousel.Node.Active = carousel.PlayButton.Node.Active = true;
+        carousel.Node.Active = true;
     }
 
     void OnTutorialSongSelected(SongDetails song) =>
