@@ -83,6 +83,7 @@ public class NewcomerJourney
         game.Find("NextBtn");
         game.PressBack();
         game.UntilSeen("Pick a song");
+        Assert.True(game.Find("Play").Get<Button>()!.Interactable);
         game.Wait(2);
         var cards = Scenes.Find<CustomScrollSnap>()!;
         int first = cards.index;
@@ -110,7 +111,7 @@ public class NewcomerJourney
         foreach (string tile in (string[])[Starter.LeftName, Starter.RightName]) game.Tap(OnScreen(Scenes.Find(tile)!));
         game.Wait(3);
         Assert.True(game.Sees("Press and hold to play"));
-        Assert.Equal(0, counted);
+        Assert.Equal((0, false), (counted, game.Shows("PauseButton")));
 
         var sky = new Vector2(540, 1450);
         Headless.Press(sky);
@@ -122,6 +123,8 @@ public class NewcomerJourney
         Headless.Press(sky);
         game.Until(() => Clock.CurrentState == MusicState.PLAY, 3.1);
         Assert.Equal((3, false), (counted, game.Music.IsPlaying));
+        Headless.Release(sky);
+        game.Until(() => game.Shows("PauseButton"), 0.1);
     }));
 
     [Fact]

@@ -23,7 +23,6 @@ public sealed class Starter : Component
 
     /// <summary>The start tiles lie there and take presses.</summary>
     public bool CanStart => left is not null && isSceneReady && !gm.isLoadingActive && !gm.isPaused && !gm.isIngameBallSelectionEnabled
-        && GameHUDScreen.Instance.OrNull()?.pauseButton is not { Node.ActiveInHierarchy: false }
         && !Constants.IsPowerUpScreenActive && !Constants.RestrictTap;
 
     public void SetData(BeatView leftTile, BeatView rightTile)

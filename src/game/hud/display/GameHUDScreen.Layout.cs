@@ -20,7 +20,8 @@ public sealed partial class GameHUDScreen
         var hud = screen.Add(new GameHUDScreen { screenID = GameScreenType.GameHUD, alwaysVisible = true });
         hud.themeContent = screen.AddChild("ThemeContent").Stretch();
         var corner = screen.Corners();
-        hud.pauseButton = corner.RoundButton("PauseButton", "pause", 108).Place(Anchor.TopLeft, Places.Margin, -Places.Margin);
+        hud.pauseButton = corner.RoundButton("PauseButton", "pause", 108)
+            .Place(Anchor.TopLeft, Places.Margin, -Places.Margin).Hidden();
         hud.BallSelectionButton = corner.Glass("BallSelectionBtn").Place(Anchor.TopLeft, Places.Margin, -190, 108, 108).Node;
         hud.BallSelectionButton.PivotAt(Anchor.Centre).Pressable();
         hud.usedBall = BallView.Build(hud.BallSelectionButton, "Ball", 74);

@@ -48,8 +48,17 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
 
     public static GameHUDScreen? Instance { get; private set; }
 
-    /// <summary>In the tutorial, not before the player has first lifted a finger.</summary>
-    public bool CanAllowPause { get; set; }
+    /// <summary>In the tutorial, not before the player has first lifted a finger. Only then is there a button for it.</summary>
+    public bool CanAllowPause
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            pauseButton?.Node.Active = value;
+        }
+    }
 
     static GameManager gm => GameManager.Instance!;
 
@@ -166,7 +175,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
 
     public void EnablePauseButton(bool status)
     {
-        if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status;
+        if (gm.gameMode != GameModes.Completed) pauseButton?.Node.Active = status && CanAllowPause;
     }
 
     /// <summary>What a player needs only until the run begins: hints for the start, and some ways out.</summary>
