@@ -145,6 +145,17 @@ public class SpoiltStartJourney
                 game.Tap(WayOn);
                 game.Until(() => Tour.OnTheServer().Song(song).Plays == 1);
                 Assert.Equal(score, Tour.OnTheServer().Song(song).Best);
+
+                // It fills up again while the player is in the menu.
+                game.Tap("SongColl_grp");
+                game.Wait(1);
+                FillUp(ballast);
+                UserStates.Change<UserProfileState>(_ => { });
+                game.Until(() => KeptFile.CannotWrite);
+                MainMenuUIScreen.instance!.GoToScreen(MainMenuScreenType.MainMenuPanel);
+                game.UntilSeen("There’s no free space left");
+                File.Delete(ballast);
+                game.Tap(WayOn);
             }, new() { Folder = disk.Path }));
         }
         finally

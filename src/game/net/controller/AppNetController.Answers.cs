@@ -27,6 +27,12 @@ public sealed partial class AppNetController
         if (message.sceneName == SceneType.MainMenu) SavingNotices.TellInMenu();
     }
 
+    /// <summary>The disk may have filled up since the menu opened.</summary>
+    void OnScreenChanged(UIManagerScreenChanged message)
+    {
+        if (Constants.IsMainMenuLoaded) SavingNotices.TellInMenu();
+    }
+
     void OnResponse(RequestDetails details, string? responseJson, string? error)
     {
         var type = details.Type;

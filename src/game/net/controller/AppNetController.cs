@@ -42,6 +42,7 @@ public sealed partial class AppNetController : EngineNetController<GamePacketTyp
     protected override void Listen(EventManager bus, bool on)
     {
         bus.Listen<SceneHandlerCompleteEvent>(OnSceneReady, on);
+        bus.Listen<UIManagerScreenChanged>(OnScreenChanged, on);
         bus.Listen<APIRequestEvent>(OnAPIRequestListener, on);
         bus.Listen<APIGetRequestEvent>(OnAPIGetRequest, on);
         bus.Listen<GetProjectSpecificData>(OnGetProjectSpecificData, on);
