@@ -164,6 +164,17 @@ public class NothingHangsJourney
             // With shields the next run would begin with a question.
             SongCards.EditOnTheServer(player => player.Balances.Remove("POWERUP_2"));
         },
+        [$"{Offer} is taken on the player's other machine while he pays here"] = (game, _) =>
+        {
+            long gems = ShowOffer(game);
+            SongCards.EditOnTheServer(player =>
+            {
+                player.SeenNotifications.Add(2);
+                player.Balances[Goods.Gems] = gems - 20 + 3;
+            });
+            game.Tap("ID_DAILYREWARD_COLLECT");
+            game.Until(() => UserStates.Read<UserProfileState>().Diamonds == gems - 20 + 3);
+        },
         ["The offline time runs out during a run"] = (game, _) =>
         {
             Constants.OfflineTimeLimitVal = 600;

@@ -227,6 +227,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             }
             if (answer.rewards is not { Count: > 0 })
             {
+                // What was taken on the player's other machine is in a balance that this one has not seen.
+                if (message.rewardType != NotificationRewardType.NONE) TopHUD.OnUpdateTopHUD?.Invoke();
                 CloseButtonAction();
                 return;
             }
