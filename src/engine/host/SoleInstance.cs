@@ -59,12 +59,18 @@ public sealed class SoleInstance : IDisposable
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", NameOf(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            using var pipe = new NamedPipeClientStream(
+                ".", NameOf(folder), PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             pipe.Connect(CallPatience);
+
+            // The system also connects to a program that has just stopped listening. One that listens says a first byte.
+            using var patience = new CancellationTokenSource(CallPatience);
+            pipe.ReadExactlyAsync(new byte[1], patience.Token).AsTask().GetAwaiter().GetResult();
             pipe.Write(Encoding.UTF8.GetBytes(line));
             return true;
         }
-        catch (Exception error) when (error is IOException or TimeoutException or UnauthorizedAccessException)
+        catch (Exception error) when (error
+            is IOException or TimeoutException or OperationCanceledException or UnauthorizedAccessException)
         {
             return false;
         }
@@ -99,7 +105,7 @@ public sealed class SoleInstance : IDisposable
     }
 
     static NamedPipeServerStream Open(string name) => new(
-        name, PipeDirection.In, 2, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+        name, PipeDirection.InOut, 2, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
 
     /// <returns>Null from a caller that says nothing, who must not keep the others waiting.</returns>
     static async Task<string?> LineFrom(NamedPipeServerStream pipe)
@@ -107,6 +113,7 @@ public sealed class SoleInstance : IDisposable
         try
         {
             using var patience = new CancellationTokenSource(LinePatience);
+            await pipe.WriteAsync(new byte[1], patience.Token);
             byte[] line = new byte[LongestLine];
             int length = await pipe.ReadAtLeastAsync(line, line.Length, throwOnEndOfStream: false, patience.Token);
             return Encoding.UTF8.GetString(line, 0, length);
