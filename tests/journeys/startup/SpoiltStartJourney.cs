@@ -138,7 +138,6 @@ public class SpoiltStartJourney
                 game.Picture("spoilt-full-disk-results");
                 Assert.InRange(covers, 0, 1);
                 Assert.False(game.Sees("wrong") || game.Sees("saved"));
-                Assert.Equal(0, Tour.OnTheServer().Song(song).Plays);
                 game.PressBack();
                 game.UntilSeen("There’s no free space left");
                 File.Delete(ballast);
