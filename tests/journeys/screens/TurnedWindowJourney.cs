@@ -30,10 +30,13 @@ public class TurnedWindowJourney
         game.Drag("Tier4/Number", new(0, 900), 30);
         game.Wait(1);
         string first = FirstTier();
+        var head = Head();
         Assert.NotEqual("Tier1", first);
         Assert.Equal(first, Turn(1920, 1080, FirstTier));
         game.Picture("turned-season");
+        Assert.Single(Head().Select(part => MathF.Round(part.Center.Y)).Distinct());
         Assert.Equal(first, Turn(Screen.Width, Screen.Height, FirstTier));
+        Assert.Equal(head, Head());
 
         game.PressBack();
         game.Wait(1);
@@ -60,6 +63,8 @@ public class TurnedWindowJourney
         }
 
         Rect Tile() => game.Find("SeeAllPanel/Group Electro").ScreenBox();
+
+        List<Rect> Head() => [.. new[] { "Title", "Time", "Info", "CloseButton" }.Select(part => game.Find($"Head/{part}").ScreenBox())];
 
         string FirstTier()
         {

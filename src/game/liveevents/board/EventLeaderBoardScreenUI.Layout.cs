@@ -5,7 +5,7 @@ namespace Quillon;
 
 public sealed partial class EventLeaderBoardScreenUI
 {
-    const float HeadHeight = 365, RowHeight = 140, Foot = 48, VeilHeight = 320;
+    const float RowHeight = 140, Foot = 48, VeilHeight = 320;
 
     RecycledList list = null!;
     EventLeaderBoardItem ownRow = null!;
@@ -32,9 +32,8 @@ public sealed partial class EventLeaderBoardScreenUI
     {
         var widget = new EventWidget("") { eventBgColors = Live.eventWidgetData?.eventBgColors };
         card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
-        list = card.LongList("Places", node => EventLeaderBoardItem.AddTo(node, "Place")).Stretch(top: HeadHeight - 30);
-        list.Padding = new Insets(Places.Margin, 60, Places.Margin, RowHeight + 2 * Foot);
-        waiting = card.AddChild("Waiting").Stretch(Places.Margin, HeadHeight + 30, Places.Margin, 0);
+        list = card.LongList("Places", node => EventLeaderBoardItem.AddTo(node, "Place"));
+        waiting = card.AddChild("Waiting");
         for (int i = 0; i < 8; i++) waiting.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + 18), RowHeight);
         waiting.Active = false;
         nobody = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Hidden();
@@ -50,5 +49,11 @@ public sealed partial class EventLeaderBoardScreenUI
         head.Info.Reacts(-1, EventHelpPanelUIScreen.AddTo(card, Live).Open);
         timerText = head.Time.Label.Node.Get<UITextLocalize>()!;
         head.ShowPicture(Live.introDialogData?.dialogForegroundUrl);
+        card.Arranged(() =>
+        {
+            list.Stretch(top: head.PageTop);
+            list.Padding = new Insets(Places.Margin, EventPage.Top, Places.Margin, RowHeight + 2 * Foot);
+            waiting.Stretch(Places.Margin, head.PageTop + EventPage.Top, Places.Margin);
+        });
     }
 }

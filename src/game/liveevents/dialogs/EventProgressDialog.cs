@@ -9,8 +9,6 @@ namespace Lyr.LiveEvents;
 /// </summary>
 public sealed class EventProgressDialog : BaseEventDialog
 {
-    const float HeadHeight = 365, HeadWithDetail = 405;
-
     IEventProgressDialog? content;
 
     public override void InitializeDialog(BaseEvent baseEvent, EventRewardsResponse? rewardDetails)
@@ -48,20 +46,19 @@ public sealed class EventProgressDialog : BaseEventDialog
         var widget = EventDialogsData.Instance.WidgetOf(data.eventWidgetID);
         var skin = EventDialogsData.Instance.eventProgressDialogsTable.GetValueOrDefault(data.eventProgressDialogID ?? "")
             ?? new EventProgressDialogData("");
-        bool isRace = data.Traits.IsRace;
-        float height = isRace ? HeadWithDetail : HeadHeight;
 
         var card = Node.AddChild("Card").Stretch().Over(PageArea.Window);
         card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
-        var page = card.AddChild($"{data.eventType}_{data.eventID}").Stretch(top: height - EventPage.Overlap);
+        var page = card.AddChild($"{data.eventType}_{data.eventID}");
         var head = card.EventHead("Head", data.eventTitleKey ?? data.eventTitle ?? "", "calendar-dots", widget.Fill);
         head.ShowPicture(Constants.IsLowEndDevice ? widget.eventLowImgUrl : widget.eventHighImgUrl);
-        if (isRace)
+        if (data.Traits.IsRace)
         {
             head.Top.Title.Show(skin.dialogTitleKey ?? skin.dialogTitle ?? "");
             head.Detail.Show(skin.eventDescription1Key ?? skin.eventDescription1 ?? "");
             head.Detail.Node.Active = true;
         }
+        page.Arranged(() => page.Stretch(top: head.PageTop));
         ShowTime(head.Time, live);
         AddBalance(head, "CoinBase", "coin");
         AddBalance(head, "DiamondCurrencyBG", "diamond");

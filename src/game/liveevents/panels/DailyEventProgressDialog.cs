@@ -40,7 +40,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         float room = view.Content!.Rect.Height - view.Node.Rect.Height;
         if (room <= 0 || sections.Find(section => section.IsCurrent) is not { } current) return;
         float top = -current.Node.Rect.AnchoredPosition.Y - current.Node.Rect.Height / 2;
-        view.VerticalPosition = 1 - Math.Clamp((top - EventPage.Overlap - 260) / room, 0, 1);
+        view.VerticalPosition = 1 - Math.Clamp((top - EventPage.Top - 230) / room, 0, 1);
     });
 
     /// <summary>The songs are nearly always among those that the game knows; the others are asked for.</summary>

@@ -7,19 +7,20 @@ namespace Lyr.LiveEvents;
 /// <summary>What the panels of the events have in common.</summary>
 static class EventPage
 {
-    /// <summary>How far a page reaches up behind the round corners of the dialog's head.</summary>
-    public const float Overlap = 92;
-
     public const float BannerHeight = 400;
 
     /// <summary>Bands of places that a race can tell of.</summary>
     public const int MostPrizes = 4;
 
+    /// <summary>How far below a page's upper edge its first thing stands, which the head covers in a portrait window.</summary>
+    public static float Top => Page.IsWide ? 30 : Heads.EventRadius + 30;
+
     /// <summary>A list that scrolls away under the head.</summary>
     public static ScrollView PageList(this Node page, float spacing = 24)
     {
         var list = page.ScrollList("List", spacing);
-        list.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, Overlap + 30, Places.Margin, 90);
+        var column = list.Content!.Get<ColumnLayout>()!;
+        list.Node.Arranged(() => column.Padding = new Insets(Places.Margin, Top, Places.Margin, 90));
         return list;
     }
 

@@ -8,7 +8,7 @@ using Quillon;
 /// </summary>
 public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialog
 {
-    const float Top = EventPage.Overlap + 30, HeadsHeight = 76, HeadsWidth = 340, SlideSeconds = 1, Foot = 90;
+    const float HeadsHeight = 76, HeadsWidth = 340, SlideSeconds = 1, Foot = 90;
 
     /// <summary>Seconds until the rewards of a pass are asked for once more.</summary>
     const float AskAgain = 3;
@@ -106,16 +106,17 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     {
         const float Side = SeasonalEventProgressBar.Side, Line = 52, HeadWidth = 320, Label = HeadsWidth - 2 * Places.Margin;
         const float Rewards = SeasonalEventProgressBar.SidewaysHeight, Middle = SeasonalEventProgressBar.SidewaysMiddle;
-        float passed = Passed, below = offer is null ? Foot : SeasonPassOffer.Height;
+        float passed = Passed, top = EventPage.Top, below = offer is null ? Foot : SeasonPassOffer.Height;
         bool isSideways = Page.IsWide;
         (view.Horizontal, view.Vertical) = (isSideways, !isSideways);
         var content = view.Content!;
-        float scale = isSideways ? (Node.Rect.Height - Top - SeasonPassOffer.Height) / Rewards : 1;
+        float scale = isSideways ? (Node.Rect.Height - top - SeasonPassOffer.Height) / Rewards : 1;
         content.LocalScale = new Vector3(scale);
         if (isSideways)
         {
             float length = taskObjectSpawned.Count * SeasonalEventProgressBar.Width;
-            content.Place(Anchor.TopLeft, 0, -Top - (SeasonPassOffer.Height - below) / 2, HeadsWidth + length + Places.Margin, Rewards);
+            float air = top + (SeasonPassOffer.Height - below) / 2;
+            content.Place(Anchor.TopLeft, 0, -air, HeadsWidth + length + Places.Margin, Rewards);
             heads.Place(Anchor.TopLeft, 0, 0, HeadsWidth, Rewards);
             free.Place(Anchor.Top, 0, -100, Label, Line);
             counted.Place(Anchor.Top, 0, Line / 2 - Middle, Label, Line);
@@ -125,12 +126,12 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         else
         {
             float length = taskObjectSpawned.Count * SeasonalEventProgressBar.Height;
-            content.Band(Anchor.Top, 0, Top + HeadsHeight + length + below);
-            heads.Band(Anchor.Top, -Top, HeadsHeight, Places.Margin);
+            content.Band(Anchor.Top, 0, top + HeadsHeight + length + below);
+            heads.Band(Anchor.Top, -top, HeadsHeight, Places.Margin);
             free.Place(Anchor.TopLeft, Side, 0, HeadWidth, Line);
             counted.Place(Anchor.Top, 0, 0, 300, Line);
             pass.Place(Anchor.TopRight, -Side, 0, HeadWidth, Line);
-            ladder.Band(Anchor.Top, -Top - HeadsHeight, length, Places.Margin);
+            ladder.Band(Anchor.Top, -top - HeadsHeight, length, Places.Margin);
         }
         foreach (var tier in taskObjectSpawned) tier.Arrange(isSideways);
         Passed = passed;

@@ -1,9 +1,13 @@
 namespace Quillon.UI.Kit;
 
-/// <summary>The head of an event's dialog; it gets higher when it has a line of detail.</summary>
-public sealed class EventHead : Component
+/// <summary>
+/// The head of an event's dialog. It gets higher when it has a line of detail; in a landscape window all stands in one line.
+/// </summary>
+public sealed class EventHead : PageLayout
 {
-    public Shape Ground = null!;
+    const float LineHeight = 230;
+
+    public EventHead() => Arrange = Place;
 
     /// <summary>The line above the title. Its own title is a short one, such as "This week's race".</summary>
     public ScreenHead Top = null!;
@@ -24,10 +28,54 @@ public sealed class EventHead : Component
     /// <summary>The event's own picture, which stands in the sign's place.</summary>
     public RawImage Picture = null!;
 
+    /// <summary>The line above the title, and in a landscape window also the one below it.</summary>
+    internal ColumnLayout Words = null!;
+
+    /// <summary>Where the page below begins. A portrait one reaches up behind the round corners, to scroll away there.</summary>
+    public float PageTop => Page.IsWide ? LineHeight + 40 : (Detail.Node.Active ? 405 : 365) - Heads.EventRadius;
+
     /// <param name="picture">None if there is none to be had: then the sign stays.</param>
     public void Show(Texture? picture)
     {
         Picture.Texture = picture;
         (Picture.Node.Active, Sign.Node.Active) = (picture != null, picture == null);
+    }
+
+    void Place()
+    {
+        Node line = Top.Node, times = Info.Node.Parent!;
+        var column = Node.Get<ColumnLayout>()!;
+        Node.Band(Anchor.Top, 0, LineHeight);
+        if (Page.IsWide)
+        {
+            // The picture is larger than the head, and ends where that does.
+            const float Faint = 0.3f, PictureWidth = 640, Balances = 620;
+            column.Padding = new Insets(Places.Margin, (LineHeight - Heads.ButtonSize) / 2);
+            Title.Node.SetParent(line);
+            Detail.Node.SetParent(Words.Node);
+            times.SetParent(line);
+            (Title.Node.SiblingIndex, times.SiblingIndex) = (0, 2);
+            Title.Node.Prefer();
+            Detail.Node.Prefer();
+            Words.Flex(0).Padding = new Insets(16, 0);
+            times.Flex();
+            Sign.Place(Anchor.Right, -Balances, 0, LineHeight, LineHeight).Color = Color.White.WithAlpha(Faint);
+            Picture.Place(Anchor.Right, -Balances, 0, PictureWidth, LineHeight).Color = Color.White.WithAlpha(Faint);
+            Picture.Fit = PictureFit.Cover;
+        }
+        else
+        {
+            // The texts end where the picture begins. The page below counts on the title's height, whatever hangs from its letters.
+            const float TextWidth = 630, TitleHeight = 84;
+            column.Padding = new Insets(48, 66, 40, 36);
+            foreach (var part in (Node[])[Title.Node, Detail.Node, times]) part.SetParent(Node);
+            Title.Node.Prefer(TextWidth, TitleHeight);
+            Detail.Node.Prefer(TextWidth);
+            Words.Flex().Padding = default;
+            times.Flex(0);
+            Sign.Place(Anchor.BottomRight, -56, 24, 190, 190).Color = Color.White.WithAlpha(0.5f);
+            Picture.Place(Anchor.BottomRight, -28, 6, 384, 236).Color = Color.White;
+            Picture.Fit = PictureFit.Inside;
+        }
     }
 }

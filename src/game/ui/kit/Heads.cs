@@ -3,7 +3,12 @@ namespace Quillon.UI.Kit;
 /// <summary>The upper end of a screen: its title, what the player has, and the ways out.</summary>
 public static class Heads
 {
-    const float ButtonSize = 76, LineHeight = 112;
+    internal const float ButtonSize = 76;
+
+    /// <summary>Of the lower corners of an event's head.</summary>
+    internal const float EventRadius = 92;
+
+    const float LineHeight = 112;
 
     /// <summary>How far below the page's upper edge a title stands that has the top bar above it.</summary>
     internal const float BelowTopBar = 180;
@@ -55,30 +60,27 @@ public static class Heads
     /// </summary>
     public static EventHead EventHead(this Node parent, string name, string title, string icon, ShapeFill colors)
     {
-        // The texts end where the picture begins.
-        const float Radius = 92, TextWidth = 630;
-        var node = parent.AddChild(name).Band(Anchor.Top, 0, 365);
-        var ground = node.Box("Ground", Color.White, Radius).Shadowed().Stretch(top: -2 * Radius);
+        var node = parent.AddChild(name);
+        var ground = node.Box("Ground", Color.White, EventRadius).Shadowed().Stretch(top: -2 * EventRadius);
         (ground.Fill, ground.CatchesPointer, ground.FillsWindow) = (colors, true, true);
         ground.Node.IgnoreLayout();
-        var sign = node.Icon("Sign", icon, 190, Color.White.WithAlpha(0.5f)).Place(Anchor.BottomRight, -56, 24);
+        var sign = node.Icon("Sign", icon, 0);
         sign.Node.IgnoreLayout();
-        var picture = node.AddChild("Picture").Place(Anchor.BottomRight, -28, 6, 384, 236).IgnoreLayout()
-            .Add(new RawImage { Fit = PictureFit.Inside }).Hidden();
+        var picture = node.AddChild("Picture").IgnoreLayout().Add(new RawImage()).Hidden();
 
-        node.Add(new ColumnLayout { Padding = new Insets(48, 66, 40, 36), Spacing = 16, Alignment = Anchor.TopLeft });
+        node.Add(new ColumnLayout { Spacing = 16, Alignment = Anchor.TopLeft });
         node.Add<FitToContent>();
         var soft = TextStyle.Name.Sized(34).Left.In(Palette.WarmText);
         var top = node.Row("Top", 22, Anchor.Right).Sized(-1, ButtonSize).Node;
+        var words = top.Column("Words", 0);
         var head = new EventHead
         {
-            Ground = ground,
+            Words = words,
             Sign = sign,
             Picture = picture,
-            Top = top.Add(new ScreenHead { Title = top.Words("Title", "", soft).Flex() }),
-            // What stands below the head counts on its height, whatever hangs from the title.
-            Title = node.Words("Title", title, TextStyle.Title.Left).Sized(TextWidth, 84),
-            Detail = node.Words("Detail", "", soft).Sized(TextWidth, -1).Hidden(),
+            Top = top.Add(new ScreenHead { Title = words.Node.Words("Title", "", soft) }),
+            Title = node.Words("Title", title, TextStyle.Title.Left),
+            Detail = node.Words("Detail", "", soft).Hidden(),
         };
         var times = node.Row("Times", 16, Anchor.Left).Sized(-1, 68).Node;
         head.Time = times.Pill("Time", "clock", Color.White, "", 66);
