@@ -11,33 +11,41 @@ public sealed class Rowsongscontainer : Component
 
     public IReadOnlyList<UniversalSongcard> Cards => songcards;
 
-    /// <summary>On a portrait page the player's own songs stand two in a line, those to get three.</summary>
-    public static int CardsIn(bool isOwn) => Page.Columns(isOwn ? 2 : 3, Page.Room, Gap);
+    public static int CardsIn(bool isOwn) => Page.Columns(UsualCards(isOwn), Page.Room, Gap);
 
-    /// <summary>The height of a card if so many stand in a line: larger ones keep their shape.</summary>
-    public static float HeightOf(bool isOwn, int cards) => (isOwn ? 474 : 400) * ScaleOf(isOwn, cards);
+    /// <summary>How large a card is that keeps its shape, if so many stand in a line.</summary>
+    public static Vector2 SizeOf(bool isOwn, int cards) =>
+        UsualSize(isOwn) * (Tiles.WidthOf(cards, Page.Room) / UsualSize(isOwn).X);
 
-    public static Rowsongscontainer AddTo(Node parent, bool isOwn, int cards, float height)
+    /// <summary>How much larger than on a portrait page all is that stands on a card of that size.</summary>
+    public static float ScaleOf(bool isOwn, Vector2 size)
     {
-        // All that stands on a card grows with it.
-        float scale = ScaleOf(isOwn, cards), width = Tiles.WidthOf(cards, Page.Room) / scale;
-        var row = parent.AddChild("Row").Band(Anchor.Top, 0, height, Places.Margin).Add<Rowsongscontainer>();
-        var line = row.Node.AddChild("Cards").Place(Anchor.TopLeft, 0, 0, Page.Room / scale, height / scale);
+        var growth = size / UsualSize(isOwn);
+        return Math.Min(growth.X, growth.Y);
+    }
+
+    public static Rowsongscontainer AddTo(Node parent, bool isOwn, int cards, Vector2 size)
+    {
+        float scale = ScaleOf(isOwn, size), width = size.X / scale, height = size.Y / scale;
+        var row = parent.AddChild("Row").Band(Anchor.Top, 0, size.Y, Places.Margin).Add<Rowsongscontainer>();
+        var line = row.Node.AddChild("Cards").Place(Anchor.TopLeft, 0, 0, Page.Room / scale, height);
         line.LocalScale = new Vector3(scale);
         row.songcards = [.. Enumerable.Range(0, cards).Select(i =>
         {
             var card = Tiled(line, "Song", isOwn ? TileSize.Half : TileSize.Third);
-            card.Place(Anchor.TopLeft, i * (width + Gap / scale), 0, width, height / scale).Node.PivotAt(Anchor.Centre);
+            card.Place(Anchor.TopLeft, i * (width + Gap / scale), 0, width, height).Node.PivotAt(Anchor.Centre);
 
             // The words take less of a higher cover.
-            if (Page.IsWide) card.Node.Get<SongTile>()!.Art.Fill = UI.Kit.Cards.Foot(188 * scale / height);
+            if (Page.IsWide) card.Node.Get<SongTile>()!.Art.Fill = UI.Kit.Cards.Foot(188 / height);
             return card;
         })];
         return row;
     }
 
-    static float ScaleOf(bool isOwn, int cards) =>
-        Page.IsWide ? Tiles.WidthOf(cards, Page.Room) / Tiles.WidthOf(isOwn ? 2 : 3) : 1;
+    /// <summary>On a portrait page the player's own songs stand two in a line, those to get three.</summary>
+    static int UsualCards(bool isOwn) => isOwn ? 2 : 3;
+
+    static Vector2 UsualSize(bool isOwn) => new(Tiles.WidthOf(UsualCards(isOwn)), isOwn ? 474 : 400);
 
     /// <summary>A card that has its song already is left alone, so nothing flickers while the player types.</summary>
     /// <param name="songs">All songs of the section.</param>

@@ -15,8 +15,8 @@ public sealed class Songstabhandler : Component
     readonly Dictionary<(SongSections, int), Rowsongscontainer> rows = [];
     readonly Dictionary<bool, Stack<Rowsongscontainer>> spareRows = new() { [true] = [], [false] = [] };
 
-    /// <summary>How many cards the spare lines have, and how high ones.</summary>
-    readonly Dictionary<bool, (int, float)> madeFor = [];
+    /// <summary>How many cards the spare lines have, and how large ones.</summary>
+    readonly Dictionary<bool, (int, Vector2)> madeFor = [];
 
     readonly List<(Node Node, UITextLocalize Title, UITextLocalize Hint)> titles = [];
     readonly List<Swipehandler> carousels = [];
@@ -34,7 +34,7 @@ public sealed class Songstabhandler : Component
     (float Risen, SongSections? Section, int Song) top;
 
     int cardsInLine;
-    float cardHeight;
+    Vector2 cardSize;
     bool isOwn;
 
     /// <summary>A song that is not the player's can be wished for here, and not be bought.</summary>
@@ -47,7 +47,7 @@ public sealed class Songstabhandler : Component
     Node Content => view.Content!;
 
     /// <summary>From the top of a line to that of the next.</summary>
-    float Pitch => cardHeight + Rowsongscontainer.Gap;
+    float Pitch => cardSize.Y + Rowsongscontainer.Gap;
 
     public static Songstabhandler AddTo(Node parent, string name)
     {
@@ -140,36 +140,39 @@ public sealed class Songstabhandler : Component
         Content.Rect.AnchoredPosition = new(0, top.Risen);
     }
 
-    /// <summary>In a landscape window a few songs stand larger, as long as all of them are in view.</summary>
+    /// <summary>In a landscape window a few songs are as large as it goes with all in view. More of them scroll.</summary>
     void FitCards()
     {
-        // The cards become lower or higher, so that they end where the page does.
-        const float MostLower = 0.12f, MostHigher = 0.35f;
-        int most = Rowsongscontainer.CardsIn(isOwn), cards = Page.IsWide ? most / 2 : most;
-        while (cards < most && (GrowthWith(cards) < -MostLower || allsongSections.Exists(LeavesFew))) cards++;
-        float height = Rowsongscontainer.HeightOf(isOwn, cards), growth = GrowthWith(cards);
-        if (Page.IsWide && growth >= -MostLower) height *= 1 + Math.Min(MostHigher, growth);
-        (cardsInLine, cardHeight) = (cards, height);
-        if (madeFor.GetValueOrDefault(isOwn) == (cards, height)) return;
-        madeFor[isOwn] = (cards, height);
+        // How much of a cover must be seen, which is square, and how small its words may become.
+        const float LeastSeen = 0.62f, LeastScale = 0.88f;
+        int most = Rowsongscontainer.CardsIn(isOwn);
+        (cardsInLine, cardSize) = (most, Rowsongscontainer.SizeOf(isOwn, most));
+        float largest = 0;
+        for (int cards = most / 2; Page.IsWide && cards <= most; cards++)
+        {
+            float width = Tiles.WidthOf(cards, Page.Room);
+            var size = new Vector2(width, Math.Min(HeightWith(cards), width / LeastSeen));
+            if (size.Y < LeastSeen * width || Rowsongscontainer.ScaleOf(isOwn, size) < LeastScale) continue;
+            if (size.X * size.Y > largest) (largest, cardsInLine, cardSize) = (size.X * size.Y, cards, size);
+        }
+
+        if (madeFor.GetValueOrDefault(isOwn) == (cardsInLine, cardSize)) return;
+        madeFor[isOwn] = (cardsInLine, cardSize);
         ReleaseRows();
         while (spareRows[isOwn].TryPop(out var row)) row.Node.Destroy();
-
-        bool LeavesFew(SongSections section) => !section.IsPromotional && section.Allsongs.Count > cards
-            && section.Allsongs.Count % cards is var left && left > 0 && 2 * left < cards;
     }
 
-    /// <summary>By what share of their height the cards would have to grow to fill the page, if so many stood in a line.</summary>
-    float GrowthWith(int cards)
+    /// <summary>How high the cards may be for the page to show all songs, if so many stand in a line.</summary>
+    float HeightWith(int cards)
     {
         int lines = 0;
-        float height = Rowsongscontainer.HeightOf(isOwn, cards), spare = view.Node.Rect.Height - Places.Margin;
+        float spare = view.Node.Rect.Height - Places.Margin;
         foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
         {
             spare -= SectionGap + (section.IsPromotional ? Swipehandler.HeightOf(section.Allsongs.Count) : section.Title != "" ? TitleHeight : 0);
             if (!section.IsPromotional) lines += LinesOf(section, cards);
         }
-        return lines == 0 ? 0 : (spare / lines - Rowsongscontainer.Gap) / height - 1;
+        return lines == 0 ? 0 : spare / lines - Rowsongscontainer.Gap;
     }
 
     void Updatepositions()
@@ -252,7 +255,7 @@ public sealed class Songstabhandler : Component
 
     Rowsongscontainer TakeRow()
     {
-        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn, cardsInLine, cardHeight);
+        var row = spareRows[isOwn].TryPop(out var spare) ? spare : Rowsongscontainer.AddTo(Content, isOwn, cardsInLine, cardSize);
         row.Node.Active = true;
         return row;
     }
