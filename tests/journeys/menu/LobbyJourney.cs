@@ -25,11 +25,11 @@ public sealed class LobbyJourney
 
     static void Swipe(Journey game, float way) => game.Drag("Carousel", new Vector2(way, 0));
 
-    /// <summary>Presses the card left or right of the front one, below the events.</summary>
+    /// <summary>Presses what is seen of the card left or right of the front one, below the events.</summary>
     static void TapBeside(Journey game, int way)
     {
-        var cards = game.Find("Carousel").ScreenBox();
-        game.Tap(cards.Center + new Vector2(way * (cards.Width / 2 - 40), -cards.Height / 3));
+        Rect cards = game.Find("Carousel").ScreenBox(), front = game.Find($"Card{Front(game)}").ScreenBox();
+        game.Tap(cards.Center + new Vector2(way * (cards.Width + front.Width) / 4, -cards.Height / 3));
     }
 
     static void Scroll(Journey game, float by, int frames = 20)

@@ -441,9 +441,9 @@ public class SongSelectionJourney
         game.Find("Page").Get<ScrollView>()!.VerticalPosition = 0.5f;
         game.Wait(0.5);
         string shown = TopSong();
-        foreach (var (width, height) in new[] { (1920, 1080), (1366, 768), (1024, 768), (Screen.Width, Screen.Height) })
+        foreach (int[] window in (int[][])[[1920, 1080], [1366, 768], [1024, 768], new JourneyOptions().Window])
         {
-            Headless.Resize(width, height);
+            Headless.Resize(window[0], window[1]);
             game.Wait(0.3);
             Assert.Contains(shown, game.Texts);
         }
@@ -452,7 +452,8 @@ public class SongSelectionJourney
         string TopSong()
         {
             var view = game.Find("Page").ScreenBox();
-            return game.Find("Page").AllInChildren<UniversalSongcard>().Where(card => card.Node.ScreenBox().Center.Y < view.Top)
+            return game.Find("Page").AllInChildren<UniversalSongcard>(hiddenToo: false)
+                .Where(card => card.Node.ScreenBox().Center.Y < view.Top)
                 .OrderByDescending(card => MathF.Round(card.Node.ScreenBox().Top)).ThenBy(card => card.Node.ScreenBox().Left)
                 .First().Node.Get<UI.Kit.SongTile>()!.Title.Node.Get<Label>()!.Text;
         }
