@@ -115,6 +115,22 @@ public class ScrollTests
     });
 
     [Theory]
+    [InlineData(1, 3)]
+    [InlineData(3, 3)]
+    [InlineData(4, 2)]
+    [InlineData(5, 3)]
+    [InlineData(100, 3)]
+    public void A_folded_list_leaves_the_smallest_hole(int items, int columns) => Isolated.Run(() =>
+    {
+        var list = NewView<RecycledList>(contentHeight: 0);
+        list.Node.Rect.Width = 920;
+        (list.CellTemplate, list.Spacing, list.LeastColumn) = (list.Node.Box("Row", 0, 0, 0, 90), new(10), 300);
+        list.Initialize(new Numbers { Count = items });
+        Headless.Step();
+        Assert.Equal(columns, list.Columns);
+    });
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_list_that_folds_keeps_its_place_and_what_is_pressed_or_dragged(bool isRecycled) => Isolated.Run(() =>

@@ -81,8 +81,15 @@ public sealed class RecycledList : ScrollView
 
     (float, float, int, Vector2, Insets) Folding => (Content!.Rect.Width, Pitch, Columns, Spacing, Padding);
 
-    int ColumnsIn(float width) =>
-        LeastColumn > 0 ? Layout.ColumnsIn(width - Padding.Total.X, LeastColumn, Spacing.X) : Columns;
+    int ColumnsIn(float width)
+    {
+        if (LeastColumn <= 0) return Columns;
+        int most = Layout.ColumnsIn(width - Padding.Total.X, LeastColumn, Spacing.X), lines = LinesOf(most);
+        // As few as the same number of lines needs: the last one then has the smallest hole.
+        return lines > 1 ? (count + lines - 1) / lines : most;
+    }
+
+    int LinesOf(int columns) => (count + columns - 1) / columns;
 
     /// <summary>Divides the items among the columns, and keeps the one at the top of the view there.</summary>
     void Fold()
@@ -113,7 +120,7 @@ public sealed class RecycledList : ScrollView
         Content.Rect.AnchoredPosition = new(Content.Rect.AnchoredPosition.X, risen);
     }
 
-    float HeightOf(int columns) => MathF.Max(0, (count + columns - 1) / columns * Pitch - Spacing.Y) + Padding.Total.Y;
+    float HeightOf(int columns) => MathF.Max(0, LinesOf(columns) * Pitch - Spacing.Y) + Padding.Total.Y;
 
     void BindVisible()
     {

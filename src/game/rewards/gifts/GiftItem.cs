@@ -5,9 +5,9 @@ using Quillon;
 /// </summary>
 public sealed class GiftItem : Component
 {
-    public const float CardWidth = 540, CardHeight = 700;
+    public const float CardWidth = 540, CardHeight = 840;
 
-    const float Size = 126, CardSize = 400;
+    const float Size = 126, CardSize = 480;
 
     public RawImage giftIcon = null!;
     public BallView ball = null!;
@@ -62,16 +62,17 @@ public sealed class GiftItem : Component
         bool isCard = Page.IsWide;
         foreach (var picture in new[] { giftIcon.Node, ball.Node.Parent! })
         {
-            if (isCard) picture.Place(Anchor.Top, 0, -30, CardSize, CardSize);
+            if (isCard) picture.Place(Anchor.Top, 0, -36, CardSize, CardSize);
             else picture.Place(Anchor.Left, 26, 0, Size, Size);
         }
-        ball.Node.Rect.Size = new Vector2(isCard ? 300 : 96);
+        ball.Node.Rect.Size = new Vector2(isCard ? 360 : 96);
+        giftNameTxt.Node.Get<Label>()!.Align = giftDescriptionTxt.Node.Get<Label>()!.Align = isCard ? Anchor.Centre : Anchor.Left;
         if (isCard)
         {
-            giftNameTxt.Band(Anchor.Top, -450, 60, 36);
-            giftDescriptionTxt.Band(Anchor.Top, -508, 44, 36);
-            adBtn.Button!.Band(Anchor.Bottom, 30, 112, 36);
-            Tick.Place(Anchor.Bottom, 0, 56, 60, 60);
+            giftNameTxt.Band(Anchor.Top, -542, 64, 36);
+            giftDescriptionTxt.Band(Anchor.Top, -606, 44, 36);
+            adBtn.Button!.Band(Anchor.Bottom, 36, 124, 36);
+            Tick.Place(Anchor.Bottom, 0, 68, 60, 60);
         }
         else
         {

@@ -8,6 +8,9 @@ namespace Quillon;
 [Screen(MainMenuScreenType.DailyMission)]
 public sealed class DailyMissionUIScreen : LobbyPage
 {
+    /// <summary>What a day asks for fills the page.</summary>
+    const float CardHeight = 1150;
+
     RewardButton[] days = [];
     UITextLocalize taskTitleText = null!;
     Countdown untilNext = null!;
@@ -27,7 +30,13 @@ public sealed class DailyMissionUIScreen : LobbyPage
         taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
         var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
         untilNext = next.Label.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_MISSIONS_NEXT" });
-        rows = Node.ScrollList("Missions", 24).Stretch(top: 490, bottom: HUDScreenUI.BarHeight).Content!;
+        var grid = Node.AddChild("Missions").Stretch(Places.Margin, 490, Places.Margin, HUDScreenUI.BarHeight)
+            .Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
+        rows = grid.Node.Arranged(() =>
+        {
+            grid.Columns = Page.IsWide ? 3 : 1;
+            grid.CellSize = new(Tiles.WidthOf(grid.Columns, Page.Room), Page.IsWide ? CardHeight : GoalRow.Height);
+        });
     }
 
     protected override void OnEnabled()

@@ -2,16 +2,16 @@ namespace Quillon;
 
 /// <summary>
 /// A goal as a row: its name, how far it is reached, and at the end a button, a lock, or a tick or the place for one. In a landscape
-/// window it is a card, with what it brings above all that.
+/// window it is a card, with what it brings above its name and the mark in the corner.
 /// </summary>
 public sealed class GoalRow : Component
 {
-    public const float Height = 200, CardHeight = 680;
+    public const float Height = 200, CardHeight = 800;
 
     const float Radius = 64, Side = 34, ButtonWidth = 236;
 
-    /// <summary>How much larger the reward is on a card.</summary>
-    const float CardScale = 2.6f;
+    /// <summary>How much larger a card shows the reward, and the rest.</summary>
+    const float RewardScale = 2.6f, LineScale = 1.3f;
 
     static readonly ShapeFill Warm = ShapeFill.Horizontal(Palette.Gold, Palette.Coral);
     static readonly Color Taken = Color.Hex(0x35B5B0);
@@ -53,12 +53,12 @@ public sealed class GoalRow : Component
         window.Add<Mask>();
         var rewardGround = window.Box("Ground", Color.White, Radius);
 
-        var node = ground.Node.AddChild("Line").Band(Anchor.Bottom, 0, Height);
+        var node = ground.Node.AddChild("Line");
         var body = node.AddChild("Body").Stretch();
         var line = body.Row("Line", 20, Anchor.Left).Band(Anchor.Top, -46, 60).Node;
-        var tick = node.Box("Tick", Taken, Picture.Round).Place(Anchor.Right, -50, 0, 56, 56).Node;
+        var tick = ground.Node.Box("Tick", Taken, Picture.Round).Place(Anchor.Right, 0, 0, 56, 56).Node;
         tick.Icon("Icon", "check", 34, Palette.Night);
-        var circle = node.Box("Circle", Palette.FaintText, Picture.Round).Place(Anchor.Right, -50, 0, 56, 56);
+        var circle = ground.Node.Box("Circle", Palette.FaintText, Picture.Round).Place(Anchor.Right, 0, 0, 56, 56);
         circle.RingWidth = 5;
         var row = ground.Node.Add(new GoalRow
         {
@@ -70,7 +70,7 @@ public sealed class GoalRow : Component
             Title = line.Words("Title", "", TextStyle.Name.Sized(42).Left).Flex(),
             Count = line.Text("Count", "", TextStyle.Number.Sized(32).In(Palette.SoftText)),
             Bar = body.Bar("Progress").Band(Anchor.Bottom, 54, 24),
-            Lock = node.Icon("Lock", "lock", 54, Palette.FaintText).Place(Anchor.Right, -50).Node,
+            Lock = ground.Node.Icon("Lock", "lock", 54, Palette.FaintText).Node,
             Tick = tick,
             Circle = circle.Node,
             Collect = node.CandyButton("Collect", Candy.Gold, "ID_DAILYREWARD_COLLECT", null, TextStyle.Number.Sized(42))
@@ -92,22 +92,31 @@ public sealed class GoalRow : Component
         bool isReady = state == State.Ready, isDone = state == State.Done;
         (Collect.Node.Active, Lock.Active, Tick.Active) = (isReady, state == State.Locked, isDone);
         Circle.Active = state == State.Open;
-        Body.Rect.OffsetMax = new(isReady ? -ButtonWidth - 2 * Side : -150, 0);
         rewardGround.Fill = isReady ? ReadyGround : isDone ? TakenGround : WaitingGround;
         Ground.Color = isReady ? Palette.Gold.WithAlpha(0.14f) : Palette.LightGlass;
         Ground.Edged(color: isReady ? Palette.Gold : null);
         (Bar.Fill.Fill, Bar.Fill.Color) = isDone ? (null, Taken) : (Warm, Color.White);
         Title.Node.Get<Label>()!.Alpha = Count.Alpha = isDone ? 0.7f : 1;
+        Arrange();
     }
 
     void Arrange()
     {
         bool isCard = Page.IsWide;
+        float scale = isCard ? LineScale : 1;
+        var line = Body.Parent!;
+        line.LocalScale = new Vector3(scale);
+        line.Rect.Set(default, new(1 / scale, 0), default, default, new(0, Height));
         var window = Reward.Parent!;
-        if (isCard) window.Stretch(bottom: Height);
+        if (isCard) window.Stretch(bottom: LineScale * Height);
         else window.Place(Anchor.Left, 0, 0, rewardWidth, Height);
         rewardGround.Stretch(right: isCard ? 0 : -Radius, bottom: isCard ? -Radius : 0);
-        Reward.LocalScale = new Vector3(isCard ? CardScale : 1);
-        Body.Rect.OffsetMin = new(Side + (isCard ? 0 : rewardWidth), 0);
+        Reward.LocalScale = new Vector3(isCard ? RewardScale : 1);
+        Body.Stretch(Side + (isCard ? 0 : rewardWidth), 0, Collect.Node.Active ? ButtonWidth + 2 * Side : isCard ? Side : 150, 0);
+        foreach (var mark in new[] { Lock, Tick, Circle })
+        {
+            if (isCard) mark.Place(Anchor.TopRight, -40, -40, mark.Rect.Width, mark.Rect.Height);
+            else mark.Place(Anchor.Right, -50, 0, mark.Rect.Width, mark.Rect.Height);
+        }
     }
 }

@@ -13,12 +13,8 @@ public static class TaskItem
         string icon = TaskIcons.Of($"{task.counts}");
         var small = row.Title.Node.Parent!.Icon("Counts", icon, 46, Palette.Gold).Node;
         small.MoveToBack();
-        row.Reward.Icon("Sign", icon, 100, Palette.Gold);
-        row.Node.Arranged(() =>
-        {
-            row.Node.Prefer(height: Page.IsWide ? GoalRow.CardHeight : GoalRow.Height);
-            small.Active = !Page.IsWide;
-        });
+        row.Reward.Icon("Sign", icon, 130, Palette.Gold);
+        row.Node.Arranged(() => small.Active = !Page.IsWide);
         row.Show(task.taskDetails, task.progress, task.maxProgress);
         row.Show(task.status == TaskData.Status.Collected ? GoalRow.State.Done : isOpen ? GoalRow.State.Open : GoalRow.State.Locked);
     }
