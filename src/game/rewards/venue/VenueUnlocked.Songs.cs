@@ -80,6 +80,9 @@ public sealed partial class VenueUnlocked
         Tween.KillAll(cover.Node);
         cover.Node.Rect.AnchoredPosition = new Vector2(slot * Distance, 0);
         cover.Node.LocalScale = new Vector3(float.Lerp(1, SideScale, Math.Min(1, MathF.Abs(slot))));
+
+        // A landscape window also shows where one comes in.
+        cover.Node.GetOrAdd<CanvasGroup>().Alpha = Math.Min(1, 2 - MathF.Abs(slot));
     }
 
     static void Slide(SongCover cover, int slot)

@@ -50,7 +50,8 @@ public sealed partial class VenueUnlocked : Component
 
     public static VenueUnlocked AddTo(Node parent, VenueScreenUI screen)
     {
-        var node = parent.AddChild("VenueUnlocked").Stretch();
+        var node = parent.AddChild("VenueUnlocked");
+        node.Arranged(() => Fit(node));
         var time = node.Pill("Time", "clock", Palette.SoftText, "", 76).Place(Anchor.Top, 0, -186);
         var area = node.AddChild("Songs").Band(Anchor.Top, -290, SongCover.Height);
         area.Add<PointerArea>();
@@ -124,6 +125,17 @@ public sealed partial class VenueUnlocked : Component
     }
 
     protected override void OnStep() => TurnByItself();
+
+    /// <summary>
+    /// In a landscape window all is so large that it reaches from the page's head to its foot, the time level with the title.
+    /// </summary>
+    static void Fit(Node node)
+    {
+        const float Time = 224, Last = 1604, Title = 104, Foot = 64, Larger = (Screen.Height - Foot - Title) / (Last - Time);
+        float scale = Page.IsWide ? Larger : 1;
+        node.Place(Anchor.Top, 0, Page.IsWide ? Larger * Time - Title : 0, Page.Area.Width / scale, Screen.Height);
+        node.LocalScale = new Vector3(scale);
+    }
 
     void Tournamentbegincallback(TournamentBeginResponse answer)
     {
