@@ -147,7 +147,15 @@ public sealed class PathJourney
             game.Picture($"journey-turned-{width}");
             Assert.True(Page.Window.Contains(game.Find("Box201/Collect").ScreenBox().Center));
         }
-        game.Collect("Box201");
+
+        // What has been pressed is still waited for.
+        var turned = new TaskCompletionSource();
+        game.OnTheLine = (_, send) => turned.Task.ContinueWith(_ => send()).Unwrap();
+        game.Tap("Box201/Collect");
+        Headless.Resize(1920, 1080);
+        game.Wait(0.5);
+        turned.SetResult();
+        game.Find("ProductRewardPopup(Clone)");
     }, new() { Window = [1920, 1080] }));
 
     static int GemsIn(int level, int box) => Levels[level].Boxes[box].Gives[Goods.Gems];

@@ -33,12 +33,17 @@ public sealed partial class JourneyReward
             Place = height,
             arm = arm,
             perk = perk,
-            claimRewardBtn = perk.Node.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 52)
-                .Place(Anchor.Centre, 284, -4, 308, 136),
+            claimRewardBtn = perk.Node.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 52),
         });
-        if (Page.IsWide) reward.claimRewardBtn.Place(Anchor.Centre, 0, -182, 246, 112);
+        perk.Node.Arranged(reward.PlaceButton);
         perk.Chest.Reacts(0, reward.Onclickmethod);
         reward.claimRewardBtn.Reacts(0, reward.Onclickmethod);
         return reward;
+    }
+
+    void PlaceButton()
+    {
+        if (Page.IsWide) claimRewardBtn.Place(Anchor.Centre, 0, -182, 246, 112);
+        else claimRewardBtn.Place(Anchor.Centre, 284, -4, 308, 136);
     }
 }

@@ -53,9 +53,8 @@ public sealed class MileStoneChild : Component
         showSongsBtn.Show(JourneyState.SongsText(songs), songs);
 
         float height = 110 + (hasWords ? LineHeight : 0) + (hasGifts ? LineHeight : 0) + (hasSongs ? SongsHeight + 26 : 0);
-        float middle = MilestoneUI.Size / 2 + Above - height / 2;
         Node.SetParent(milestone.Node.Parent);
-        Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Node.Rect.AnchoredPosition.Y + middle - height / 2, Width, height);
+        Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Place + Above - height, Width, height);
         if (Page.IsWide)
         {
             // Above its level.

@@ -56,7 +56,7 @@ public sealed partial class ProgressUI
     }
 
     /// <summary>
-    /// In a landscape window the path leads from left to right: it is the same one, lying on its side, and what stands on it is
+    /// In a landscape window the path leads from left to right: it is the same one, lying on its side, and what stands on it stays
     /// <see cref="Upright"/>.
     /// </summary>
     void Arrange()
@@ -74,19 +74,13 @@ public sealed partial class ProgressUI
         // Down is onwards there, as on any page, and not back to the ground.
         journeyScrollrect.WheelSensitivity = lies ? -160 : 160;
         window.LocalAngles = new Vector3(0, 0, lies ? -90 : 0);
-        if (levels is null) return;
-        foreach (var card in cards) card.Node.Active = false;
-        SpawnMileStones(levels);
-        foreach (var box in boxes) box.UpdateUI();
-        Stand(shown);
+        foreach (var milestone in milestones) milestone.SetChildMileStone(milestone.childUI);
         content.Rect.AnchoredPosition = PlaceShowing(seen - ballHeight);
         OnScrollValueChanged(journeyScrollrect);
     }
 
-    internal static void Upright(Node thing)
-    {
-        if (Page.IsWide) thing.PivotAt(Anchor.Centre).LocalAngles = new Vector3(0, 0, 90);
-    }
+    internal static void Upright(Node thing) =>
+        thing.PivotAt(Anchor.Centre).Arranged(() => thing.LocalAngles = new Vector3(0, 0, Page.IsWide ? 90 : 0));
 
     void SpawnMileStones(List<JourneyDetails> newLevels)
     {
