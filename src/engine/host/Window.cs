@@ -12,7 +12,9 @@ public static unsafe partial class Window
     /// <summary>The line in the log once the first picture is up.</summary>
     public const string ShownLine = "The window is open.";
 
-    const float ShareOfDisplay = 0.9f;
+    /// <summary>Shares of the display: what the window takes at most, and how high a landscape one is.</summary>
+    const float MostOfDisplay = 0.9f, HeightOfLandscape = 0.8f;
+
     const int LeastHeight = 320;
 
     /// <summary>Seconds after which a new scene has what it needs; what it has not drawn for half of them was for its arrival.</summary>
@@ -251,18 +253,25 @@ public static unsafe partial class Window
     // Hidden until the first picture is drawn, so that no empty window flashes up.
     static bool Create(SDL_WindowFlags kind)
     {
-        int height = Math.Min(options.Height, MostHeight);
-        SDL_Rect display;
-        if (height == 0)
-            height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display) ? (int)(display.h * ShareOfDisplay) : 960;
-
-        int width = options.Width == 0 ? height * Screen.Width / Screen.Height : options.Width;
+        var (width, height) = FirstSize();
         isShown = takesText = showsHand = false;
         Handle = SDL_CreateWindow(options.Title, width, height, kind
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (IsOpen) RefusedRequests.Survive(Handle);
         return IsOpen && SDL_SetWindowMinimumSize(Handle, LeastHeight * Screen.Width / Screen.Height, LeastHeight);
+    }
+
+    static (int Width, int Height) FirstSize()
+    {
+        SDL_Rect display;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display)) display = new() { h = 1080 };
+        bool isLandscape = options.FollowsDisplay && display.w > display.h;
+        int height = options.Height == 0
+            ? (int)(display.h * (isLandscape ? HeightOfLandscape : MostOfDisplay)) : Math.Min(options.Height, MostHeight);
+        int width = isLandscape
+            ? Math.Min(height * 16 / 9, (int)(display.w * MostOfDisplay)) : height * Screen.Width / Screen.Height;
+        return (options.Width == 0 ? width : options.Width, height);
     }
 
     static void Close()

@@ -71,20 +71,25 @@ public unsafe class WindowTests
         Assert.Equal(3600, Time.Real, 3);
     });
 
-    [Fact]
-    public void A_window_for_no_display_is_made_as_high_as_there_are_any() => Isolated.Run(() =>
+    /// <summary>On a display of 1024 × 768. Of one for no display at all it is enough that it opens.</summary>
+    [Theory]
+    [InlineData(0, false, 388, 691)]
+    [InlineData(0, true, 921, 614)]
+    [InlineData(400, true, 711, 400)]
+    [InlineData(60_000, false, 4320, 7680)]
+    public void The_window_suits_the_display(int height, bool follows, int wantedWidth, int wantedHeight) => Isolated.Run(() =>
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
-        int made = 0;
+        (int, int) made = default;
         Engine.At(Phase.EndOfFrame, () =>
         {
             int width, height;
-            if (SDL_GetWindowSize(Window.Handle, &width, &height)) made = height;
+            if (SDL_GetWindowSize(Window.Handle, &width, &height)) made = (width, height);
             Engine.Quit();
         });
-        Assert.True(Window.Run(new("Test", Height: 60_000), () => { }));
-        Assert.InRange(made, 1000, 10_000);
+        Assert.True(Window.Run(new("Test", Height: height, FollowsDisplay: follows), () => { }));
+        Assert.Equal((wantedWidth, wantedHeight), made);
     });
 
     [Fact]
