@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.LiveEvents;
 using Newtonsoft.Json.Linq;
 using Quillon.Journeys.Net;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Events;
 
@@ -183,10 +184,17 @@ public sealed class EventHubJourney
                 ServiceBinder.RefreshEventAction!();
                 game.ReachEvents();
                 EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(null);
-                game.Until(() => game.Shows("EventsLeaderBoard/Own"));
+                game.Find("EventsLeaderBoard/Places/Prize");
                 game.Wait(1);
                 game.Picture($"events-board-{place}");
-                Assert.Equal(place == 0 ? "-" : $"{place}", game.TextOf("EventsLeaderBoard/Own/Rank"));
+                foreach (int[] window in (int[][])[[1920, 1080], [Screen.Width, Screen.Height], new JourneyOptions().Window])
+                {
+                    Headless.Resize(window[0], window[1]);
+                    game.Wait(0.2);
+                    // A wide window has the third place in view.
+                    if (place == 3 && Page.IsWide) Assert.False(game.Shows("EventsLeaderBoard/Own"));
+                    else Assert.Equal(place == 0 ? "-" : $"{place}", game.TextOf("EventsLeaderBoard/Own/Rank"));
+                }
                 var prizes = game.Find("EventsLeaderBoard/Places/Content").Children.Take(3)
                     .Select(row => row.Find("Prize")!.InChildren<Label>()!.Text);
                 Assert.Equal(["60", "60", "30"], prizes);

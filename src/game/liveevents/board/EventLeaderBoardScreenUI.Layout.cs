@@ -14,6 +14,9 @@ public sealed partial class EventLeaderBoardScreenUI
     /// <summary>The board could not be had, or the race is so young that nobody has a place yet.</summary>
     Empty failure = null!, nobody = null!;
 
+    /// <summary>Keeps the player's own row in view, over the others.</summary>
+    Node ownPlace = null!;
+
     /// <summary>Stands for the rows until there are any.</summary>
     Node waiting = null!;
 
@@ -33,15 +36,14 @@ public sealed partial class EventLeaderBoardScreenUI
         var widget = new EventWidget("") { eventBgColors = Live.eventWidgetData?.eventBgColors };
         card.Backdrop().Fill = Surfaces.Evening(Color.Lerp(Palette.Plum, widget.ColorAt(1), 0.4f));
         list = card.LongList("Places", node => EventLeaderBoardItem.AddTo(node, "Place"));
-        waiting = card.AddChild("Waiting");
-        for (int i = 0; i < 8; i++) waiting.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + 18), RowHeight);
-        waiting.Active = false;
+        waiting = card.BlankRows("Waiting", RowHeight, list.Spacing.Y).Node;
         nobody = card.Empty("Nobody", "ranking", "ID_BOARD_NOBODY").Hidden();
         failure = card.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
         failure.Action!.Reacts(-1, RefreshEventLeaderBoardData);
         var veil = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night);
-        card.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
-        ownRow = EventLeaderBoardItem.AddTo(card, "Own").Place(Anchor.Bottom, 0, Foot, Screen.Width - 2 * Places.Margin + 12, RowHeight).Hidden();
+        ownPlace = card.AddChild("OwnPlace").Stretch();
+        ownPlace.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
+        ownRow = EventLeaderBoardItem.AddTo(ownPlace, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();
 
         var head = card.EventHead("Head", Live.eventNameKey ?? Live.eventName ?? "", "ranking", widget.Fill);
         head.Top.Title.Show("ID_TAB_LEADERBOARD");
@@ -54,6 +56,7 @@ public sealed partial class EventLeaderBoardScreenUI
             list.Stretch(top: head.PageTop);
             list.Padding = new Insets(Places.Margin, EventPage.Top, Places.Margin, RowHeight + 2 * Foot);
             waiting.Stretch(Places.Margin, head.PageTop + EventPage.Top, Places.Margin);
+            ShowOwnPlace();
         });
     }
 }

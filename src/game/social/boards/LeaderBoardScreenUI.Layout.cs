@@ -6,7 +6,6 @@ public sealed partial class LeaderBoardScreenUI
     const float ListTop = 396;
 
     const float RowHeight = 140, RowGap = 18, OwnHeight = 152, OwnGap = 26, VeilHeight = 340;
-    const int WaitingRows = 8;
 
     public GlobalLeaderBoardparent globaldataContainer = null!;
 
@@ -27,7 +26,7 @@ public sealed partial class LeaderBoardScreenUI
         globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Places")
             .Stretch(top: ListTop, bottom: Constants.scrollAdjustVal);
         globaldataContainer.scroll.Padding = new Insets(Places.Margin, 14, Places.Margin, OwnHeight + 2 * OwnGap + 40);
-        waiting = AddWaitingRows(Node);
+        waiting = Node.BlankRows("Waiting", RowHeight, RowGap).Stretch(Places.Margin, ListTop + 14, Places.Margin).Node;
         empty = Node.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         var night = Palette.Night;
@@ -35,11 +34,6 @@ public sealed partial class LeaderBoardScreenUI
             .Add(new Image { FillsWindow = true, Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
         playerDetails = LeaderBoardItem.AddTo(Node, "Own")
             .Band(Anchor.Bottom, HUDScreenUI.BarHeight + OwnGap, OwnHeight, Places.Margin - 6).Hidden();
-        Node.Arranged(() =>
-        {
-            if (Page.IsWide) playerDetails.Place(Anchor.Bottom, 0, HUDScreenUI.BarHeight + OwnGap, 1012, OwnHeight);
-            else playerDetails.Band(Anchor.Bottom, HUDScreenUI.BarHeight + OwnGap, OwnHeight, Places.Margin - 6);
-        });
 
         Node.ScreenHead("Head", "ID_TAB_LEADERBOARD", belowTopBar: true);
         boards = Node.Chips("Boards").Band(Anchor.Top, -302, 76);
@@ -52,13 +46,5 @@ public sealed partial class LeaderBoardScreenUI
         var chip = boards.Node.Get<ScrollView>()!.Content!.Pill($"Event{id}", "trophy", Palette.Gold, name);
         (chip.Ground.Color, chip.Label.Color) = (Color.White.WithAlpha(0.1f), Palette.SoftText);
         return chip.Node.PivotAt(Anchor.Centre).Pressable();
-    }
-
-    static Node AddWaitingRows(Node parent)
-    {
-        var rows = parent.AddChild("Waiting").Stretch(Places.Margin, ListTop + 14, Places.Margin);
-        for (int i = 0; i < WaitingRows; i++) rows.Plate($"Row{i}").Band(Anchor.Top, -i * (RowHeight + RowGap), RowHeight);
-        rows.Active = false;
-        return rows;
     }
 }

@@ -39,6 +39,16 @@ public static class Blanks
         }
     }
 
+    /// <summary>Blanks in the places of a list's rows. They stand in as many columns as those will.</summary>
+    public static ColumnLayout BlankRows(this Node parent, string name, float height, float spacing)
+    {
+        const int Rows = 8;
+        var blanks = parent.Column(name, spacing).Hidden();
+        blanks.LeastColumn = Page.LeastColumn(1, spacing);
+        for (int i = 0; i < Rows; i++) blanks.Node.Plate($"Row{i}").Sized(-1, height);
+        return blanks;
+    }
+
     /// <summary>Lets something appear that has been waited for.</summary>
     public static void Appear(this Node node, float seconds = FadeSeconds)
     {
