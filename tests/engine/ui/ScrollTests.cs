@@ -191,6 +191,16 @@ public class ScrollTests
         Headless.Release(new(20, 545));
         Headless.Step();
         list.StopMoving();
+
+        // A list's end, which comes earlier in more columns, only holds the row back for a while.
+        SetWidth(500);
+        LookAt(8930);
+        Assert.Equal("89", Top());
+        SetWidth(920);
+        Assert.NotEqual("89", Top());
+        SetWidth(500);
+        Assert.Equal("89", Top());
+
         LookAt(0);
         SetWidth(610);
         Assert.Equal(("0", 0), (Top(), list.Content.Rect.AnchoredPosition.Y));

@@ -13,6 +13,14 @@ public class TurnedWindowJourney
     {
         game.ReachEvents();
         game.Tap("Disocovery_grp");
+        game.Wait(1);
+        var rows = game.Find("Rows").Get<ScrollView>()!;
+        rows.VerticalPosition = 0.3f;
+        game.Wait(0.2);
+        var row = TopRow();
+        Assert.Equal(row, Turn(1920, 1080, TopRow));
+        Assert.Equal(row, Turn(Screen.Width, Screen.Height, TopRow));
+        rows.ScrollToTop();
         game.Tap("genre/SeeAll");
         game.Wait(1);
         Rect upright = Tile(), wide = Turn(1920, 1080, Tile);
@@ -65,6 +73,14 @@ public class TurnedWindowJourney
         Rect Tile() => game.Find("SeeAllPanel/Group Electro").ScreenBox();
 
         List<Rect> Head() => [.. new[] { "Title", "Time", "Info", "CloseButton" }.Select(part => game.Find($"Head/{part}").ScreenBox())];
+
+        // With the percentage of it that is above the view.
+        (string, int) TopRow()
+        {
+            float edge = rows.Node.ScreenBox().Top;
+            var row = rows.Content!.Children.First(row => row.ScreenBox().Bottom < edge);
+            return (row.Name, (int)MathF.Round(100 * (row.ScreenBox().Top - edge) / row.ScreenBox().Height));
+        }
 
         string FirstTier()
         {

@@ -16,8 +16,8 @@ public sealed class RecycledList : ScrollView
     /// <summary>What the places of the rows were reckoned from.</summary>
     (float Width, float Pitch, int Columns, Vector2 Spacing, Insets Padding) folded;
 
-    /// <summary>The item at the top of the view, as long as its row is.</summary>
-    int topItem;
+    /// <summary>The item to which the player has scrolled, the share of it that is above, and where it was kept since.</summary>
+    (int Item, float Share, float Risen) top;
 
     /// <summary>
     /// The hidden node that cells are copied from. Its height is a row's height; the width is shared by the columns.
@@ -58,7 +58,7 @@ public sealed class RecycledList : ScrollView
 
     internal override bool FollowWidth()
     {
-        if (source is null || folded == Folding) return false;
+        if (source is null || !HasToFold) return false;
         Fold();
         foreach (var (cell, item) in cells)
             if (item != Unbound) Place(cell, item);
@@ -78,6 +78,8 @@ public sealed class RecycledList : ScrollView
         base.OnCopied(original, copier);
         foreach (var (cell, _) in ((RecycledList)original).cells) cells.Add((copier.Map(cell), Unbound));
     }
+
+    private protected override bool HasToFold => folded != Folding;
 
     (float, float, int, Vector2, Insets) Folding => (Content!.Rect.Width, Pitch, Columns, Spacing, Padding);
 
@@ -102,15 +104,16 @@ public sealed class RecycledList : ScrollView
         if (folded != former && former.Columns > 0)
         {
             float line = (risen - former.Padding.Top) / former.Pitch;
-            // Of the items in the row it remains the one that came first, or the list would creep up with each change.
-            if ((int)line != topItem / former.Columns) topItem = (int)line * former.Columns;
-            wanted = line <= 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (topItem / Columns + line % 1) * Pitch;
+            // An item that nobody has scrolled away stays the one to keep, or the list would creep up with each change.
+            if (risen != top.Risen) top = ((int)line * former.Columns, line % 1, risen);
+            wanted = line <= 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (top.Item / Columns + top.Share) * Pitch;
         }
 
         float height = HeightOf(Columns);
         wanted = Math.Clamp(wanted, 0, MathF.Max(0, height - Viewport.Rect.Height));
         PutContent(risen, height);
         Shift(wanted - risen);
+        if (risen == top.Risen) top.Risen = Content.Rect.AnchoredPosition.Y;
     }
 
     /// <summary>Its width is the business of whoever has made it.</summary>

@@ -25,8 +25,11 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     Vector2 wheelLeft;
     (Vector2 Position, Rect View, Vector2 Size) announced;
 
-    /// <summary>The row at the top of the view, the share of it that is above, and where that was while the content was so wide.</summary>
-    (Node? Row, float Share, float Place, float Width) top;
+    /// <summary>The row to which the player has scrolled, and the share of it that is above the view.</summary>
+    (Node? Row, float Share) top;
+
+    /// <summary>Where the content was then, or where it has been put since to keep that row at the top.</summary>
+    (float Risen, Vector2 Size) kept;
 
     /// <summary>What is moved: a child of the viewport.</summary>
     public Node? Content;
@@ -81,6 +84,9 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         get => PositionOn(1);
         set => SetPosition(1, value);
     }
+
+    /// <summary>The content has become wider or narrower, and its rows have yet to follow: until then nothing tells where it ends.</summary>
+    private protected virtual bool HasToFold => Content!.Rect.Width != kept.Size.X;
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
@@ -152,7 +158,7 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
 
     protected internal override void OnLateStep()
     {
-        if (Content == null) return;
+        if (Content == null || HasToFold) return;
         float seconds = Time.UnscaledDelta;
         var position = Content.Rect.AnchoredPosition;
         if (IsDragging && seconds > 0)
@@ -174,13 +180,13 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
     /// </summary>
     internal virtual bool FollowWidth()
     {
-        if (Content == null || Content.Rect.Width == top.Width) return false;
+        if (Content == null || !HasToFold) return false;
         if (Vertical && top.Row.OrNull() is { } row)
         {
-            Shift(top.Place - PlaceIn(row, top.Share));
+            Shift((PlaceOfEdge - PlaceIn(row, top.Share)) * Content.LocalScale.Y);
             if (!IsDragging) Content.Rect.AnchoredPosition -= Excess(Content.Rect.AnchoredPosition);
         }
-        NoteTop();
+        kept = (Content.Rect.AnchoredPosition.Y, Content.Rect.Size);
         return false;
     }
 
@@ -262,24 +268,26 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         OnValueChanged.Raise(NormalizedPosition);
     }
 
+    /// <summary>The upper edge of the view, in the content.</summary>
+    float PlaceOfEdge => (Viewport.Rect.Bounds.Top - Content!.LocalPosition.Y) / Content.LocalScale.Y;
+
     void NoteTop()
     {
-        float edge = (Viewport.Rect.Bounds.Top - Content!.LocalPosition.Y) / Content.LocalScale.Y;
+        var now = (Content!.Rect.AnchoredPosition.Y, Content.Rect.Size);
+        // A row that nobody has scrolled away stays the one to keep, also where the list's end has held it back.
+        if (now == kept) return;
+        kept = now;
+        float edge = PlaceOfEdge;
         // Whoever looks at the start goes on doing so.
         var row = Vertical && edge < Content.Rect.Bounds.Top ? RowAt(edge) : null;
-        float share = row is null ? 0 : (PlaceIn(row, 0) - edge) / MathF.Max(1, row.Rect.Height);
-        top = (row, share, row is null ? 0 : PlaceIn(row, share), Content.Rect.Width);
+        top = (row, row is null ? 0 : (PlaceIn(row, 0) - edge) / MathF.Max(1, row.Rect.Height));
     }
 
     /// <summary>The first row that reaches below a height in the content.</summary>
     Node? RowAt(float edge)
     {
         foreach (var row in Content!.Children)
-        {
-            if (!row.Active || Layout.HintOf(row) is { Ignored: true } || PlaceIn(row, 1) >= edge) continue;
-            // Of those that stand side by side it remains the one that came first, or the list would creep up with each change.
-            return top.Row.OrNull() is { Active: true } former && MathF.Abs(PlaceIn(former, 0) - PlaceIn(row, 0)) < 1 ? former : row;
-        }
+            if (row.Active && Layout.HintOf(row) is not { Ignored: true } && PlaceIn(row, 1) < edge) return row;
         return null;
     }
 
