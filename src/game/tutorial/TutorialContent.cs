@@ -41,12 +41,12 @@ public static class TutorialContent
         return root;
     }
 
-    // In the gap of the lobby's top bar.
+    // In the gap of the top bar; in a landscape window, where not all screens have one there, left of it.
     static Node BuildSkipButton()
     {
         var button = new Node("skipButton").SecondaryButton("Skip", "ID_SKIP", textSize: 34);
         var root = button.Node.Parent!;
-        root.Arranged(() => root.Place(Anchor.Top, Page.Area.Right - Screen.Width - 134, -60, 170, 84));
+        root.Arranged(() => root.Place(Anchor.TopLeft, Page.IsWide ? Page.Area.Right - Screen.Width - 170 : 321, -60, 170, 84));
         button.Stretch();
         root.Add(new Canvas { OverridesOrder = true, Order = 104 });
         return root;

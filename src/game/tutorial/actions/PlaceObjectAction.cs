@@ -123,9 +123,10 @@ public sealed class PlaceObjectAction : BaseAction
         Layout.Now(placed);
         var (screen, size) = (Overlay.Rect.Size, placed.Rect.Size);
         float away = (size.Y + seenAt.Height / Overlay.Get<Canvas>()!.Scale) / 2;
-        float beyond = size.X / 2 + Places.Margin - (Page.Window.Width / 2 - Math.Abs(middle.X));
         bool below = middle.Y > screen.Y / 4 || middle.Y + away + size.Y / 2 > screen.Y / 2;
-        return new(beyond > 0 ? -Math.Sign(middle.X) * beyond : 0, below ? -away : away);
+        var (room, side) = (Page.Around(seenAt.Center), size.X / 2 + Places.Margin);
+        float x = Math.Clamp(middle.X, Overlay.FromScreen(room.Min).X + side, Overlay.FromScreen(room.Max).X - side);
+        return new(x - middle.X, below ? -away : away);
     }
 
     static void PlaceAtThing(Node placed, Node thing)

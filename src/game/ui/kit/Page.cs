@@ -27,6 +27,9 @@ public static class Page
     /// <summary>Where the page is.</summary>
     public static Rect Area => IsWide ? Box(Renderer.Left + Rail + Air, Renderer.Right - Air) : Window;
 
+    /// <summary>Where a box may stand that speaks of that place: it leaves the tabs free, unless it speaks of one.</summary>
+    public static Rect Around(Vector2 place) => Area.Contains(place) ? Area : Window;
+
     /// <summary>The width that the page's margins leave.</summary>
     public static float Room => Area.Width - 2 * Places.Margin;
 

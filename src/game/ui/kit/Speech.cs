@@ -29,7 +29,7 @@ public sealed class Speech : Component
     Vector2 pointsTo;
 
     /// <summary>
-    /// Stands above the target, or below one in the upper third of the screen or without room above, and keeps off the window's
+    /// Stands above the target, or below one in the upper third of the screen or without room above, and keeps off the page's
     /// edges. It follows a target that a change of the window moves.
     /// </summary>
     /// <param name="target">Anything on the screen.</param>
@@ -53,7 +53,7 @@ public sealed class Speech : Component
         pointsTo = box.Center;
         var size = Node.Rect.Size;
         var (low, high) = Seen(box);
-        var (least, most) = Seen(Page.Window);
+        var (least, most) = Seen(Page.Around(pointsTo));
         (least, most) = (least + size / 2 + new Vector2(Places.Margin), most - size / 2 - new Vector2(Places.Margin));
         float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
         bool below = hangs || (low.Y + high.Y) / 2 > Screen.Height / 6 || high.Y + away > most.Y;
