@@ -12,7 +12,7 @@ public sealed partial class UniversalSongcard
         Register("SongCardPrefab", Large);
         RegisterRoot("EventBanner", (parent, name) =>
         {
-            var disc = parent.Glass(name).Node;
+            var disc = parent.Glass(name).Sized(44, 44).Node;
             disc.Icon("Icon", "trophy", 26, Palette.Gold);
             return disc;
         });

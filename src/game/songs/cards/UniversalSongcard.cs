@@ -248,9 +248,7 @@ public sealed partial class UniversalSongcard : Component
         eventBanner = null;
         if (eventId == "" || IsOfAnEvent || currentcardtype == Cardtype.songcollectionLockedsongcard) return;
 
-        // Between the difficulty and the heart or lock.
-        Constants.GetPrefab("EventBanner", banner =>
-            eventBanner = banner?.Make(Node).Place(Anchor.Top, 0.13f * Node.Rect.Width, -24, 44, 44));
+        Constants.GetPrefab("EventBanner", banner => eventBanner = banner?.Make(Tile.Badge.Node.Parent!));
     }
 
     void ShowCover(Texture? poster, ImageResolutionType size, Action<Texture?>? callback)
