@@ -191,15 +191,13 @@ public sealed class LobbyJourney
     }));
 
     [Fact]
-    public void Running_events_lie_over_the_side_cards_and_say_when_a_reward_waits() => Isolated.Run(() => Journey.Play(game =>
+    public void Running_events_leave_the_front_song_free_and_say_when_a_reward_waits() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         game.Until(() => game.Shows("Events/Pill"));
         game.Wait(1);
         game.Picture("lobby-events");
-        var middle = game.Find("Card101").ScreenBox();
-        Assert.All(game.Find("Events").AllInChildren<EventLobbyPrefab>(hiddenToo: false), disc =>
-            Assert.True(disc.Node.ScreenBox() is var box && (box.Right < middle.Left || box.Left > middle.Right)));
+        AssertFree("Card101");
 
         Assert.False(game.Shows("Events/Gift"));
         UserStates.Change<UserEventRewardsState>(state =>
@@ -209,6 +207,18 @@ public sealed class LobbyJourney
         });
         EventActiveLobbyPanel.OnRefresh!();
         game.Until(() => game.Shows("Events/Gift"));
+
+        // On a stage they lie over no cover at all.
+        foreach (var (width, height) in new[] { (1920, 1080), (1024, 768) })
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.5);
+            AssertFree("Carousel", "Play", "Goals", "BallSelectionButton", "Progress");
+        }
+
+        void AssertFree(params string[] others) => Assert.All(others.Select(game.Find), other =>
+            Assert.All(game.Find("Events").AllInChildren<Button>(hiddenToo: false), button =>
+                Assert.False(button.Node.ScreenBox().Overlaps(other.ScreenBox()), $"{button.Node.Path} {other}")));
     }));
 
     [Fact]

@@ -3,26 +3,24 @@ using Quillon;
 using Quillon.AppEvents;
 
 /// <summary>
-/// The running events as discs over the lobby's side cards, left and right in turns: how far the player has come in each, and
+/// The running events as discs at both sides of the lobby, left and right in turns: how far the player has come in each, and
 /// whether a reward waits there. The season has a place of its own, below those on the right.
 /// </summary>
 public sealed class EventActiveLobbyPanel : Component
 {
-    const float FirstTop = 166, Step = 222, Side = 19, Inset = 20;
+    /// <summary>What a disc takes with its button.</summary>
+    public const float Width = CollectWidth + 2 * CollectSide, Height = 222;
 
-    /// <summary>What they take at each side.</summary>
-    public const float Width = EventLobbyPrefab.Size + 2 * Side;
-
-    /// <summary>Discs that a side has room for above the play button; more of them scroll.</summary>
-    const int MostInView = 3;
+    /// <summary>From a disc's place to its upper edge, and between two in a line.</summary>
+    const float Inset = 20, Gap = 34;
 
     /// <summary>As wide as the middle card leaves room for.</summary>
-    const float CollectWidth = 204;
+    const float CollectWidth = 204, CollectSide = 8;
 
     /// <summary>Below a disc's upper edge, in place of its count.</summary>
     const float CollectTop = 108;
 
-    /// <summary>While the player moves the cards below the discs.</summary>
+    /// <summary>While the player moves the cards, over which the discs may lie.</summary>
     const float FadedAlpha = 0.2f;
 
     const float FadeSeconds = 0.15f;
@@ -30,23 +28,35 @@ public sealed class EventActiveLobbyPanel : Component
     /// <summary>Raised by whoever loads events or collects their rewards: what is stored is to be shown anew.</summary>
     public static Action? OnRefresh;
 
-    Node leftContent = null!, rightContent = null!;
+    GridLayout left = null!, right = null!;
     CustomScrollSnap cards = null!;
+    int linesInView;
     bool isFaded;
 
-    /// <param name="head">What scrolls with the carousel.</param>
+    /// <param name="controls">What stands below the carousel.</param>
     /// <param name="cards">The carousel.</param>
-    public static Node AddTo(Node head, CustomScrollSnap cards)
+    public static EventActiveLobbyPanel AddTo(Node controls, CustomScrollSnap cards)
     {
-        var node = head.AddChild("Events").Stretch();
+        var node = controls.AddChild("Events").Stretch();
         node.Add<CanvasGroup>();
-        node.Add(new EventActiveLobbyPanel
+        return node.Add(new EventActiveLobbyPanel { cards = cards, left = AddSide(node, "Left"), right = AddSide(node, "Right") });
+    }
+
+    /// <param name="inwards">How far the discs stand from the edges of the controls.</param>
+    /// <param name="top">How far they stand below the upper edge.</param>
+    /// <param name="lines">How many lines are in view; more of them scroll.</param>
+    /// <param name="inLine">How many discs of a side stand in a line.</param>
+    /// <param name="width">What each of them takes.</param>
+    public void Arrange(float inwards, float top, int lines, int inLine = 1, float width = Width)
+    {
+        linesInView = lines;
+        foreach (var side in (GridLayout[])[left, right])
         {
-            cards = cards,
-            leftContent = AddColumn(node, "Left", Anchor.TopLeft),
-            rightContent = AddColumn(node, "Right", Anchor.TopRight),
-        });
-        return node;
+            (side.Columns, side.CellSize) = (inLine, new(width, Height));
+            var (corner, way) = EdgeOf(side);
+            side.Node.Parent!.Place(corner, way * inwards, -top, inLine * (width + Gap) - Gap, lines * Height);
+            Fit(side);
+        }
     }
 
     public void Refresh()
@@ -62,8 +72,8 @@ public sealed class EventActiveLobbyPanel : Component
     public void Initialized(
         GetAllLiveEventsDataResponse events, UserEventRewardsResponse? rewards, EventProgressResponse? progress)
     {
-        Constants.DestroyAllChildren(leftContent);
-        Constants.DestroyAllChildren(rightContent);
+        Constants.DestroyAllChildren(left.Node);
+        Constants.DestroyAllChildren(right.Node);
         var running = ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning;
 
         // Until the server introduces events, a newcomer has enough to look at.
@@ -72,7 +82,7 @@ public sealed class EventActiveLobbyPanel : Component
         MainMenuUIScreen.RankToggle();
 
         string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
-        int slot = 0;
+        bool isLeft = true;
         LiveEventData? season = null;
         foreach (var live in events.liveEventsData ?? [])
         {
@@ -86,7 +96,8 @@ public sealed class EventActiveLobbyPanel : Component
 
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(live.eventId!);
             if (won is null && !played.eventData.Traits.IsRace) continue;
-            var disc = InstantiateEventInLobby(live, played, won, slot++);
+            var disc = InstantiateEventInLobby(live, played, won, isLeft ? left : right);
+            isLeft = !isLeft;
             if (won is null) continue;
 
             var (done, total) = BaseEventHudItem.CountOf(played, BaseEventHud.GetProgressingTask(played));
@@ -94,15 +105,13 @@ public sealed class EventActiveLobbyPanel : Component
             disc.Init(total == 0 ? null : total < 1000 ? $"{done}/{total}" : $"{(int)(100 * share)}%", share);
             disc.Init(EventRewards.DueOf(won).Count > 0, 0);
         }
-        Fit(leftContent, (slot + 1) / 2);
         if (season is not null)
         {
-            // Always on the right.
-            slot |= 1;
             var won = rewards?.userEventRewardsMap?.GetValueOrDefault(season.eventId!);
-            ShowSeason(season, running[season.eventId!], won, ProgressOf(season, progress), slot++);
+            ShowSeason(season, running[season.eventId!], won, ProgressOf(season, progress));
         }
-        Fit(rightContent, slot / 2);
+        Fit(left);
+        Fit(right);
     }
 
     protected override void OnStart()
@@ -122,23 +131,26 @@ public sealed class EventActiveLobbyPanel : Component
 
     protected override void OnDestroyed() => OnRefresh -= Refresh;
 
-    static Node AddColumn(Node parent, string name, Anchor anchor)
+    static GridLayout AddSide(Node parent, string name)
     {
-        var window = parent.AddChild(name).Place(anchor, 0, -FirstTop, EventLobbyPrefab.Size + 2 * Side, MostInView * Step);
+        var window = parent.AddChild(name);
         var content = window.AddChild("Discs").Band(Anchor.Top, 0, 0);
         window.Add<PointerArea>();
         window.Add<Mask>();
         window.Add(new ScrollView { Content = content });
-        Fit(content, 0);
-        return content;
+        return content.Add(new GridLayout { Spacing = new(Gap, 0) });
     }
 
+    /// <summary>The corner to which a side keeps, and 1 or −1 for the way from there to the middle.</summary>
+    (Anchor, int) EdgeOf(GridLayout side) => side == left ? (Anchor.TopLeft, 1) : (Anchor.TopRight, -1);
+
     /// <summary>A side on which all discs have room leaves the drags to the cards below it.</summary>
-    static void Fit(Node column, int discs)
+    void Fit(GridLayout side)
     {
-        column.Rect.Height = discs * Step;
-        var window = column.Parent!;
-        window.Get<PointerArea>()!.Enabled = window.Get<Mask>()!.Enabled = window.Get<ScrollView>()!.Enabled = discs > MostInView;
+        int lines = (side.Node.ChildCount + side.Columns - 1) / side.Columns;
+        side.Node.Rect.Height = lines * Height;
+        var window = side.Node.Parent!;
+        window.Get<PointerArea>()!.Enabled = window.Get<Mask>()!.Enabled = window.Get<ScrollView>()!.Enabled = lines > linesInView;
     }
 
     static List<TaskProgress> ProgressOf(LiveEventData live, EventProgressResponse? progress)
@@ -153,9 +165,9 @@ public sealed class EventActiveLobbyPanel : Component
 
     /// <summary>The tier that the player is on, how much of it is done, and the time that is left.</summary>
     void ShowSeason(
-        LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, List<TaskProgress> tasks, int slot)
+        LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, List<TaskProgress> tasks)
     {
-        var disc = InstantiateEventInLobby(live, played, won, slot);
+        var disc = InstantiateEventInLobby(live, played, won, right);
         int tier = tasks.FindIndex(task => task.progress < TargetOf(live, task));
         if (tier < 0) tier = Math.Max(0, tasks.Count - 1);
         disc.Init(null, tasks.Count == 0 ? 0 : Math.Min(1, (float)tasks[tier].progress / TargetOf(live, tasks[tier])));
@@ -164,24 +176,21 @@ public sealed class EventActiveLobbyPanel : Component
     }
 
     EventLobbyPrefab InstantiateEventInLobby(
-        LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, int slot)
-    {
-        bool isLeft = slot % 2 == 0;
-        var column = isLeft ? leftContent : rightContent;
-        return Template.Build(() =>
+        LiveEventData live, BaseEvent played, Dictionary<string, List<EventRewardsPojo>>? won, GridLayout side) =>
+        Template.Build(() =>
         {
-            float top = slot / 2 * Step + Inset;
-            var disc = EventLobbyPrefab.AddTo(column, live).Place(Anchor.Top, 0, -top);
+            var place = side.Node.AddChild("Place");
+            var disc = EventLobbyPrefab.AddTo(place, live).Place(Anchor.Top, 0, -Inset);
             disc.openeventbtn.Reacts(-1, () => OnButtonClicked(played, new() { userEventRewardsMap = won }));
             if (EventRewards.DueOf(won) is { Count: > 0 } due)
             {
-                var collect = column.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 34)
-                    .Place(isLeft ? Anchor.TopLeft : Anchor.TopRight, isLeft ? 8 : -8, -top - CollectTop, CollectWidth, 80);
+                var (corner, way) = EdgeOf(side);
+                var collect = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 34)
+                    .Place(corner, way * CollectSide, -Inset - CollectTop, CollectWidth, 80);
                 collect.Reacts(-1, () => EventRewards.Collect(collect, due, () => { }));
             }
             return disc;
         });
-    }
 
     static void OnButtonClicked(BaseEvent played, EventRewardsResponse rewards)
     {

@@ -30,6 +30,9 @@ public sealed class EventLobbyPrefab : Component
         var disc = column.EventDisc($"Event{live.eventId}", "calendar-dots", ShapeFill.Vertical(colors[0], colors[^1]));
         ImageHelper.SetImage(live.lobby_image_url, disc.Icon);
         disc.Node.Add(new ClipPlayer { Clips = Motions, PlayWhenShown = Appear });
+
+        // On a stage no cover lies behind it, but the night itself.
+        disc.Node.Arranged(() => disc.Ground = Page.IsWide ? Palette.Dusk : Palette.Night);
         return disc.Node.Add(new EventLobbyPrefab
         {
             disc = disc,

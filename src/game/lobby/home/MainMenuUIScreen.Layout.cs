@@ -11,8 +11,10 @@ public sealed partial class MainMenuUIScreen
 
     RawImage backdrop = null!;
 
-    /// <summary>The events beside the front song, and all that stands below it.</summary>
-    Node events = null!, controls = null!;
+    /// <summary>All that stands below the front song, and the events.</summary>
+    Node controls = null!;
+
+    EventActiveLobbyPanel events = null!;
 
     Color tint = Surfaces.PlumLight;
 
@@ -39,8 +41,8 @@ public sealed partial class MainMenuUIScreen
 
         var head = lobby.customRecyclableScroll.Head;
         lobby.cardgenerator = LobbyMainCardsGenereator.AddTo(head, new CustomScrollHandler { RoundOnlyOnStage = true }).Band(Anchor.Top, -34, Lobbysongcard.Height);
-        lobby.events = EventActiveLobbyPanel.AddTo(head, lobby.cardgenerator.customScrollSnap);
         lobby.controls = head.AddChild("Controls").Stretch();
+        lobby.events = EventActiveLobbyPanel.AddTo(lobby.controls, lobby.cardgenerator.customScrollSnap);
         lobby.cardgenerator.dots = lobby.controls.Dots("Dots").Band(Anchor.Top, -758, 16);
         lobby.AddPlay(lobby.controls);
         lobby.AddProgress(lobby.controls);
@@ -61,27 +63,36 @@ public sealed partial class MainMenuUIScreen
         var (cards, snap) = (cardgenerator.Node, cardgenerator.customScrollSnap);
         if (!Page.IsWide)
         {
-            cards.LocalScale = controls.LocalScale = events.LocalScale = Vector3.One;
+            cards.LocalScale = controls.LocalScale = Vector3.One;
             cards.Band(Anchor.Top, -34, Lobbysongcard.Height);
             controls.Stretch();
-            events.Stretch();
+            events.Arrange(0, 166, lines: 3, width: 176);
             snap.FitStage(0);
             return;
         }
 
         // Where the controls begin and end on their page, what is free round all, and how large the controls become at most.
         const float Top = 758, Bottom = 1165, Air = 76, Side = 44, Largest = 1.3f;
-        float stage = CustomRecyclableScroll.StageWidth, share = stage / Screen.Width;
-        float scale = Math.Min(Largest, share), below = (30 + Bottom - Top) * scale;
-        float cover = Math.Min(share, (Screen.Height - 2 * Air - below) / Lobbysongcard.Height);
+        float stage = CustomRecyclableScroll.StageWidth, width = Screen.Width, bottom = Bottom;
+
+        // The covers stay free: the events stand beside the controls, or on a narrow stage in a line below them.
+        const float EventsWidth = EventActiveLobbyPanel.Width + 20;
+        if (stage >= width + 2 * EventsWidth)
+        {
+            width += 2 * EventsWidth;
+            events.Arrange(Places.Margin - EventsWidth, 779, lines: 2);
+        }
+        else
+        {
+            bottom += EventActiveLobbyPanel.Height;
+            events.Arrange(49, Bottom, lines: 1, inLine: 2);
+        }
+
+        float scale = Math.Min(Largest, stage / width), below = (30 + bottom - Top) * scale;
+        float cover = Math.Min(stage / Screen.Width, (Screen.Height - 2 * Air - below) / Lobbysongcard.Height);
         float height = cover * Lobbysongcard.Height, air = (Screen.Height - height - below) / 2;
         Put(cards, air, (stage - 2 * Side) / cover, Lobbysongcard.Height, cover);
-        Put(controls, Screen.Height - air - Bottom * scale, Screen.Width, Bottom, scale);
-
-        // The events lie in the middle of what is seen of the cards beside the front one.
-        float seen = (stage - 2 * Side - cover * Lobbysongcard.Width) / 2;
-        float inset = Side + Math.Max(0, seen - EventActiveLobbyPanel.Width * scale) / 2;
-        Put(events, air, (stage - 2 * inset) / scale, Lobbysongcard.Height, scale);
+        Put(controls, Screen.Height - air - bottom * scale, Screen.Width, bottom, scale);
         snap.FitStage((stage / 2 - Side) / cover);
 
         static void Put(Node part, float top, float width, float height, float scale)

@@ -12,6 +12,9 @@ public sealed class EventDisc : Component
     /// <summary>Shown while a reward waits.</summary>
     public Node Gift = null!;
 
+    /// <summary>The colour below the ring and the text.</summary>
+    public Color Ground { set => Ring.Node.Get<Shape>()!.Color = Pill.Ground.Color = value; }
+
     /// <summary>How much is done, and a few letters about it. Without them only the icon shows.</summary>
     public void Show(float progress, string text)
     {
