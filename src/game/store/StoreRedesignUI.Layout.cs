@@ -33,6 +33,8 @@ public sealed partial class StoreRedesignUI
         var backdrop = Node.Backdrop();
         float top = inMenu ? 296 : 164;
         var view = Node.ScrollList("Products", ShelfGap).Stretch(top: top, bottom: inMenu ? Constants.scrollAdjustVal : 0);
+        // The shelves come over some frames. Those that stand already would shrink with each one, away from under the pointer.
+        view.Node.Get<Enlarged>()!.Enabled = false;
         contentPanel = view.Content!;
         contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 24, Places.Margin, 60);
         if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))

@@ -3,7 +3,7 @@ public abstract class StoreTypePanel : Component
 {
     public ProductType productType;
 
-    /// <summary>What the list has for its shelves. One that holds little is enlarged, and then has less.</summary>
+    /// <summary>What the list has for its shelves.</summary>
     protected float Room => Node.Parent is { } list
         ? list.Rect.Width - (list.Get<ColumnLayout>()?.Padding.Total.X ?? 0) : Tiles.WidthOf(1);
 

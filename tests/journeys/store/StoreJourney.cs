@@ -47,6 +47,15 @@ public class StoreJourney
     }));
 
     [Fact]
+    public void A_price_can_be_pressed_while_other_shelves_are_still_coming() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("Store_grp");
+        game.Tap("3106/GEMS");
+        game.Find("Confirm");
+    }, new() { Window = [2560, 1080] }));
+
+    [Fact]
     public void What_is_short_leads_to_more_and_the_store_back_to_where_one_came_from() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
