@@ -24,14 +24,12 @@ public sealed class StoreBannerPanel : StoreTypePanel
 
     public override Node getContentPanel() => row;
 
-    /// <summary>Of several, the next one looks in at the edge.</summary>
+    /// <summary>They share the edges of the shelves below. Of more than fit, the next one looks in at the edge.</summary>
     public override void Arrange()
     {
-        // In a landscape window they stand above the shelves, and share their edges.
-        float width = Page.Row(Room, StoreRedesignUI.ShelfGap);
-        bool isAlone = width > Room - 1;
-        if (isAlone && row.ChildCount > 1) width -= Peek;
-        row.Get<RowLayout>()!.Spacing = isAlone ? Gap : StoreRedesignUI.ShelfGap;
+        float gap = StoreRedesignUI.ShelfGap, width = Page.Row(Room, gap);
+        if (row.ChildCount * (width + gap) > Room + gap + 1) width = Page.Row(Room - Peek, gap);
+        row.Get<RowLayout>()!.Spacing = Page.IsWide ? gap : Gap;
         foreach (var card in row.Children) card.Prefer(width, Size.Y);
     }
 

@@ -23,7 +23,7 @@ public static class StoreFaces
             Ground = ground,
             Picture = node.AddChild("Picture").Band(Anchor.Top, -24, 126, 30)
                 .Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
-            Header = node.Words("Header", "", TextStyle.Heading.Sized(50)).Band(Anchor.Top, -162, 60, 16),
+            Header = node.Words("Header", "", TextStyle.Heading.Sized(50)),
             Foot = node.AddChild("Prices").Stretch().Add(new GridLayout
             {
                 Padding = new Insets(18, StoreFace.PricesTop, 18, 20),
@@ -33,6 +33,8 @@ public static class StoreFaces
             SaleTag = SaleTag(node),
         });
         face.FitPrices(Tiles.WidthOf(3));
+        // Where many tiles stand side by side, words that reach from edge to edge run into one line.
+        node.Arranged(() => face.Header.Band(Anchor.Top, -162, 60, Page.IsWide ? 30 : 16));
         return face;
     }
 
@@ -45,7 +47,7 @@ public static class StoreFaces
         var picture = node.Art("Picture", 50).Place(Anchor.Right, -52, -14, 240, 240);
         var time = node.Pill("Time", "clock", Color.White, "", 58).Place(Anchor.TopRight, -40, -24).Hidden();
         time.Label.Node.Add<Countdown>();
-        return node.Add(new StoreFace
+        var face = node.Add(new StoreFace
         {
             Ground = ground,
             Picture = picture,
@@ -56,6 +58,8 @@ public static class StoreFaces
             SaleTag = SaleTag(node),
             Time = time,
         });
+        node.Arranged(face.PlaceTime);
+        return face;
     }
 
     static Pill SaleTag(Node node)
