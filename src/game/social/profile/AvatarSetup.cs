@@ -84,7 +84,9 @@ public sealed class AvatarSetup : Component, IListSource
     SelfClosingDialog BuildSheet() => Template.Build(() =>
     {
         var sheet = SelfClosingDialog.OnSheet(screen, "Avatars", "ID_EDITPROFILE_AVATAR", Height);
-        preview = sheet.Node.Portrait("Preview", PreviewSize).Place(Anchor.Top, 0, -214).Art;
+        var portrait = sheet.Node.Portrait("Preview", PreviewSize);
+        portrait.Node.Arranged(() => portrait.Place(Anchor.Top, 0, Page.IsWide ? -80 : -214));
+        preview = portrait.Art;
         list = sheet.Card.LongList("List", AvatarCell.AddTo, Columns, 26).Stretch(top: 176, bottom: 230);
         list.Padding = new Insets(Places.Margin, 14, Places.Margin, 30);
         sheet.Card.FootVeil("Veil", 230);

@@ -33,10 +33,12 @@ public sealed partial class SongStorePopup
         help.Words("Text", "ID_POP_DES_NOSLOTSAVAILABLE", TextStyle.Body).Sized(-1, 130);
 
         // Over those of the screen below, which has a button at their right.
-        var balances = dialog.Node.Row("Balances", 22, Anchor.Right).Band(Anchor.Top, -60, 72, Places.Margin);
-        balances.Padding = new Insets(0, 0, 98, 0);
-        foreach (string icon in (string[])["playlist", "star", "coin", "diamond"])
-            balances.Node.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
+        var line = TopLine.AddTo(dialog.Node, "TopLine", left: _ => { }, right: balances =>
+        {
+            foreach (string icon in (string[])["playlist", "star", "coin", "diamond"])
+                balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
+            balances.AddChild("Gap").Prefer(width: 76);
+        });
 
         return screen.AddChild("SongStore").Add(new SongStorePopup
         {
@@ -57,7 +59,7 @@ public sealed partial class SongStorePopup
                 sale.PriceButton("Third", Candy.Violet, "film-slate", "", textSize: 52).Sized(-1, 142),
             ],
             videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
-            songSlots = balances.Node.Find("playlist")!,
+            songSlots = line.Node.Find("playlist")!,
             getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
         });
     }

@@ -41,7 +41,7 @@ public sealed partial class TutorialUI
             .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
         carousel.PlayButton.Node.FadesIn().Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
         carousel.Settled += OnTutorialSongSelected;
-        Node.Corners().SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
+        Node.SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
             .Node.Active = Constants.IsSkipEnabledInTutorialUI;
     }
 

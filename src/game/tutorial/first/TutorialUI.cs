@@ -10,7 +10,7 @@ namespace Quillon;
 /// A newcomer's first screen of the menu: some songs to hear, one of which is the first to be played. Skipping leads to the
 /// lobby.
 /// </summary>
-[Screen(MainMenuScreenType.Tutorial, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.Tutorial, Area = PageArea.Window)]
 public sealed partial class TutorialUI : BaseScreenUI<MainMenuScreenType>
 {
     /// <summary>Under this key the lobby finds the song with which it opens after the first run.</summary>

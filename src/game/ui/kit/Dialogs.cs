@@ -15,7 +15,7 @@ public static class Dialogs
     /// </summary>
     public static Node Dialog(this Node root)
     {
-        root.Over(PageArea.Column).Add(new CanvasGroup { Alpha = 0 });
+        root.Over(PageArea.Window).Add(new CanvasGroup { Alpha = 0 });
         root.Scrim();
         var card = root.Panel("Card").Node.Place(Anchor.Centre, 0, Lift, 920, 800);
         card.Add(new ColumnLayout { Padding = new Insets(72, 156, 72, 60), Spacing = 28 });
@@ -37,13 +37,15 @@ public static class Dialogs
         .Track("Card", Channel.Scale, (after, 0.88f), (after + 0.25f, 1, Ease.OutBack));
 
     /// <summary>
-    /// Darkens the node and adds a sheet at its lower edge. The node's animator needs <see cref="Sliding"/> with that height.
+    /// Darkens the node and adds a sheet at its lower edge, or in the middle of a landscape window. The node's animator needs
+    /// <see cref="Sliding"/> with that height.
     /// </summary>
     public static Node SheetDialog(this Node root, float height)
     {
-        root.Over(PageArea.Column).Add(new CanvasGroup { Alpha = 0 });
+        root.Over(PageArea.Window).Add(new CanvasGroup { Alpha = 0 });
         root.Scrim();
-        return root.Sheet("Card", height);
+        var sheet = root.Sheet("Card", height);
+        return sheet.Arranged(() => sheet.StandAt(Page.IsWide ? Anchor.Centre : Anchor.Bottom));
     }
 
     /// <summary>A sheet that belongs to its screen, and comes up each time that it is shown.</summary>

@@ -38,7 +38,7 @@ public static class Page
     {
         PageArea.Page => Area,
         PageArea.Window => Window,
-        _ => Rect.Between(default, Screen.Size),
+        _ => Box(Area.Center.X - Screen.Width / 2, Area.Center.X + Screen.Width / 2),
     };
 
     /// <summary>The least width of a column where rows of so many things stand side by side.</summary>

@@ -6,9 +6,9 @@ public enum PageArea
     /// <summary>All that the tabs leave free.</summary>
     Page,
 
-    /// <summary>The middle, no wider than one reads: dialogs, forms, settings.</summary>
+    /// <summary>The middle of that, no wider than one reads: forms, settings.</summary>
     Column,
 
-    /// <summary>From edge to edge: what lies around or above the pages.</summary>
+    /// <summary>From edge to edge: what lies around or above the pages, such as dialogs.</summary>
     Window,
 }

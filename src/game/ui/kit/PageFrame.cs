@@ -32,7 +32,7 @@ public sealed class PageFrame : Component
         var area = Page.BoxOf(Area);
 
         // What a page leaves free for the bars lies outside a window that has none there.
-        var (above, below) = Area == PageArea.Page ? (IsBelowTopBar ? TopBar : 0, TabBar.Height) : (0, 0);
+        var (above, below) = Area != PageArea.Window ? (IsBelowTopBar ? TopBar : 0, TabBar.Height) : (0, 0);
         return new(area.Min.X - around.Min.X, around.Max.Y - area.Max.Y - above, around.Max.X - area.Max.X, area.Min.Y - below - around.Min.Y);
     }
 }

@@ -5,6 +5,8 @@ public static class Surfaces
 {
     internal const float EdgeWidth = 3;
 
+    const float SheetRadius = 64;
+
     static readonly Color SheetColor = Color.Hex(0x1B0D40);
 
     internal static readonly Color PanelTop = Color.Hex(0x3B1E82), PanelBottom = Color.Hex(0x26115A);
@@ -68,13 +70,21 @@ public static class Surfaces
     /// <summary>A panel that rises from the bottom of its parent, round only at the top.</summary>
     public static Node Sheet(this Node parent, string name, float height)
     {
-        const float Radius = 64;
-        var sheet = parent.AddChild(name).Place(Anchor.Bottom, 0, 0, Screen.Width, height);
-        // Its lower corners lie off the screen, and stay there while it overshoots on its way up.
-        var ground = sheet.Box("Ground", SheetColor, Radius).Edged().Stretch(-EdgeWidth, 0, -EdgeWidth, -3 * Radius);
+        var sheet = parent.AddChild(name);
+        var ground = sheet.Box("Ground", SheetColor, SheetRadius).Edged();
         ground.AsGround().CatchesPointer = true;
         ground.Node.IgnoreLayout();
-        return sheet;
+        sheet.Rect.Size = new Vector2(Screen.Width, height);
+        return sheet.StandAt(Anchor.Bottom);
+    }
+
+    /// <summary>Moves a sheet to the bottom of its parent, or to its middle, where it is round all about.</summary>
+    internal static Node StandAt(this Node sheet, Anchor anchor)
+    {
+        // The lower corners lie off the screen, and stay there while the sheet overshoots on its way up.
+        float below = anchor == Anchor.Bottom ? 3 * SheetRadius : 0;
+        sheet.Find("Ground")!.Stretch(-EdgeWidth, 0, -EdgeWidth, -below);
+        return sheet.Place(anchor, 0, 0, sheet.Rect.Width, sheet.Rect.Height);
     }
 
     /// <summary>Lets a list on a sheet fade away at its lower end, so far above the sheet's.</summary>

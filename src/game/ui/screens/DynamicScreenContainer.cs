@@ -24,7 +24,9 @@ public sealed class DynamicScreenContainer : Component
         var screen = (BaseScreenUI<T>)Activator.CreateInstance(kind)!;
         screen.screenID = id;
         screen.addToPreviousStack = screen.canGoBack = true;
-        new Node(kind.Name).Stretch().Over(area).Add(screen);
+        var node = new Node(kind.Name).Stretch();
+        if (id is MainMenuScreenType) node.Over(area);
+        node.Add(screen);
         screen.Build();
 
         // Shown once, when it is entered, and not also while it is being added.

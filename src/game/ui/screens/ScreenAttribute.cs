@@ -32,6 +32,6 @@ public sealed class ScreenAttribute(object id) : Attribute
 {
     public object Id => id;
 
-    /// <summary>What the screen takes of a landscape window. A menu's screen is a page, whose lists then have more columns.</summary>
-    public PageArea Area { get; init; } = id is MainMenuScreenType ? PageArea.Page : PageArea.Column;
+    /// <summary>What a screen of the menu takes of a landscape window. The lists of a page then have more columns.</summary>
+    public PageArea Area { get; init; }
 }
