@@ -84,8 +84,8 @@ public sealed partial class MainMenuUIScreen
         }
         else
         {
-            bottom += EventActiveLobbyPanel.Height;
-            events.Arrange(49, Bottom, lines: 1, inLine: 2);
+            events.Arrange(49, Bottom + 16, lines: 1, inLine: 2);
+            bottom += EventActiveLobbyPanel.Height + 16;
         }
 
         float scale = Math.Min(Largest, stage / width), below = (30 + bottom - Top) * scale;
