@@ -419,6 +419,7 @@ public class NewcomerJourney
             game.Wait(1);
             Assert.Equal(place, game.Find(part).ScreenBox());
             game.Picture($"tips-{screen}");
+            Assert.False(game.Find("TutorialPanel/Message").ScreenBox().Overlaps(place));
 
             // What is explained can be pressed at once. The back key closes the words alone, also where that lies below them.
             var balls = game.Find(part).AllInChildren<BallOptionButton>();

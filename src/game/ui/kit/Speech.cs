@@ -29,8 +29,8 @@ public sealed class Speech : Component
     Vector2 pointsTo;
 
     /// <summary>
-    /// Stands above the target, or below one in the upper third of the screen or without room above, and keeps off the page's
-    /// edges. It follows a target that a change of the window moves.
+    /// Stands above the target, or below one in the upper third of the screen or without room above, or else left of it, and keeps
+    /// off the page's edges. It follows a target that a change of the window moves.
     /// </summary>
     /// <param name="target">Anything on the screen.</param>
     /// <param name="hangs">Stands below it in any case.</param>
@@ -55,12 +55,18 @@ public sealed class Speech : Component
         var (low, high) = Seen(box);
         var (least, most) = Seen(Page.Around(pointsTo));
         (least, most) = (least + size / 2 + new Vector2(Places.Margin), most - size / 2 - new Vector2(Places.Margin));
-        float middle = (low.X + high.X) / 2, away = Gap + TailHeight + size.Y / 2;
-        bool below = hangs || (low.Y + high.Y) / 2 > Screen.Height / 6 || high.Y + away > most.Y;
-        var place = Vector2.Clamp(new(middle, below ? low.Y - away : high.Y + away), least, most);
+        var middle = (low + high) / 2;
+        float away = Gap + TailHeight + size.Y / 2, beside = low.X - Gap - size.X / 2;
+        bool below = hangs || middle.Y > Screen.Height / 6 || high.Y + away > most.Y;
+        var place = Vector2.Clamp(new(middle.X, below ? low.Y - away : high.Y + away), least, most);
+
+        // What is as high as the page stays in view if there is room beside it.
+        bool covers = Math.Abs(place.Y - middle.Y) < (size.Y + high.Y - low.Y) / 2;
+        Tail.Active = !covers || beside < least.X;
+        if (!Tail.Active) place = new(beside, Math.Clamp(middle.Y, least.Y, most.Y));
 
         float reach = MathF.Max(0, size.X / 2 - 110);
-        PutTail(Math.Clamp(middle - place.X, -reach, reach), onTop: below);
+        PutTail(Math.Clamp(middle.X - place.X, -reach, reach), onTop: below);
         Node.Rect.AnchoredPosition = place;
 
         // From the middle of what the box lies in, which may reach beyond the window.
