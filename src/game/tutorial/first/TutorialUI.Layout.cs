@@ -19,7 +19,7 @@ public sealed partial class TutorialUI
     public override void Build()
     {
         backdrop = Node.Backdrop();
-        page = Node.AddChild("Page").Stretch();
+        page = Node.AddChild("Page").Place(Anchor.Centre, 0, 0, Screen.Width, Screen.Height);
         // A landscape window has nothing else to show.
         page.Arranged(() => page.LocalScale = new Vector3(Page.IsWide ? 1.25f : 1));
         caption = page.Words("Caption", "ID_FIRST_PREPARING", TextStyle.Title).Band(Anchor.Top, -330, 110, 60);
