@@ -67,7 +67,7 @@ public sealed partial class ProgressUI
         veil.Active = !lies;
         more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, HUDScreenUI.BarHeight + 32);
         float scale = lies ? LyingScale : 1;
-        if (lies) window.Place(Anchor.Centre, 0, HUDScreenUI.BarHeight / 2 - 20, Screen.Height / scale, Page.Area.Width / scale);
+        if (lies) window.Place(Anchor.Centre, 0, HUDScreenUI.BarHeight / 2 - 100, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
         window.LocalScale = new Vector3(scale);
 

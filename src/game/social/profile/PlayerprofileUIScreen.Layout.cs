@@ -40,7 +40,7 @@ public sealed partial class PlayerprofileUIScreen
         });
         var veil = Node.HeadVeil("Veil", 190).Hidden();
         globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = !Page.IsWide && page.Rect.AnchoredPosition.Y > BannerHeight);
-        Node.RoundButton("CloseButton", "x", 76).Place(Anchor.TopRight, -Places.Margin, -66);
+        Node.ScreenHead("Head", "").HeadButton("CloseButton", "x");
         languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
 

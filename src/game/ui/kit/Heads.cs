@@ -19,19 +19,21 @@ public static class Heads
     /// <param name="belowTopBar">The screen belongs to the bottom bar, and the player's picture and balances stand above.</param>
     public static ScreenHead ScreenHead(this Node parent, string name, string title, bool belowTopBar = false)
     {
-        var head = parent.TitleLine(name, title, TextStyle.Title, belowTopBar ? BelowTopBar : 48);
-        if (!belowTopBar) return head;
-        parent.Get<PageFrame>()?.IsBelowTopBar = true;
-        head.Node.BesideTopBar().Arranged(() => head.Title.Flex(Page.IsWide ? 0 : 1));
+        var head = parent.TitleLine(name, title, TextStyle.Title, 0);
+        if (belowTopBar)
+        {
+            parent.Get<PageFrame>()?.IsBelowTopBar = true;
+            head.Node.BesideTopBar().Arranged(() => head.Title.Flex(Page.IsWide ? 0 : 1));
+        }
+        // In a landscape window all titles stand level.
+        else head.Node.Arranged(() => head.Band(Anchor.Top, Page.IsWide ? -TopLine.Top : -48, LineHeight, Places.Margin));
         return head;
     }
 
     /// <summary>For a line below the top bar: in a landscape window it stands beside that, and leaves it its room.</summary>
     public static Node BesideTopBar(this Node line) => line.Arranged(() =>
     {
-        // So the two lines stand level.
-        const float Raise = BelowTopBar - PageFrame.TopBar - TopLine.Top;
-        float top = Page.IsWide ? BelowTopBar - Raise : BelowTopBar;
+        float top = Page.IsWide ? PageFrame.TopBar + TopLine.Top : BelowTopBar;
         line.Rect.SetOffsets(new(Places.Margin, -top - LineHeight), new(Page.IsWide ? -Screen.Width : -Places.Margin, -top));
     });
 
