@@ -12,6 +12,7 @@ public class TurnedWindowJourney
     public void Tiles_and_posters_fill_a_wide_page_and_a_ladder_stays_at_its_tier() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachEvents();
+        Headless.Resize(Screen.Width, Screen.Height);
         game.Tap("Disocovery_grp");
         game.Wait(1);
         var rows = game.Find("Rows").Get<ScrollView>()!;
