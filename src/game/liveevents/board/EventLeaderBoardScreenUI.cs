@@ -71,7 +71,7 @@ public sealed partial class EventLeaderBoardScreenUI : Component, IListSource, I
         ShowOwnPlace();
     }
 
-    /// <summary>A landscape window shows all places at once up to the lowest at which the player's row stands among the others.</summary>
+    /// <summary>A landscape window shows at once all the places at which the player's row stands among the others.</summary>
     void ShowOwnPlace() => ownPlace.Active = !Page.IsWide || rows.TrueForAll(row => row != leaderBoardData.playerLeaderBoard);
 
     /// <summary>Players with the same score share a place and win the same, so the place counts and not the line.</summary>

@@ -24,6 +24,28 @@ static class EventPage
         return list;
     }
 
+    /// <summary>
+    /// Lays out texts with a reward at their right. In a landscape window they are a card, where it stands above them.
+    /// </summary>
+    /// <param name="node">Holds both.</param>
+    /// <param name="height">What the texts take.</param>
+    /// <param name="texts">Reach from side to side of the room that they get.</param>
+    /// <param name="reward">Keeps its size in a portrait window.</param>
+    /// <param name="larger">How much larger it is on a card.</param>
+    public static void AsRowOrCard(this Node node, float height, Node texts, Node reward, float larger) => node.Arranged(() =>
+    {
+        const float Side = 32;
+        var size = reward.Rect.Size;
+        texts.Band(Anchor.Bottom, 0, height);
+        reward.LocalScale = new Vector3(Page.IsWide ? larger : 1);
+        if (Page.IsWide) reward.Place(Anchor.Centre, 0, height / 2, size.X, size.Y);
+        else
+        {
+            texts.Rect.OffsetMax -= new Vector2(size.X + Side, 0);
+            reward.Place(Anchor.Right, -Side, 0, size.X, size.Y);
+        }
+    });
+
     /// <summary>Puts the event's picture on the head. Until it is there, or has failed, nothing else stands in its place.</summary>
     public static void ShowPicture(this EventHead head, string? address)
     {

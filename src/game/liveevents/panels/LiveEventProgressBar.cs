@@ -1,10 +1,14 @@
 using Lyr.LiveEvents;
 using Quillon;
 
-/// <summary>A task in a row of its own. Once it is done the button to collect its reward stands in the reward's place.</summary>
+/// <summary>
+/// A task in a row of its own, or on a card in a landscape window. Once it is done the button to collect its reward stands in the
+/// reward's place.
+/// </summary>
 public sealed class LiveEventProgressBar : EventProgressBar
 {
-    const float Height = 190;
+    /// <summary>A row's.</summary>
+    public const float Height = 190;
 
     static readonly ShapeFill Done = ShapeFill.Horizontal(Palette.Mint, Color.Hex(0x1FC7AC));
 
@@ -21,17 +25,19 @@ public sealed class LiveEventProgressBar : EventProgressBar
     /// <param name="whenTaken">Called when the player has collected the reward.</param>
     public static LiveEventProgressBar AddTo(Node list, Action whenTaken)
     {
-        const float Left = 164, Right = 300;
-        var node = list.Plate("Task").Sized(-1, Height).Node;
-        var disc = node.Box("Disc", Palette.DarkGlass, Picture.Round).Place(Anchor.Left, 32, 0, 104, 104);
-        var place = node.AddChild("Place").Place(Anchor.Right, -30, 0, 240, Height);
+        const float Left = 164, Right = 32;
+        var node = list.Plate("Task").Node;
+        var line = node.AddChild("Line");
+        var disc = line.Box("Disc", Palette.DarkGlass, Picture.Round).Place(Anchor.Left, 32, 0, 104, 104);
+        var place = node.AddChild("Place").Place(Anchor.Centre, 0, 0, 236, Height);
+        node.AsRowOrCard(Height, line, place, larger: 2);
         return node.Add(new LiveEventProgressBar
         {
             whenTaken = whenTaken,
             elementIcon = disc.Node.Icon("Icon", "music-notes", 56),
-            taskObjectiveTxt = node.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 20, Right, 110),
-            progressBar = node.Bar("Bar").Stretch(Left, 100, Right, 62),
-            taskProgress = node.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 132, Right, 20),
+            taskObjectiveTxt = line.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 20, Right, 110),
+            progressBar = line.Bar("Bar").Stretch(Left, 100, Right, 62),
+            taskProgress = line.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 132, Right, 20),
             rewardPlace = place,
             collectButton = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42)
                 .Place(Anchor.Centre, 0, -4, 240, 112),

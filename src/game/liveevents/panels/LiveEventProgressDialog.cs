@@ -45,7 +45,19 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
             return row;
         });
         InitializeTodayReward();
+        page.Node.Arranged(() => Arrange(page));
         return Node;
+    }
+
+    /// <summary>In a landscape window the tasks are cards, which fill the page side by side: the fewer, the larger.</summary>
+    void Arrange(ScrollView page)
+    {
+        const float LeastWidth = 640, MostLarger = 1.6f, Room = 1280;
+        float width = Tiles.WidthOf(1 + rows.Count, Page.Window.Width - 2 * Places.Margin);
+        float larger = Math.Clamp(width / LeastWidth, 1, MostLarger), height = Room / larger - EventPage.Top;
+        Enlarged.Fold(page, Math.Max(LeastWidth, width / larger));
+        taskGroupCell.Node.Prefer(height: Page.IsWide ? height : TaskGroupCell.Height);
+        foreach (var row in rows) row.Node.Prefer(height: Page.IsWide ? height : LiveEventProgressBar.Height);
     }
 
     void OnCollected()

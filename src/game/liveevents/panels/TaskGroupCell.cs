@@ -3,24 +3,30 @@ using Lyr.LiveEvents;
 /// <summary>How many tasks of a group are done, and the reward for all of them.</summary>
 public sealed class TaskGroupCell : Component
 {
+    /// <summary>Above the tasks. In a landscape window it is a card beside them.</summary>
+    public const float Height = 270;
+
     Label progressTxt = null!, takenText = null!;
     Bar progressFill = null!, takenFill = null!;
     RewardTile reward = null!;
 
     public static TaskGroupCell AddTo(Node list)
     {
-        const float Side = 48, Right = 330;
-        var node = list.Panel("AllTasks", 68).Sized(-1, 270).Node;
-        node.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Sized(46).Left).Place(Anchor.TopLeft, Side, -36, 480, 60);
-        node.Words("TakenTitle", "ID_EVENTS_REWARDSTAKEN", TextStyle.Small.Left).Place(Anchor.BottomLeft, Side, 62, 400, 40);
+        const float Left = 48, Right = 44;
+        var node = list.Panel("AllTasks", 68).Node;
+        var lines = node.AddChild("Lines");
+        var reward = node.RewardTile("Reward", "gift", "", Tiles.Teal, 254, 206);
+        node.AsRowOrCard(Height, lines, reward.Node, larger: 1.7f);
+        lines.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Sized(46).Left).Place(Anchor.TopLeft, Left, -36, 480, 60);
+        lines.Words("TakenTitle", "ID_EVENTS_REWARDSTAKEN", TextStyle.Small.Left).Place(Anchor.BottomLeft, Left, 62, 400, 40);
         return node.Add(new TaskGroupCell
         {
-            progressTxt = node.Text("Progress", "", TextStyle.Number.Sized(44).Right)
+            progressTxt = lines.Text("Progress", "", TextStyle.Number.Sized(44).Right)
                 .Place(Anchor.TopRight, -Right, -38, 130, 56),
-            progressFill = node.Bar("Bar").Stretch(Side, 112, Right, 124),
-            takenText = node.Text("Taken", "", TextStyle.Small.Right).Place(Anchor.BottomRight, -Right, 62, 120, 40),
-            takenFill = node.Bar("TakenBar").Stretch(Side, 220, Right, 36),
-            reward = node.RewardTile("Reward", "gift", "", Tiles.Teal, 254, 206).Place(Anchor.Right, -32),
+            progressFill = lines.Bar("Bar").Stretch(Left, 112, Right, 124),
+            takenText = lines.Text("Taken", "", TextStyle.Small.Right).Place(Anchor.BottomRight, -Right, 62, 120, 40),
+            takenFill = lines.Bar("TakenBar").Stretch(Left, 220, Right, 36),
+            reward = reward,
         });
     }
 

@@ -23,7 +23,7 @@ public sealed class Enlarged : Component
     float gap;
 
     float scale = 1;
-    (Vector2 View, Vector2 Content, int Count) seen;
+    (Vector2 View, Vector2 Content, int Count, float Column) seen;
 
     public static void AddTo(ScrollView list, float column, float gap) =>
         list.Node.Add(new Enlarged { list = list, column = column, gap = gap });
@@ -44,7 +44,7 @@ public sealed class Enlarged : Component
         seen = Now;
     }
 
-    (Vector2, Vector2, int) Now => (list.Viewport.Rect.Size, list.Content!.Rect.Size, list.Content.ChildCount);
+    (Vector2, Vector2, int, float) Now => (list.Viewport.Rect.Size, list.Content!.Rect.Size, list.Content.ChildCount, column);
 
     float Fitting()
     {
