@@ -28,9 +28,6 @@ public sealed class EventHead : PageLayout
     /// <summary>The event's own picture, which stands in the sign's place.</summary>
     public RawImage Picture = null!;
 
-    /// <summary>The line above the title, and in a landscape window also the one below it.</summary>
-    internal ColumnLayout Words = null!;
-
     /// <summary>Where the page below begins. A portrait one reaches up behind the round corners, to scroll away there.</summary>
     public float PageTop => Page.IsWide ? LineHeight + 40 : (Detail.Node.Active ? 405 : 365) - Heads.EventRadius;
 
@@ -45,6 +42,7 @@ public sealed class EventHead : PageLayout
     {
         Node line = Top.Node, times = Info.Node.Parent!;
         var column = Node.Get<ColumnLayout>()!;
+        line.Get<RowLayout>()!.Spacing = Page.IsWide ? 34 : 22;
         Node.Band(Anchor.Top, 0, LineHeight);
         if (Page.IsWide)
         {
@@ -52,13 +50,11 @@ public sealed class EventHead : PageLayout
             const float Faint = 0.3f, PictureWidth = 640, Balances = 620;
             column.Padding = new Insets(Places.Margin, (LineHeight - Heads.ButtonSize) / 2);
             Title.Node.SetParent(line);
-            Detail.Node.SetParent(Words.Node);
+            Detail.Node.SetParent(Top.Title.Node.Parent);
             times.SetParent(line);
-            (Title.Node.SiblingIndex, times.SiblingIndex) = (0, 2);
+            (Title.Node.SiblingIndex, times.SiblingIndex) = (0, 1);
             Title.Node.Prefer();
             Detail.Node.Prefer();
-            Words.Flex(0).Padding = new Insets(16, 0);
-            times.Flex();
             Sign.Place(Anchor.Right, -Balances, 0, LineHeight, LineHeight).Color = Color.White.WithAlpha(Faint);
             Picture.Place(Anchor.Right, -Balances, 0, PictureWidth, LineHeight).Color = Color.White.WithAlpha(Faint);
             Picture.Fit = PictureFit.Cover;
@@ -71,8 +67,6 @@ public sealed class EventHead : PageLayout
             foreach (var part in (Node[])[Title.Node, Detail.Node, times]) part.SetParent(Node);
             Title.Node.Prefer(TextWidth, TitleHeight);
             Detail.Node.Prefer(TextWidth);
-            Words.Flex().Padding = default;
-            times.Flex(0);
             Sign.Place(Anchor.BottomRight, -56, 24, 190, 190).Color = Color.White.WithAlpha(0.5f);
             Picture.Place(Anchor.BottomRight, -28, 6, 384, 236).Color = Color.White;
             Picture.Fit = PictureFit.Inside;

@@ -73,14 +73,13 @@ public static class Heads
         node.Add(new ColumnLayout { Spacing = 16, Alignment = Anchor.TopLeft });
         node.Add<FitToContent>();
         var soft = TextStyle.Name.Sized(34).Left.In(Palette.WarmText);
-        var top = node.Row("Top", 22, Anchor.Right).Sized(-1, ButtonSize).Node;
-        var words = top.Column("Words", 0);
+        var top = node.Row("Top", 0, Anchor.Right).Sized(-1, ButtonSize).Node;
+        var words = top.Column("Words", 0).Flex().Node;
         var head = new EventHead
         {
-            Words = words,
             Sign = sign,
             Picture = picture,
-            Top = top.Add(new ScreenHead { Title = words.Node.Words("Title", "", soft) }),
+            Top = top.Add(new ScreenHead { Title = words.Words("Title", "", soft) }),
             Title = node.Words("Title", title, TextStyle.Title.Left),
             Detail = node.Words("Detail", "", soft).Hidden(),
         };
