@@ -22,7 +22,8 @@ public class DialogJourney
                 card.Words("Text", "ID_EVENTS_COLLECTFREESONGS", TextStyle.Body);
                 card.PrimaryButton("Go", "ID_CONTINUE");
                 var sheet = SelfClosingDialog.OnSheet(screen, "Goals", "ID_TAB_EVENTS", 700).Card;
-                sheet.OptionRow("Goal", "target", Candy.Sky, "ID_SCORE", "ID_EVENTS_COMPETEAGAINST").Place(Anchor.Top, 0, -190);
+                sheet.ScrollList("Goals").Stretch(top: 190).Content!
+                    .OptionRow("Goal", "target", Candy.Sky, "ID_SCORE", "ID_EVENTS_COMPETEAGAINST");
             }).Copy();
             _ = MainEntry.Instance;
             new Node("Handler").Add<SceneHandler>();
@@ -50,6 +51,9 @@ public class DialogJourney
                 Leave(() => Headless.Tap(beside));
                 Leave(() => Headless.Tap(dialog.Card.ScreenBox().Center - new Vector2(0, 200)), closes: false);
                 KitScreens.Save($"kit-dialog-{name}");
+                Headless.Resize(1366, 768);
+                Leave(() => Headless.Tap(dialog.Card.ScreenBox().Center - new Vector2(700, 0)));
+                Headless.Resize(Screen.Width, Screen.Height);
                 dialog.MayLeave = false;
                 Leave(() => { Headless.PressKey(Key.Escape); Headless.Tap(beside); }, closes: false);
                 dialog.Close();

@@ -19,7 +19,6 @@ public static class Pairs
         if (Page.IsWide) first.Place(Anchor.Left, 0, (TabBar.Height - Top) / 2, Screen.Width, height);
         else first.Band(Anchor.Top, 0, height);
         list.Stretch(Page.IsWide ? Screen.Width : 0, Page.IsWide ? Top : height, 0, Constants.scrollAdjustVal);
-        KeepToItsSide(list);
     });
 
     /// <summary>
@@ -44,7 +43,6 @@ public static class Pairs
             }
             else lead.Band(Anchor.Top, 0, height);
             window.OffsetMin = window.OffsetMin with { X = Page.IsWide ? Screen.Width : 0 };
-            KeepToItsSide(list.Node);
             LeaveRoom();
             list.Reload();
         });
@@ -52,7 +50,4 @@ public static class Pairs
         // Also before the page is first shown: rows that find no room would keep their place when it comes.
         void LeaveRoom() => list.Padding = list.Padding with { Top = Page.IsWide ? head : height };
     }
-
-    /// <summary>A list else goes on to the window's sides, and would take the pointer over what it stands beside.</summary>
-    static void KeepToItsSide(Node list) => list.Get<PointerArea>()!.FillsWindow = list.Get<Mask>()!.FillsWindow = !Page.IsWide;
 }

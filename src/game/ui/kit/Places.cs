@@ -128,15 +128,8 @@ public static class Places
         return list;
     }
 
-    /// <summary>
-    /// Lets a list be dragged by any place of its window, and be seen there alone. One that reaches from side to side of the screen
-    /// goes on to those of a wider one.
-    /// </summary>
-    public static void AsListWindow(this Node window)
-    {
-        window.Add(new PointerArea { FillsWindow = true });
-        window.Add(new Mask { FillsWindow = true });
-    }
+    /// <summary>Lets a list be dragged by any place of its window, and be seen there alone.</summary>
+    public static void AsListWindow(this Node window) => ListWindow.AddTo(window);
 
     // What is pressed shrinks towards its middle, wherever it is pinned.
     static T Placed<T>(T part, Node node)

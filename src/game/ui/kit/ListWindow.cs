@@ -1,0 +1,19 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>
+/// What a list is dragged by and seen in. As wide as the page, it goes on to the window's sides; in a column, on a sheet or beside
+/// something else it keeps to its own.
+/// </summary>
+public sealed class ListWindow : Component
+{
+    [Copied]
+    PointerArea area = null!;
+
+    [Copied]
+    Mask mask = null!;
+
+    public static void AddTo(Node node) =>
+        node.Add(new ListWindow { area = node.Add<PointerArea>(), mask = node.Add<Mask>() });
+
+    protected override void OnLateStep() => area.FillsWindow = mask.FillsWindow = Node.Rect.Width > Page.Area.Width - 1;
+}
