@@ -25,7 +25,7 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
         var soon = Node.AddChild("ComingSoon");
         soon.Arranged(() =>
         {
-            if (Page.IsWide) soon.Place(Anchor.Centre, 0, 0, 1400, 540);
+            if (Page.IsWide) soon.Place(Anchor.Centre, 0, (TabBar.Height - PageFrame.TopBar) / 2, 1400, 540);
             else soon.Stretch(Places.Margin, ListTop + Above, Places.Margin, HUDScreenUI.BarHeight);
         });
         var hud = view.Node.Add(new EventHud

@@ -31,7 +31,7 @@ public sealed class CropImage : Component, IBeginDrag, IDrag, IScroll, IBackKeyT
 
     public static CropImage Open(Node screen, Texture picture) => Template.Build(() =>
     {
-        var root = screen.AddChild("Crop").Stretch();
+        var root = screen.AddChild("Crop").Stretch().Over(PageArea.Window);
         root.Add(new Canvas { Order = CanvasOrders.Dialog, OverridesOrder = true });
         var crop = new CropImage { picture = picture };
         crop.Build(root);

@@ -6,8 +6,12 @@ public static class Blanks
     const float FadeSeconds = 0.15f;
 
     /// <summary>A turning circle, for what takes longer than 0.3 s. On a button, <see cref="Buttons.Wait"/> shows it.</summary>
-    public static Image Spinner(this Node parent, string name, float size = 120, Color? color = null) =>
-        parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText).Spinning();
+    public static Image Spinner(this Node parent, string name, float size = 120, Color? color = null)
+    {
+        var sign = parent.Icon(name, "circle-notch", size, color ?? Palette.SoftText).Spinning();
+        Amid.AddTo(sign.Node);
+        return sign;
+    }
 
     /// <summary>Has a sign turn for as long as it is shown.</summary>
     public static T Spinning<T>(this T sign) where T : Component
@@ -61,6 +65,7 @@ public static class Blanks
     {
         var column = parent.Column(name, 28, Anchor.Centre).Place(Anchor.Centre, 0, 0, 760, 520);
         column.StretchAcross = false;
+        Amid.AddTo(column.Node);
         var empty = new Empty
         {
             Icon = column.Node.Icon("Icon", icon, 200, Palette.FaintText.WithAlpha(0.55f)),

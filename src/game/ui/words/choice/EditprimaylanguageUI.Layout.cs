@@ -13,8 +13,9 @@ public sealed partial class EditprimaylanguageUI
         var list = view.Content!;
         Node Section(string name, string heading)
         {
-            list.Words($"{name}Heading", heading, TextStyle.Body.Left).Node.Prefer(height: 84);
-            return list.Column(name, 20).Node;
+            var section = list.Column($"{name}Section", 20).Node;
+            section.Words($"{name}Heading", heading, TextStyle.Body.Left).Node.Prefer(height: 84);
+            return section.Column(name, 20).Node;
         }
 
         var editor = screen.Add(new EditprimaylanguageUI
