@@ -51,6 +51,16 @@ public class LayoutTests
         row.Rect.Width = 320;
         Headless.Step();
         Assert.Equal(new Rect(110, 50, 200, 100), text.ScreenBox());
+
+        // Who needs more than the others leaves them equal.
+        row.Rect.Width = 1000;
+        Node second = row.AddChild("Second").Flex(), third = row.AddChild("Third").Flex();
+        foreach (var (least, widths) in new[] { (100, (186, 186, 186)), (300, (130, 300, 130)), (900, (0, 900, 0)) })
+        {
+            second.Get<LayoutHint>()!.MinWidth = least;
+            Headless.Step();
+            Assert.Equal(widths, ((int)gap.Rect.Width, (int)second.Rect.Width, (int)third.Rect.Width));
+        }
     });
 
     [Fact]

@@ -40,27 +40,51 @@ public abstract class LineLayout : LayoutGroup
     {
         lengths.Clear();
         spare = room - Gaps(members.Count);
-        float shares = 0, slack = 0;
+        float slack = 0;
         foreach (var child in members)
         {
-            float least = Least(Layout.HintOf(child));
-            float length = FlexOf(child) > 0 ? least : Wanted(child, across);
+            float length = FlexOf(child) > 0 ? 0 : Wanted(child, across);
             lengths.Add(length);
             spare -= length;
-            shares += FlexOf(child);
-            if (Shrinks(child)) slack += length - least;
+            if (FlexOf(child) == 0 && Shrinks(child)) slack += length - Least(Layout.HintOf(child));
         }
 
-        float grow = spare > 0 && shares > 0 ? spare / shares : 0;
-        float shrink = spare < 0 && slack > 0 ? MathF.Min(1, -spare / slack) : 0;
+        float share = ShareIn(spare, members);
         for (int i = 0; i < members.Count; i++)
         {
-            float change = grow * FlexOf(members[i]);
-            if (Shrinks(members[i])) change -= shrink * (lengths[i] - Least(Layout.HintOf(members[i])));
-            lengths[i] += change;
-            spare -= change;
+            if (FlexOf(members[i]) is not (> 0 and var flex)) continue;
+            lengths[i] = MathF.Max(Least(Layout.HintOf(members[i])), share * flex);
+            spare -= lengths[i];
+        }
+
+        float shrink = spare < 0 && slack > 0 ? MathF.Min(1, -spare / slack) : 0;
+        for (int i = 0; shrink > 0 && i < members.Count; i++)
+        {
+            if (FlexOf(members[i]) > 0 || !Shrinks(members[i])) continue;
+            float change = shrink * (lengths[i] - Least(Layout.HintOf(members[i])));
+            lengths[i] -= change;
+            spare += change;
         }
         return lengths;
+    }
+
+    /// <summary>How long flexible children are for each share that they have. Who needs more than that leaves the others less.</summary>
+    float ShareIn(float room, List<Node> members)
+    {
+        float share = float.MaxValue;
+        while (true)
+        {
+            float free = room, shares = 0;
+            foreach (var child in members)
+            {
+                float flex = FlexOf(child), least = Least(Layout.HintOf(child));
+                if (flex > 0 && least > share * flex) free -= least;
+                else shares += flex;
+            }
+            if (shares == 0) return 0;
+            if (free / shares >= share) return share;
+            share = free / shares;
+        }
     }
 
     float FlexOf(Node child) => ShareEqually ? 1 : Layout.HintOf(child)?.Flex ?? 0;

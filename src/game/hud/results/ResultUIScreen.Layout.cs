@@ -71,9 +71,11 @@ public sealed partial class ResultUIScreen
     void Arrange()
     {
         PlaceSong();
-        Place(song, middle: -0.325f, scale: 1.15f, from: 0, to: 848);
-        Place(run, middle: 0, scale: 1.25f, from: hasNoStars ? 674 : 466, to: isTutorial ? 1016 : 1202);
-        Place(ways, middle: 0.325f, scale: 1.15f, from: 1238, to: isTutorial ? 1414 : 1566);
+        score_FillMeter.Band(Anchor.Top, -891, 26, Page.IsWide ? Places.Margin : Side);
+        FitPlates();
+        Place(song, middle: -0.335f, from: 0, to: 848);
+        Place(run, middle: 0, from: hasNoStars ? 674 : 466, to: isTutorial ? 1016 : 1202);
+        Place(ways, middle: 0.335f, from: 1238, to: isTutorial ? 1414 : 1566);
         if (Page.IsWide) moreSongs.Band(Anchor.Bottom, 56, moreSongs.Node.Rect.Height, Places.Margin);
         else moreSongs.Band(Anchor.Top, -1606, moreSongs.Node.Rect.Height, Places.Margin);
         // A handful of cards is as wide as the page.
@@ -82,16 +84,16 @@ public sealed partial class ResultUIScreen
 
     /// <param name="part">A page of its own, of which a landscape window shows what stands on it.</param>
     /// <param name="middle">How far right of the window's middle that is, as a share of the window.</param>
-    /// <param name="scale">How large it is there, if the window is no narrower than usual.</param>
     /// <param name="from">Where the content begins below the page's upper edge.</param>
     /// <param name="to">Where it ends.</param>
-    void Place(Node part, float middle, float scale, float from, float to)
+    void Place(Node part, float middle, float from, float to)
     {
-        const float Usual = Screen.Height * 16 / 9f, SongsBelow = 220;
+        // A window that is no narrower than usual shows the parts so much larger.
+        const float Usual = Screen.Height * 16 / 9f, Scale = 1.15f, SongsBelow = 220;
         part.LocalScale = Vector3.One;
         part.Stretch();
         if (!Page.IsWide) return;
-        float width = Math.Min(Page.Window.Width, Usual), size = scale * width / Usual;
+        float width = Math.Min(Page.Window.Width, Usual), size = Scale * width / Usual;
         float y = ((from + to) / 2 - Screen.Height / 2) * size + (isTutorial ? 0 : SongsBelow / 2);
         part.Place(Anchor.Centre, middle * width, y, Screen.Width, Screen.Height);
         part.LocalScale = new Vector3(size);
@@ -269,7 +271,7 @@ public sealed partial class ResultUIScreen
         {
             float way = time / clock.GetTotalSongTime();
             var star = score_FillMeter.Node.Icon($"Star{index + 1}", "star", 56, Palette.FaintText);
-            star.Place(Anchor.Centre, score_FillMeter.Node.Rect.Width * (way - 0.5f), 2);
+            score_FillMeter.Mark(star.Node, way, above: 2);
             if (index < currentGameScoreData.starEarned) wonMarks.Add((star, way));
 
             // The ball rolls before them.
@@ -277,12 +279,16 @@ public sealed partial class ResultUIScreen
         }
     }
 
-    /// <summary>Two plates are as wide as the buttons; three take the room beside them, and one stands in the middle.</summary>
+    /// <summary>
+    /// Two plates are as wide as the buttons; three take the room beside them, and one stands in the middle. In a landscape window
+    /// they are as wide as the score's bar.
+    /// </summary>
     void FitPlates()
     {
         int shown = plates.Node.GetActiveChildCount();
         float drop = overtaken.Node.Active ? PlatesDrop : 0;
-        plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height, shown > 2 ? Places.Margin : shown == 2 ? Side : Screen.Width / 4);
+        plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height,
+            shown == 1 ? Screen.Width / 4 : shown > 2 || Page.IsWide ? Places.Margin : Side);
     }
 
     void ShowBest(int score)

@@ -41,8 +41,7 @@ public sealed class ScoreBall : Component
 
     void Place(float height)
     {
-        float width = bar.Node.Rect.Width, way = value * width;
-        ball.Place(Anchor.Centre, way - width / 2, height);
-        ball.Node.LocalAngles = new(0, 0, -360 * way / (MathF.PI * Size));
+        bar.Mark(ball.Node, value, height);
+        ball.Node.LocalAngles = new(0, 0, -360 * value * bar.Node.Rect.Width / (MathF.PI * Size));
     }
 }

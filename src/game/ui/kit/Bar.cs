@@ -11,4 +11,8 @@ public sealed class Bar : Component
         get => Fill.FillAmount;
         set => Fill.FillAmount = value;
     }
+
+    /// <summary>Puts a child where a straight bar has that value, however long it becomes.</summary>
+    public void Mark(Node mark, float value, float above = 0) =>
+        mark.Rect.Set(new(value, 0.5f), new(value, 0.5f), new(0.5f), new(0, above), mark.Rect.Size);
 }
