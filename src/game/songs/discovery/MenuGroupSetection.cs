@@ -26,23 +26,33 @@ public sealed class MenuGroupSetection : Component
         float height = hasSongs ? RecentSongButton.Height : GroupButton.HeightOf(row.Kind);
         var list = parent.SideList(row.Name, DiscoveryRow.Caption(row.Name), height, "ID_SEEALL");
         float head = list.Node.Rect.Height - height;
+        var light = list.Title.Node.Parent!.Box("Light", Color.White, 0);
+        light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
+        light.Node.IgnoreLayout().MoveToBack();
         list.Node.Arranged(() =>
         {
             float scale = Scale;
             list.Content.LocalScale = new Vector3(scale);
             list.Content.Get<RowLayout>()!.Padding = new Insets(Places.Margin / scale, 0);
+            list.Content.GetOrAdd<LayoutHint>().MinWidth = Page.IsWide ? Page.Area.Width / scale : 0;
             list.View.Band(Anchor.Bottom, 0, scale * height, -Places.Margin);
             list.Sized(-1, head + scale * height);
+
+            // It may end beyond the window's edge, but not at the tabs.
+            var (beyond, width) = Page.IsWide ? (0, 400) : (217, 744);
+            light.Place(Anchor.Left, -Places.Margin - beyond, 0, width, 130);
         });
         list.SeeAll!.Reacts(-1, seeAll);
 
-        var light = list.Title.Node.Parent!.Box("Light", Color.White, 0).Place(Anchor.Left, -Places.Margin - 217, 0, 744, 130);
-        light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
-        light.Node.IgnoreLayout().MoveToBack();
-
         foreach (var song in row.Songs.Take(maxsongCounts)) RecentSongButton.AddTo(list.Content).Setdetails(song);
         foreach (var group in row.Groups.Take(maxsongCounts))
-            GroupButton.AddTo(list.Content, row.Kind).SetDetails(group, artistPanel);
+        {
+            var tile = GroupButton.AddTo(list.Content, row.Kind);
+            tile.SetDetails(group, artistPanel);
+
+            // Without a picture of a certain shape, a few of them can fill the line.
+            if (tile.Face is not null) tile.Flex().Node.Get<LayoutHint>()!.MinWidth = tile.Node.Rect.Width;
+        }
         return list.Node.Add(new MenuGroupSetection { list = list });
     }
 }

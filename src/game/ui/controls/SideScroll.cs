@@ -55,7 +55,8 @@ public class SideScroll : ScrollView
         bool onTheLeft = seen.Left > Renderer.Left + 1, onTheRight = seen.Right < Renderer.Right - 1;
         foreach (var card in row.Children)
         {
-            float width = MathF.Max(1, card.Rect.Width), left = row.LocalPosition.X + card.LocalPosition.X + card.Rect.Bounds.Left;
+            float scale = row.LocalScale.X, width = MathF.Max(1, scale * card.Rect.Width);
+            float left = row.LocalPosition.X + scale * (card.LocalPosition.X + card.Rect.Bounds.Left);
             float hidden = MathF.Max(onTheLeft ? view.Left - left : 0, onTheRight ? left + width - view.Right : 0);
             float alpha = Maths.Clamp01((1 - hidden / width - Gone) / (Whole - Gone));
             if (alpha < 1 || card.Get<CanvasGroup>() is not null) card.GetOrAdd<CanvasGroup>().Alpha = alpha;
