@@ -11,9 +11,6 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
 
     const float FiltersHeight = 72, HeadHeight = 1302, Glide = 0.5f;
 
-    /// <summary>The list beside the stage is as wide as a portrait page, but for a hair: it must not go on to the window's sides.</summary>
-    const float ListWidth = Screen.Width - 2;
-
     /// <summary>What the top bar leaves free beside the stage, where the filters stay.</summary>
     const float ListTop = 186;
 
@@ -25,8 +22,8 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     /// <summary>Where the head stands in a landscape window: left of the list, and as large as it goes.</summary>
     Node stage = null!;
 
-    /// <summary>The stage's width, or 0 on the page of a portrait window.</summary>
-    public static float StageWidth => Page.IsWide ? Page.Area.Width - ListWidth : 0;
+    /// <summary>The stage's width, or 0 on the page of a portrait window. The list beside it is as wide as such a page.</summary>
+    public static float StageWidth => Page.IsWide ? Page.Area.Width - Screen.Width : 0;
 
     static float FiltersY => Page.IsWide ? StopY : 1201;
 
@@ -54,11 +51,11 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     public static CustomRecyclableScroll AddTo(Node parent, float top)
     {
         var node = parent.AddChild("Songs").Stretch(top: top);
-        node.Add(new PointerArea { FillsWindow = true });
+        node.Add<PointerArea>();
 
         // The edge at which the songs vanish moves, but what is scrolled must not move with it.
         var viewport = node.AddChild("Window").Stretch();
-        viewport.Add(new Mask { FillsWindow = true });
+        viewport.Add<Mask>();
         var frame = viewport.AddChild("Frame").Stretch();
         var content = frame.AddChild("Content").Band(Anchor.Top, 0, 0);
         var list = node.Add(new RecycledList
@@ -75,7 +72,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
             viewport = viewport,
             frame = frame,
             Head = content.AddChild("Head").Band(Anchor.Top, 0, HeadHeight),
-            languageScroller = node.AddChild("Filters").Band(Anchor.Top, -1201, FiltersHeight),
+            languageScroller = node.AddChild("Filters").Band(Anchor.Top, 0, FiltersHeight),
             stage = parent.AddChild("Stage").Stretch(),
             top = top,
         });
@@ -127,6 +124,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     void Arrange()
     {
         Node.Stretch(left: StageWidth, top: Page.IsWide ? ListTop : top);
+        Node.Get<PointerArea>()!.FillsWindow = viewport.Get<Mask>()!.FillsWindow = !Page.IsWide;
         scrollRect.Padding = scrollRect.Padding with { Top = Page.IsWide ? EdgeY + 16 : HeadHeight };
         Head.SetParent(Page.IsWide ? stage : scrollRect.Content!);
         if (Page.IsWide) Head.Place(Anchor.TopLeft, 0, 0, StageWidth, Screen.Height);
