@@ -8,6 +8,9 @@ public sealed class RecycledList : ScrollView
     /// <summary>About a portrait screenful of rows. A wide window shows three times as many, and all at once would hold a frame up.</summary>
     const int MostNewCells = 12;
 
+    /// <summary>The share of the first item that is above for who looks at the start: he sees all that comes to stand there.</summary>
+    const float Start = float.NegativeInfinity;
+
     // An item is always shown by the cell at its index modulo the number of cells.
     readonly List<(Node Node, int Item)> cells = [];
     IListSource? source;
@@ -16,7 +19,9 @@ public sealed class RecycledList : ScrollView
     /// <summary>What the places of the rows were reckoned from.</summary>
     (float Width, float Pitch, int Columns, Vector2 Spacing, Insets Padding) folded;
 
-    /// <summary>The item to which the player has scrolled, the share of it that is above, and where it was kept since.</summary>
+    /// <summary>
+    /// The item to which the player has scrolled, the share of it that is above the view, and where that has been kept since.
+    /// </summary>
     (int Item, float Share, float Risen) top;
 
     /// <summary>
@@ -40,6 +45,7 @@ public sealed class RecycledList : ScrollView
     {
         source = newSource;
         StopMoving();
+        top = (0, Start, 0);
         PutContent(0, 0);
         Reload();
     }
@@ -103,10 +109,10 @@ public sealed class RecycledList : ScrollView
         float risen = Content!.Rect.AnchoredPosition.Y, wanted = risen;
         if (folded != former && former.Columns > 0)
         {
-            float line = (risen - former.Padding.Top) / former.Pitch;
+            float line = risen <= 0 ? Start : (risen - former.Padding.Top) / former.Pitch, row = MathF.Max(0, MathF.Floor(line));
             // An item that nobody has scrolled away stays the one to keep, or the list would creep up with each change.
-            if (risen != top.Risen) top = ((int)line * former.Columns, line % 1, risen);
-            wanted = line <= 0 ? MathF.Min(risen, Padding.Top) : Padding.Top + (top.Item / Columns + top.Share) * Pitch;
+            if (risen != top.Risen) top = ((int)row * former.Columns, line - row, risen);
+            wanted = Padding.Top + (top.Item / Columns + top.Share) * Pitch;
         }
 
         float height = HeightOf(Columns);

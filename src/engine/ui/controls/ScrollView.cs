@@ -85,7 +85,7 @@ public class ScrollView : Component, IPrepareDrag, IBeginDrag, IDrag, IEndDrag, 
         set => SetPosition(1, value);
     }
 
-    /// <summary>The content has become wider or narrower, and its rows have yet to follow: until then nothing tells where it ends.</summary>
+    /// <summary>The content has another width, and its rows have yet to follow: until then nothing tells where it ends.</summary>
     private protected virtual bool HasToFold => Content!.Rect.Width != kept.Size.X;
 
     Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);

@@ -68,7 +68,7 @@ public abstract class LineLayout : LayoutGroup
         return lengths;
     }
 
-    /// <summary>How long flexible children are for each share that they have. Who needs more than that leaves the others less.</summary>
+    /// <summary>How long flexible children are for each share that they have. Who needs more leaves less to the others.</summary>
     float ShareIn(float room, List<Node> members)
     {
         float share = float.MaxValue;
