@@ -280,8 +280,8 @@ public sealed partial class ResultUIScreen
     }
 
     /// <summary>
-    /// Two plates are as wide as the buttons; three take the room beside them, and one stands in the middle. In a landscape window
-    /// they are as wide as the score's bar.
+    /// Two plates are as wide as the buttons; three take the room beside them, and one stands in the middle. In a landscape
+    /// window they are as wide as the score's bar.
     /// </summary>
     void FitPlates()
     {

@@ -33,6 +33,8 @@ public sealed partial class DiscoveryUIScreen
         page = Node.AddChild("Page").Stretch(top: RowsTop);
         waiting = BuildWaiting(page);
         menuGroupConatainer = page.ScrollList("Rows", RowSpacing);
+        // The rows come over some frames. Enlarged, the first would shrink with each one, away from under the pointer.
+        menuGroupConatainer.Node.Get<Enlarged>()!.Enabled = false;
         menuGroupConatainer.Content!.Get<ColumnLayout>()!.Padding =
             new Insets(Places.Margin, 32, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
         failure = page.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();

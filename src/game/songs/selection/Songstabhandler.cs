@@ -169,8 +169,10 @@ public sealed class Songstabhandler : Component
         float spare = view.Node.Rect.Height - Places.Margin;
         foreach (var section in allsongSections.Where(section => section.Allsongs.Count > 0))
         {
-            spare -= SectionGap + (section.IsPromotional ? Swipehandler.HeightOf(section.Allsongs.Count) : section.Title != "" ? TitleHeight : 0);
-            if (!section.IsPromotional) lines += LinesOf(section, cards);
+            spare -= SectionGap;
+            if (section.IsPromotional) spare -= Swipehandler.HeightOf(section.Allsongs.Count);
+            else lines += LinesOf(section, cards);
+            if (section is { IsPromotional: false, Title: not "" }) spare -= TitleHeight;
         }
         return lines == 0 ? 0 : spare / lines - Rowsongscontainer.Gap;
     }

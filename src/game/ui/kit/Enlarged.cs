@@ -50,7 +50,7 @@ public sealed class Enlarged : Component
     {
         var view = list.Viewport.Rect.Size;
         float room = view.X - 2 * Places.Margin, most = column < Screen.Width / 2 ? MostForTiles : MostForRows;
-        if (room < Screen.Width || HasOnlyLines) return 1;
+        if (room < Screen.Width) return 1;
         float foot = list is RecycledList cells ? cells.Padding.Bottom : list.Content!.Get<LayoutGroup>()?.Padding.Bottom ?? 0;
         for (int columns = 1; ; columns++)
         {
@@ -61,9 +61,6 @@ public sealed class Enlarged : Component
             if (fitting > Math.Max(1, LeastFilled * larger)) return fitting;
         }
     }
-
-    /// <summary>Whether each row needs a whole line, and so is as large as it gets.</summary>
-    bool HasOnlyLines => list.Content!.ChildCount > 0 && list.Content.Children.All(row => row.Get<LayoutHint>() is { Across: true });
 
     /// <summary>The margins stay as they are, so that the list still begins and ends where the title does.</summary>
     float WidthAt(float larger) => (list.Viewport.Rect.Width - 2 * Places.Margin) / larger + 2 * Places.Margin;
