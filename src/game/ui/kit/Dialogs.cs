@@ -53,6 +53,7 @@ public static class Dialogs
     {
         var rising = new MotionClip().Track("", Channel.AnchoredY, (0, -height), (0.25f, 0, Ease.OutBack));
         var sheet = screen.Sheet(name, height);
+        sheet.Arranged(() => sheet.StandAt(Anchor.Bottom));
         sheet.Add(new ClipPlayer { Clips = { [OpenState] = rising }, PlayWhenShown = OpenState, InRealTime = true });
         return sheet;
     }

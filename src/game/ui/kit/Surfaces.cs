@@ -78,11 +78,13 @@ public static class Surfaces
         return sheet.StandAt(Anchor.Bottom);
     }
 
-    /// <summary>Moves a sheet to the bottom of its parent, or to its middle, where it is round all about.</summary>
+    /// <summary>
+    /// Moves a sheet to the bottom of its parent, or to its middle. In a landscape window it is round all about, and ends above the edge.
+    /// </summary>
     internal static Node StandAt(this Node sheet, Anchor anchor)
     {
         // The lower corners lie off the screen, and stay there while the sheet overshoots on its way up.
-        float below = anchor == Anchor.Bottom ? 3 * SheetRadius : 0;
+        float below = anchor == Anchor.Centre ? 0 : Page.IsWide ? -24 : 3 * SheetRadius;
         sheet.Find("Ground")!.Stretch(-EdgeWidth, 0, -EdgeWidth, -below);
         return sheet.Place(anchor, 0, 0, sheet.Rect.Width, sheet.Rect.Height);
     }
