@@ -472,7 +472,10 @@ public class SongSelectionJourney
             game.Tap(new Vector2(540, 300));
         }
 
-        // The song that is pointed at can be had, and pressing it leads to it.
+        // The song that is pointed at can be had, and pressing it leads to it, also after another window has brought other cards.
+        ReadStep("Listen to it first");
+        Headless.Resize(1500, 900);
+        game.Until(() => !game.Sees("Listen to it first"));
         ReadStep("Listen to it first");
         var card = Assert.Single(Scenes.FindAll<UniversalSongcard>(), card => card.Node.Get<Canvas>() is not null);
         Assert.True(card.IsWithinReach);

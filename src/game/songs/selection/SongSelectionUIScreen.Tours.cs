@@ -14,6 +14,9 @@ public sealed partial class SongSelectionUIScreen
     /// <summary>Seconds in which the player sees the songs before they are explained.</summary>
     const float FirstLook = 0.8f;
 
+    /// <summary>The card of which the second tour speaks.</summary>
+    UniversalSongcard? explained;
+
     static int NextTour => !Constants.IsToolTipFinish(TabsTour) ? TabsTour : !Constants.IsToolTipFinish(SongTour) ? SongTour : -1;
 
     /// <summary>The lobby's own tours come first.</summary>
@@ -34,7 +37,8 @@ public sealed partial class SongSelectionUIScreen
             if (tab.Name == ownedsongstabname) Mark(tab, OwnTabTarget);
             if (tab.Name == Constants.AllSongs) Mark(tab, AllTabTarget);
         }
-        if (page.FirstOnSale is { } card) Mark(card.Node, FirstSongTarget);
+        explained = tour == SongTour ? page.FirstOnSale : null;
+        if (explained is not null) Mark(explained.Node, FirstSongTarget);
         Constants.SetToolTipEnable(tour);
         Constants.FetchTutorialsAndEvents(Constants.MySongs);
     }
@@ -43,7 +47,9 @@ public sealed partial class SongSelectionUIScreen
     {
         int tour = Constants.GetNextToolTip();
         if (tour is not (TabsTour or SongTour)) return;
-        Constants.SetToolTipFinish(tour, updateOnServer: true);
+
+        // A change of the window makes the cards anew, and what was said of one has to be said again.
+        if (explained is not { IsDestroyed: true }) Constants.SetToolTipFinish(tour, updateOnServer: true);
         CallForTours();
     }
 

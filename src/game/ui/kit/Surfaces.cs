@@ -79,7 +79,8 @@ public static class Surfaces
     }
 
     /// <summary>
-    /// Moves a sheet to the bottom of its parent, or to its middle. In a landscape window it is round all about, and ends above the edge.
+    /// Moves a sheet to the bottom of its parent, or to its middle. In a landscape window it is round all about, and ends above the
+    /// edge.
     /// </summary>
     internal static Node StandAt(this Node sheet, Anchor anchor)
     {
