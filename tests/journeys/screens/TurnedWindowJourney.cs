@@ -96,4 +96,34 @@ public class TurnedWindowJourney
             return look();
         }
     }));
+
+    [Fact]
+    public void A_day_and_a_week_reach_the_foot_of_every_landscape_window_side_by_side() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachEvents();
+        var running = ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning;
+        foreach (string kind in (string[])["daily", "weekly"])
+        {
+            game.Tap($"Event{running.Keys.Single(id => id.StartsWith(kind))}");
+            game.Wait(2);
+            for (; game.Shows("SongUnlocked") || game.Shows("EventHelp"); game.Wait(1)) game.PressBack();
+            foreach (var (width, height) in new[] { (1920, 1080), (1024, 768), (2560, 1080) })
+            {
+                Headless.Resize(width, height);
+                game.Wait(0.2);
+                var page = game.Find("EventProgressDialog");
+                List<Node> parts = [.. page.AllInChildren<DailySection>().Select(section => section.Node)];
+                if (kind == "weekly") parts = [game.Find("MorePrizes"), page.AllInChildren<UniversalSongcard>()[^1].Node];
+                var boxes = parts.ConvertAll(part => part.ScreenBox());
+                Assert.All(boxes.Zip(boxes.Skip(1)), pair => Assert.True(pair.First.Right < pair.Second.Left));
+                Assert.True(boxes[0].Left > Renderer.Left && boxes[^1].Right < Renderer.Right);
+                Assert.All(boxes, box => Assert.Equal(boxes[0].Bottom, box.Bottom, 1f));
+                Assert.InRange(boxes[0].Bottom, 1, Screen.Height / 4);
+            }
+            Headless.Resize(Screen.Width, Screen.Height);
+            game.Wait(0.2);
+            game.PressBack();
+            game.Wait(1);
+        }
+    }));
 }

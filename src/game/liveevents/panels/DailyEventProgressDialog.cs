@@ -7,10 +7,12 @@ using Quillon;
 /// </summary>
 public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
 {
+    const float Gap = 24;
+
     readonly Dictionary<string, SongDetails> eventSongsDic = [];
 
     BaseEvent baseEventData = null!;
-    ScrollView view = null!;
+    EventStage stage = null!;
     OfferStrip grandPrizeBanner = null!;
     List<DailySection> sections = [];
 
@@ -19,12 +21,10 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         List<PassData> passDataList)
     {
         this.baseEventData = baseEventData;
-        view = Node.PageList();
-        Enlarged.Fold(view, DailySection.CardWidth);
-        grandPrizeBanner = view.Content!.OfferStrip(
+        stage = new(Node, Gap);
+        grandPrizeBanner = stage.List.Content!.OfferStrip(
             "Grand_Price_Banner", "treasure-chest", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT",
             "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
-        grandPrizeBanner.Node.Across();
         grandPrizeBanner.Action.Reacts(-1, CollectRewards);
         InitializeTasks();
         Node.Arranged(Arrange);
@@ -37,6 +37,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     /// <summary>Opens at the section that the player is on.</summary>
     protected override void OnEnabled() => After(0.05f, () =>
     {
+        var view = stage.List;
         float room = view.Content!.Rect.Height - view.Node.Rect.Height;
         if (room <= 0 || sections.Find(section => section.IsCurrent) is not { } current) return;
         float top = -current.Node.Rect.AnchoredPosition.Y - current.Node.Rect.Height / 2;
@@ -71,16 +72,24 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         var groups = baseEventData.eventData.taskGroups;
         var rewards = EventRewards.Of(baseEventData.eventData.eventID).Values.SelectMany(track => track).ToList();
         sections = Template.Build(() => groups.Index().Reverse().Select(group => DailySection.AddTo(
-            view.Content!, baseEventData, group.Index, eventSongsDic,
+            stage.List.Content!, baseEventData, group.Index, eventSongsDic,
             rewards.Find(reward => reward.taskGroupId == group.Item.taskGroupID), ShowGrandPrize)).ToList());
         Arrange();
         ShowGrandPrize();
     }
 
-    /// <summary>Where they stand side by side, one reads them from the left.</summary>
+    /// <summary>
+    /// In a landscape window the sections stand side by side and are read from the left, with covers of one size. What can be
+    /// collected once all are done comes below them.
+    /// </summary>
     void Arrange()
     {
-        foreach (var section in Page.IsWide ? sections.AsEnumerable().Reverse() : sections) section.Node.MoveToFront();
+        const float MostCover = 350;
+        var parts = (Page.IsWide ? sections.AsEnumerable().Reverse() : sections).Select(section => section.Node);
+        var room = stage.Arrange(parts, new(2400, 1000), grandPrizeBanner.Node);
+        float covers = room.X - sections.Sum(section => section.WidthWith(cover: 0) + Gap);
+        float cover = Math.Min(MostCover, covers / sections.Sum(section => section.Covers));
+        foreach (var section in sections) section.Arrange(cover);
     }
 
     /// <summary>Ready once no section is left to be done, and something is left to be collected.</summary>

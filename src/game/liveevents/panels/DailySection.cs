@@ -4,13 +4,10 @@ using Quillon;
 /// <summary>A section of a day: its songs, of which those that are open can be played, and its reward.</summary>
 public sealed class DailySection : Component
 {
-    /// <summary>How wide a section is that has its reward below its songs.</summary>
-    public const float CardWidth = 760;
+    const float Gap = 26, Side = 40, Top = 98, Divider = 724, Foot = 170;
 
-    const float Gap = 26, Side = 40, Divider = 724, Foot = 170;
-
-    Node divider = null!, side = null!, rewardPlace = null!, taken = null!;
-    float height;
+    Node row = null!, divider = null!, side = null!, rewardPlace = null!, taken = null!;
+    float coverSize;
     Button collect = null!;
 
     /// <summary>Starts the player's next song, if it is here.</summary>
@@ -19,6 +16,9 @@ public sealed class DailySection : Component
     Action whenTaken = null!;
 
     public EventRewardsPojo? Reward { get; private set; }
+
+    /// <summary>What the songs take in a landscape window, in widths of a cover. Below a single one the reward needs more.</summary>
+    public float Covers => Math.Max(1.6f, row.Rect.Width / coverSize);
 
     /// <summary>The player's next song is here.</summary>
     public bool IsCurrent { get; private set; }
@@ -35,8 +35,8 @@ public sealed class DailySection : Component
         bool isAhead = place > live.currentTaskGroupIndex;
         bool isCurrent = place == live.currentTaskGroupIndex && live.eventProgress < 100;
         var group = live.eventData.taskGroups[place];
-        float coverSize = group.tasks.Count > 2 ? 200 : 220, height = coverSize + 198;
-        var ground = list.Plate($"Section{place + 1}", 68);
+        float coverSize = group.tasks.Count > 2 ? 200 : 220;
+        var ground = list.Plate($"Section{place + 1}", 68).Sized(-1, coverSize + 198);
         if (isCurrent) ground.Edged(4, Palette.Mint.WithAlpha(0.55f)).Color = Color.Hex(0x0F2A4A, 0.7f);
         var node = ground.Node;
 
@@ -49,6 +49,8 @@ public sealed class DailySection : Component
         int reached = isAhead ? 0 : isCurrent ? live.currentTaskGroup!.taskGroupSubTasks.Sum(task => task.TaskProgress) : target;
         head.Text("StarsText", $"{reached}/{target}", TextStyle.Number.In(gate));
 
+        var row = node.AddChild("Songs").Place(
+            Anchor.TopLeft, Side, -Top, group.tasks.Count * (coverSize + Gap) - Gap, coverSize + 64);
         bool isNextFound = !isCurrent;
         SongDetails? next = null;
         foreach (var (i, task) in group.tasks.Index())
@@ -59,14 +61,15 @@ public sealed class DailySection : Component
             isNextFound |= isNext;
             var song = songs.GetValueOrDefault(task.optionalIDs);
             if (isNext) next = song;
-            AddSong(node, i, coverSize, song, live.eventData.eventID, isDone, isNext);
+            AddSong(row, i, coverSize, song, live.eventData.eventID, isDone, isNext);
         }
 
         var divider = node.Box("Divider", Palette.Edge, 1).Node;
         var side = node.AddChild("Side");
         var section = node.Add(new DailySection
         {
-            height = height,
+            row = row,
+            coverSize = coverSize,
             divider = divider,
             side = side,
             IsCurrent = isCurrent,
@@ -79,10 +82,33 @@ public sealed class DailySection : Component
         });
         section.collect.Reacts(-1, section.Collect);
         section.play?.Reacts(-1, () => Play(next!, live.eventData.eventID));
-        node.Arranged(section.ShowReward);
         return section;
 
         Button AddAction(string name, string caption) => side.PrimaryButton(name, caption, textSize: 42);
+    }
+
+    /// <summary>What the section takes in a landscape window with covers of that size.</summary>
+    public float WidthWith(float cover) => Covers * cover + 2 * Side;
+
+    /// <summary>The reward stands beside the songs, or in a landscape window below them.</summary>
+    /// <param name="cover">How large the songs are there.</param>
+    public void Arrange(float cover)
+    {
+        if (Page.IsWide)
+        {
+            Node.Get<LayoutHint>()!.MinWidth = WidthWith(cover);
+            row.Place(Anchor.Centre, 0, (Foot - Top) / 2, row.Rect.Width, row.Rect.Height);
+            side.Band(Anchor.Bottom, 0, Foot);
+            divider.Band(Anchor.Bottom, Foot, 2, Side);
+        }
+        else
+        {
+            row.Place(Anchor.TopLeft, Side, -Top, row.Rect.Width, row.Rect.Height);
+            side.Stretch(left: Divider);
+            divider.Place(Anchor.TopLeft, Divider, -90, 2, Layout.PreferredHeight(Node, 0) - 140);
+        }
+        row.LocalScale = new Vector3(Page.IsWide ? cover / coverSize : 1);
+        ShowReward();
     }
 
     public void ShowReward()
@@ -90,35 +116,19 @@ public sealed class DailySection : Component
         bool waits = Reward is { rewardStatus: EventRewardStatus.RECEIVED };
         bool isTaken = Reward is { rewardStatus: EventRewardStatus.CLAIMED };
         (collect.Node.Active, taken.Active, rewardPlace.Active) = (waits, isTaken, !isTaken);
-        Arrange(waits ? collect : play);
+
+        // What can be pressed stands below the reward, or in a landscape window beside it.
+        var (button, reward) = Page.IsWide ? (new Vector2(96, 0), new Vector2(-124, 0)) : (new(0, -50), new(0, 56));
+        var action = waits ? collect : play;
+        if (action is null) reward = default;
+        action?.Place(Anchor.Centre, button.X, button.Y, 226, 112);
+        rewardPlace.Place(Anchor.Centre, reward.X, reward.Y, 250, 96);
     }
 
-    /// <summary>The reward stands beside the songs, or in a landscape window, where sections are narrower, below them.</summary>
-    /// <param name="action">What can be pressed beside the reward, if anything.</param>
-    void Arrange(Button? action)
+    static void AddSong(Node row, int place, float size, SongDetails? song, string eventId, bool isDone, bool isNext)
     {
-        if (Page.IsWide)
-        {
-            Node.Prefer(height: height + Foot);
-            side.Band(Anchor.Bottom, 0, Foot);
-            divider.Band(Anchor.Bottom, Foot, 2, Side);
-            action?.Place(Anchor.Centre, 150, 0, 226, 112);
-            rewardPlace.Place(Anchor.Centre, action is null ? 0 : -150, 0, 250, 96);
-        }
-        else
-        {
-            Node.Prefer(height: height);
-            side.Stretch(left: Divider);
-            divider.Place(Anchor.TopLeft, Divider, -90, 2, height - 140);
-            action?.Place(Anchor.Centre, 0, -50, 226, 112);
-            rewardPlace.Place(Anchor.Centre, 0, action is null ? 0 : 56, 250, 96);
-        }
-    }
-
-    static void AddSong(Node node, int place, float size, SongDetails? song, string eventId, bool isDone, bool isNext)
-    {
-        var cover = node.Cover($"Song{place + 1}", size: size, align: Anchor.Centre)
-            .Place(Anchor.TopLeft, Side + place * (size + Gap), -98, size, size + 64);
+        var cover = row.Cover($"Song{place + 1}", size: size, align: Anchor.Centre)
+            .Place(Anchor.TopLeft, place * (size + Gap), 0, size, size + 64);
         cover.IsLocked = !isDone && !isNext;
         cover.Ring.Node.Active = isNext;
         if (song is null) return;

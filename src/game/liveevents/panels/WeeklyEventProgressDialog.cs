@@ -10,7 +10,7 @@ using static Quillon.UniversalSongcard;
 /// </summary>
 public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 {
-    const float PrizeHeight = 168;
+    const float Gap = 20, PrizeHeight = 168;
 
     readonly List<(LeaderBoardReward Band, ContestantDetail Last)> prizes = [];
 
@@ -18,7 +18,10 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     EventWidget widget = null!;
     EventLeaderBoardServerData? leaderboardData;
     UITextLocalize leaderboardRankTxt = null!, leaderboardScoreTxt = null!;
-    Node list = null!;
+    EventStage stage = null!;
+    Node race = null!, songColumn = null!, standing = null!;
+    Node[] prizeRows = [];
+    List<UniversalSongcard> songCards = [];
     UniversalSongcard? mainCardIns;
     SongStorePopup? songStore;
     List<string> freeSongIds = [];
@@ -29,12 +32,14 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     {
         currentEventData = baseEventData;
         widget = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
-        list = Node.PageList(spacing: 20).Content!;
-        var race = list.Column("Race", 20).Node;
-        AddStanding(race);
-        AddPrizes(race);
+        stage = new(Node, Gap);
+        race = stage.List.Content!.Column("Race", Gap).Node;
+        songColumn = stage.List.Content!.Column("Songs", Gap).Node;
+        AddStanding();
+        AddPrizes();
         ShowStanding();
         ShowSongs();
+        Node.Arranged(Arrange);
     }
 
     public bool CanGoBack() => true;
@@ -55,7 +60,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         Utils.EM.RemoveListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
 
         // What was heard here gives way to the lobby's music.
-        list.AllInChildren<UniversalSongcard>().Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();
+        songCards.Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();
     }
 
     protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();
@@ -63,17 +68,37 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     static long Sum(IEnumerable<string> statistics, Dictionary<string, Dictionary<string, long>>? totals, string song) =>
         statistics.Sum(statistic => totals?.GetValueOrDefault(statistic)?.GetValueOrDefault(song) ?? 0);
 
-    void AddStanding(Node race)
+    void AddStanding()
     {
-        var row = race.Plate("Standing").Sized(-1, 164).Node;
-        OwnPortrait.AddTo(row.Portrait("Portrait", 108).Place(Anchor.Left, 32));
-        row.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40)
-            .Place(Anchor.Right, -32, -4, 380, 112).Reacts(-1, OpenBoard);
-        leaderboardRankTxt = row.Words("Rank", "", TextStyle.Name.Left).Stretch(168, 30, 430, 80);
-        leaderboardScoreTxt = row.Words("Score", "", TextStyle.Small.Sized(34).Left).Stretch(168, 88, 430, 30);
+        standing = race.Plate("Standing").Sized(-1, 164).Node;
+        var portrait = standing.Portrait("Portrait", 108);
+        OwnPortrait.AddTo(portrait);
+        var board = standing.SecondaryButton("LeaderBoard", "ID_TAB_LEADERBOARD", "ranking", 40);
+        board.Reacts(-1, OpenBoard);
+        var words = standing.AddChild("Words");
+        leaderboardRankTxt = words.Words("Rank", "", TextStyle.Name.Left).Band(Anchor.Top, 0, 54);
+        leaderboardScoreTxt = words.Words("Score", "", TextStyle.Small.Sized(34).Left).Band(Anchor.Bottom, 0, 46);
+        standing.Arranged(() =>
+        {
+            const float Larger = 2.2f;
+            portrait.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
+            words.LocalScale = new Vector3(Page.IsWide ? 1.5f : 1);
+            if (Page.IsWide)
+            {
+                portrait.Place(Anchor.Centre, -240);
+                words.Place(Anchor.Centre, 200, 76, 330, 104);
+                board.Place(Anchor.Centre, 142, -90, 380, 112);
+            }
+            else
+            {
+                portrait.Place(Anchor.Left, 32);
+                words.Stretch(168, 30, 430, 30);
+                board.Place(Anchor.Right, -32, -4, 380, 112);
+            }
+        });
     }
 
-    void AddPrizes(Node race)
+    void AddPrizes()
     {
         if (!string.IsNullOrEmpty(currentEventData.eventData.rewardsBanner))
         {
@@ -82,15 +107,40 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         }
         var bands = (currentEventData.eventData.leaderBoardRewards ?? []).Take(EventPage.MostPrizes).ToList();
         if (!currentEventData.eventData.hasLeaderBoard || bands.Count == 0) return;
-        var row = race.Row("Prizes", 20).Sized(-1, PrizeHeight).Node;
+        prizeRows = [AddRow("Prizes"), AddRow("MorePrizes")];
         foreach (var band in bands)
         {
-            var prize = row.Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Sized(0, PrizeHeight).Flex().Node;
+            var prize = prizeRows[0].Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Flex().Node;
             prize.Add(new ColumnLayout { Padding = new Insets(12, 0, 12, 0), Alignment = Anchor.Centre });
             prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Sized(-1, 36);
             prize.ShowReward(band.rewardData, 52).Sized(-1, 62);
             prizes.Add((band, ContestantDetail.AddTo(prize).Sized(-1, 48)));
         }
+
+        Node AddRow(string name)
+        {
+            var row = race.Row(name, Gap).Sized(-1, PrizeHeight);
+            row.StretchAcross = true;
+            return row.Node;
+        }
+    }
+
+    /// <summary>
+    /// In a landscape window the race stands left of the songs: the player level with the large one, two rows of prizes with the rest.
+    /// </summary>
+    void Arrange()
+    {
+        const float Large = 2.8f, LineHeight = 184;
+        stage.Arrange([race, songColumn], new(2 * Tiles.WidthOf(1), (songCards.Count - 1 + Large) * LineHeight));
+        Share(standing, Large);
+        foreach (var card in songCards) Share(card.Node, card == mainCardIns ? Large : 1);
+        if (prizes.Count == 0) return;
+        foreach (var row in prizeRows) Share(row, 1);
+        foreach (var (place, (_, last)) in prizes.Index())
+            last.Node.Parent!.SetParent(prizeRows[Page.IsWide ? 2 * place / EventPage.MostPrizes : 0]);
+        prizeRows[1].Active = prizeRows[1].ChildCount > 0;
+
+        static void Share(Node part, float share) => part.Flex(Page.IsWide ? share : 0);
     }
 
     void ShowStanding()
@@ -105,9 +155,11 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 
     void ShowSongs()
     {
-        foreach (var card in list.AllInChildren<UniversalSongcard>()) card.Node.Destroy();
+        foreach (var card in songCards) card.Node.Destroy();
+        songCards = [];
         var tasks = currentEventData.eventData.taskGroups.SelectMany(group => group.tasks).ToList();
         if (tasks.Count > 0) Template.Build(() => AddSongs(tasks));
+        Arrange();
     }
 
     /// <summary>
@@ -130,20 +182,21 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (var (song, points) in songs.ToList())
         {
             bool isMain = mainCardIns is null && freeSongIds.Contains(song.songId!), isPlayable = song.owned || isMain;
-            var card = UniversalSongcard.Tiled(list, "Song", isMain ? TileSize.Wide : TileSize.Line);
+            var card = UniversalSongcard.Tiled(songColumn, "Song", isMain ? TileSize.Wide : TileSize.Line);
             card.Sized(-1, card.Node.Rect.Height);
+            songCards.Add(card);
             card.Initializesongcard(song, isPlayable ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
                 ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
             if (isPlayable) card.songScoreVal = Constants.FormatNumbers(points);
             if (!isMain) continue;
             mainCardIns = card;
-            card.Node.SiblingIndex = 1;
+            card.Node.MoveToBack();
         }
 
         // One of them is the button to press first.
         if (mainCardIns is null)
-            list.InChildren<UniversalSongcard>()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
-        return list;
+            songCards.FirstOrDefault()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
+        return songColumn;
     }
 
     /// <summary>A song that is bought here needs no song slot.</summary>

@@ -116,7 +116,7 @@ public static class Tiles
             Art = picture,
             Wash = wash,
             Title = node.Words("Title", title, TextStyle.Heading.Left.Wrapped with { LineSpacing = 1.1f })
-                .Place(Anchor.TopLeft, Side, -112, 520, 140),
+                .Place(Anchor.BottomLeft, Side, 188, 520, 140),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(36).Left.In(Palette.WarmText))
                 .Place(Anchor.BottomLeft, Side, 158, 400, 44),
             Action = node.CandyButton("Action", Candy.Gold, "", null, TextStyle.Title.Sized(50))
