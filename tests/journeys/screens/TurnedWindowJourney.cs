@@ -95,7 +95,7 @@ public class TurnedWindowJourney
             game.Wait(0.2);
             return look();
         }
-    }));
+    }, new() { Window = [Screen.Width, Screen.Height] }));
 
     [Fact]
     public void A_day_and_a_week_reach_the_foot_of_every_landscape_window_side_by_side() => Isolated.Run(() => Journey.Play(game =>

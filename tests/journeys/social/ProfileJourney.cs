@@ -285,7 +285,8 @@ public class ProfileJourney
 
         var framed = Headless.Capture();
         Vector2[] places = [new(0.5f, 0.5f), new(0.2f, 0.3f), new(0.8f, 0.3f), new(0.3f, 0.8f), new(0.75f, 0.75f)];
-        var seen = places.Select(place => At(framed, (window.Min + place * window.Size - Page.Window.Min) / Page.Window.Size));
+        var whole = Rect.Between(new(Renderer.Left, 0), new(Renderer.Right, Screen.Height));
+        var seen = places.Select(place => At(framed, (window.Min + place * window.Size - whole.Min) / whole.Size));
         game.Tap("CropDone");
         game.Until(() => Stored.profileUrl!.Contains("/uploads/"));
         foreach (var (place, color) in places.Zip(seen)) AssertClose(color, At(Shown!, place), $"{place}");
