@@ -7,6 +7,7 @@ using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Events;
 
@@ -172,6 +173,15 @@ public sealed class EventScreensJourney
             game.Until(() => game.TextOf("Task/Progress") == "0/1,000,000");
             game.Picture("event-next-tasks");
             Assert.Equal("0/1", game.TextOf("AllTasks/Progress"));
+
+            // In a wide window the cards reach down to the button, whatever its shape was before.
+            foreach (int[] window in (int[][])[[1024, 768], [1920, 1080], new JourneyOptions().Window])
+            {
+                Headless.Resize(window[0], window[1]);
+                game.Wait(0.3);
+                float free = game.Find("Task").ScreenBox().Bottom - game.Find("LiveEvent_Content(Clone)/Play").ScreenBox().Top;
+                Assert.True(free > 0 && (free < 200 || !Page.IsWide), $"{free}");
+            }
 
             // The player's own music counts for no event, also when the lobby has it in front.
             string live = IdOf<LiveEvent>();
