@@ -7,7 +7,7 @@ namespace Quillon;
 /// <summary>The chooser of borders, banners and board backgrounds. A choice counts once the server has taken it.</summary>
 public sealed class DecoUI : Component
 {
-    const float PreviewHeight = 318, BorderSize = 190;
+    const float PreviewHeight = 318, BorderSize = 190, Gap = 24;
     static readonly Vector2 BannerSize = new(400, 166), BoardSize = new(480, 110);
 
     readonly List<DecoItem> decoItems = [];
@@ -93,10 +93,36 @@ public sealed class DecoUI : Component
         Template.Build(() =>
         {
             var row = lists.SideList($"{type}", title, size.Y + 12);
-            row.Node.Prefer(height: row.Node.Rect.Height);
-            decoItems.AddRange(all.Select(info => DecoItem.AddTo(row.Content, type, info, size, OnSelect, ShowPreview)));
+            row.View.Fades = false;
+            var cells = row.Content.AddChild("Cells").Add(new GridLayout { Spacing = new Vector2(Gap), Alignment = Anchor.TopLeft });
+            decoItems.AddRange(all.Select(info => DecoItem.AddTo(cells.Node, type, info, size, OnSelect, ShowPreview)));
+            float head = row.Node.Rect.Height - row.View.Node.Rect.Height;
+            row.Node.Arranged(() => Arrange(row, cells, size + new Vector2(12), all.Count, head));
             return row;
         });
+    }
+
+    /// <summary>
+    /// One line, which goes on beyond the edge of a portrait window. In a landscape one the column ends amid the page, and what
+    /// does not fit stands below.
+    /// </summary>
+    static void Arrange(SideList row, GridLayout cells, Vector2 size, int count, float head)
+    {
+        // A lock and its level stand in each.
+        const float LeastHeight = 110;
+        int columns = count;
+        if (Page.IsWide)
+        {
+            float room = Tiles.WidthOf(1);
+            columns = (int)MathF.Ceiling(room / size.X);
+            float width = (room + Gap) / columns - Gap;
+            size = new Vector2(width, Math.Max(LeastHeight, width * size.Y / size.X));
+        }
+        (cells.Columns, cells.CellSize) = (columns, size);
+        float height = (count + columns - 1) / columns * (size.Y + Gap) - Gap;
+        row.Node.Prefer(height: head + height);
+        row.View.Node.Band(Anchor.Bottom, 0, height, -Places.Margin);
+        row.Content.Place(Anchor.Left, 0, 0, 0, height);
     }
 
     /// <summary>Marks what is in use.</summary>

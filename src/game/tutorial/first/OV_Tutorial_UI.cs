@@ -11,7 +11,7 @@ public sealed class OV_Tutorial_UI : Component
     public static OV_Tutorial_UI AddTo(Node screen)
     {
         var column = screen.Column("SongList", Gap, Anchor.Centre);
-        column.Place(Anchor.Centre, 0, -50, Screen.Width - 2 * Places.Margin, Screen.Height - 700);
+        column.Stretch(Places.Margin, 400, Places.Margin, 300);
         return column.Node.Add<OV_Tutorial_UI>();
     }
 

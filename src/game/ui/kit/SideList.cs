@@ -8,7 +8,7 @@ public sealed class SideList : Component
     /// <summary>Right of the title, if there is more than the row shows.</summary>
     public Button? SeeAll;
 
-    public ScrollView View = null!;
+    public SideScroll View = null!;
 
     /// <summary>Takes what is lined up.</summary>
     public Node Content => View.Content!;
