@@ -31,6 +31,17 @@ public class TurnedWindowJourney
         Assert.Equal(upright, Turn(Screen.Width, Screen.Height, Tile));
         game.PressBack();
 
+        game.Tap("SongColl_grp");
+        game.Wait(1);
+        foreach (var (width, height) in new[] { (1920, 1080), (1366, 768), (1024, 768), (2560, 1080) })
+        {
+            var cards = Turn(width, height, () => game.Find("Page").AllInChildren<UniversalSongcard>(hiddenToo: false))
+                .ConvertAll(card => card.Node.ScreenBox());
+            Assert.All(cards, card => Assert.True(card.Left > Page.Area.Left && card.Right < Page.Area.Right && card.Bottom > 0));
+            Assert.True(cards.Sum(card => card.Width * card.Height) > 0.5f * Page.Area.Width * Screen.Height, $"At {width}");
+        }
+        Turn(Screen.Width, Screen.Height, () => 0);
+
         string season = ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Values.Single(live => live is SeasonalEvent)
             .eventData.eventID;
         game.Tap("Events_grp");
