@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Kite.Tests;
 
 public class AudioSourceTests
@@ -108,6 +110,29 @@ public class AudioSourceTests
         source.Node.Destroy();
         Expect(0.2f, after: 0.2);
         Expect(0, after: 0.3);
+    });
+
+    [Fact]
+    public void A_sound_that_has_died_away_leaves_the_memory() => Isolated.Run(() =>
+    {
+        _ = new Speaker();
+        var samples = PlayAndExchange();
+        Step(0.6);
+        GC.Collect();
+        Assert.False(samples.IsAlive);
+
+        // In a method of its own, since a local variable would keep it.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference PlayAndExchange()
+        {
+            var sound = Pcm.From(new float[48000], 1, 48000);
+            var source = Source(new("song", sound));
+            source.FadeOut = 0.4f;
+            source.Play();
+            Step(0.1);
+            source.Clip = null;
+            return new(sound.Samples);
+        }
     });
 
     [Theory]

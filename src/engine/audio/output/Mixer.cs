@@ -78,6 +78,8 @@ sealed class Mixer : IDisposable
 
     void TopUp()
     {
+        lock (gate) Forget();
+
         // The gate opens between chunks, so that the main thread never waits for long.
         while (true)
         {
@@ -87,6 +89,14 @@ sealed class Mixer : IDisposable
                 PutChunk();
             }
         }
+    }
+
+    /// <summary>Drops what nobody will hear again: a voice holds its clip's samples, which are 13 MB for a song.</summary>
+    void Forget()
+    {
+        double heard = mixedOrigin + (double)(put - Output.Queued) / Output.Rate;
+        for (int i = voices.Count - 1; i >= 0; i--)
+            if (voices[i].IsOverAt(heard)) voices.RemoveAt(i);
     }
 
     void PutChunk()
