@@ -84,12 +84,20 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     /// </summary>
     void Arrange()
     {
-        const float MostCover = 350;
         var parts = (Page.IsWide ? sections.AsEnumerable().Reverse() : sections).Select(section => section.Node);
         var room = stage.Arrange(parts, new(2400, 1000), grandPrizeBanner.Node);
-        float covers = room.X - sections.Sum(section => section.WidthWith(cover: 0) + Gap);
-        float cover = Math.Min(MostCover, covers / sections.Sum(section => section.Covers));
-        foreach (var section in sections) section.Arrange(cover);
+
+        // Where the window is nearly as high as wide, two lines leave room for larger ones.
+        int lines = CoverIn(room, 2) > CoverIn(room, 1) ? 2 : 1;
+        foreach (var section in sections) section.Arrange(CoverIn(room, lines), lines);
+    }
+
+    float CoverIn(Vector2 room, int lines)
+    {
+        const float Most = 350;
+        float free = room.X - sections.Sum(section => section.WidthWith(cover: 0, lines) + Gap);
+        float fitting = free / sections.Sum(section => section.CoversAcross(lines));
+        return Math.Min(Most, Math.Min(fitting, DailySection.CoverIn(room.Y, lines)));
     }
 
     /// <summary>Ready once no section is left to be done, and something is left to be collected.</summary>

@@ -6,8 +6,11 @@ public sealed class DailySection : Component
 {
     const float Gap = 26, Side = 40, Top = 98, Divider = 724, Foot = 170;
 
-    Node row = null!, divider = null!, side = null!, rewardPlace = null!, taken = null!;
-    float coverSize;
+    /// <summary>What a line of songs takes with the names below them, in widths of a cover.</summary>
+    const float Line = 1.48f;
+
+    GridLayout covers = null!;
+    Node divider = null!, side = null!, rewardPlace = null!, taken = null!;
     Button collect = null!;
 
     /// <summary>Starts the player's next song, if it is here.</summary>
@@ -16,9 +19,6 @@ public sealed class DailySection : Component
     Action whenTaken = null!;
 
     public EventRewardsPojo? Reward { get; private set; }
-
-    /// <summary>What the songs take in a landscape window, in widths of a cover. Below a single one the reward needs more.</summary>
-    public float Covers => Math.Max(1.6f, row.Rect.Width / coverSize);
 
     /// <summary>The player's next song is here.</summary>
     public bool IsCurrent { get; private set; }
@@ -49,8 +49,11 @@ public sealed class DailySection : Component
         int reached = isAhead ? 0 : isCurrent ? live.currentTaskGroup!.taskGroupSubTasks.Sum(task => task.TaskProgress) : target;
         head.Text("StarsText", $"{reached}/{target}", TextStyle.Number.In(gate));
 
-        var row = node.AddChild("Songs").Place(
-            Anchor.TopLeft, Side, -Top, group.tasks.Count * (coverSize + Gap) - Gap, coverSize + 64);
+        var covers = node.AddChild("Songs").Add(new GridLayout
+        {
+            CellSize = new(coverSize, coverSize + 64),
+            Spacing = new(Gap, (Line - 1) * coverSize - 64),
+        });
         bool isNextFound = !isCurrent;
         SongDetails? next = null;
         foreach (var (i, task) in group.tasks.Index())
@@ -61,15 +64,14 @@ public sealed class DailySection : Component
             isNextFound |= isNext;
             var song = songs.GetValueOrDefault(task.optionalIDs);
             if (isNext) next = song;
-            AddSong(row, i, coverSize, song, live.eventData.eventID, isDone, isNext);
+            AddSong(covers.Node, i, coverSize, song, live.eventData.eventID, isDone, isNext);
         }
 
         var divider = node.Box("Divider", Palette.Edge, 1).Node;
         var side = node.AddChild("Side");
         var section = node.Add(new DailySection
         {
-            row = row,
-            coverSize = coverSize,
+            covers = covers,
             divider = divider,
             side = side,
             IsCurrent = isCurrent,
@@ -87,27 +89,43 @@ public sealed class DailySection : Component
         Button AddAction(string name, string caption) => side.PrimaryButton(name, caption, textSize: 42);
     }
 
-    /// <summary>What the section takes in a landscape window with covers of that size.</summary>
-    public float WidthWith(float cover) => Covers * cover + 2 * Side;
+    /// <summary>
+    /// What its songs take in a landscape window, in widths of a cover. Below a single one the reward needs more than that.
+    /// </summary>
+    public float CoversAcross(int lines)
+    {
+        float gap = Gap / covers.CellSize.X;
+        return Math.Max(1.6f, ColumnsIn(lines) * (1 + gap) - gap);
+    }
+
+    /// <summary>What the whole section takes there.</summary>
+    public float WidthWith(float cover, int lines) => CoversAcross(lines) * cover + 2 * Side;
+
+    /// <summary>How large covers can be in so many lines of a section of that height.</summary>
+    public static float CoverIn(float height, int lines) => (height - Top - Foot) / (lines * Line);
 
     /// <summary>The reward stands beside the songs, or in a landscape window below them.</summary>
     /// <param name="cover">How large the songs are there.</param>
-    public void Arrange(float cover)
+    /// <param name="lines">In how many lines they stand there.</param>
+    public void Arrange(float cover, int lines)
     {
         if (Page.IsWide)
         {
-            Node.Get<LayoutHint>()!.MinWidth = WidthWith(cover);
-            row.Place(Anchor.Centre, 0, (Foot - Top) / 2, row.Rect.Width, row.Rect.Height);
+            Node.Get<LayoutHint>()!.MinWidth = WidthWith(cover, lines);
+            // The air below the last names is not theirs.
+            covers.Place(Anchor.Centre, 0, (Foot - Top + lines * Line * cover) / 2 - Gap, 0, 0);
             side.Band(Anchor.Bottom, 0, Foot);
             divider.Band(Anchor.Bottom, Foot, 2, Side);
         }
         else
         {
-            row.Place(Anchor.TopLeft, Side, -Top, row.Rect.Width, row.Rect.Height);
+            covers.Place(Anchor.TopLeft, Side, -Top, 0, 0);
             side.Stretch(left: Divider);
             divider.Place(Anchor.TopLeft, Divider, -90, 2, Layout.PreferredHeight(Node, 0) - 140);
         }
-        row.LocalScale = new Vector3(Page.IsWide ? cover / coverSize : 1);
+        covers.Columns = ColumnsIn(Page.IsWide ? lines : 1);
+        covers.Alignment = Page.IsWide ? Anchor.Top : Anchor.TopLeft;
+        covers.Node.LocalScale = new Vector3(Page.IsWide ? cover / covers.CellSize.X : 1);
         ShowReward();
     }
 
@@ -125,10 +143,11 @@ public sealed class DailySection : Component
         rewardPlace.Place(Anchor.Centre, reward.X, reward.Y, 250, 96);
     }
 
-    static void AddSong(Node row, int place, float size, SongDetails? song, string eventId, bool isDone, bool isNext)
+    int ColumnsIn(int lines) => (covers.Node.ChildCount + lines - 1) / lines;
+
+    static void AddSong(Node covers, int place, float size, SongDetails? song, string eventId, bool isDone, bool isNext)
     {
-        var cover = row.Cover($"Song{place + 1}", size: size, align: Anchor.Centre)
-            .Place(Anchor.TopLeft, place * (size + Gap), 0, size, size + 64);
+        var cover = covers.Cover($"Song{place + 1}", size: size, align: Anchor.Centre);
         cover.IsLocked = !isDone && !isNext;
         cover.Ring.Node.Active = isNext;
         if (song is null) return;

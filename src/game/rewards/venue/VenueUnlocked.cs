@@ -127,13 +127,16 @@ public sealed partial class VenueUnlocked : Component
     protected override void OnStep() => TurnByItself();
 
     /// <summary>
-    /// In a landscape window all is so large that it reaches from the page's head to its foot, the time level with the title.
+    /// In a landscape window all is so large that it reaches from the page's head to its foot, the time level with the title. All
+    /// three covers stay in view.
     /// </summary>
     static void Fit(Node node)
     {
-        const float Time = 224, Last = 1604, Title = 104, Foot = 64, Larger = (Screen.Height - Foot - Title) / (Last - Time);
-        float scale = Page.IsWide ? Larger : 1;
-        node.Place(Anchor.Top, 0, Page.IsWide ? Larger * Time - Title : 0, Page.Area.Width / scale, Screen.Height);
+        const float Time = 224, Last = 1604, Title = TopLine.Top + Heads.LineHeight / 2, Foot = 64;
+        const float Covers = 2 * Distance + SongCover.Width;
+        float larger = Math.Min((Screen.Height - Foot - Title) / (Last - Time), Page.Area.Width / Covers);
+        float scale = Page.IsWide ? larger : 1;
+        node.Place(Anchor.Top, 0, Page.IsWide ? larger * Time - Title : 0, Page.Area.Width / scale, Screen.Height);
         node.LocalScale = new Vector3(scale);
     }
 

@@ -8,7 +8,7 @@ public static class Heads
     /// <summary>Of the lower corners of an event's head.</summary>
     internal const float EventRadius = 92;
 
-    const float LineHeight = 112;
+    internal const float LineHeight = 112;
 
     /// <summary>How far below the page's upper edge a title stands that has the top bar above it.</summary>
     internal const float BelowTopBar = 180;
