@@ -1,5 +1,3 @@
-using Quillon;
-
 namespace Lyr.LiveEvents;
 
 /// <summary>

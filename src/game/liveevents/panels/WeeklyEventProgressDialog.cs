@@ -80,8 +80,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardScoreTxt = words.Words("Score", "", TextStyle.Small.Sized(34).Left).Band(Anchor.Bottom, 0, 46);
         standing.Arranged(() =>
         {
-            const float Larger = 2.2f;
-            portrait.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
+            portrait.Node.LocalScale = new Vector3(Page.IsWide ? 2.2f : 1);
             words.LocalScale = new Vector3(Page.IsWide ? 1.5f : 1);
             if (Page.IsWide)
             {
