@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>A box in its genre's colour, and how full of cards it is.</summary>
+/// <summary>A box in its genre's colour, and how full of cards it is. In a landscape window it is higher, with a large chest.</summary>
 public sealed class BoxGenrebutton : Component
 {
     /// <summary>By the box's number, so that a genre keeps its colour.</summary>
@@ -22,12 +22,18 @@ public sealed class BoxGenrebutton : Component
         var tile = row.Panel($"Box{box.id}", 60, ShapeFill.Vertical(color, Color.Lerp(color, Palette.Night, 0.45f)));
         if (isFull) tile.Edged(8, Palette.Gold);
         var node = tile.Node;
-        node.Icon("Chest", "treasure-chest", 84, Palette.Text.WithAlpha(0.4f)).Place(Anchor.TopRight, -Side, -28);
+        var chest = node.Icon("Chest", "treasure-chest", 84, Palette.Text.WithAlpha(0.4f)).Node;
         node.Words("Genre", NameOf(box.name), TextStyle.Name.Sized(48).Left).Place(Anchor.TopLeft, Side, -32, 320, 70);
         node.Words("Cards", "ID_BOXES_CARDS", TextStyle.Small.Sized(34).Left.In(Palette.Text), box.presentFillCount, needed)
             .Place(Anchor.BottomLeft, Side, 64, 400, 46);
         node.Bar("Bar", (float)box.presentFillCount / needed).Band(Anchor.Bottom, 34, 20, Side);
         node.PivotAt(Anchor.Centre).Pressable();
+        node.Arranged(() =>
+        {
+            node.Prefer(height: Page.IsWide ? 640 : 236);
+            if (Page.IsWide) chest.Place(Anchor.Centre, 0, 0, 300, 300);
+            else chest.Place(Anchor.TopRight, -Side, -28, 84, 84);
+        });
         return node.Add<BoxGenrebutton>();
     }
 }

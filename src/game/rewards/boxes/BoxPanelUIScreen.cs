@@ -4,11 +4,9 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>The boxes of the genres: cards from the lobby's cases fill them, and a full one gives a song.</summary>
-[Screen(MainMenuScreenType.BoxesPanel, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.BoxesPanel)]
 public sealed class BoxPanelUIScreen : LobbyPage
 {
-    static readonly Vector2 Tile = new(Tiles.WidthOf(2), 236);
-
     Node container = null!;
     Image waiting = null!;
     Empty none = null!;
@@ -17,7 +15,9 @@ public sealed class BoxPanelUIScreen : LobbyPage
     public override void Build()
     {
         Node.Backdrop();
-        container = Node.ScrollList("Boxes", 28).Stretch(top: 176, bottom: HUDScreenUI.BarHeight).Content!;
+        var list = Node.ScrollList("Boxes", Tiles.Gap).Stretch(top: 176, bottom: HUDScreenUI.BarHeight);
+        Enlarged.Fold(list, Tiles.WidthOf(2));
+        container = list.Content!;
         waiting = Node.Spinner("Waiting");
         none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
         var head = Node.ScreenHead("Head", "ID_BOXES");
@@ -51,17 +51,14 @@ public sealed class BoxPanelUIScreen : LobbyPage
             if (venue.boxDetails is { Count: > 0 } others) AddSection(title, venue.venueNum, others);
         }
         none.Node.Active = container.ChildCount == 0;
-        if (!none.Node.Active) container.Words("Hint", "ID_BOXES_HINT", TextStyle.Body.Left).Node.MoveToBack();
+        if (!none.Node.Active) container.Words("Hint", "ID_BOXES_HINT", TextStyle.Body.Left).Node.Across().MoveToBack();
     }
 
     void AddSection(string title, int? level, List<BoxDetails> boxes)
     {
-        container.Words("Title", title, TextStyle.Heading.Sized(48).Left, level).Sized(-1, 68);
-        var tiles = container.AddChild("Tiles");
-        tiles.Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), CellSize = Tile, Alignment = Anchor.TopLeft });
-        tiles.Add<FitToContent>();
+        container.Words("Title", title, TextStyle.Heading.Sized(48).Left, level).Sized(-1, 76).Node.Across();
         foreach (var box in boxes)
-            BoxGenrebutton.AddTo(tiles, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));
+            BoxGenrebutton.AddTo(container, box).Node.Get<Button>()!.Reacts(0, () => OpenDescriptionPanel(box));
     }
 
     void OpenDescriptionPanel(BoxDetails box)
