@@ -17,6 +17,14 @@ public sealed class SongCollectionSongCard : SongCard
         return row.Node.Add(new SongCollectionSongCard { Row = row });
     }
 
+    /// <summary>A page's list of them. In a landscape window each is a card.</summary>
+    public static RecycledList ListIn(Node page) => page.LongList("Songs", view =>
+    {
+        var card = AddTo(view, "Song");
+        card.Row.AsCard();
+        return card;
+    }).AsCards(SongRow.CardHeight, SongRow.CardWidth);
+
     public override void SetSongCard(SongCardModel songCardData, Action<Texture?>? callback, int index)
     {
         base.SetSongCard(songCardData, callback, index);

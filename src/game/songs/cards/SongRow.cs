@@ -6,6 +6,9 @@ namespace Quillon;
 /// </summary>
 public sealed class SongRow : Component
 {
+    /// <summary>A card's, where a landscape window shows one in the row's place.</summary>
+    public const float CardWidth = 530, CardHeight = 804;
+
     public Captioned Look = null!;
     public SongPreview Preview = null!;
     public StarRow Stars = null!;
@@ -29,25 +32,26 @@ public sealed class SongRow : Component
     {
         var look = parent.ListRow(name, "", "");
         var node = look.Node;
-        look.Title.Stretch(192, 36, 320, 88);
-        look.Detail.Stretch(192, 98, 390, 46);
         var preview = node.Add<SongPreview>();
-        var buy = node.PriceButton("BuyBtn", Candy.Violet, "diamond", "");
-        buy.Button!.Place(Anchor.Right, -30, -6, 196, 112);
         var play = look.RowButton("PlayBtn", Candy.Violet, null, "play");
-        return node.Add(new SongRow
+        var row = node.Add(new SongRow
         {
             Look = look,
             Preview = preview,
             Hear = PreviewSign.AddTo(look.Art.Node, preview, 84, shy: true).Node.Parent!.Pressable(),
-            Stars = node.Stars("Stars", 40).Place(Anchor.BottomRight, -252, 42),
-            Medal = node.Icon("Medal", "medal", 56).Place(Anchor.TopRight, -248, -30).Node.Pressable(),
+            Stars = node.Stars("Stars", 40),
+            Medal = node.Icon("Medal", "medal", 56).Node.Pressable(),
             Play = play,
             EndlessIcon = play.Node.Mark("Endless", "infinity", Palette.DarkText, Palette.Gold)
                 .Place(Anchor.TopRight, 8, 10, 52, 52),
-            Buy = buy,
+            Buy = node.PriceButton("BuyBtn", Candy.Violet, "diamond", ""),
         });
+        row.Arrange(isCard: false);
+        return row;
     }
+
+    /// <summary>Lets it be a card in a landscape window, for a list that is one of cards there.</summary>
+    public void AsCard() => Node.Arranged(ArrangeInPage);
 
     /// <summary>Shows what there is to do with the song: to play it, or to get it.</summary>
     public void Show(SongDetails song)
@@ -72,6 +76,33 @@ public sealed class SongRow : Component
     protected override void OnEnabled() => NetworkUtils.NetworkConnectionStatus += ShowReach;
 
     protected override void OnDisabled() => NetworkUtils.NetworkConnectionStatus -= ShowReach;
+
+    void ArrangeInPage() => Arrange(Page.IsWide);
+
+    void Arrange(bool isCard)
+    {
+        const float Side = 36;
+        if (isCard)
+        {
+            Look.Art.Band(Anchor.Top, -Side, 468, Side);
+            Look.Title.Band(Anchor.Top, -522, 60, Side);
+            Look.Detail.Band(Anchor.Top, -586, 46, Side);
+            Stars.Place(Anchor.BottomLeft, Side, 42);
+            Medal.Place(Anchor.BottomLeft, Side, 92);
+            Play.Place(Anchor.BottomRight, -Side, Side, 300, 112);
+            Buy.Button!.Band(Anchor.Bottom, Side, 112, Side);
+        }
+        else
+        {
+            Look.Art.Place(Anchor.Left, 30, 0, 132, 132);
+            Look.Title.Stretch(192, 36, 320, 88);
+            Look.Detail.Stretch(192, 98, 390, 46);
+            Stars.Place(Anchor.BottomRight, -252, 42);
+            Medal.Place(Anchor.TopRight, -248, -30);
+            Play.Place(Anchor.Right, -30, -6, 184, 112);
+            Buy.Button!.Place(Anchor.Right, -30, -6, 196, 112);
+        }
+    }
 
     /// <summary>Without a line only what is stored can be played.</summary>
     void ShowReach()

@@ -5,7 +5,7 @@ using Quillon.AppEvents;
 namespace Quillon;
 
 /// <summary>All songs of the player's with what he has reached on them, the best first. Each medal opens the song's board.</summary>
-[Screen(MainMenuScreenType.SongCollectionPanel, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.SongCollectionPanel)]
 public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, IListSource
 {
     RecycledList recyclableScrollRect = null!;
@@ -15,8 +15,7 @@ public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, I
     public override void Build()
     {
         Node.Backdrop();
-        recyclableScrollRect = Node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song"))
-            .Stretch(top: 176, bottom: HUDScreenUI.BarHeight);
+        recyclableScrollRect = SongCollectionSongCard.ListIn(Node).Stretch(top: 176, bottom: HUDScreenUI.BarHeight);
         var head = Node.ScreenHead("Head", "ID_SONGTABNAME_MYSONGS");
         head.Balance("Stars", "star").Counting("star");
         head.HeadButton("Back", "x");
