@@ -5,9 +5,9 @@ using Quillon;
 /// </summary>
 public sealed class GiftItem : Component
 {
-    public const float CardWidth = 540, CardHeight = 840;
+    public const float CardWidth = 500, CardHeight = 840;
 
-    const float Size = 126, CardSize = 480;
+    const float Size = 126, CardSize = 440;
 
     public RawImage giftIcon = null!;
     public BallView ball = null!;
@@ -62,7 +62,7 @@ public sealed class GiftItem : Component
         bool isCard = Page.IsWide;
         foreach (var picture in new[] { giftIcon.Node, ball.Node.Parent! })
         {
-            if (isCard) picture.Place(Anchor.Top, 0, -36, CardSize, CardSize);
+            if (isCard) picture.Place(Anchor.Top, 0, -56, CardSize, CardSize);
             else picture.Place(Anchor.Left, 26, 0, Size, Size);
         }
         ball.Node.Rect.Size = new Vector2(isCard ? 360 : 96);

@@ -42,7 +42,8 @@ public static class Pairs
                 lead.Place(Anchor.TopLeft, 0, window.OffsetMax.Y - head, Screen.Width, height);
             }
             else lead.Band(Anchor.Top, 0, height);
-            window.OffsetMin = window.OffsetMin with { X = Page.IsWide ? Screen.Width : 0 };
+            // Both have a margin there, and one is enough.
+            window.OffsetMin = window.OffsetMin with { X = Page.IsWide ? Screen.Width - Places.Margin : 0 };
             LeaveRoom();
             list.Reload();
         });
