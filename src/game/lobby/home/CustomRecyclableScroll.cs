@@ -51,11 +51,10 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     public static CustomRecyclableScroll AddTo(Node parent, float top)
     {
         var node = parent.AddChild("Songs").Stretch(top: top);
-        node.Add<PointerArea>();
 
         // The edge at which the songs vanish moves, but what is scrolled must not move with it.
         var viewport = node.AddChild("Window").Stretch();
-        viewport.Add<Mask>();
+        ListWindow.AddTo(node, viewport);
         var frame = viewport.AddChild("Frame").Stretch();
         var content = frame.AddChild("Content").Band(Anchor.Top, 0, 0);
         var list = node.Add(new RecycledList
@@ -124,7 +123,6 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     void Arrange()
     {
         Node.Stretch(left: StageWidth, top: Page.IsWide ? ListTop : top);
-        Node.Get<PointerArea>()!.FillsWindow = viewport.Get<Mask>()!.FillsWindow = !Page.IsWide;
         scrollRect.Padding = scrollRect.Padding with { Top = Page.IsWide ? EdgeY + 16 : HeadHeight };
         Head.SetParent(Page.IsWide ? stage : scrollRect.Content!);
         if (Page.IsWide) Head.Place(Anchor.TopLeft, 0, 0, StageWidth, Screen.Height);

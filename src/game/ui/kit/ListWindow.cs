@@ -12,8 +12,10 @@ public sealed class ListWindow : Component
     [Copied]
     Mask mask = null!;
 
-    public static void AddTo(Node node) =>
-        node.Add(new ListWindow { area = node.Add<PointerArea>(), mask = node.Add<Mask>() });
+    /// <param name="node">By any place of it the list is dragged.</param>
+    /// <param name="seen">In which the list is seen, where that is not the same.</param>
+    public static void AddTo(Node node, Node? seen = null) =>
+        node.Add(new ListWindow { area = node.Add<PointerArea>(), mask = (seen ?? node).Add<Mask>() });
 
     protected override void OnLateStep() => area.FillsWindow = mask.FillsWindow = Node.Rect.Width > Page.Area.Width - 1;
 }
