@@ -3,6 +3,9 @@ using Quillon;
 /// <summary>A tile for an artist, album, language or genre, which opens the list of its songs.</summary>
 public sealed class GroupButton : Component
 {
+    /// <summary>Of a coloured tile on a landscape page that has nothing but them.</summary>
+    public const float CardHeight = 280;
+
     const float ColoredHeight = 165, RoundSize = 208, CoverSize = 261, NameHeight = 96;
 
     static readonly ShapeFill[] Colors =
@@ -49,14 +52,19 @@ public sealed class GroupButton : Component
 
     static GroupButton Colored(Node parent)
     {
-        const float Radius = 48, ArtSize = 128;
+        const float Radius = 48;
         var node = parent.AddChild("Group").Place(Anchor.Centre, 0, 0, 288, ColoredHeight).PivotAt(Anchor.Centre);
         node.Box("Shadow", Color.Clear, Radius).Stretch(2, 2, 2, 2).Shadowed();
         var window = node.AddChild("Window").Stretch();
         window.Add(new Mask { Radius = Radius });
         var face = window.Box("Face", Color.White, Radius);
-        var art = window.Art("Art", 28).Place(Anchor.BottomRight, 22, -38, ArtSize, ArtSize);
-        art.Node.PivotAt(Anchor.Centre).LocalAngles = new Vector3(0, 0, -14);
+        var art = window.Art("Art", 28);
+        art.Node.LocalAngles = new Vector3(0, 0, -14);
+        node.Arranged(() =>
+        {
+            float scale = node.Rect.Height / ColoredHeight, size = 128 * scale;
+            art.Place(Anchor.BottomRight, 22 * scale, -38 * scale, size, size).Node.PivotAt(Anchor.Centre);
+        });
         node.Box("Edge", Color.Clear, Radius).Edged(3, Color.White.WithAlpha(0.25f));
         return node.Add(new GroupButton
         {
