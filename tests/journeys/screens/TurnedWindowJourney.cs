@@ -1,6 +1,7 @@
 using Lyr;
 using Lyr.LiveEvents;
 using Quillon.Journeys.Events;
+using Quillon.Journeys.Net;
 using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Screens;
@@ -135,6 +136,30 @@ public class TurnedWindowJourney
             game.Wait(0.2);
             game.PressBack();
             game.Wait(1);
+        }
+    }));
+
+    [Fact]
+    public void Cards_reach_the_side_and_the_lower_half_of_a_page_that_has_few() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (var (screen, list) in new[]
+        {
+            (MainMenuScreenType.SongCollectionPanel, "SongCollectionScreenUI(Clone)/Songs"),
+            (MainMenuScreenType.BoxesPanel, "BoxPanelUIScreen(Clone)/Boxes"),
+            (MainMenuScreenType.FreeGifts, "FreeGiftScreenUI(Clone)/Gifts"),
+        })
+        {
+            MainMenuUIScreen.instance!.GoToScreen(screen);
+            game.Wait(1);
+            foreach (var (width, height) in new[] { (1920, 1080), (1280, 1024), (2560, 1080) })
+            {
+                Headless.Resize(width, height);
+                game.Wait(0.3);
+                var cards = game.Find($"{list}/Content").Children.Where(card => card.Active).Select(card => card.ScreenBox()).ToList();
+                Assert.Equal(Page.Area.Right - Places.Margin, cards.Max(card => card.Right), 2f);
+                Assert.InRange(cards.Min(card => card.Bottom), 1, Screen.Height / 2);
+            }
         }
     }));
 }
