@@ -51,8 +51,11 @@ public class DialogJourney
                 Leave(() => Headless.Tap(beside));
                 Leave(() => Headless.Tap(dialog.Card.ScreenBox().Center - new Vector2(0, 200)), closes: false);
                 KitScreens.Save($"kit-dialog-{name}");
-                Headless.Resize(1366, 768);
-                Leave(() => Headless.Tap(dialog.Card.ScreenBox().Center - new Vector2(700, 0)));
+                foreach (var (width, height) in new[] { (1366, 768), (1000, 1000) })
+                {
+                    Headless.Resize(width, height);
+                    Leave(() => Headless.Tap(dialog.Card.ScreenBox().Center - new Vector2(700, 0)));
+                }
                 Headless.Resize(Screen.Width, Screen.Height);
                 dialog.MayLeave = false;
                 Leave(() => { Headless.PressKey(Key.Escape); Headless.Tap(beside); }, closes: false);

@@ -12,10 +12,16 @@ public sealed class ListWindow : Component
     [Copied]
     Mask mask = null!;
 
+    /// <summary>It lies on a sheet or panel, which ends within the window.</summary>
+    bool isOnSheet;
+
     /// <param name="node">By any place of it the list is dragged.</param>
     /// <param name="seen">In which the list is seen, where that is not the same.</param>
     public static void AddTo(Node node, Node? seen = null) =>
         node.Add(new ListWindow { area = node.Add<PointerArea>(), mask = (seen ?? node).Add<Mask>() });
 
-    protected override void OnLateStep() => area.FillsWindow = mask.FillsWindow = Node.Rect.Width > Page.Area.Width - 1;
+    protected override void OnEnabled() => isOnSheet = Ground.Behind(Node) is { FillsWindow: false };
+
+    protected override void OnLateStep() =>
+        area.FillsWindow = mask.FillsWindow = !isOnSheet && Node.Rect.Width > Page.Area.Width - 1;
 }
