@@ -10,6 +10,10 @@ namespace Quillon;
 /// Each would otherwise be compiled at its first call, which adds up to several frames when a scene or a screen opens. The first
 /// request of a kind would also hold its screen up, until the members are found that are to be written.
 /// </summary>
+/// <remarks>
+/// It cannot find the iterators behind a LINQ query over tuples or other value types, which take up to 10 ms. What makes a screen
+/// has a loop there.
+/// </remarks>
 static class EarlyCompiling
 {
     const BindingFlags Own =

@@ -71,9 +71,16 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         foreach (var section in sections) section.Node.DestroyNow();
         var groups = baseEventData.eventData.taskGroups;
         var rewards = EventRewards.Of(baseEventData.eventData.eventID).Values.SelectMany(track => track).ToList();
-        sections = Template.Build(() => groups.Index().Reverse().Select(group => DailySection.AddTo(
-            stage.List.Content!, baseEventData, group.Index, eventSongsDic,
-            rewards.Find(reward => reward.taskGroupId == group.Item.taskGroupID), ShowGrandPrize)).ToList());
+        sections = Template.Build(() =>
+        {
+            List<DailySection> made = [];
+            for (int place = groups.Count - 1; place >= 0; place--)
+            {
+                var reward = rewards.Find(each => each.taskGroupId == groups[place].taskGroupID);
+                made.Add(DailySection.AddTo(stage.List.Content!, baseEventData, place, eventSongsDic, reward, ShowGrandPrize));
+            }
+            return made;
+        });
         Arrange();
         ShowGrandPrize();
     }

@@ -135,8 +135,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (var card in songCards) Share(card.Node, card == mainCardIns ? Large : 1);
         if (prizes.Count == 0) return;
         foreach (var row in prizeRows) Share(row, 1);
-        foreach (var (place, (_, last)) in prizes.Index())
-            last.Node.Parent!.SetParent(prizeRows[Page.IsWide ? 2 * place / EventPage.MostPrizes : 0]);
+        for (int place = 0; place < prizes.Count; place++)
+            prizes[place].Last.Node.Parent!.SetParent(prizeRows[Page.IsWide ? 2 * place / EventPage.MostPrizes : 0]);
         prizeRows[1].Active = prizeRows[1].ChildCount > 0;
 
         static void Share(Node part, float share) => part.Flex(Page.IsWide ? share : 0);
@@ -173,12 +173,11 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             from id in tasks[^1].optionalIDs.Split(',').Distinct()
             let song = SongSelectionUIScreen.GetSongByID(catalogue, id)
             where song is not null
-            let points = Sum(statistics, leaderboardData?.songAccumulatedValues, id)
-            orderby points descending, freeSongIds.Contains(id) descending
-            select (song, points);
+            orderby PointsOn(id) descending, freeSongIds.Contains(id) descending
+            select song;
 
         mainCardIns = null;
-        foreach (var (song, points) in songs.ToList())
+        foreach (var song in songs.ToList())
         {
             bool isMain = mainCardIns is null && freeSongIds.Contains(song.songId!), isPlayable = song.owned || isMain;
             var card = UniversalSongcard.Tiled(songColumn, "Song", isMain ? TileSize.Wide : TileSize.Line);
@@ -186,7 +185,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             songCards.Add(card);
             card.Initializesongcard(song, isPlayable ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
                 ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
-            if (isPlayable) card.songScoreVal = Constants.FormatNumbers(points);
+            if (isPlayable) card.songScoreVal = Constants.FormatNumbers(PointsOn(song.songId!));
             if (!isMain) continue;
             mainCardIns = card;
             card.Node.MoveToBack();
@@ -196,6 +195,8 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         if (mainCardIns is null)
             songCards.FirstOrDefault()?.playbutton!.Node.Get<ButtonBody>()!.Candy = Candy.Gold;
         return songColumn;
+
+        long PointsOn(string id) => Sum(statistics, leaderboardData?.songAccumulatedValues, id);
     }
 
     /// <summary>A song that is bought here needs no song slot.</summary>

@@ -14,7 +14,7 @@ public sealed class SongStoreCardBuyOptionUI : Component
 
     public void UpdatePriceMapForSongCardUI(Dictionary<string, int>? priceMap, Dictionary<string, int>? salePriceMap)
     {
-        var shown = Order.Where(currency => Sale.PriceOf(priceMap, salePriceMap, currency) is not null).ToArray();
+        var shown = Array.FindAll(Order, currency => Sale.PriceOf(priceMap, salePriceMap, currency) is not null);
         for (int i = 0; i < Tile.Prices.Length; i++)
         {
             Tile.Prices[i].Node.Active = i < shown.Length;
