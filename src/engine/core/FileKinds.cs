@@ -13,7 +13,7 @@ static class FileKinds
         [typeof(string)] = ([".json", ".txt", ".csv"], (file, _) => new StreamReader(new MemoryStream(file)).ReadToEnd()),
         [typeof(AudioClip)] =
             ([".wav", ".ogg", ".mp3"], (file, path) => AudioClip.FromBytes(file, Path.GetFileNameWithoutExtension(path), path)),
-        [typeof(Icon)] = ([".svg"], Icon.FromBytes),
+        [typeof(Icon)] = ([".svg"], (file, _) => Icon.FromBytes(file)),
         [typeof(Texture)] = (Pictures, (file, path) => Texture.FromBytes(file, path)),
         [typeof(Sprite)] = (Pictures, (file, path) => Texture.FromBytes(file, path) is { } all ? new Sprite(all) : null),
         [typeof(BundleManifest)] = ([".json"], (file, _) => BundleManifest.Parse(file)),

@@ -27,10 +27,11 @@ public sealed class Icon
     {
         var icon = Content.Load<Icon>($"icons/{name}");
         if (icon is null && Missing.Add(name)) Journal.Error($"The icon \"{name}\" is missing or damaged.");
+        icon?.sprite.Name = name;
         return icon?.sprite;
     }
 
-    internal static Icon FromBytes(byte[] file, string path)
+    internal static Icon FromBytes(byte[] file)
     {
         string svg = Encoding.UTF8.GetString(file);
         float[] view = [.. Values(svg, "viewBox").Take(1)
@@ -49,8 +50,7 @@ public sealed class Icon
             canvas.Translate(-left, -top);
             foreach (var path in paths)
                 using (path) canvas.DrawPath(path, white);
-        }, Order))
-        { Name = Path.GetFileNameWithoutExtension(path) });
+        }, Order)));
     }
 
     static IEnumerable<string> Values(string svg, string attribute) =>

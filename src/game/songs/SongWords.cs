@@ -4,8 +4,9 @@ public sealed class SongWords
     readonly string[] names;
     readonly string about;
 
-    public SongWords(SongDetails song)
+    public SongWords(SongItem song)
     {
+        Song = song;
         string id = LocalizationManager.TitleIdOf(song.songId);
         Titles =
         [
@@ -15,6 +16,8 @@ public sealed class SongWords
         names = song.singerName is { } artist ? [.. Titles, artist.ToLowerInvariant()] : Titles;
         about = $"{song.tags}\n{song.label}".ToLowerInvariant();
     }
+
+    public SongItem Song { get; }
 
     public string[] Titles { get; }
 

@@ -43,10 +43,6 @@ public sealed record EventWidget(string widgetId)
     public string? progressForegroundUrl, progressBackroundUrl, progressbarColor;
     public bool canShowProgress, canShowMileStoneProgress, canShowTimer;
 
-    /// <summary>Those that can be read; the others are null and leave what they were meant for as it is.</summary>
-    public Color?[] Colors =>
-        [.. (eventBgColors ?? "").Split(',').Select(text => Color.TryParse(text, out var color) ? color : (Color?)null)];
-
     /// <summary>The event's fill, from the upper left to the lower right.</summary>
     public ShapeFill Fill => ShapeFill.Diagonal(ColorAt(0), ColorAt(1));
 
@@ -54,6 +50,7 @@ public sealed record EventWidget(string widgetId)
     public Candy Candy => new(ShapeFill.Vertical(ColorAt(0), ColorAt(1)), Color.Lerp(ColorAt(0), Color.White, 0.4f),
         Color.Lerp(ColorAt(1), Palette.Night, 0.45f), Color.White);
 
-    /// <summary>A colour of the list; plum where there is none.</summary>
-    public Color ColorAt(int place) => Colors.ElementAtOrDefault(place) ?? Palette.Plum;
+    /// <summary>A colour of the list; plum where there is none that can be read.</summary>
+    public Color ColorAt(int place) =>
+        Color.TryParse(eventBgColors?.Split(',').ElementAtOrDefault(place), out var color) ? color : Palette.Plum;
 }

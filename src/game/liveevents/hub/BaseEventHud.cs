@@ -87,12 +87,13 @@ public abstract class BaseEventHud : Component
     void ShowCells()
     {
         string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
-        var running = Running.Where(live => live.Key != achievements).ToList();
-        foreach (string gone in eventsPool.Keys.Except(running.Select(live => live.Key)).ToList()) RemoveEvent(gone);
+        var shown = Running.Keys.Where(id => id != achievements).ToList();
+        foreach (string gone in eventsPool.Keys.Except(shown).ToList()) RemoveEvent(gone);
 
         var rewards = UserStates.Read<UserEventRewardsState>().userEventRewardsMap;
-        foreach (var (id, live) in running)
+        foreach (string id in shown)
         {
+            var live = Running[id];
             if (!eventsPool.TryGetValue(id, out var cell))
                 eventsPool.Add(id, cell = Template.Build(() => EventCell.AddTo(content, live)));
             cell.Node.MoveToFront();

@@ -7,7 +7,7 @@ public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> 
     /// <summary>The most songs that are found at once.</summary>
     public const int displayObjectsCount = 20;
 
-    readonly (SongItem Song, SongWords Words)[] entries = [.. songs.Select(song => (song, new SongWords(song)))];
+    readonly SongWords[] entries = [.. songs.Select(song => new SongWords(song))];
 
     /// <summary>
     /// The artists whose name contains the text or is close to it. The closest come last: who types half a name looks for those
@@ -34,12 +34,12 @@ public sealed class DiscoveryIndex(List<DiscoveryGroup> artists, List<SongItem> 
         string query = text.Trim().ToLowerInvariant();
         if (query == "") return [];
         List<SongItem> found =
-            [.. entries.Where(entry => entry.Words.Contains(query)).Take(displayObjectsCount).Select(entry => entry.Song)];
+            [.. entries.Where(entry => entry.Contains(query)).Take(displayObjectsCount).Select(entry => entry.Song)];
         if (found.Count == displayObjectsCount) return found;
         return
         [
             .. found,
-            .. entries.Where(entry => !entry.Words.Contains(query) && entry.Words.IsCloseTo(query))
+            .. entries.Where(entry => !entry.Contains(query) && entry.IsCloseTo(query))
                 .Take(displayObjectsCount - found.Count).Select(entry => entry.Song),
         ];
     }

@@ -54,14 +54,14 @@ public sealed record DiscoveryRow(
     {
         var kind = Array.Find(Kinds, each => row.menuName!.Contains(each.Word, StringComparison.OrdinalIgnoreCase)).Kind;
         if (kind == GroupKind.Songs) return [];
-        return
-        [
-            .. (row.groupList ?? []).Where(group => !string.IsNullOrEmpty(group.groupName)).OrderBy(group => group.priorityOrder)
-                .DistinctBy(group => group.groupName!.ToLowerInvariant())
-                .Select(group => (Group: group, Songs: Tagged(songs, group.groupName!)))
-                .Where(each => each.Songs.Count > 0)
-                .Select((each, place) => new DiscoveryGroup(each.Group.groupName!, each.Group.url, kind, place, each.Songs)),
-        ];
+        List<DiscoveryGroup> groups = [];
+        foreach (var group in (row.groupList ?? []).Where(group => !string.IsNullOrEmpty(group.groupName))
+            .OrderBy(group => group.priorityOrder).DistinctBy(group => group.groupName!.ToLowerInvariant()))
+        {
+            if (Tagged(songs, group.groupName!) is { Count: > 0 } tagged)
+                groups.Add(new(group.groupName!, group.url, kind, groups.Count, tagged));
+        }
+        return groups;
     }
 
     static List<SongItem> Tagged(List<SongItem> songs, string tag) =>

@@ -11,10 +11,14 @@ public sealed class Confetti : Element
 
     static readonly Color[] Colors = [Palette.Gold, Palette.Pink, Palette.Mint, Palette.Sky, Palette.Coral, Palette.Text];
 
-    readonly Scrap[] scraps = [.. Enumerable.Range(0, Count).Select(_ => Scrap.Any())];
+    readonly Scrap[] scraps = new Scrap[Count];
     float age;
 
-    protected override void OnEnabled() => age = 0;
+    protected override void OnEnabled()
+    {
+        age = 0;
+        for (int i = 0; i < Count; i++) scraps[i] = Scrap.Any();
+    }
 
     protected override void OnStep()
     {
