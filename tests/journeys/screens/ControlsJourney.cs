@@ -180,6 +180,25 @@ public class ControlsJourney
     });
 
     [Fact]
+    public void A_button_answers_once_to_clicks_that_come_before_its_answer() => Isolated.Run(() =>
+    {
+        UIUtil.SetCustomButtonAnimator(new CustomButtonAnimator());
+        var button = NewScreen().AddChild("Buy").Pressable();
+        List<string> heard = [];
+        foreach (string listener in (string[])["sound", "purchase"]) UIUtil.AddButtonListener(button, _ => heard.Add(listener));
+        for (int round = 1; round <= 2; round++)
+        {
+            button.Press();
+            button.Press();
+            Headless.Step(2);
+            button.Press();
+            Headless.StepSeconds(0.3);
+            Assert.Equal(2 * round, heard.Count);
+        }
+        Assert.Equal(["sound", "purchase", "sound", "purchase"], heard);
+    });
+
+    [Fact]
     public void A_screen_with_a_transition_takes_presses_late_and_hides_when_it_has_closed() => Isolated.Run(() =>
     {
         var screen = NewScreen().AddChild("Screen").Add<BaseScreenUI<Lyr.MainMenuScreenType>>();

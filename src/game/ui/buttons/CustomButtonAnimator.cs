@@ -23,7 +23,9 @@ public sealed class CustomButtonAnimator : IButtonAnimator
     public void OnButtonRelease(Button? button, Vector3 initialScale, Action<Button>? reaction)
     {
         if (button == null) reaction?.Invoke(button!);
-        else SpringBack(button, initialScale).OnComplete(() => reaction?.Invoke(button));
+        // Whoever clicks again before the button has answered wants the same thing once.
+        else if (button.Node.GetOrAdd<Spring>().Due is var due && due.Add(reaction))
+            SpringBack(button, initialScale).OnComplete(() => reaction?.Invoke(button)).OnKill(() => due.Remove(reaction));
     }
 
     public void OnPointerExit(Button? button, Vector3 initialScale)
@@ -46,5 +48,8 @@ public sealed class CustomButtonAnimator : IButtonAnimator
     {
         internal Vector3 Rest;
         internal Tween? Hold, Back;
+
+        /// <summary>The reactions that come when it has sprung back.</summary>
+        internal readonly HashSet<Action<Button>?> Due = new(ReferenceEqualityComparer.Instance);
     }
 }
