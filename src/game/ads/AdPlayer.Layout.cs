@@ -4,7 +4,10 @@ namespace Quillon;
 
 public abstract partial class AdPlayer
 {
-    /// <summary>The height of a picture that fills the window's width; there is black above and below it.</summary>
+    /// <summary>
+    /// The height of a picture that fills a portrait window's width; there is black above and below it. In a landscape one its
+    /// scenery goes on to the edges.
+    /// </summary>
     const float PictureHeight = 1350;
 
     /// <summary>Builds a player round its component, which starts with the next frame.</summary>
@@ -16,15 +19,17 @@ public abstract partial class AdPlayer
         root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true, FillsWindow = true });
 
         player.movie = root.AddChild("Movie").Place(Anchor.Centre, 0, 0, Screen.Width, PictureHeight);
-        player.movie.Add<Mask>();
+        var frame = player.movie.Add<Mask>();
+        root.Arranged(() => frame.Enabled = !Page.IsWide);
         player.videoplayer = player.movie.Add<SpotPlayer>();
 
-        var clock = root.Glass("Clock").Place(Anchor.TopLeft, Places.Margin, -64, 560, 88).Node;
+        var corners = root.Corners();
+        var clock = corners.Glass("Clock").Place(Anchor.TopLeft, Places.Margin, -64, 560, 88).Node;
         player.ring = clock.Ring("Ring", 60, Palette.Mint, 1).Place(Anchor.Left, 16);
         player.rewardEndText = clock.Words("Left", "", TextStyle.Number.Left).Stretch(96, 0, 36, 0);
-        player.closeBtn = root.RoundButton("Close", "x").Place(Anchor.TopRight, -Places.Margin, -64);
+        player.closeBtn = corners.RoundButton("Close", "x").Place(Anchor.TopRight, -Places.Margin, -64);
         player.closeBtn.Interactable = false;
-        player.skipBtn = root.AddChild("SkipArea").Place(Anchor.TopRight, -156, -64, 230, 88)
+        player.skipBtn = corners.AddChild("SkipArea").Place(Anchor.TopRight, -156, -64, 230, 88)
             .CandyButton("Skip", Candy.Violet, "ID_SKIP", null, TextStyle.Number).Stretch().Hidden();
         player.urlBtn = root.SecondaryButton("Link", "ID_AD_MORE", "globe", 44).Place(Anchor.Bottom, 0, 116, 640, 130);
         root.Words("Note", "ID_AD_STANDIN", TextStyle.Small.In(Palette.FaintText)).Band(Anchor.Bottom, 40, 48, Places.Margin);

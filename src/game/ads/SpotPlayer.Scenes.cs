@@ -22,7 +22,8 @@ public sealed partial class SpotPlayer
             road(seconds);
             for (int i = 0; i < covers.Length; i++)
             {
-                float x = Maths.Repeat((i + 2) * Spacing - seconds * Speed, covers.Length * Spacing) - 2 * Spacing;
+                float length = covers.Length * Spacing;
+                float x = Maths.Repeat(i * Spacing - seconds * Speed + length / 2, length) - length / 2;
                 float away = x / Spacing;
                 covers[i].Rect.AnchoredPosition = new(x, 120 - Rise * away * away);
                 covers[i].LocalAngles = new(0, 0, -7 * away);
@@ -97,7 +98,7 @@ public sealed partial class SpotPlayer
     {
         float now = 0;
         Node.AddChild("Evening").Place(Anchor.Top, 0, Lift, Sunset.Width, Sunset.Height)
-            .Add(new Sunset { Ball = ball ? 1 : 0, Clock = () => Head + now });
+            .Add(new Sunset { Ball = ball ? 1 : 0, Clock = () => Head + now, FillsWindow = true });
         return seconds => now = seconds;
     }
 

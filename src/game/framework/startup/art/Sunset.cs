@@ -93,7 +93,7 @@ public sealed class Sunset : Element
 
         // The road sinks into the dark, where the loading bar stands.
         painter.Box(left, 1620, right, 1790, Shade.Vertical(1620, Night.WithAlpha(0), 1790, Night));
-        painter.Box(left, 1790, right, Height, Night);
+        painter.Box(left, 1790, right, 2 * Height, Night);
     }
 
     void DrawBands(Painter painter, (float Y, Color Color)[] stops)
