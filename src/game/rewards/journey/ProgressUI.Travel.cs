@@ -100,7 +100,7 @@ public sealed partial class ProgressUI
         // It would lie over the button of a box that can be seen there, but for a path that lies above it.
         bool hasRoom = Page.IsWide || !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
         more.Node.Active = below > 0 && hasRoom;
-        if (below > 0) more.Show($"{below}");
+        if (below > 0) more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{below}", below);
     }
 
     float HeightOf(float progress) =>
