@@ -45,6 +45,10 @@ public sealed partial class LeaderBoardScreenUI
     {
         var chip = boards.Node.Get<ScrollView>()!.Content!.Pill($"Event{id}", "trophy", Palette.Gold, name);
         (chip.Ground.Color, chip.Label.Color) = (Color.White.WithAlpha(0.1f), Palette.SoftText);
+
+        // It is no tab, but leads away. A portrait line has no room to say so.
+        var arrow = chip.Node.Icon("Arrow", "caret-right", 32, Palette.SoftText);
+        chip.Node.Arranged(() => arrow.Node.Active = Page.IsWide);
         return chip.Node.PivotAt(Anchor.Centre).Pressable();
     }
 }
