@@ -42,12 +42,7 @@ public sealed partial class StoreRedesignUI
         var head = Node.ScreenHead("Head", "ID_TAB_STORE", belowTopBar: inMenu);
         if (!inMenu) head.Balance("Gems", "diamond").Counting("diamond");
         var close = head.HeadButton("Close", "x");
-        // In the middle of a line a cross would seem to clear the title.
-        if (inMenu) close.Node.Arranged(() =>
-        {
-            ((Image)close.Target!).Sprite = Icon.Named(Page.IsWide ? "arrow-left" : "x");
-            close.Node.SiblingIndex = Page.IsWide ? 0 : head.Node.ChildCount - 1;
-        });
+        if (inMenu) close.UnlessBesideTabs();
 
         waiting = Node.AddChild("Waiting").Stretch(Places.Margin, 320, Places.Margin, 0);
         waiting.Plate("Banner", 84).Band(Anchor.Top, 0, 352);

@@ -235,7 +235,7 @@ public class OptionsJourney
         game.Tap("OptionsButton");
         game.Tap("Tutorial");
         game.ReachScene(SceneType.TapTutorial);
-    }));
+    }, new() { Window = [Screen.Width, Screen.Height] }));
 
     [Fact]
     public void Wireless_headphones_are_noticed_and_get_a_delay_of_their_own() => Isolated.Run(() =>

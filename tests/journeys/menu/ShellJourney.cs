@@ -152,7 +152,7 @@ public sealed class ShellJourney
             (MainMenuScreenType.OptionsPanel, MainMenuScreenType.JourneyScreen, MainMenuScreenType.OptionsPanel, "Home_grp"),
             (MainMenuScreenType.ProfileUI, MainMenuScreenType.SongCollectionPanel, MainMenuScreenType.ProfileUI, "Home_grp"),
             (MainMenuScreenType.HubPanel, MainMenuScreenType.FreeGifts, MainMenuScreenType.MainMenuPanel, "Home_grp"),
-            (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.BoxesPanel, MainMenuScreenType.MainMenuPanel, "Home_grp"),
+            (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.BoxesPanel, MainMenuScreenType.SongSelectionPanel, "SongColl_grp"),
             (MainMenuScreenType.SongSelectionPanel, MainMenuScreenType.ProfileUI, MainMenuScreenType.SongSelectionPanel, "SongColl_grp"),
         ])
         {

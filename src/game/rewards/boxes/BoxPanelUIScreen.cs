@@ -5,7 +5,7 @@ namespace Quillon;
 
 /// <summary>The boxes of the genres: cards from the lobby's cases fill them, and a full one gives a song.</summary>
 [Screen(MainMenuScreenType.BoxesPanel)]
-public sealed class BoxPanelUIScreen : LobbyPage
+public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     Node container = null!;
     Image waiting = null!;
@@ -21,9 +21,9 @@ public sealed class BoxPanelUIScreen : LobbyPage
         waiting = Node.Spinner("Waiting");
         none = Node.Empty("None", "treasure-chest", "ID_BOXES_EMPTY").Hidden();
         var head = Node.ScreenHead("Head", "ID_BOXES");
-        head.BackButton("Songs");
-        head.HeadButton("Back", "x");
-        uIPairs = [new("Songs", (int)MainMenuScreenType.SongSelectionPanel)];
+        head.BackButton();
+        head.HeadButton("Home", "x").UnlessBesideTabs();
+        uIPairs = [new("Home", (int)MainMenuScreenType.MainMenuPanel)];
     }
 
     protected override void OnEnabled()

@@ -58,7 +58,7 @@ public sealed partial class SongSelectionUIScreen
     void BuildHead()
     {
         var head = Node.ScreenHead("Head", "ID_TAB_SONGS", belowTopBar: true);
-        head.BackButton("BackBtn");
+        head.BackButton("BackBtn").UnlessBesideTabs();
         slots = Pressed(head.Balance("SongSlotScrollPanel", "playlist"));
         slots.Counting("playlist");
         magnifierIcon = head.HeadButton("SearchIconHolder", "magnifying-glass");
