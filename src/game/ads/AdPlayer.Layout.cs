@@ -19,7 +19,7 @@ public abstract partial class AdPlayer
         root.AddChild("Black").Stretch().Add(new Image { Color = Color.Black, CatchesPointer = true, FillsWindow = true });
 
         player.movie = root.AddChild("Movie").Place(Anchor.Centre, 0, 0, Screen.Width, PictureHeight);
-        var frame = player.movie.Add<Mask>();
+        var frame = player.movie.Add(new Mask { FillsWindow = true });
         root.Arranged(() => frame.Enabled = !Page.IsWide);
         player.videoplayer = player.movie.Add<SpotPlayer>();
 
