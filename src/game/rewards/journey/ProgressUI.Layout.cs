@@ -64,7 +64,7 @@ public sealed partial class ProgressUI
         float seen = ballHeight - content.Rect.AnchoredPosition.Y;
         ballHeight = lies ? 1200 : 800;
         veil.Active = !lies;
-        more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, HUDScreenUI.BarHeight + 32, lies ? 560 : 216, 128);
+        more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, HUDScreenUI.BarHeight + 32, lies ? 640 : 216, 128);
         float scale = lies ? LyingScale : 1;
         if (lies) window.Place(Anchor.Centre, 0, HUDScreenUI.BarHeight / 2 - 100, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
