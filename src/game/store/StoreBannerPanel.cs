@@ -24,12 +24,16 @@ public sealed class StoreBannerPanel : StoreTypePanel
 
     public override Node getContentPanel() => row;
 
-    /// <summary>They share the edges of the shelves below. Of more than fit, the next one looks in at the edge.</summary>
+    /// <summary>
+    /// They fill the line, or share the edges of the shelves below. Of more than fit, the next one looks in at the window's edge.
+    /// </summary>
     public override void Arrange()
     {
-        float gap = StoreRedesignUI.ShelfGap, width = Page.Row(Room, gap);
-        if (row.ChildCount * (width + gap) > Room + gap + 1) width = Page.Row(Room - Peek, gap);
-        row.Get<RowLayout>()!.Spacing = Page.IsWide ? gap : Gap;
+        int offers = Math.Max(1, row.ChildCount);
+        float gap = Page.IsWide ? StoreRedesignUI.ShelfGap : Gap;
+        float width = Math.Max(Page.Row(Room, gap), Tiles.WidthOf(offers, Room, gap));
+        if (!Page.IsWide && offers > 1) width -= Peek;
+        row.Get<RowLayout>()!.Spacing = gap;
         foreach (var card in row.Children) card.Prefer(width, Size.Y);
     }
 

@@ -12,8 +12,6 @@ public sealed class Swipehandler : CardScroll
 
     const float Width = 1000, Step = Width + Places.Margin;
 
-    const float Widest = 1400;
-
     /// <summary>How much larger a single song is at most on a wide page.</summary>
     const float Largest = 1.55f;
 
@@ -114,9 +112,9 @@ public sealed class Swipehandler : CardScroll
         bool allFit = AllFit(songs.Count);
         float scale = ScaleOf(songs.Count);
 
-        // They share the edges of the cards below, or are as wide as a picture bears.
+        // They share the edges of the cards below.
         float room = Page.Room / scale, gap = Tiles.Gap / scale;
-        float width = Page.IsWide && allFit ? Math.Min(Widest, (room + gap) / Math.Max(1, songs.Count) - gap) : Width;
+        float width = Page.IsWide && allFit ? Tiles.WidthOf(Math.Max(1, songs.Count), room, gap) : Width;
         allDotObjects.Node.Active = !allFit;
         Content!.LocalScale = new Vector3(scale);
         Node.Rect.Height = scale * Height;

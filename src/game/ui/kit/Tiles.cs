@@ -18,7 +18,8 @@ public static class Tiles
         ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
 
     /// <summary>How wide each of so many tiles is that fill a line of the page.</summary>
-    public static float WidthOf(int columns, float line = Screen.Width - 2 * Places.Margin) => (line + Gap) / columns - Gap;
+    public static float WidthOf(int columns, float line = Screen.Width - 2 * Places.Margin, float gap = Gap) =>
+        (line + gap) / columns - gap;
 
     /// <summary>A song, alone in a line or with others. Whatever else it shows is set on the tile.</summary>
     public static SongTile SongTile(this Node parent, string name, TileSize size, string title = "", Texture? art = null)
@@ -60,7 +61,8 @@ public static class Tiles
             Art = frame.Art("Art", radius, art),
             Ring = frame.Box("Ring", Color.Clear, radius + 6).Edged(6, Palette.Mint).Stretch(-6, -6, -6, -6).Hidden(),
             Lock = frame.Icon("Lock", "lock", 0.32f * size, Color.Hex(0xE4DAFF)).Hidden(),
-            Title = node.Words("Title", title, TextStyle.Name.Sized(33).ForNames with { Align = align }).Band(Anchor.Bottom, 0, 52, 5),
+            Title = frame.Words("Title", title, TextStyle.Name.Sized(33).ForNames with { Align = align })
+                .Band(Anchor.Bottom, -64, 52, 5),
         });
     }
 
@@ -107,7 +109,8 @@ public static class Tiles
         const float Radius = 80, Side = 48;
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, 440);
         node.Box("Shadow", Color.Clear, Radius).Stretch(2, 2, 2, 2).Shadowed();
-        var picture = node.Art("Art", Radius, art).Stretch(left: 336);
+        var picture = node.Art("Art", Radius, art);
+        picture.Rect.Set(new(0.336f, 0), Vector2.One, new(0.5f), default, default);
         var wash = node.Box("Wash", Palette.Plum, Radius);
         wash.Fill = RunningOut;
 
