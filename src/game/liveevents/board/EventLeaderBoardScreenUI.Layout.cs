@@ -43,7 +43,7 @@ public sealed partial class EventLeaderBoardScreenUI
         var veil = ShapeFill.Vertical(Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night);
         ownPlace = card.AddChild("OwnPlace").Stretch();
         ownPlace.AddChild("Veil").Band(Anchor.Bottom, 0, VeilHeight).Add(new Image { Fill = veil });
-        ownRow = EventLeaderBoardItem.AddTo(ownPlace, "Own").Band(Anchor.Bottom, Foot, RowHeight, Places.Margin - 6).Hidden();
+        ownRow = EventLeaderBoardItem.AddTo(ownPlace, "Own").AtFoot(Foot, RowHeight).Hidden();
 
         var head = card.EventHead("Head", Live.eventNameKey ?? Live.eventName ?? "", "ranking", widget.Fill);
         head.Top.Title.Show("ID_TAB_LEADERBOARD");

@@ -33,7 +33,7 @@ public sealed partial class LeaderBoardScreenUI
         Node.AddChild("Veil").Band(Anchor.Bottom, HUDScreenUI.BarHeight - 60, VeilHeight)
             .Add(new Image { FillsWindow = true, Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
         playerDetails = LeaderBoardItem.AddTo(Node, "Own")
-            .Band(Anchor.Bottom, HUDScreenUI.BarHeight + OwnGap, OwnHeight, Places.Margin - 6).Hidden();
+            .AtFoot(HUDScreenUI.BarHeight + OwnGap, OwnHeight).Hidden();
 
         Node.ScreenHead("Head", "ID_TAB_LEADERBOARD", belowTopBar: true);
         boards = Node.Chips("Boards").Band(Anchor.Top, -302, 76);

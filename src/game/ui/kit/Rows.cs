@@ -25,6 +25,21 @@ public static class Rows
         return node.Add(row);
     }
 
+    /// <summary>
+    /// Keeps the player's own row in view, above the lower end of a board. It stands out a little beside the others, and where these
+    /// stand side by side it is one of them: across the page, nobody would see whose score it is.
+    /// </summary>
+    public static T AtFoot<T>(this T own, float lift, float height) where T : Component
+    {
+        const float Outstanding = 6, Gap = 18;
+        own.Node.Arranged(() =>
+        {
+            float room = own.Node.Parent!.Rect.Width - 2 * Places.Margin;
+            own.Place(Anchor.Bottom, 0, lift, Page.Row(room, Gap) + 2 * Outstanding, height);
+        });
+        return own;
+    }
+
     /// <summary>Room in the middle of a row for a title and a small line below, which letters that hang deep push down.</summary>
     public static Node TwoLines(this Node row, float left, float right) =>
         row.Column("Lines", 3, Anchor.Left).Stretch(left, 0, right).Node;
