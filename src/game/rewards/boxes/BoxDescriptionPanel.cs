@@ -15,12 +15,14 @@ public sealed class BoxDescriptionPanel : Component
     public static BoxDescriptionPanel AddTo(Node screen)
     {
         var sheet = SelfClosingDialog.OnSheet(screen, "BoxSongs", "", Height);
+        var list = sheet.Card.ScrollList("Songs").Stretch(top: 280);
+        sheet.FitTo(list);
         return sheet.Node.Add(new BoxDescriptionPanel
         {
             sheet = sheet,
             CardsText = sheet.Card.Words("Cards", "", TextStyle.Body.Left).Band(Anchor.Top, -150, 60, Places.Margin),
             CardsFillImg = sheet.Card.Bar("Bar").Band(Anchor.Top, -224, 24, Places.Margin),
-            list = sheet.Card.ScrollList("Songs").Stretch(top: 280),
+            list = list,
         });
     }
 

@@ -47,6 +47,7 @@ sealed class AccountChooser : Component
             Node.Destroy(1);
         };
         list = sheet.Card.ScrollList("List").Stretch(top: 186, bottom: 250);
+        sheet.FitTo(list);
         spinner = sheet.Card.Spinner("Waiting").Place(Anchor.Centre, 0, 40);
         failure = sheet.Card.Empty("Failure", "plugs", "ID_POP_NETWORKERRORDES1", "ID_ACCOUNTS_AGAIN");
         failure.Place(Anchor.Centre, 0, 40);

@@ -35,6 +35,7 @@ sealed class ServiceRecords : Component
         sheet = SelfClosingDialog.OnSheet(Node, "Records", title, Height);
         sheet.Closed += () => Node.Destroy(1);
         list = sheet.Card.ScrollList("List").Stretch(top: 186, bottom: 60);
+        sheet.FitTo(list);
         spinner = sheet.Card.Spinner("Waiting").Place(Anchor.Centre);
         none = sheet.Card.Empty("None", "trophy", "ID_RECORDS_NONE").Place(Anchor.Centre);
         failure = sheet.Card.Empty("Failure", "plugs", "ID_POP_NETWORKERRORDES1", "ID_ACCOUNTS_AGAIN").Place(Anchor.Centre);

@@ -67,6 +67,12 @@ public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTa
     public void SetSheetHeight(float height) =>
         Card.Rect.Size = Card.Rect.Size with { Y = Math.Min(height, Node.Rect.Height - LeastAir) };
 
+    /// <summary>
+    /// In a landscape window, where the sheet stands free, it is no higher than this list in it needs. What stands in for the list
+    /// has the whole sheet.
+    /// </summary>
+    public void FitTo(ScrollView list) => Card.Add(new SheetFit { List = list, Most = Card.Rect.Height });
+
     public void Open()
     {
         if (IsOpen) return;
@@ -97,6 +103,21 @@ public sealed class SelfClosingDialog : Component, IPointerClick, Lyr.IBackKeyTa
     }
 
     public void OnBackKeyPressed() => Leave();
+
+    sealed class SheetFit : Component
+    {
+        public ScrollView List = null!;
+
+        /// <summary>The sheet's height in a portrait window.</summary>
+        public float Most;
+
+        protected override void OnLateStep()
+        {
+            var size = Node.Rect.Size;
+            float needed = size.Y - List.Node.Rect.Height + List.Content!.Rect.Height;
+            Node.Rect.Size = size with { Y = Page.IsWide && List.Node.Active ? Math.Min(Most, needed) : Most };
+        }
+    }
 
     static SelfClosingDialog Build(Node root, Node card, Button close)
     {
