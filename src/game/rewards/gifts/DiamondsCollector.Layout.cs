@@ -17,11 +17,17 @@ public sealed partial class DiamondsCollector
     public static DiamondsCollector AddTo(Node parent)
     {
         const float Side = 56;
-        var card = parent.Panel("FreeGems", 80, Sea).Band(Anchor.Top, 0, Height, Places.Margin).Node;
+        var card = parent.Panel("FreeGems", 80, Sea).Node;
         card.Words("Title", "ID_PRODUCTTYPE_GEMS", TextStyle.Name.Sized(40).Left.In(Palette.Text.WithAlpha(0.85f)))
             .Place(Anchor.TopLeft, Side, -38, 440, 54);
         var wait = card.Words("Timer", "", TextStyle.Name.Sized(40).Left).Place(Anchor.BottomLeft, Side, 72, 460, 70);
-        var sparkles = card.AddChild("Gems").Place(Anchor.Right, -40, 0, 470, Height);
+        var sparkles = card.AddChild("Gems");
+        card.Arranged(() =>
+        {
+            // Beside a list the card is as high as a page.
+            sparkles.Place(Page.IsWide ? Anchor.Centre : Anchor.Right, Page.IsWide ? 0 : -40, 0, 470, Height);
+            sparkles.LocalScale = new Vector3(Page.IsWide ? 1.9f : 1);
+        });
         (float, float, float, float)[] small =
             [(-176, 92, 62, 0.75f), (170, 104, 86, 0.8f), (-196, -108, 96, 0.85f), (182, -112, 110, 0.6f)];
         foreach (var (x, y, size, alpha) in small)

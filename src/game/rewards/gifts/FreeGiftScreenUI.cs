@@ -17,8 +17,8 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: Constants.scrollAdjustVal)
             .AsCards(GiftItem.CardHeight, GiftItem.CardWidth);
         var gems = list.Content!.AddChild("ByTheHour");
-        DiamondsCollector.AddTo(gems);
-        MLDailyReward.AddTo(gems).Band(Anchor.Top, -DiamondsCollector.Height - Gap, MLDailyReward.Height, Places.Margin);
+        DiamondsCollector.AddTo(gems).Stretch(Places.Margin, 0, Places.Margin, MLDailyReward.Height + 2 * Gap);
+        MLDailyReward.AddTo(gems).Band(Anchor.Bottom, Gap, MLDailyReward.Height, Places.Margin);
         list.LeadBy(gems, DiamondsCollector.Height + MLDailyReward.Height + 2 * Gap);
         var head = Node.ScreenHead("Head", "ID_GIFTS");
         head.Balance("Gems", "diamond").Counting("diamond");

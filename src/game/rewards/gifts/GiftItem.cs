@@ -65,6 +65,8 @@ public sealed class GiftItem : Component
             if (isCard) picture.Place(Anchor.Top, 0, -56, CardSize, CardSize);
             else picture.Place(Anchor.Left, 26, 0, Size, Size);
         }
+        // The ball's light reaches beyond a tile.
+        ball.Node.Parent!.Get<Shape>()!.Enabled = !isCard;
         ball.Node.Rect.Size = new Vector2(isCard ? 360 : 96);
         giftNameTxt.Node.Get<Label>()!.Align = giftDescriptionTxt.Node.Get<Label>()!.Align = isCard ? Anchor.Centre : Anchor.Left;
         if (isCard)

@@ -22,11 +22,12 @@ public static class Pairs
     });
 
     /// <summary>
-    /// Puts something above the list's rows, which scrolls away with them; in a landscape window it stands beside them and stays.
+    /// Puts something above the list's rows, which scrolls away with them; in a landscape window it stands beside them and stays, as
+    /// high as they are seen.
     /// </summary>
     /// <param name="list">Fills the page's width.</param>
     /// <param name="lead">Comes first.</param>
-    /// <param name="height">What it takes.</param>
+    /// <param name="height">What it takes of the rows' way.</param>
     /// <param name="head">How much of the list's window the page's head covers in a landscape window.</param>
     public static void LeadBy(this RecycledList list, Node lead, float height, float head = 0)
     {
@@ -39,7 +40,7 @@ public static class Pairs
             if (Page.IsWide)
             {
                 lead.SiblingIndex = list.Node.SiblingIndex + 1;
-                lead.Place(Anchor.TopLeft, 0, window.OffsetMax.Y - head, Screen.Width, height);
+                lead.Place(Anchor.TopLeft, 0, window.OffsetMax.Y - head, Screen.Width, list.Node.Rect.Height - head);
             }
             else lead.Band(Anchor.Top, 0, height);
             // Both have a margin there, and one is enough.
