@@ -14,7 +14,7 @@ public sealed partial class MainMenuUIScreen
 
     /// <param name="Waiting">The rewards that can be collected.</param>
     /// <param name="Done">What has been reached where that brings none.</param>
-    sealed record Goal(string Title, string Icon, Candy Candy, MainMenuScreenType Screen, int Waiting, int Done = 0);
+    sealed record Goal(string Title, string Icon, Candy Candy, MainMenuScreenType Screen, int Waiting, int? Done = null);
 
     /// <summary>Those that have a screen to show.</summary>
     IEnumerable<Goal> Goals => new Goal[]
@@ -55,15 +55,16 @@ public sealed partial class MainMenuUIScreen
 
     SelfClosingDialog MakeGoals()
     {
-        const float Head = 184, Row = 208, Foot = 64;
+        const float Head = 184, Row = 208, Gap = 44, Foot = 108;
         Goal[] goals = [.. Goals];
-        var sheet = SelfClosingDialog.OnSheet(Node, "GoalsSheet", "ID_GOALS", Head + goals.Length * Row + Foot);
+        float height = Head + goals.Length * Row - Gap + (Page.IsWide ? Places.Margin : Foot);
+        var sheet = SelfClosingDialog.OnSheet(Node, "GoalsSheet", "ID_GOALS", height);
         foreach (var (i, goal) in goals.Index())
         {
-            string detail = goal.Waiting > 0 ? "ID_GOALS_TOCOLLECT" : goal.Done > 0 ? "ID_GOALS_DONE" : "ID_GOALS_LOOK";
+            string detail = goal.Waiting > 0 ? "ID_GOALS_TOCOLLECT" : goal.Done is not null ? "ID_GOALS_DONE" : "ID_GOALS_LOOK";
             var row = sheet.Card.OptionRow($"{goal.Screen}", goal.Icon, goal.Candy, goal.Title, detail)
                 .Place(Anchor.Top, 0, -Head - i * Row);
-            row.Detail.Show(detail, Math.Max(goal.Waiting, goal.Done));
+            row.Detail.Show(detail, Math.Max(goal.Waiting, goal.Done ?? 0));
             if (goal is { Screen: MainMenuScreenType.VenueScreen, Waiting: 0 } && tournament is not null)
                 row.Detail.ShowTournament(tournament);
             row.Count.Show(goal.Waiting);

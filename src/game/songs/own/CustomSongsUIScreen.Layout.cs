@@ -3,7 +3,7 @@ using Quillon.UI;
 
 public sealed partial class CustomSongsUIScreen
 {
-    const float CoverSize = 300;
+    const float CoverSize = 300, PageTop = 366;
 
     RecycledList list = null!;
     TextInput search = null!;
@@ -33,13 +33,18 @@ public sealed partial class CustomSongsUIScreen
             .Place(Anchor.TopLeft, Places.Margin, -226, Screen.Width - 2 * Places.Margin, 112);
         clear = search.Node.RoundButton("ClearBtn", "x", 72).Place(Anchor.Right, -20).Hidden();
 
-        var page = Node.AddChild("Page").Stretch(top: 366);
+        var page = Node.AddChild("Page").Stretch(top: PageTop);
         list = page.LongList("Files", view => CustomSongCollectionSongCard.AddTo(view, "File"), spacing: 20);
         list.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
 
-        // Above the instrument.
-        scanning = page.Empty("Scanning", "vinyl-record", "ID_OWN_SCANNING").Place(Anchor.Top, 0, -120);
-        nothing = page.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Place(Anchor.Top, 0, -120).Hidden();
+        scanning = page.Empty("Scanning", "vinyl-record", "ID_OWN_SCANNING");
+        nothing = page.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Hidden();
+        foreach (var sign in new[] { scanning, nothing })
+        {
+            // Above the instrument, or in the middle of a landscape window, where that stands aside.
+            sign.Node.Arranged(() => sign.Place(Anchor.Top, 0,
+                Page.IsWide ? PageTop - (Screen.Height - sign.Node.Rect.Height) / 2 : -120));
+        }
         BuildImportPanel();
     }
 
