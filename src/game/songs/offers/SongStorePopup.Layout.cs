@@ -39,6 +39,8 @@ public sealed partial class SongStorePopup
                 balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
             balances.AddChild("Gap").Prefer(width: 76);
         });
+        // A landscape window has room for both, and the screen's own are enough.
+        dialog.Node.Arranged(() => line.Node.Active = !Page.IsWide);
 
         return screen.AddChild("SongStore").Add(new SongStorePopup
         {
