@@ -246,10 +246,12 @@ public sealed class EventScreensJourney
         game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("event-season-short");
+        Assert.Equal(0, game.Find("SeasonPass").Get<CanvasGroup>()!.Alpha);
         game.Tap("CloseBtn");
         UserStates.Change<UserProfileState>(profile => profile.Diamonds += PassPrice);
         game.Wait(0.5);
         game.Picture("event-season-pass");
+        Assert.Equal(1, game.Find("SeasonPass").Get<CanvasGroup>()!.Alpha);
         game.Tap("SeasonPass/Buy");
         game.Tap("SeasonPass/GoOn");
         game.Tap("Tier1/Pass/Collect");

@@ -1,5 +1,6 @@
 using System.Collections;
 using Lyr.GameEvents;
+using Quillon.UI;
 using static Lyr.GameConsts;
 
 namespace Lyr.UI;
@@ -32,7 +33,11 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
     public bool IsOpen
     {
         get => _animator != null && _animator.GetBool(nameof(IsOpen));
-        private set => _animator.OrNull()?.SetBool(nameof(IsOpen), value);
+        private set
+        {
+            _animator.OrNull()?.SetBool(nameof(IsOpen), value);
+            ClearStage();
+        }
     }
 
     public bool IsAnswered { get; private set; }
@@ -126,6 +131,17 @@ public sealed partial class UIPopupPanel : Component, IBackKeyTarget
         // Some senders pass plain words as if they were ids; what the table does not know stays as it is.
         label.Text = text;
         words?.UpdateKeyword(text, localize, arguments);
+    }
+
+    /// <summary>
+    /// Open dialogs make room for popups: their edges would stick out behind one, and two veils leave the screen nearly black.
+    /// </summary>
+    static void ClearStage()
+    {
+        const float Seconds = 0.14f;
+        bool isTaken = Scenes.FindAll<UIPopupPanel>().Exists(static popup => popup.IsOpen);
+        foreach (var dialog in Scenes.FindAll<SelfClosingDialog>())
+            if (dialog.IsOpen) dialog.Node.Get<CanvasGroup>()!.FadeTo(isTaken ? 0 : 1, Seconds);
     }
 
     void Open(Sprite? sprite, string titleText, string? messageText, object?[]? titleArguments, object?[]? messageArguments,
