@@ -35,7 +35,8 @@ public class StoreJourney
         game.Tap("BuyCombo");
         game.Find("Confirm");
         game.Wait(0.5);
-        Assert.False(game.Shows("Combo"));
+        game.Picture("store-bundle-confirm");
+        Assert.True(game.Sees("Silver shield ×2") && !game.Shows("Combo"));
         game.PressBack();
         game.Wait(0.5);
         game.Drag("Products", new(0, 900));

@@ -8,6 +8,18 @@ public static class ProductTexts
 
     public static string DescriptionId(this ProductInfo product) => Known(product.descriptionKey) ?? product.description ?? "";
 
+    /// <summary>What is in a bundle: "Silver shield ×2 · A song slot".</summary>
+    public static string? ContentsText(this ProductInfo product)
+    {
+        return product.combos is [_, ..] parts ? string.Join(" · ", parts.Select(Named)) : null;
+
+        static string Named(ProductInfo part)
+        {
+            string name = LocalizationManager.Instance.GetMultiLangText(part.TitleId()) ?? part.TitleId();
+            return part.quantity > 1 ? $"{name} ×{part.quantity}" : name;
+        }
+    }
+
     /// <summary>Drawn here until the product's own picture has come.</summary>
     public static EconomyIconItem? Drawing(this ProductInfo product)
     {
