@@ -39,7 +39,7 @@ public sealed class SeasonPassOffer : Component
             title = card.Words("Title", "ID_PRODUCTTYPE_PASS", TextStyle.Title),
             text = card.Words("Text", "ID_PRODUCTTYPE_PASS_DES", TextStyle.Body with { LineSpacing = 1.5f }),
             price = card.PriceButton("Buy", Candy.Gold, "diamond",
-                $"{pass.priceMap?.GetValueOrDefault(nameof(CurrencyType.GEMS))}", textSize: 64),
+                Constants.FormatNumbers(pass.priceMap?.GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0), textSize: 64),
             goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
         });
         offer.price.Button!.Sized(-1, 168);

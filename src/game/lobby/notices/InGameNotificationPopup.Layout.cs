@@ -107,7 +107,8 @@ public sealed partial class InGameNotificationPopup
         bool collects = data.type == ButtonData.Collect;
         bool takesGems = collects && price.Equals(GameNotificationData.ForGems, StringComparison.OrdinalIgnoreCase);
         bool takesVideo = collects && price.Equals(GameNotificationData.ForVideo, StringComparison.OrdinalIgnoreCase);
-        var button = takesGems ? buttons.PriceButton(name, Candy.Gold, "diamond", $"{message.price}", textSize: 64).Button!
+        var button = takesGems
+            ? buttons.PriceButton(name, Candy.Gold, "diamond", Constants.FormatNumbers(message.price), textSize: 64).Button!
             : collects || isMain ? buttons.PrimaryButton(name, name, takesVideo ? "film-slate" : null)
             : buttons.SecondaryButton(name, name);
         button.Sized(-1, collects || isMain ? 160 : 136);

@@ -36,7 +36,7 @@ sealed class Overriderewardbox : Component
         FastUnlockButton.Wait(false);
         Buybutton.Button!.Interactable = true;
         Buybutton.Node.Active = held.modeEnabled is [_, 1, ..];
-        Buybutton.Show("diamond", $"{held.diamondsToUnlock}");
+        Buybutton.Show("diamond", held.diamondsToUnlock);
         Buybutton.Node.Get<ButtonBody>()!.Candy = hasVideo ? Candy.Violet : Candy.Gold;
     }
 }

@@ -60,6 +60,7 @@ public abstract partial class BallSelectionBaseScreen<T>
         bool isAffordable = currency != CurrencyType.GEMS || UserStates.Read<UserProfileState>().Diamonds >= price;
         selectButton.Node.Get<ButtonBody>()!.Candy = isAffordable ? Candy.Gold : Candy.Coral;
         var (watched, all) = BallPrice.VideosOf(ball);
-        selectButton.Show(Sale.IconOf(currency), currency == CurrencyType.AD ? $"{watched}/{all}" : $"{price}");
+        if (currency == CurrencyType.AD) selectButton.Show(Sale.IconOf(currency), $"{watched}/{all}");
+        else selectButton.Show(Sale.IconOf(currency), price);
     }
 }
