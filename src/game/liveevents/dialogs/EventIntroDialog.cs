@@ -44,7 +44,6 @@ public sealed class EventIntroDialog : BaseEventDialog
         card.Words("Text", OrElse(skin.eventDescription1Key, "ID_EVENTS_COMPETEAGAINST"), TextStyle.Body);
         var time = card.Words("Timer", "", TextStyle.Name.Sized(38));
         var countdown = time.Node.Add(new Countdown { Words = "ID_EVENTS_EVENTSENDIN" });
-        countdown.Form = BaseEventHudItem.FormatTime;
         countdown.CountTo(data.eventDownTime);
         card.Banner(skin.backgroundImageUrl);
         AddPrize(card, data);

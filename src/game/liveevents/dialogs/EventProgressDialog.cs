@@ -78,7 +78,7 @@ public sealed class EventProgressDialog : BaseEventDialog
     static void ShowTime(Pill pill, BaseEvent live)
     {
         var words = pill.Label.Node.Get<UITextLocalize>()!;
-        var countdown = pill.Label.Node.Add(new Countdown { Form = BaseEventHudItem.FormatTime });
+        var countdown = pill.Label.Node.Add<Countdown>();
         countdown.CountTo(live.eventData.eventDownTime, () => words.Show("ID_DAILY_EVENT_ENDED"));
     }
 

@@ -62,8 +62,6 @@ public sealed class EventLobbyPrefab : Component
     public void CountTo(DateTime end)
     {
         disc.Pill.Node.Active = true;
-        var countdown = disc.Pill.Label.Node.GetOrAdd<Countdown>();
-        countdown.Form = BaseEventHudItem.FormatTime;
-        countdown.CountTo(end);
+        disc.Pill.Label.Node.GetOrAdd<Countdown>().CountTo(end);
     }
 }

@@ -29,7 +29,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
         var line = Node.Row("Line", 20, Anchor.Left).Band(Anchor.Top, -386, 80, Places.Margin).Node;
         taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
         var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
-        untilNext = next.Label.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_MISSIONS_NEXT" });
+        untilNext = next.Label.Node.Add(new Countdown { Words = "ID_MISSIONS_NEXT" });
         var grid = Node.AddChild("Missions").Stretch(Places.Margin, 490, Places.Margin, HUDScreenUI.BarHeight)
             .Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
         rows = grid.Node.Arranged(() =>

@@ -45,7 +45,7 @@ public sealed class VenueStarted : Component
             energyMarks = marks,
             place = place,
             play = EnergyButton.AddTo(node, "PlayTournament").Place(Anchor.Top, 0, -1334, 640, 190),
-            nextMark = wait.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_VENUE_ENERGY" }),
+            nextMark = wait.Node.Add(new Countdown { Words = "ID_VENUE_ENERGY" }),
         });
         return panel.Hidden();
     }

@@ -231,7 +231,7 @@ public sealed partial class UniversalSongcard : Component
         badge.Stop();
         if (endTimeStamp <= 0) return;
         Tile.ShowBadge("", Color.White, Palette.Pink);
-        (badge.Words, badge.Form) = ("ID_SONG_TIMELEFT", seconds => Constants.GetTimeLabel(seconds).TrimEnd());
+        badge.Words = "ID_SONG_TIMELEFT";
         badge.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(endTimeStamp).UtcDateTime, () =>
         {
             SongExpired = true;

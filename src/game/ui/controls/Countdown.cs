@@ -8,9 +8,9 @@ public sealed class Countdown : Component
     double? shown;
     bool runs;
 
-    /// <summary>How seconds are written: "12d 4h", unless another form is set.</summary>
+    /// <summary>How seconds are written: "12d 4h", "4h 59m" or "12m 40s", unless another form is set.</summary>
     [Copied]
-    public Func<double, string> Form = seconds => Constants.GetTimeLabel(seconds);
+    public Func<double, string> Form = seconds => Constants.GetTimeLabel(seconds).TrimEnd();
 
     /// <summary>A text with room for the time, as an id of the text table: "Event ends in: {0}".</summary>
     public string? Words;
