@@ -15,7 +15,9 @@ public sealed partial class EditprimaylanguageUI
         {
             var section = list.Column($"{name}Section", 20).Node;
             section.Words($"{name}Heading", heading, TextStyle.Body.Left).Node.Prefer(height: 84);
-            return section.Column(name, 20).Node;
+            var rows = section.Column(name, 20);
+            rows.LeastColumn = Page.LeastColumn(1, rows.Spacing);
+            return rows.Node;
         }
 
         var editor = screen.Add(new EditprimaylanguageUI

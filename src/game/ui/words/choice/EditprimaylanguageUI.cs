@@ -92,7 +92,8 @@ public sealed partial class EditprimaylanguageUI : Component
 
     void InitIcons()
     {
-        (lists.Active, othersHeading.Active, waiting.Active) = (true, Remaininglanguages.Count > 0, false);
+        (lists.Active, waiting.Active) = (true, false);
+        ShareRoom();
         Selectedlanguageholder.DestroyChildren();
         Otherlanguagesholder.DestroyChildren();
         if (preferredlanguages is [var first, ..]) ShowPrimary(first);
@@ -127,8 +128,15 @@ public sealed partial class EditprimaylanguageUI : Component
         from.Remove(button.Name);
         if (!to.Contains(button.Name)) to.Add(button.Name);
         button.SetParent(holder);
-        othersHeading.Active = Remaininglanguages.Count > 0;
+        ShareRoom();
         isdatachanged = true;
+    }
+
+    /// <summary>Once all languages are chosen, they have the whole page.</summary>
+    void ShareRoom()
+    {
+        othersHeading.Active = Remaininglanguages.Count > 0;
+        Selectedlanguageholder.Parent!.GetOrAdd<LayoutHint>().Across = !othersHeading.Active;
     }
 
     void MakePrimary(Node button)
