@@ -162,4 +162,24 @@ public class TurnedWindowJourney
             }
         }
     }));
+
+    [Fact]
+    public void Offers_fill_the_line_of_the_store_however_few_they_are() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Headless.Resize(1920, 1080);
+        game.Tap("Store_grp");
+        game.Find("3106/GEMS");
+        game.Wait(1);
+        var panel = Scenes.Find<StoreBannerPanel>()!;
+        var offers = panel.getContentPanel();
+        Assert.True(offers.ChildCount >= 3);
+        for (; offers.ChildCount > 0; offers.Child(offers.ChildCount - 1).DestroyNow())
+        {
+            panel.Arrange();
+            game.Wait(0.1);
+            Assert.Equal(Page.Area.Left + Places.Margin, offers.Child(0).ScreenBox().Left, 2f);
+            Assert.Equal(Page.Area.Right - Places.Margin, offers.Child(Math.Min(3, offers.ChildCount) - 1).ScreenBox().Right, 2f);
+        }
+    }));
 }
