@@ -140,6 +140,7 @@ public class DownloadJourney
 
         game.GoOffline();
         Expect(downloads: 5, address, stamp: 6, audioStamp: long.MaxValue);
+        Expect(downloads: 5, "http://desk.lan:45321/songs/105/track.json");
     }));
 
     [Fact]

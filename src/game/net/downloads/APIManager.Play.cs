@@ -115,7 +115,7 @@ public sealed partial class APIManager
     /// <summary>Whether the song can start without any download.</summary>
     public bool GetClipAvailablityStatus(SongDetails? songDetails) =>
         songDetails is { songId: { } id } && GetClipStatus(id)
-        && (OwnSongs.IsOwn(id) || File.Exists(TrackPath(id, songDetails.jsonURL)) || localsongids.Contains(id))
+        && (OwnSongs.IsOwn(id) || KeptTrack(id, songDetails.jsonURL) is not null || localsongids.Contains(id))
         && GetGameplayResponseStatus(id);
 
     /// <summary>The record of a song that was imported from the device.</summary>

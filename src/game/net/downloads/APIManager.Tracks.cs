@@ -24,9 +24,9 @@ public sealed partial class APIManager
             || jsonTimeStamp > 0 && Prefs.GetText(stampKey) != $"{jsonTimeStamp}";
         var vault = new Vault();
 
-        if (File.Exists(path) && !(isOutdated && NetworkUtils.IsConnected))
+        if (KeptTrack(songid, URL) is { } kept && !(isOutdated && NetworkUtils.IsConnected))
         {
-            var stored = Background.Run(() => BytesToString(vault.Read(path) ?? []));
+            var stored = Background.Run(() => BytesToString(vault.Read(kept) ?? []));
             yield return stored;
             if (stored.Result != "")
             {
@@ -81,4 +81,14 @@ public sealed partial class APIManager
     internal static string? TrackPath(string? songId, string? address) => Disk.IsPlainName(songId) && address is not null
         ? Path.Combine(SongJsonStoragePath, $"{songId}~{TokenGenerator.ConvertStringTOHash(address)}")
         : null;
+
+    /// <summary>The song's stored document. Off line, one from another address will do: the server may have moved.</summary>
+    static string? KeptTrack(string? songId, string? address)
+    {
+        string? path = TrackPath(songId, address);
+        if (path is null || File.Exists(path)) return path;
+        var folder = new DirectoryInfo(SongJsonStoragePath);
+        return NetworkUtils.IsConnected || !folder.Exists ? null
+            : folder.EnumerateFiles($"{songId}~*").MaxBy(file => file.LastWriteTimeUtc)?.FullName;
+    }
 }
