@@ -67,8 +67,11 @@ public sealed class SeasonPassOffer : Component
             .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>();
         foreach (var kind in things.GroupBy(thing => thing.IsMoney() ? thing.Item()!.drawing : "lightning").Take(3))
         {
-            var tile = row.Node.RewardTile(kind.Key, kind.Key, $"×{Constants.FormatNumbers(kind.Sum(thing => thing.ShownQuantity()))}", Tiles.Purple,
-                Height, Height, kind.First().IsMoney() ? kind.First().Item()!.TextId : "ID_EVENTS_PASSBOOSTERS");
+            string name = kind.First().IsMoney() ? kind.First().Item()!.TextId
+                : kind.DistinctBy(thing => thing.Item()!.drawing).Count() > 1 ? "ID_PRODUCTTYPE_POWERUP"
+                : "ID_EVENTS_PASSBOOSTERS";
+            string amount = $"×{Constants.FormatNumbers(kind.Sum(thing => thing.ShownQuantity()))}";
+            var tile = row.Node.RewardTile(kind.Key, kind.Key, amount, Tiles.Purple, Height, Height, name);
             tile.State = RewardState.Shown;
         }
         row.Node.Active = row.Node.ChildCount > 0;
