@@ -241,6 +241,8 @@ public sealed class EventScreensJourney
             answer["status"] = (int)ResponseStatus.Failed;
         };
         UserStates.Change<UserProfileState>(profile => profile.Diamonds -= PassPrice);
+        game.Drag(new Vector2(900, 500), new Vector2(100, 1000));
+        game.Wait(1);
         game.Tap("Pass/Action");
         game.Tap("SeasonPass/Buy");
         game.UntilSeen("Not enough gems");
@@ -254,6 +256,8 @@ public sealed class EventScreensJourney
         Assert.Equal(1, game.Find("SeasonPass").Get<CanvasGroup>()!.Alpha);
         game.Tap("SeasonPass/Buy");
         game.Tap("SeasonPass/GoOn");
+
+        // However far the player has scrolled, what the pass has opened comes into view.
         game.Tap("Tier1/Pass/Collect");
         game.Claim();
         game.Wait(1);

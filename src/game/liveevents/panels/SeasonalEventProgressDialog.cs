@@ -137,10 +137,11 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         Passed = passed;
     }
 
-    /// <summary>The bar fills down to where the player is, and the page follows it.</summary>
+    /// <summary>The bar fills down to where the player is, and the page goes there, or to an earlier prize.</summary>
     IEnumerator UpdateTasksLayout()
     {
-        float filled = taskObjectSpawned.Sum(tier => tier.Reached);
+        float shown = taskObjectSpawned.Sum(tier => tier.progressBar.Value), filled = taskObjectSpawned.Sum(tier => tier.Reached);
+        float start = Passed;
         int behind = taskObjectSpawned.Count(tier => tier.Reached > 0) - TiersBehind;
         int passed = taskObjectSpawned.Take(behind).TakeWhile(tier => !tier.HasPrize).Count();
         for (float time = 0; time < SlideSeconds; time += Time.Delta)
@@ -152,8 +153,8 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
 
         void Show(float share)
         {
-            foreach (var (place, tier) in taskObjectSpawned.Index()) tier.Fill(share * filled - place);
-            if (!view.IsDragging && passed > 0) Passed = share * passed;
+            foreach (var (place, tier) in taskObjectSpawned.Index()) tier.Fill(float.Lerp(shown, filled, share) - place);
+            if (!view.IsDragging && passed != start) Passed = float.Lerp(start, passed, share);
         }
     }
 
@@ -172,5 +173,6 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         foreach (var tier in taskObjectSpawned) tier.Show(rewards);
         offer = null;
         Arrange();
+        Run(UpdateTasksLayout());
     });
 }
