@@ -67,7 +67,7 @@ public class MessagesJourney
         using (var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System))
         {
             var player = database.LoadPlayer(AppNetController.Getuserid)!;
-            player.Leftovers = new() { [Goods.Coins] = 120, [Goods.Gems] = 8 };
+            player.Leftovers = new() { [Goods.Coins] = 120, [Goods.Gems] = 8, ["POWERUP_5"] = 1 };
             database.Save(player);
         }
         Visit(game);

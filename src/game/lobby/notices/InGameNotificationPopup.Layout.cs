@@ -10,6 +10,9 @@ public sealed partial class InGameNotificationPopup
 
     const float Radius = 88, Side = 64;
 
+    /// <summary>From the card's top to its front, from there to the gift, and from the foot's top to the title.</summary>
+    const float FrontTop = 60, GiftTop = 36, TitleTop = 330;
+
     /// <summary>Clear as far down as the round corners reach, which would show on the picture.</summary>
     static readonly ShapeFill FootFill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
         [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.14f, 0.46f, 1]);
@@ -23,9 +26,9 @@ public sealed partial class InGameNotificationPopup
     UITextLocalize amount = null!;
 
     /// <summary>What a package holds, in place of its picture.</summary>
-    GridLayout contents = null!;
+    Node contents = null!;
 
-    Node content = null!, buttons = null!;
+    Node content = null!, foot = null!, buttons = null!;
     Image DefaultLogo = null!;
     Rays rays = null!;
     UITextLocalize TitleText = null!, MessageText = null!;
@@ -47,17 +50,18 @@ public sealed partial class InGameNotificationPopup
         popup.rays = light.Rays("Rays").Place(Anchor.Top, 0, -290);
         popup.rays.Length = 560;
 
-        var front = card.AddChild("Front").Stretch(Side, 60, Side, 0);
+        var front = card.AddChild("Front").Stretch(Side, FrontTop, Side, 0);
         popup.DefaultLogo = front.Icon("Logo", "newspaper", 300, Palette.Gold).Place(Anchor.Top, 0, -80);
-        popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -36, 310, 310).Add(new RawImage { Fit = PictureFit.Inside });
+        popup.gift = front.AddChild("Gift").Place(Anchor.Top, 0, -GiftTop, 310, 310)
+            .Add(new RawImage { Fit = PictureFit.Inside });
         popup.amount = popup.gift.Node.Words("Amount", "", TextStyle.Number.Sized(96)).Band(Anchor.Bottom, -86, 110, -60);
-        popup.contents = popup.gift.Node.AddChild("Contents").Place(Anchor.Centre, 0, -10, 780, 400)
-            .Add(new GridLayout { CellSize = new(380, 120), Spacing = new(10, 20), Alignment = Anchor.Centre });
+        popup.contents = popup.gift.Node.Column("Contents", 20, Anchor.Centre).Node;
         popup.foregroundImage = front.Art("Foreground", 56).Place(Anchor.Top, 0, -40, 420, 420);
 
         var foot = card.Box("Foot", Color.White, Radius).Band(Anchor.Bottom, 0, 0);
+        popup.foot = foot.Node;
         foot.Fill = FootFill;
-        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, 330, Side, 56), Spacing = 24 });
+        foot.Node.Add(new ColumnLayout { Padding = new Insets(Side, TitleTop, Side, 56), Spacing = 24 });
         foot.Node.Add<FitToContent>();
         popup.TitleText = foot.Node.Words("Title", "", TextStyle.Title.Sized(64).Wrapped);
         popup.MessageText = foot.Node.Words("Message", "", TextStyle.Body);
@@ -82,14 +86,22 @@ public sealed partial class InGameNotificationPopup
         DefaultLogo.Node.Active = !gift.Node.Active;
         message.rewardProduct?.ShowPicture(gift, isWanted: () => currentNotificationData == message);
         message.rewardProduct?.ShowAmount(amount);
-        contents.Node.DestroyChildren();
-        foreach (var thing in message.rewardProduct?.rewardProductList ?? []) contents.Node.Gift(thing, 100);
+        contents.DestroyChildren();
+        foreach (var pair in (message.rewardProduct?.rewardProductList ?? []).Chunk(2))
+        {
+            var row = contents.Row("Pair", 10).Node;
+            foreach (var thing in pair) row.Gift(thing, 100).Node.Parent!.Prefer(380, 120);
+        }
         gift.Enabled = amount.Node.Active = !isPackage;
 
         buttons.DestroyChildren();
         bool collects = message.buttons?.Exists(button => button.type == ButtonData.Collect) == true;
         foreach (var (index, button) in (message.buttons ?? []).Index())
             AddButton(message, button, isMain: !collects && index == 0);
+
+        // In the middle between the card's top and the title.
+        float room = content.Rect.Height - Layout.PreferredHeight(foot, content.Rect.Width) + TitleTop;
+        contents.Place(Anchor.Top, 0, FrontTop + GiftTop, 780, room);
     }
 
     /// <summary>A key can have a place for what the plain text says, such as another player's name.</summary>
