@@ -45,7 +45,7 @@ public sealed class SongLeaderBoardItem : Component
     {
         bool isBeaten = friend.bestScore < senderscore && !LeaderBoardItem.IsOwn(friend);
         (Brag.Node.Active, Row.Row.Score.Node.Active) = (isBeaten, !isBeaten);
-        if (isBeaten) Row.Row.Describe(Constants.FormatNumbers(friend.bestScore));
+        if (isBeaten) Row.Row.Detail.Show(Constants.FormatNumbers(friend.bestScore));
     }
 
     void BragtnFunction()

@@ -38,17 +38,7 @@ public sealed class RankRow : Component
         Detail.Node.Get<Label>()!.Color = look is null ? Palette.SoftText : ink.WithAlpha(0.75f);
     }
 
-    /// <summary>A newcomer has no level yet.</summary>
-    public void ShowLevel(int level) => Describe(level > 0 ? "ID_JOURNEY_LEVEL" : "", level);
-
-    /// <summary>Writes a line below the name, which stands alone in the middle without one.</summary>
-    public void Describe(string text, params object?[] arguments)
-    {
-        const float Lift = 27;
-        Detail.Node.Active = text != "";
-        Detail.Show(text, arguments);
-        Name.Node.Rect.AnchoredPosition = Name.Node.Rect.AnchoredPosition with { Y = text != "" ? Lift : 0 };
-    }
+    public void ShowLevel(int level) => Detail.Show("ID_JOURNEY_LEVEL", level);
 
     sealed record RankGradient(ShapeFill Fill, Color Ink)
     {
