@@ -13,8 +13,7 @@ public sealed partial class MainMenuUIScreen
     /// <summary>Set while the next import costs a video.</summary>
     const string hasUploaded = "hasUploaded";
 
-    /// <summary>Without a connection there is no import that could cost anything.</summary>
-    public static bool ImportCostsVideo => NetworkUtils.IsConnected && Prefs.Has(hasUploaded);
+    public static bool ImportCostsVideo => Prefs.Has(hasUploaded);
 
     /// <summary>A song was imported, so the next one has its price.</summary>
     public static void NoteImport() => Prefs.SetText(hasUploaded, "True");

@@ -22,8 +22,12 @@ public sealed class OwnMusicRow : Component
 
     public void Show()
     {
-        importForVideo.Node.Active = MainMenuUIScreen.ImportCostsVideo;
+        bool costsVideo = MainMenuUIScreen.ImportCostsVideo;
+        importForVideo.Node.Active = costsVideo && NetworkUtils.IsConnected;
         import.Node.Active = !importForVideo.Node.Active;
+
+        // Off line it only says that this works online, but the price is the same.
+        import.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(costsVideo ? "film-slate" : "plus");
     }
 
     protected override void OnWake()
