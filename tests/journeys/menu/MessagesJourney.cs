@@ -90,6 +90,28 @@ public class MessagesJourney
     }, new() { GetsMessages = true }));
 
     [Fact]
+    public void A_gift_before_a_new_level_counts_alone() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.LeaveBy("Play");
+        var player = game.StartRun();
+        game.PlayUntil(player, () => Playing.Track.totalStarCount == 2);
+        game.Quit(player);
+        game.ReadResults();
+        game.LeaveBy("nextBtn");
+        game.Until(() => game.Shows("ServerMessage"), 20);
+        game.Wait(0.5);
+        int gems = game.Shown("DiamondButton");
+        game.Tap("ServerMessage/ID_DAILYREWARD_COLLECT");
+        game.Until(() => game.Shows("LevelUpPanel"), 20);
+        game.Wait(1);
+        Assert.Equal(gems + 25, game.Shown("DiamondButton"));
+        game.Tap("LevelUpPanel/Okay");
+        game.Until(() => game.Shown("DiamondButton") == gems + 35, 4);
+        Assert.Equal(gems + 35, Tour.OnTheServer().Balance("DIAMONDS"));
+    }, new() { GetsMessages = true }));
+
+    [Fact]
     public void Without_the_gems_or_the_line_nothing_is_taken_and_the_lobby_goes_on() => Isolated.Run(() => Journey.Play(game =>
     {
         Visit(game);

@@ -16,7 +16,7 @@ public sealed class BalanceCounter : Component
     int underWay, shown;
 
     /// <summary>It says no more than this until the player is given the rest.</summary>
-    int most = int.MaxValue;
+    int? most;
 
     /// <summary>Under this key stands what the last counter of this balance has said.</summary>
     string SeenKey => $"Seen-{Icon}";
@@ -58,15 +58,17 @@ public sealed class BalanceCounter : Component
     /// <summary>Holds back nothing any more.</summary>
     public static void CountAll() => Scenes.FindAll<BalanceCounter>().ForEach(static counter =>
     {
-        counter.most = int.MaxValue;
-        counter.Show();
+        counter.most = null;
+        counter.ShowUnlessFilling();
     });
 
     /// <summary>The balance stands still until what flies here arrives.</summary>
-    public void Await(int things)
+    /// <param name="things">How many fly.</param>
+    /// <param name="worth">What they bring together. Other gifts are still held back.</param>
+    public void Await(int things, int worth = 0)
     {
         underWay += things;
-        most = int.MaxValue;
+        most += worth;
     }
 
     public void Arrive()
@@ -80,7 +82,7 @@ public sealed class BalanceCounter : Component
 
     protected override void OnEnabled()
     {
-        (underWay, most) = (0, int.MaxValue);
+        (underWay, most) = (0, null);
         Node.LocalScale = Vector3.One;
         Utils.EM.AddListener<UserStateUpdatedHandle>(OnSaved);
 
@@ -102,12 +104,14 @@ public sealed class BalanceCounter : Component
         Show();
     }
 
-    void OnSaved(UserStateUpdatedHandle message)
+    void OnSaved(UserStateUpdatedHandle message) => ShowUnlessFilling();
+
+    void ShowUnlessFilling()
     {
         if (underWay <= 0) Show();
     }
 
-    void Show() => Number.Show(shown = Math.Min(Balance, most));
+    void Show() => Number.Show(shown = Math.Min(Balance, most ?? int.MaxValue));
 }
 
 public static class BalanceCounters
