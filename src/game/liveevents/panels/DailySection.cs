@@ -153,7 +153,7 @@ public sealed class DailySection : Component
         if (song is null) return;
 
         // Long names take two lines.
-        var name = cover.Title.Band(Anchor.Bottom, -12, 74, -10).Node.Get<Label>()!;
+        var name = cover.Title.Band(Anchor.Bottom, -76, 74, -10).Node.Get<Label>()!;
         name.Format = name.Format with { Size = 31, Wrap = true, LineSpacing = 1.05f };
         cover.Title.ShowTitleOf(song);
         cover.Art.FetchCover(song, ImageResolutionType.DefaultCardArt, isWanted: () => true);
