@@ -25,7 +25,10 @@ public sealed partial class ResultUIScreen
         events.UpdateProgressLocally(progress);
     }
 
-    /// <summary>Tells how the event or the tournament stands from which the run was started. The plate leads back there.</summary>
+    /// <summary>
+    /// Tells how the event or the tournament stands from which the run was started, and what waits there to be collected. The plate
+    /// leads back there.
+    /// </summary>
     void ShowEvent()
     {
         if (Quillon.SaveManager.instance is { isVenueModePlayed: true } venue)
@@ -42,8 +45,11 @@ public sealed partial class ResultUIScreen
         bool isUnfinished = task?.taskData.element == nameof(Accumulators.COMPLETELY_PLAYED)
             && !updateScoreRequest.isSongCompletelyPlayed;
         string? title = isUnfinished ? task!.taskData.elementKey : live.eventData.eventTitleKey;
+        var due = JourneyState.GiftsOf(EventRewards.DueOf(EventRewards.Of(live.eventData.eventID))
+            .SelectMany(reward => reward.rewardData ?? []));
+        eventTab.Dot.ShowDot(due.Count > 0);
         eventTab.Show(title ?? live.eventData.eventTitle ?? "",
-            $"{Constants.FormatNumbers(done)}/{Constants.FormatNumbers(total)}");
+            string.Join("  ", [$"{Constants.FormatNumbers(done)}/{Constants.FormatNumbers(total)}", .. due.Select(NameOf)]));
         if (live.eventData.Traits.IsRace) eventTab.Detail.ShowRank(live.eventData.eventID);
         eventTab.Node.Active = true;
     }
@@ -79,12 +85,18 @@ public sealed partial class ResultUIScreen
         foreach (string? joined in progress.eventPostProgresses.Select(task => task.eventID).Distinct())
             if (joined is not null) Constants.JoinEventFirstTime(joined);
 
-        // In a race the run may have won places.
+        // The run may have won a reward, or places in a race.
         var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventId);
-        Constants.CallApi(progress, _ => board?.SendRequestToServer(_ =>
+        Constants.CallApi(progress, _ =>
+        {
+            board?.SendRequestToServer(_ => ShowAgain());
+            if (!string.IsNullOrEmpty(eventId)) ServiceBinder.LoadEventsRewards([eventId], ShowAgain);
+        });
+
+        void ShowAgain()
         {
             if (this != null) ShowEvent();
-        }));
+        }
     }
 
     /// <summary>What the report bears out, and what only the run itself has counted.</summary>

@@ -16,7 +16,7 @@ public sealed partial class ResultUIScreen
     /// <summary>Names what a new level gave, or else how many boxes wait on the journey.</summary>
     void ShowJourney(JourneyRewardData? level)
     {
-        var given = level?.rewardData?.Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>().ToList() ?? [];
+        var given = JourneyState.GiftsOf(level?.rewardData ?? []);
         journeyTab.Node.Active = !isTutorial && (given.Count > 0 || newBoxes > 0);
         journeyTab.Dot.ShowDot(newBoxes > 0);
         if (given.Count > 0) journeyTab.Show("ID_JOURNEY", string.Join("  ", given.Select(NameOf)));

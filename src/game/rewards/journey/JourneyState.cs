@@ -16,10 +16,14 @@ public sealed class JourneyState : UserBaseState
         box => !box.collected && box.countForLevelUp <= profile.GetUserProgress(level.levelupBy)) ?? 0);
 
     /// <summary>What the player gets on reaching the levels. Of several song slots it says how many there are.</summary>
-    public static List<RewardProductInfo> GiftsOf(params IEnumerable<JourneyDetails> levels)
+    public static List<RewardProductInfo> GiftsOf(params IEnumerable<JourneyDetails> levels) =>
+        GiftsOf(levels.SelectMany(level => level.rewardDataList ?? []));
+
+    /// <summary>What is in the rewards together, each thing once.</summary>
+    public static List<RewardProductInfo> GiftsOf(IEnumerable<RewardData> rewards)
     {
         List<RewardProductInfo> gifts = [];
-        foreach (var gift in levels.SelectMany(level => level.rewardDataList ?? []).Select(each => each.rewardProductInfo))
+        foreach (var gift in rewards.Select(each => each.rewardProductInfo))
         {
             if (gift is null) continue;
             if (gifts.Find(each => (each.displayName, each.productId) == (gift.displayName, gift.productId)) is { } same)
