@@ -16,8 +16,8 @@ static class EventRewards
 
     /// <summary>The rewards for all players, or those that only the owners of a pass get.</summary>
     public static IEnumerable<EventRewardsPojo> OnTrack(this Dictionary<string, List<EventRewardsPojo>> rewards, bool isFree) =>
-        rewards.Where(track => track.Key.Equals(Constants.freeRewardTag, StringComparison.OrdinalIgnoreCase) == isFree)
-            .SelectMany(track => track.Value);
+        rewards.Keys.Where(track => track.Equals(Constants.freeRewardTag, StringComparison.OrdinalIgnoreCase) == isFree)
+            .SelectMany(track => rewards[track]);
 
     /// <summary>The event as it runs now: each load of the events makes it anew.</summary>
     public static BaseEvent? Running(string eventId) =>
