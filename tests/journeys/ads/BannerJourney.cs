@@ -13,7 +13,7 @@ public class BannerJourney
         Constants.BannerAdsVisibility = "00000000001001";
         AdManager.Instance.Init("""{ "Banner": ["admob"] }""");
         foreach (var (button, hasStrip) in ((string, bool)[])
-            [("Store_grp", true), ("Home_grp", false), ("ProfileButton", true), ("CloseButton", false), ("Store_grp", true)])
+            [("Store_grp", true), ("Close", false), ("ProfileButton", true), ("CloseButton", false), ("Store_grp", true)])
         {
             game.Tap(button);
             game.Wait(0.5);
@@ -22,5 +22,5 @@ public class BannerJourney
         game.PressBack();
         game.Wait(0.5);
         Assert.False(game.Shows("Banner/Strip"));
-    }));
+    }, new() { Window = [Screen.Width, Screen.Height] }));
 }
