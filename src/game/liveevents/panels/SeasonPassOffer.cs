@@ -57,7 +57,7 @@ public sealed class SeasonPassOffer : Component
         if (price.Node.Active) dialog.Close();
     }
 
-    /// <summary>What the pass brings in all: a tile for each currency, and one for the rest.</summary>
+    /// <summary>What the pass brings in all: a tile for each currency, one for boosters and one for shields.</summary>
     static Node AddContents(Node card, Dictionary<string, List<EventRewardsPojo>> rewards)
     {
         const float Height = 250;
@@ -65,11 +65,14 @@ public sealed class SeasonPassOffer : Component
         row.ShareEqually = row.StretchAcross = true;
         var things = rewards.OnTrack(isFree: false).SelectMany(reward => reward.rewardData ?? [])
             .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>();
-        foreach (var kind in things.GroupBy(thing => thing.IsMoney() ? thing.Item()!.drawing : "lightning").Take(3))
+        foreach (var kind in things.GroupBy(thing => thing.Item()!.drawing).Take(4))
         {
-            string name = kind.First().IsMoney() ? kind.First().Item()!.TextId
-                : kind.DistinctBy(thing => thing.Item()!.drawing).Count() > 1 ? "ID_PRODUCTTYPE_POWERUP"
-                : "ID_EVENTS_PASSBOOSTERS";
+            string name = kind.Key switch
+            {
+                "lightning" => "ID_EVENTS_PASSBOOSTERS",
+                "shield-check" => "ID_PRODUCTTYPE_SHIELDPOWERUP",
+                _ => kind.First().Item()!.TextId,
+            };
             string amount = $"×{Constants.FormatNumbers(kind.Sum(thing => thing.ShownQuantity()))}";
             var tile = row.Node.RewardTile(kind.Key, kind.Key, amount, Tiles.Purple, Height, Height, name);
             tile.State = RewardState.Shown;
