@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quillon.AppEvents;
 
 namespace Quillon;
@@ -10,13 +11,12 @@ public sealed class LeaderBoardItem : Component
 
     const float Arrival = 0.1f;
 
-    static readonly Color OwnTint = new(0.75f, 0.6f, 1, 0.8f), OtherTint = new(0.8f, 0.75f, 1, 0.22f);
+    static readonly Color OwnTint = new(0.7f, 0.56f, 1), Glass = new(0.8f, 0.75f, 1);
+
+    static readonly ConditionalWeakTable<Texture, ShapeFill> Tinges = [];
 
     public RankRow Row = null!;
     public BannerBorderSetup setup = null!;
-
-    /// <summary>What the player has chosen to stand on; the first three places stand on their metal.</summary>
-    public RawImage Background = null!;
 
     LeaderboardData? player;
     Vector2 targetPos;
@@ -25,14 +25,8 @@ public sealed class LeaderBoardItem : Component
     public static LeaderBoardItem AddTo(Node parent, string name)
     {
         var row = parent.RankRow(name);
-        var background = row.Node.Art("Background", 56).Stretch(3, 3, 3, 3);
-        background.Node.MoveToBack();
-        return row.Node.Add(new LeaderBoardItem
-        {
-            Row = row,
-            setup = BannerBorderSetup.AddTo(row.Portrait),
-            Background = background,
-        });
+        row.Ground.Fit = PictureFit.Cover;
+        return row.Node.Add(new LeaderBoardItem { Row = row, setup = BannerBorderSetup.AddTo(row.Portrait) });
     }
 
     /// <summary>Some servers mark the asker's row by this in place of an id.</summary>
@@ -94,7 +88,7 @@ public sealed class LeaderBoardItem : Component
         Row.ShowLevel(row.venue);
         Row.Score.Text = Constants.FormatNumbers(score);
 
-        ShowBackground(row, rank, isOwn);
+        ShowGround(row, rank, isOwn);
 
         // Until the picture comes, the row must not show the player whom it showed before.
         Row.Portrait.Art.Texture = Portraits.Face;
@@ -111,16 +105,31 @@ public sealed class LeaderBoardItem : Component
         setup.SetBorder(row.userProfileBorder);
     }
 
-    void ShowBackground(LeaderboardData row, int rank, bool isOwn)
+    /// <summary>The player stands on the picture that he has chosen, others on a tinge of theirs, the first three places on metal.</summary>
+    void ShowGround(LeaderboardData row, int rank, bool isOwn)
     {
-        Background.Node.Active = false;
+        Row.Ground.Sprite = null;
         if (rank is >= 1 and <= 3 && !isOwn) return;
-        Background.Color = isOwn ? OwnTint : OtherTint;
         APIManager.instance.GetTextureForLeaderBoardUsers(row.userLeaderBoardBackground, picture =>
         {
             if (this == null || player != row) return;
-            (Background.Texture, Background.Node.Active) = (picture, true);
+            if (isOwn) (Row.Ground.Sprite, Row.Ground.Fill, Row.Ground.Color) = (new Sprite(picture), null, OwnTint);
+            else (Row.Ground.Fill, Row.Ground.Color) = (Tinges.GetValue(picture, TingeOf), Color.White);
         });
+    }
+
+    /// <summary>
+    /// The picture's left and right, seen through glass. It looks like the picture there, with which software OpenGL would take
+    /// half as long again for a full board.
+    /// </summary>
+    static ShapeFill TingeOf(Texture picture)
+    {
+        var small = picture.Scaled(6, 1);
+        var colors = small.GetPixels();
+        small.Destroy();
+        return ShapeFill.Horizontal(Seen(colors[0]), Seen(colors[^1]));
+
+        static Color Seen(Color color) => Color.Lerp(color * Glass, Color.White, 0.2f).WithAlpha(0.27f);
     }
 
     void ShowPicture(Texture? picture)
