@@ -79,12 +79,14 @@ public class MessagesJourney
         game.Wait(6);
         Assert.False(game.Shows("ServerMessage"));
 
-        // The last song does not come without a word.
+        // The last song does not come without a word, also when it was bought and not won by a run.
         SongCards.EditOnTheServer(player =>
         {
             foreach (var song in SongCards.Catalogue) player.Song(song.songId!).Owned = true;
         });
-        Visit(game);
+        game.Tap("Store_grp");
+        game.Wait(1);
+        game.Tap("Home_grp");
         Next(game, "Every song is yours!", "ID_DAILYREWARD_COLLECT");
         game.LeaveBy("Play");
     }, new() { GetsMessages = true }));

@@ -13,6 +13,7 @@ public sealed partial class MainMenuUIScreen
     {
         Run(Report());
         CheckBluetoothStatusAndPlayerPrefs();
+        InGameNotificationPopup.GetData(visitCounter.Counter);
         CancelCalls(ShowGoals);
         After(2, ShowGoals);
         if (!NetworkUtils.IsConnected) return;

@@ -16,7 +16,6 @@ public sealed partial class MainMenuUIScreen
         ProgressNews.Queue(Node.Parent!);
         QueueTour();
         Utils.EventAsync(new CheckTutorialEvent());
-        InGameNotificationPopup.GetData(visitCounter.Counter);
     }
 
     /// <summary>
