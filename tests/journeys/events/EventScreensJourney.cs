@@ -110,11 +110,18 @@ public sealed class EventScreensJourney
         Assert.Equal(("Today’s Songs", $"1/{songs}  <sprite=0> +20", true),
             (game.TextOf("News/Event/Title"), game.TextOf("News/Event/Detail"), game.Shows("News/Event/Dot")));
         PauseJourney.AssertFitsInEveryLanguage(game, "News");
+
+        // The next song is the event's.
+        game.LeaveBy("NextSongBtn");
+        FinishRound(game);
+        game.Wait(1);
+        game.Picture("results-event-next");
+        Assert.StartsWith($"2/{songs} ", game.TextOf("News/Event/Detail"));
         game.Tap("News/Event");
         game.Until(() => game.Shows($"DailyEvent_{today}"), 20);
         game.Wait(1);
         game.Picture("results-event-again");
-        Assert.Equal(("Finish songs", $"1/{songs}"),
+        Assert.Equal(("Finish songs", $"2/{songs}"),
             (game.TextOf("Grand_Price_Banner/Detail"), game.TextOf("Grand_Price_Banner/Action")));
     }));
 

@@ -12,6 +12,14 @@ public sealed partial class ResultUIScreen
     /// <summary>The event from which the run was started; empty for most runs.</summary>
     string? eventId;
 
+    BaseEvent? RunEvent => events?.activeLiveEventsRunning.GetValueOrDefault(eventId ?? "");
+
+    /// <summary>The run was for an event that wants finished songs, and this one was left before its end.</summary>
+    bool IsLeftUnfinished => RunEvent is { } live && !updateScoreRequest.isSongCompletelyPlayed
+        && BaseEventHud.GetProgressingTask(live)?.taskData.element == nameof(Accumulators.COMPLETELY_PLAYED);
+
+    static bool IsTournament => Quillon.SaveManager.instance is { isVenueModePlayed: true };
+
     /// <summary>Has missions and live events take the run into account, and tells the server what it counts for events.</summary>
     void CallPostProgressRequest()
     {
@@ -36,15 +44,13 @@ public sealed partial class ResultUIScreen
             ShowTournament(venue.tounamentid);
             return;
         }
-        if (events?.activeLiveEventsRunning.GetValueOrDefault(eventId ?? "") is not { } live) return;
+        if (RunEvent is not { } live) return;
         var task = BaseEventHud.GetProgressingTask(live);
         var (done, total) = BaseEventHudItem.CountOf(live, task);
         if (task is not null) eventTab.Icon.Sprite = Icon.Named(TaskIcons.Of(task.taskData.element));
 
         // Whoever has left a song that had to be finished hears what was missing.
-        bool isUnfinished = task?.taskData.element == nameof(Accumulators.COMPLETELY_PLAYED)
-            && !updateScoreRequest.isSongCompletelyPlayed;
-        string? title = isUnfinished ? task!.taskData.elementKey : live.eventData.eventTitleKey;
+        string? title = IsLeftUnfinished ? task!.taskData.elementKey : live.eventData.eventTitleKey;
         var due = JourneyState.GiftsOf(EventRewards.DueOf(EventRewards.Of(live.eventData.eventID))
             .SelectMany(reward => reward.rewardData ?? []));
         eventTab.Dot.ShowDot(due.Count > 0);
@@ -69,7 +75,7 @@ public sealed partial class ResultUIScreen
 
     void OpenEvent()
     {
-        if (Quillon.SaveManager.instance is { isVenueModePlayed: true })
+        if (IsTournament)
         {
             LoadMainMenuScene(MainMenuScreenType.VenueScreen, EventScreen.ResultsContinue);
             return;

@@ -182,7 +182,10 @@ public sealed partial class ResultUIScreen
         songCardContainer = moreSongs.Content;
     }
 
-    /// <summary>One golden button, which after a run without a star is the one for another try; the rest is calm.</summary>
+    /// <summary>
+    /// One golden button; the rest is calm. It is the one for another try while the run has not brought what it was for, and in a
+    /// tournament the way back there.
+    /// </summary>
     void AddWays()
     {
         if (isTutorial)
@@ -194,17 +197,17 @@ public sealed partial class ResultUIScreen
         else
         {
             // A song that has been played through goes on in rounds from now on, and the button says so.
-            var (again, sign) = Constants.IsEndless(songDetail)
-                ? ("EndlessMode", "infinity")
-                : ("Retrybutton", "arrow-counter-clockwise");
-            if (currentGameScoreData.starEarned > 0)
+            var (again, caption, sign) = IsTournament ? ("Retrybutton", "ID_GOALS_TOURNAMENT", "flag-checkered")
+                : Constants.IsEndless(songDetail) ? ("EndlessMode", "ID_AGAIN", "infinity")
+                : ("Retrybutton", "ID_AGAIN", "arrow-counter-clockwise");
+            if (currentGameScoreData.starEarned > 0 && !IsTournament && !IsLeftUnfinished)
             {
                 Main("NextSongBtn", "ID_NEXT_SONG");
-                Calm(again, "ID_AGAIN", sign, Anchor.TopLeft);
+                Calm(again, caption, sign, Anchor.TopLeft);
             }
             else
             {
-                Main(again, "ID_AGAIN", sign);
+                Main(again, caption, sign);
                 Calm("NextSongBtn", "ID_NEXT_SONG", "music-notes", Anchor.TopLeft);
             }
             Calm("nextBtn", "ID_LOBBY", "house", Anchor.TopRight);

@@ -57,14 +57,17 @@ public sealed partial class ResultUIScreen
         else isHurried = leavesWhenReady = true;
     }
 
-    /// <summary>Plays another of the player's own songs, one that he has not played yet if there is any.</summary>
+    /// <summary>
+    /// Plays another of the player's own songs: one that the run's event waits for, if there is any, and then rather one that he has
+    /// not played yet.
+    /// </summary>
     public void AddSongsFromSection()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
         if (ready.Count == 0) return;
-        int RankOf(SongItem song) => song.songId == songDetail.songId ? 2 : song.bestScore > 0 ? 1 : 0;
-        var next = ready.GroupBy(RankOf).MinBy(songs => songs.Key)!.ToList();
+        var next = ready.GroupBy(song => (song.songId == songDetail.songId, !IsForEvent(song), song.bestScore > 0))
+            .MinBy(songs => songs.Key)!.ToList();
         PlaySong(next[Random.Shared.Next(next.Count)]);
     }
 
@@ -79,7 +82,7 @@ public sealed partial class ResultUIScreen
         Constants.ChangeMainSong(song);
         Constants.currentPreviewSong = song;
         Quillon.GameManager.UpdateCurrentSongState(song);
-        Play(EventScreen.ResultsContinue);
+        Play(song, EventScreen.ResultsContinue);
     }
 
     /// <summary>Without a connection only some songs can start, and perhaps none.</summary>
@@ -97,7 +100,7 @@ public sealed partial class ResultUIScreen
     void OnClickRetryButton()
     {
         // Another try costs energy, and there the player sees what the first was worth.
-        if (Quillon.SaveManager.instance is { isVenueModePlayed: true })
+        if (IsTournament)
         {
             LoadMainMenuScene(MainMenuScreenType.VenueScreen, EventScreen.ResultsRetry);
             return;
@@ -105,16 +108,17 @@ public sealed partial class ResultUIScreen
 
         // The record from the catalogue knows that the song has been finished, and goes on in rounds.
         Utils.EventAsync(new SetCurrentSongEvent(songDetail));
-        Play(EventScreen.ResultsRetry, eventId);
+        Play(songDetail, EventScreen.ResultsRetry);
     }
 
-    /// <param name="visit">The way that was taken.</param>
-    /// <param name="origin">The event of which the next results are to tell.</param>
-    void Play(EventScreen visit, string? origin = "")
+    /// <summary>Plays the current song, for the event of this run as long as it counts there.</summary>
+    void Play(SongDetails song, EventScreen visit)
     {
         Constants.switchToScreenWhenMainMenuLoaded = MainMenuScreenType.MainMenuPanel;
-        if (APIManager.instance.PlayGame(eventId: origin)) Leave(visit);
+        if (APIManager.instance.PlayGame(eventId: IsForEvent(song) ? eventId : "")) Leave(visit);
     }
+
+    bool IsForEvent(SongDetails song) => RunEvent?.Wants(song.songId) == true;
 
     void LoadMainMenuScene(MainMenuScreenType screen, EventScreen visit)
     {

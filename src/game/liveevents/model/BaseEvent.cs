@@ -28,6 +28,11 @@ public partial class BaseEvent(EventData eventData)
         || EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventData.eventID)
             is { playerLeaderBoard.score: > 0 };
 
+    /// <summary>Whether a run of the song would count for the task that is open now. Those of a race never close.</summary>
+    public bool Wants(string? song) =>
+        currentTaskGroup?.taskGroupSubTasks.Find(task => eventData.Traits.IsRace || task.TaskProgress < task.TaskTarget)
+            is { taskData.optionalIDs: var songs } && (songs == "" || songs.Split(',').Contains(song));
+
     /// <summary>Takes up the event where the player left it.</summary>
     public void OnEventResume(LiveEventDataState state)
     {
