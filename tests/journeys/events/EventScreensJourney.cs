@@ -169,7 +169,12 @@ public sealed class EventScreensJourney
         Journey.Play(game =>
         {
             game.ReachEvents();
-            game.PlayToMenu("101");
+            game.PlayToTheEnd(game.StartSong("101"));
+            game.ReadResults();
+            game.Wait(1);
+            game.Picture("results-event-won");
+            Assert.True(game.Shows("News/Event/Dot"));
+            game.PressBack();
             Open<LiveEvent>(game);
             game.Tap("Task/Collect");
             game.Claim();

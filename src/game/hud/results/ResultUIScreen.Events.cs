@@ -12,6 +12,9 @@ public sealed partial class ResultUIScreen
     /// <summary>The event from which the run was started; empty for most runs.</summary>
     string? eventId;
 
+    /// <summary>An event in which the run has won something, wherever it was started.</summary>
+    BaseEvent? wonEvent;
+
     BaseEvent? RunEvent => events?.activeLiveEventsRunning.GetValueOrDefault(eventId ?? "");
 
     /// <summary>The run was for an event that wants finished songs, and this one was left before its end.</summary>
@@ -34,8 +37,8 @@ public sealed partial class ResultUIScreen
     }
 
     /// <summary>
-    /// Tells how the event or the tournament stands from which the run was started, and what waits there to be collected. The plate
-    /// leads back there.
+    /// Tells how the event or the tournament stands from which the run was started, or else one in which it has won something, and
+    /// what waits there to be collected. The plate leads there.
     /// </summary>
     void ShowEvent()
     {
@@ -44,7 +47,7 @@ public sealed partial class ResultUIScreen
             ShowTournament(venue.tounamentid);
             return;
         }
-        if (RunEvent is not { } live) return;
+        if ((RunEvent ?? wonEvent) is not { } live) return;
         var task = BaseEventHud.GetProgressingTask(live);
         var (done, total) = BaseEventHudItem.CountOf(live, task);
         if (task is not null) eventTab.Icon.Sprite = Icon.Named(TaskIcons.Of(task.taskData.element));
@@ -80,7 +83,7 @@ public sealed partial class ResultUIScreen
             LoadMainMenuScene(MainMenuScreenType.VenueScreen, EventScreen.ResultsContinue);
             return;
         }
-        Utils.EventAsync(new SetForceOpenEvent(eventId));
+        Utils.EventAsync(new SetForceOpenEvent((RunEvent ?? wonEvent)?.eventData.eventID));
         LoadMainMenuScene(MainMenuScreenType.HubPanel, EventScreen.ResultsContinue);
     }
 
@@ -93,16 +96,32 @@ public sealed partial class ResultUIScreen
 
         // The run may have won a reward, or places in a race.
         var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(eventId);
+        var wonBefore = WonRewards().Select(reward => reward.eventRewardId).ToList();
         Constants.CallApi(progress, _ =>
         {
             board?.SendRequestToServer(_ => ShowAgain());
-            if (!string.IsNullOrEmpty(eventId)) ServiceBinder.LoadEventsRewards([eventId], ShowAgain);
+            ServiceBinder.LoadEventsRewards(events!.activeLiveEventsRunning.Keys, ShowAgain);
         });
 
         void ShowAgain()
         {
-            if (this != null) ShowEvent();
+            if (this == null) return;
+
+            // Once there are buttons to press, nothing moves any more.
+            var won = WonRewards().ExceptBy(wonBefore, reward => reward.eventRewardId).FirstOrDefault();
+            if (won is not null && !exitButtonParent.Node.Active)
+                wonEvent = events!.activeLiveEventsRunning.GetValueOrDefault(won.eventId!);
+            ShowEvent();
+            ShowSurprise();
         }
+    }
+
+    /// <summary>What waits to be collected in the events. The achievements have a place of their own.</summary>
+    static IEnumerable<EventRewardsPojo> WonRewards()
+    {
+        string? achievements = UserStates.Read<LiveEventsState>().FindAchievements()?.eventId;
+        return (UserStates.Read<UserEventRewardsState>().userEventRewardsMap ?? [])
+            .Where(live => live.Key != achievements).SelectMany(live => EventRewards.DueOf(live.Value));
     }
 
     /// <summary>What the report bears out, and what only the run itself has counted.</summary>
