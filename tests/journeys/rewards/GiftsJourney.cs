@@ -39,6 +39,7 @@ public sealed class GiftsJourney
         }
 
         // The line goes during the video, and the gems come when it is back.
+        Assert.StartsWith("Next gift in", game.TextOf("DailyGems/Detail"));
         game.Tap("ClaimDaily");
         game.Until(() => game.Shows("Clock"));
         game.GoOffline();

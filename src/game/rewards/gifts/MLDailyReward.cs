@@ -82,24 +82,22 @@ public sealed class MLDailyReward : Component
         claim.Node.Active = isFree;
         if (isFree)
         {
-            Offer(Candy.Gold, "ID_DAILYREWARD_COLLECT", "ID_FREE");
+            Offer(Candy.Gold, "ID_DAILYREWARD_COLLECT");
+            detail.Show("ID_FREE");
             return;
         }
         refreshTimerTxt.CountTo(NetworkUtils.Getglobaltime.AddMinutes(minutes), () => AssignData(-1));
         ValidateAd(canWatch =>
         {
-            if (isFree || !canWatch) return;
-            refreshTimerTxt.Stop();
-            Offer(Candy.Violet, "ID_WATCH_AD", "ID_GIFTS_MORE");
+            if (!isFree && canWatch) Offer(Candy.Violet, "ID_WATCH_AD");
         });
     }
 
-    void Offer(Candy candy, string caption, string words)
+    void Offer(Candy candy, string caption)
     {
         claim.Node.Active = true;
         claim.Node.Get<ButtonBody>()!.Candy = candy;
         claim.Show(caption);
-        detail.Show(words);
     }
 
     /// <summary>Only the server knows whether a video would bring anything today.</summary>
