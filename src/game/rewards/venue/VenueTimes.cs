@@ -50,7 +50,7 @@ static class VenueTimes
         else if (DateTimeUtils.FromServerText(string.IsNullOrEmpty(start) ? details.timeToAllow : start) is { } moment)
         {
             string words = string.IsNullOrEmpty(start) ? "ID_VENUE_CLOSESIN" : "ID_VENUE_STARTSIN";
-            line.Node.Add(new Countdown { Form = Exactly, Words = words }).CountTo(moment);
+            line.Node.Add(new Countdown { Words = words }).CountTo(moment);
         }
     }
 }
