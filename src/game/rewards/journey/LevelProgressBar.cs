@@ -13,11 +13,11 @@ public sealed class LevelProgressBar : Component
     {
         var cell = row.ProgressCell("Level", "star", Palette.Gold);
         cell.Icon.Node.Active = false;
-        var disc = cell.Node.Medallion("Number", "star", Candy.Violet, 72).Place(Anchor.Left, 26);
+        var disc = cell.Node.Medallion("Number", "star", Candy.Violet, 72).Place(Anchor.Right, -26);
         disc.Icon!.Node.Active = disc.Node.At("Collar")!.Active = false;
         disc.Caption = disc.Rim.Node.Text("Text", "", TextStyle.Number);
         cell.Bar.Node.Band(Anchor.Bottom, 34, 18);
-        cell.Bar.Node.Rect.SetOffsets(new Vector2(122, 34), new Vector2(-36, 52));
+        cell.Bar.Node.Rect.SetOffsets(new Vector2(36, 34), new Vector2(-122, 52));
         cell.Node.PivotAt(Anchor.Centre).Pressable();
         return cell.Node.Add(new LevelProgressBar
         {
@@ -39,6 +39,6 @@ public sealed class LevelProgressBar : Component
         nextLeveltxt.SetNumber(level.venueId);
         disc.Candy = total >= level.countForLevelUp ? Candy.Gold : Candy.Violet;
         cell.ShowProgress(Math.Min(total, level.countForLevelUp), level.countForLevelUp, isReady);
-        cell.Text.Stretch(122, 0, 18, 40);
+        cell.Text.Stretch(36, 0, 104, 40);
     }
 }
