@@ -6,7 +6,7 @@ public sealed class SongCover : Component
     public const float Width = 600, Height = 660;
 
     RawImage songcoverimg = null!;
-    UITextLocalize songName = null!, best = null!;
+    UITextLocalize songName = null!, artist = null!;
     Pill difficulty = null!;
 
     /// <summary>Shows that there is a board behind the cover.</summary>
@@ -26,7 +26,7 @@ public sealed class SongCover : Component
             Board = board,
             songcoverimg = card.Art,
             songName = card.Title,
-            best = card.Detail,
+            artist = card.Detail,
             difficulty = card.Node.Badge("Difficulty", "", Color.White).Place(Anchor.TopLeft, 40, -40),
             Button = card.Node.PivotAt(Anchor.Centre).Pressable(),
         });
@@ -37,7 +37,7 @@ public sealed class SongCover : Component
         if (songDetail?.songId == song.songId) return;
         songDetail = song;
         songName.ShowTitleOf(song);
-        best.ShowBestOf(song);
+        artist.UpdateKeyword(song.singerName, localize: false);
         difficulty.Label.Node.Get<UITextLocalize>()!.Show(SongFace.DifficultyWord(song));
         difficulty.Label.Color = SongFace.DifficultyColor(song);
         songcoverimg.FetchCover(song, ImageResolutionType.SongCoverSongArt, () => songDetail == song);

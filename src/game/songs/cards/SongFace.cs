@@ -34,12 +34,6 @@ public static class SongFace
     /// </summary>
     public static bool AwaitsStars(SongDetails song) => song is { totalTimePlayed: > 0, starsEarned: 0 };
 
-    public static void ShowBestOf(this UITextLocalize words, SongDetails song)
-    {
-        if (song.bestScore > 0) words.Show("ID_BEST", Constants.FormatNumbers(song.bestScore));
-        else words.Show("ID_LOBBY_NEWSONG");
-    }
-
     /// <summary>Has the picture show a song's cover once it has come, if the card has got no other song by then.</summary>
     public static void FetchCover(
         this RawImage art, SongDetails song, ImageResolutionType size, Func<bool> isWanted, Action<Texture>? then = null)

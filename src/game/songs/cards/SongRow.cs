@@ -58,8 +58,9 @@ public sealed class SongRow : Component
     {
         this.song = song;
         Look.Title.ShowTitleOf(song);
-        if (song.owned) Look.Detail.ShowBestOf(song);
-        else Look.Detail.UpdateKeyword(song.singerName, localize: false);
+        if (!song.owned) Look.Detail.UpdateKeyword(song.singerName, localize: false);
+        else if (song.bestScore > 0) Look.Detail.Show("ID_BEST", Constants.FormatNumbers(song.bestScore));
+        else Look.Detail.Show("ID_LOBBY_NEWSONG");
         Preview.Song = song;
         Play.Node.Active = song.owned;
         ShowReach();
