@@ -151,6 +151,7 @@ public static class Tiles
 
     static void AddMarks(this SongTile tile, float corner, float badgeHeight)
     {
+        const float Star = 44;
         var node = tile.Node;
         var top = node.Row("Top", 12, Anchor.Left).Band(Anchor.Top, -corner, badgeHeight, corner).Node;
         tile.Badge = top.Badge("Badge", "", Color.White, height: badgeHeight).Hidden();
@@ -158,8 +159,8 @@ public static class Tiles
         tile.Heart = node.Icon("Heart", "heart", 58).Place(Anchor.TopRight, -corner, -corner).Hidden();
         tile.Lock = node.Glass("Lock").Place(Anchor.TopRight, -corner, -corner, 62, 62).Hidden();
         tile.Lock.Node.Icon("Icon", "lock", 34);
-        tile.Medal = node.Icon("Medal", "medal", 60).Place(Anchor.BottomRight, 8 - corner, 82).Hidden();
-        tile.Stars = node.Stars("Stars", 44).Place(Anchor.BottomRight, -corner, 30).Hidden();
+        tile.Medal = node.Icon("Medal", "medal", 52).Place(Anchor.BottomRight, -corner - 3 * Star - 8, 26).Hidden();
+        tile.Stars = node.Stars("Stars", Star).Place(Anchor.BottomRight, -corner, 30).Hidden();
     }
 
     static void AddPrices(this SongTile tile, float left, float bottom, float height)
