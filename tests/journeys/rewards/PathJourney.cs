@@ -140,6 +140,9 @@ public sealed class PathJourney
         game.Wait(4);
         game.Tap("More");
         game.Collect("Box101");
+
+        // It also leads onwards.
+        game.Find("More");
         foreach (var (width, height) in ((int, int)[])[(1080, 1920), (1024, 768), (1080, 1920)])
         {
             Headless.Resize(width, height);

@@ -24,7 +24,7 @@ public sealed partial class ProgressUI
     Node window = null!, content = null!, veil = null!;
     BallView ball = null!;
 
-    /// <summary>Says how many boxes wait below what is seen, and leads there.</summary>
+    /// <summary>Says how many boxes wait out of view, and leads there.</summary>
     Button more = null!;
 
     public override void Build()

@@ -82,7 +82,13 @@ public sealed partial class ProgressUI
     void ShowLowestBox()
     {
         journeyScrollrect.StopMoving();
-        if (boxes.Find(box => box.IsReady) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - ballHeight), 0.4f);
+        if (boxes.Find(WaitsUnseen) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - ballHeight), 0.4f);
+    }
+
+    bool WaitsUnseen(JourneyReward box)
+    {
+        float height = content.Rect.AnchoredPosition.Y + box.Place;
+        return box.IsReady && (height < Covered || height > window.Rect.Height);
     }
 
     /// <summary>The box has left the line, and the ball drops onto it.</summary>
@@ -95,12 +101,12 @@ public sealed partial class ProgressUI
     void ShowWaiting()
     {
         float lowest = Covered - content.Rect.AnchoredPosition.Y;
-        int below = boxes.Count(box => box.IsReady && box.Place < lowest);
+        int unseen = boxes.Count(WaitsUnseen);
 
         // It would lie over the button of a box that can be seen there, but for a path that lies above it.
         bool hasRoom = Page.IsWide || !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
-        more.Node.Active = below > 0 && hasRoom;
-        if (below > 0) more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{below}", below);
+        more.Node.Active = unseen > 0 && hasRoom;
+        if (unseen > 0) more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{unseen}", unseen);
     }
 
     float HeightOf(float progress) =>
