@@ -19,6 +19,9 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     /// <summary>The page that is open.</summary>
     public OptionScreenType optionScreenType = OptionScreenType.OPTIONSPANEL;
 
+    /// <summary>The page on which the player came in, and from which back leads out.</summary>
+    OptionScreenType entrance = OptionScreenType.OPTIONSPANEL;
+
     /// <summary>The pages' places in <see cref="optionPanels"/>.</summary>
     public enum OptionScreenType
     {
@@ -42,7 +45,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
             case "SettingBtn": Open(OptionScreenType.SETTINGS); break;
             case "SyncAudioBtn": Open(OptionScreenType.SYNCAUDIO); break;
             case "GLanguageSelectionBtn": Open(OptionScreenType.GAMELANGUAGESELECTION); break;
-            case "ADDFriendbtn": OpenFriendHub(); break;
+            case "ADDFriendbtn" when FriendsUIScreen.CheckConnection(): Open(OptionScreenType.FRIENDHUB); break;
             case "HelpBtn": Open(OptionScreenType.HELP); break;
             case "FeedbackBtn": Open(OptionScreenType.FEEDBACK); break;
             case "Tutorial": OpenTutorial(button); break;
@@ -66,14 +69,15 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     public override void OnBackKeyPressed()
     {
         if (isOverRun) CloseOverRun();
-        else if (optionScreenType == OptionScreenType.OPTIONSPANEL) base.OnBackKeyPressed();
+        else if (optionScreenType == entrance) base.OnBackKeyPressed();
         else if (audiosyncScreenEntered) OnBackWhileCalibrating();
         else Close(optionScreenType);
     }
 
+    /// <summary>Opens the page of friends for who comes from elsewhere.</summary>
     public void OpenFriendHub()
     {
-        if (FriendsUIScreen.CheckConnection()) Open(OptionScreenType.FRIENDHUB);
+        if (FriendsUIScreen.CheckConnection()) Open(entrance = OptionScreenType.FRIENDHUB);
     }
 
     public void CloseFriendHub() => Close(OptionScreenType.FRIENDHUB);
@@ -98,7 +102,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
         CancelCalls(SetUp);
         if (optionScreenType == OptionScreenType.SYNCAUDIO) EndSync();
         if (optionScreenType == OptionScreenType.GAMELANGUAGESELECTION) EndLanguageChoice();
-        optionScreenType = OptionScreenType.OPTIONSPANEL;
+        optionScreenType = entrance = OptionScreenType.OPTIONSPANEL;
     }
 
     void SetUp()

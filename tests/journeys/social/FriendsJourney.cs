@@ -229,10 +229,6 @@ public class FriendsJourney
         game.Wait(0.7);
         game.Picture("friends-after-message");
         game.PressBack();
-        game.Until(() => !game.Shows("FriendTag"));
-        game.Wait(0.7);
-        game.Picture("friends-options");
-        game.PressBack();
         game.Until(() => game.Shows("Play"));
         game.Wait(1);
         game.Picture("friends-lobby");
