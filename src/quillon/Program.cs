@@ -35,7 +35,8 @@ using var server = options.ConfigUrl is null ? StartServer() : null;
 return Open(Start) ? 0 : 1;
 
 bool Open(Action start) =>
-    Window.Run(new("Quillon", Logo.Icon, options.Height, FollowsDisplay: true, Software: options.Software), start);
+    Window.Run(new("Quillon", Logo.Icon, options.Height, FollowsDisplay: true, SizeKey: Constants.windowSizeKey,
+        Software: options.Software), start);
 
 int Refuse()
 {

@@ -79,7 +79,9 @@ public static unsafe partial class Window
         get => IsOpen && (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set
         {
-            if (IsOpen) SDL_SetWindowFullscreen(Handle, value);
+            if (!IsOpen) return;
+            KeepSize();
+            SDL_SetWindowFullscreen(Handle, value);
         }
     }
 
@@ -174,6 +176,7 @@ public static unsafe partial class Window
         pacer = new FramePacer(Now);
         while (!Engine.IsQuitRequested) Step();
 
+        KeepSize();
         SDL_HideWindow(Handle);
         Engine.Shutdown();
         Close();
@@ -266,12 +269,26 @@ public static unsafe partial class Window
     {
         SDL_Rect display;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &display)) display = new() { h = 1080 };
+        if (options is { Height: 0, SizeKey: { } key } && Prefs.GetText(key).Split('x') is [var across, var down]
+            && int.TryParse(across, out int keptWidth) && int.TryParse(down, out int keptHeight)
+            && keptWidth <= display.w && keptHeight <= display.h) return (keptWidth, keptHeight);
+
         bool isLandscape = options.FollowsDisplay && display.w > display.h;
         int height = options.Height == 0
             ? (int)(display.h * (isLandscape ? HeightOfLandscape : MostOfDisplay)) : Math.Min(options.Height, MostHeight);
         int width = isLandscape
             ? Math.Min(height * 16 / 9, (int)(display.w * MostOfDisplay)) : height * Screen.Width / Screen.Height;
         return (options.Width == 0 ? width : options.Width, height);
+    }
+
+    /// <summary>Only one that the player has chosen: the first one follows the display, which may be another next time.</summary>
+    static void KeepSize()
+    {
+        const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        int width, height;
+        if (options.SizeKey is { } key && (SDL_GetWindowFlags(Handle) & Filling) == 0
+            && SDL_GetWindowSize(Handle, &width, &height) && (width, height) != FirstSize())
+            Prefs.SetText(key, $"{width}x{height}");
     }
 
     static void Close()

@@ -78,19 +78,34 @@ public unsafe class WindowTests
     [InlineData(400, true, 711, 400)]
     [InlineData(60_000, false, 4320, 7680)]
     public void The_window_suits_the_display(int height, bool follows, int wantedWidth, int wantedHeight) => Isolated.Run(() =>
+        Assert.Equal((wantedWidth, wantedHeight), Open(new("Test", Height: height, FollowsDisplay: follows))));
+
+    [Theory]
+    [InlineData(300, 600, false, 0, 300, 600)]
+    [InlineData(300, 600, true, 0, 300, 600)]
+    [InlineData(300, 600, false, 400, 711, 400)]
+    [InlineData(1200, 600, false, 0, 921, 614)]
+    public void The_window_comes_back_as_the_player_left_it_if_it_fits_and_no_height_is_given(
+        int width, int height, bool endsInFullScreen, int givenHeight, int wantedWidth, int wantedHeight)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
-        (int, int) made = default;
-        Engine.At(Phase.EndOfFrame, () =>
+        string folder = Directory.CreateTempSubdirectory("window").FullName;
+        Isolated.Run(() =>
         {
-            int width, height;
-            if (SDL_GetWindowSize(Window.Handle, &width, &height)) made = (width, height);
-            Engine.Quit();
+            Device.DataFolder = folder;
+            Open(new("Test", FollowsDisplay: true, SizeKey: "size"), () =>
+            {
+                SDL_SetWindowSize(Window.Handle, width, height);
+                if (endsInFullScreen) Window.IsFullScreen = true;
+            });
         });
-        Assert.True(Window.Run(new("Test", Height: height, FollowsDisplay: follows), () => { }));
-        Assert.Equal((wantedWidth, wantedHeight), made);
-    });
+        Isolated.Run(() =>
+        {
+            Device.DataFolder = folder;
+            var next = Open(new("Test", Height: givenHeight, FollowsDisplay: true, SizeKey: "size"));
+            Assert.Equal((wantedWidth, wantedHeight), next);
+        });
+        Directory.Delete(folder, recursive: true);
+    }
 
     [Fact]
     public void Without_OpenGL_the_picture_is_drawn_in_software()
@@ -288,6 +303,23 @@ public unsafe class WindowTests
     }
 
     static void Push(SDL_Event e) => SDL_PushEvent(&e);
+
+    /// <summary>Opens a window for one frame and tells the size that it had at first.</summary>
+    static (int Width, int Height) Open(WindowOptions options, Action? play = null)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        (int, int) made = default;
+        Engine.At(Phase.EndOfFrame, () =>
+        {
+            int width, height;
+            if (SDL_GetWindowSize(Window.Handle, &width, &height)) made = (width, height);
+            play?.Invoke();
+            Engine.Quit();
+        });
+        Assert.True(Window.Run(options, () => { }));
+        return made;
+    }
 
     /// <summary>Runs a window of 180 × 320 while the step says so, and checks that the last picture showed the scene.</summary>
     static void Play(string driver, Func<long, bool> step)

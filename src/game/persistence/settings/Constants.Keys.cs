@@ -39,6 +39,7 @@ public static partial class Constants
     public const string socialLoginPicKey = "SocialLoginPic";
     public const string LogReqIDKey = "LogRequestId";
     [SameForAllPlayers] public const string currentLanguageKey = "CurrentLanguage";
+    [SameForAllPlayers] public const string windowSizeKey = "WindowSize";
     public const string TapTutorialKey = "TapTutorialKey";
 
     // Reserved
