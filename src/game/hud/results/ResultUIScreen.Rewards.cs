@@ -13,15 +13,18 @@ public sealed partial class ResultUIScreen
 
     static (string, int) Today => (AppNetController.Getuserid, NetworkUtils.Today);
 
-    /// <summary>Names what a new level gave, or else how many boxes wait on the journey.</summary>
+    /// <summary>
+    /// Names what a new level gave, or else how many boxes wait on the journey. The stars of an own song look like all others, so
+    /// it says that they do not count there.
+    /// </summary>
     void ShowJourney(JourneyRewardData? level)
     {
         var given = JourneyState.GiftsOf(level?.rewardData ?? []);
-        journeyTab.Node.Active = !isTutorial && (given.Count > 0 || newBoxes > 0);
+        journeyTab.Node.Active = !isTutorial && (IsImported || given.Count > 0 || newBoxes > 0);
         journeyTab.Dot.ShowDot(newBoxes > 0);
         if (given.Count > 0) journeyTab.Show("ID_JOURNEY", string.Join("  ", given.Select(NameOf)));
-        else if (newBoxes == 1) journeyTab.Show("ID_JOURNEY", "ID_JOURNEY_NEWBOX");
-        else journeyTab.Show("ID_JOURNEY", "ID_JOURNEY_NEWBOXES", newBoxes);
+        else if (newBoxes > 1) journeyTab.Show("ID_JOURNEY", "ID_JOURNEY_NEWBOXES", newBoxes);
+        else journeyTab.Show("ID_JOURNEY", newBoxes == 1 ? "ID_JOURNEY_NEWBOX" : "ID_JOURNEY_NOTOWN");
     }
 
     static string NameOf(RewardProductInfo reward) => reward.productType switch
