@@ -46,12 +46,31 @@ public class OwnMusicJourney
 
             game.PlayToTheEnd(game.StartRun());
             int best = game.ReadResults().Score;
+            game.UntilSeen("MP3s don’t count");
+            game.Wait(1);
             game.Picture("own-results");
             game.PressBack();
             game.ReachMenu();
             game.Wait(2);
             game.Picture("own-played");
-            Assert.Equal(best, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().songBestScore);
+            var own = UserStates.Read<CustomSongCollectionState>().customSongCollection.Single();
+            Assert.Equal(best, own.songBestScore);
+
+            game.Tap("SongColl_grp");
+            game.Find($"Song {own.songId}");
+            game.Wait(1);
+            game.Picture("own-among-songs");
+            game.Tap("SearchIconHolder");
+            game.Until(() => game.Find("Search").Get<TextInput>()!.IsEditing);
+            Headless.Type("chanson");
+            game.Until(() => !game.Sees("Greensleeves"));
+            game.Tap($"Song {own.songId}");
+            Assert.Equal(own.songId, game.SongOfTheRun());
+            game.PressBack();
+            game.Tap("Quit");
+            game.ReadResults();
+            game.PressBack();
+            game.ReachMenu();
 
             // The next one costs a video, but only once, however often the player looks and goes away again.
             game.ScrollTo("UploadAdBtn");
@@ -288,6 +307,13 @@ public class OwnMusicJourney
         game.Picture("own-lost");
         game.PressBack();
         game.Until(() => !game.Sees("damaged"));
+
+        game.Tap("SongColl_grp");
+        game.Tap($"Song {song}");
+        game.UntilSeen("damaged");
+        game.PressBack();
+        game.Until(() => !game.Sees("damaged"));
+        game.Tap("Home_grp");
 
         game.ScrollTo($"Row{song}/Playbtn");
         game.Tap($"Row{song}/Playbtn");

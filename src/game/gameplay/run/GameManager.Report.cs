@@ -36,7 +36,9 @@ public sealed partial class GameManager
     /// <summary>Notes the song as the one played last, once the tutorial is over.</summary>
     public static void UpdateCurrentSongState(SongDetails song)
     {
-        if (song is SongItem item && Constants.IsTutorialCompleted)
+        if (!Constants.IsTutorialCompleted) return;
+        if (OwnSongs.IsOwn(song.songId)) UserStates.Change<CurrentSongState>(recent => recent.setCustomSongDetails(song));
+        else if (song is SongItem item)
             UserStates.Change<CurrentSongState>(recent => recent.OncurrentSongUpdate(recent.item = item));
     }
 

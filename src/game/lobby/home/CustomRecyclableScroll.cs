@@ -34,7 +34,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     float top;
     Node viewport = null!, frame = null!;
     List<SongCardModel> songs = [];
-    List<SongDetails> ownSongs = [];
+    List<SongItem> ownSongs = [];
     bool offersImport;
     string section = "";
 
@@ -93,7 +93,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
     /// The rows before those of the catalogue, from the next <see cref="SetData"/> on: the way to the player's music files, and the
     /// songs that he has made of them.
     /// </summary>
-    public void SetCustomSongData(List<SongDetails> own, bool withImport) => (ownSongs, offersImport) = (own, withImport);
+    public void SetCustomSongData(List<SongItem> own, bool withImport) => (ownSongs, offersImport) = (own, withImport);
 
     public void ScrolltoTop() => ScrollTo(0, from: Risen);
 

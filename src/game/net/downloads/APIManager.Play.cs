@@ -119,7 +119,7 @@ public sealed partial class APIManager
         && GetGameplayResponseStatus(id);
 
     /// <summary>The record of a song that was imported from the device.</summary>
-    public static SongDetails GetCustomSongDetails(string song_id, string song_Name, string song_path) => new()
+    public static SongItem GetCustomSongDetails(string song_id, string song_Name, string song_path) => new()
     {
         songId = song_id,
         jsonURL = song_id + ".json",

@@ -26,8 +26,7 @@ public static class SongPlay
         Utils.EventAsync(new GetCurrentSongEvent(former => Constants.currentCachedSong = former));
         Utils.EventAsync(new SetSongTrackDataEvent(null));
         Utils.EventAsync(new SetCurrentSongEvent(song));
-        if (IsImported(song)) UserStates.Change<CurrentSongState>(recent => recent.setCustomSongDetails(song));
-        else GameManager.UpdateCurrentSongState(song);
+        GameManager.UpdateCurrentSongState(song);
         if (Constants.isTutorialToMain) Constants.isTutorialToMain = false;
         return APIManager.instance.PlayGame(isTutorial: true, onOpened, isTournament: isTournament);
     }

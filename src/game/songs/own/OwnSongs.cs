@@ -12,7 +12,7 @@ public static class OwnSongs
     public const float Level = 0.16f;
 
     /// <summary>The best ones first.</summary>
-    public static List<SongDetails> All => [.. UserStates.Read<CustomSongCollectionState>().customSongCollection
+    public static List<SongItem> All => [.. UserStates.Read<CustomSongCollectionState>().customSongCollection
         .Where(song => Disk.IsPlainName(song.songId)).OrderByDescending(song => song.songBestScore).Select(DetailsOf)];
 
     /// <summary>Goes with a request for one more: the server has places for so many on each machine.</summary>
@@ -34,7 +34,7 @@ public static class OwnSongs
     public static Task<bool> KeepTrack(string songId, TilePattern track, Action? kept = null) =>
         new Vault().Write(TrackPath(songId), Encoding.ASCII.GetBytes(Json.Write(track)), () => kept?.Invoke());
 
-    public static SongDetails DetailsOf(CustomSongSection song)
+    public static SongItem DetailsOf(CustomSongSection song)
     {
         var details = APIManager.GetCustomSongDetails(song.songId!, song.title ?? song.songName ?? "", "");
         (details.owned, details.tileGap) = (true, [TileGap]);

@@ -52,6 +52,7 @@ public sealed partial class SongSelectionUIScreen
 
         Getownedsongstabname(catalogue);
         ShowOffers(catalogue);
+        ArrangeOwnSongs(catalogue);
         Allsongtabsdata = order.Values.Distinct().Where(catalogue.songs!.ContainsKey)
             .ToDictionary(tab => tab, tab => catalogue.songs![tab]);
         PopulateAllsongTabbuttons();
@@ -86,6 +87,13 @@ public sealed partial class SongSelectionUIScreen
             if (!song.owned && offers.TryGetValue(song.songId!, out var offer))
                 song.productInfo = SongStoreManager.ProductOf(offer);
         }
+    }
+
+    /// <summary>First those of the player's own music, and then the others by what he has achieved.</summary>
+    static void ArrangeOwnSongs(SongsCollectionResponse catalogue)
+    {
+        if (catalogue.songs!.GetValueOrDefault(ownedsongstabname) is [{ songItem: { } own } section, ..])
+            section.songItem = [.. OwnSongs.All, .. own.Order(new SongDataSort())];
     }
 
     void PopulateAllsongTabbuttons()

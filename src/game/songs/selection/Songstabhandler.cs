@@ -65,10 +65,9 @@ public sealed class Songstabhandler : Component
         activeFilter = SongSelectionActiveFilterComponent.AddTo(Content, menu).Place(Anchor.TopRight, -Places.Margin, -10);
 
     /// <param name="sections">As the stored catalogue has them.</param>
-    /// <param name="isOwn">The tab of the player's own songs, which stand there by what he has achieved.</param>
+    /// <param name="isOwn">The tab of the player's own songs.</param>
     public void Setsongsdata(List<SongSection> sections, bool isOwn)
     {
-        if (isOwn && sections is [{ songItem: { } own }, ..]) sections[0].songItem = [.. own.Order(new SongDataSort())];
         if (isOwn != this.isOwn) ReleaseRows();
         this.isOwn = isOwn;
 
