@@ -6,8 +6,13 @@ public abstract class LeaderBoardScrollView<T> : Component, IListSource
     /// <summary>Seconds that a row takes to appear, and after which the next one follows.</summary>
     public const float RowSeconds = 0.2f, RowDelay = 0.035f;
 
+    /// <summary>Rows that are made so soon after the first ones still appear in turn: those of a wide window take some frames.</summary>
+    const float Opening = 0.1f;
+
     public RecycledList scroll = null!;
     protected List<T> players = [];
+    double opened;
+    int appeared;
 
     public virtual int GetItemCount() => players.Count;
 
@@ -17,11 +22,14 @@ public abstract class LeaderBoardScrollView<T> : Component, IListSource
     public virtual void Initialization(List<T> rows)
     {
         players = rows;
+        (opened, appeared) = (Time.Now, 0);
         scroll.Initialize(this);
-        // From the top, the list fills its cells in their order.
-        foreach (var (place, row) in scroll.Content!.Children.Where(IsRow).Index()) Appear(row, place * RowDelay);
+    }
 
-        static bool IsRow(Node child) => child.Active && child.Get<LeaderBoardItem>() != null;
+    void IListSource.SetCell(Node cell, int index)
+    {
+        SetCell(cell, index);
+        if (index == appeared && Time.Now < opened + Opening) Appear(cell, appeared++ / scroll.Columns * RowDelay);
     }
 
     static void Appear(Node row, float delay)
