@@ -154,9 +154,6 @@ public sealed class SequenceOrganizer : Component
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
                 || next.priority == (int)SequenceOrder.CoinProgression && HasSequenceInList(SequenceOrder.StarProgression));
             sequenceCallBackList.Remove(next);
-
-            // All that was won has been handed over.
-            if (GetCurrentSequence() > SequenceOrder.LevelUpAlert) BalanceCounter.CountAll();
         }
     }
 

@@ -312,7 +312,7 @@ public sealed class ResultsJourney
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void The_gems_of_a_level_are_counted_as_they_come_and_never_away(bool areSeenBefore, bool areSpent) =>
+    public void The_gems_of_a_level_are_counted_as_they_come_and_never_away(bool looksElsewhere, bool areSpent) =>
         Isolated.Run(() => Journey.Play(game =>
     {
         var player = Start(game);
@@ -320,10 +320,10 @@ public sealed class ResultsJourney
         game.Quit(player);
         int gems = WelcomeGems + 10 + game.ReadResults().Gems;
         game.Until(() => UserStates.Read<UserProfileState>().Diamonds == gems);
-        if (areSeenBefore)
+        if (looksElsewhere)
         {
             StoreRedesignUI.Visit();
-            game.Until(() => game.Shown("Head/Gems") == gems);
+            game.Until(() => game.Shown("Head/Gems") == gems - 10);
             game.PressBack();
         }
         if (areSpent)
@@ -339,7 +339,7 @@ public sealed class ResultsJourney
             said.Add(game.Shown("DiamondButton"));
             return game.Shows("LevelUpPanel");
         });
-        Assert.Equal(areSeenBefore || areSpent ? gems : gems - 10, said[^1]);
+        Assert.Equal(Math.Max(gems - 10, 0), said[^1]);
         game.Wait(1);
         game.Tap("LevelUpPanel/Okay");
         game.Until(() =>

@@ -12,6 +12,7 @@ public class StoreJourney
         game.SettleInMenu();
         // The bundle has a song slot, which only a higher level needs.
         SongCards.EditOnTheServer(player => player.Level = 3);
+        LevelUpPanelManager.Instance.SaveLevelUpPanelShownLevel(3);
         game.Tap("Store_grp");
         game.Find("3106");
         game.Wait(1);

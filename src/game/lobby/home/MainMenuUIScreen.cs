@@ -84,7 +84,6 @@ public sealed partial class MainMenuUIScreen : BaseScreenUI<MainMenuScreenType>
     protected override void OnDisabled()
     {
         Listen(on: false);
-        BalanceCounter.CountAll();
         Constants.RemoveProgressingTutorial(nameof(EventScreen.Lobby), endTutorial: false);
     }
 

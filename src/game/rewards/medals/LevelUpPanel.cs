@@ -16,6 +16,8 @@ public sealed class LevelUpPanel : Component
     ColumnLayout medals = null!, news = null!;
     List<(RewardProductInfo Gift, Node Picture)> given = [];
 
+    public IEnumerable<RewardProductInfo> GiftsToCome => given.Select(static each => each.Gift);
+
     public SelfClosingDialog Dialog { get; private set; } = null!;
 
     public static LevelUpPanel AddTo(Node menu) => Template.Build(() =>
@@ -89,7 +91,6 @@ public sealed class LevelUpPanel : Component
         if (LocalizationManager.Instance.GetMultiLangText(use) is not null) news.Node.Words("Use", use, TextStyle.Body);
     }
 
-    /// <summary>The balances have held it since the run, and count it now.</summary>
     void HandOver()
     {
         foreach (var (gift, picture) in given) ProductRewardPopup.Send(gift, picture);

@@ -26,7 +26,6 @@ public static class ProgressNews
         {
             Initialize?.Invoke(SequenceOrder.LevelUpAlert, () => levels.CheckAndEnableLevelUpPopup(level, menu, ""),
                 (int)SequenceOrder.LevelUpAlert);
-            BalanceCounter.HoldBack(JourneyState.GiftsOf(levels.NewLevels(level)));
         }
     }
 }

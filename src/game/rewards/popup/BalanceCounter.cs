@@ -4,7 +4,8 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>
-/// Keeps a pill at one of the player's balances. Changes are counted, not jumped to, and what is won flies here.
+/// Keeps a pill at one of the player's balances. Changes are counted, not jumped to, and what is won flies here. Gifts that the
+/// server has paid, but the player has yet to be told of, are left out until they do.
 /// </summary>
 public sealed class BalanceCounter : Component
 {
@@ -13,13 +14,7 @@ public sealed class BalanceCounter : Component
     /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
     public string Icon = "diamond";
 
-    int underWay, shown;
-
-    /// <summary>It says no more than this until the player is given the rest.</summary>
-    int? most;
-
-    /// <summary>Under this key stands what the last counter of this balance has said.</summary>
-    string SeenKey => $"Seen-{Icon}";
+    int underWay;
 
     int Balance
     {
@@ -36,6 +31,9 @@ public sealed class BalanceCounter : Component
         }
     }
 
+    int ToCome => LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
+        .Where(gift => gift.Item()?.drawing == Icon).Sum(static gift => gift.quantity);
+
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
 
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
@@ -45,31 +43,8 @@ public sealed class BalanceCounter : Component
     /// <summary>Something is still on its way to a balance.</summary>
     public static bool IsAnyFilling => Scenes.FindAll<BalanceCounter>().Exists(static counter => counter.underWay > 0);
 
-    /// <summary>
-    /// The balances hold these already, but the player is only about to be given them: they are counted as they fly in, unless he
-    /// has seen them counted elsewhere.
-    /// </summary>
-    public static void HoldBack(params IEnumerable<RewardProductInfo> gifts)
-    {
-        foreach (var gift in gifts)
-            if (gift.Item() is { } item) Of(item.drawing)?.HoldBack(gift.quantity);
-    }
-
-    /// <summary>Holds back nothing any more.</summary>
-    public static void CountAll() => Scenes.FindAll<BalanceCounter>().ForEach(static counter =>
-    {
-        counter.most = null;
-        counter.ShowUnlessFilling();
-    });
-
     /// <summary>The balance stands still until what flies here arrives.</summary>
-    /// <param name="things">How many fly.</param>
-    /// <param name="worth">What they bring together. Other gifts are still held back.</param>
-    public void Await(int things, int worth = 0)
-    {
-        underWay += things;
-        most += worth;
-    }
+    public void Await(int things) => underWay += things;
 
     public void Arrive()
     {
@@ -82,7 +57,7 @@ public sealed class BalanceCounter : Component
 
     protected override void OnEnabled()
     {
-        (underWay, most) = (0, null);
+        underWay = 0;
         Node.LocalScale = Vector3.One;
         Utils.EM.AddListener<UserStateUpdatedHandle>(OnSaved);
 
@@ -91,27 +66,14 @@ public sealed class BalanceCounter : Component
         Show();
     }
 
-    protected override void OnDisabled()
-    {
-        Utils.EM.RemoveListener<UserStateUpdatedHandle>(OnSaved);
-        Prefs.SetInt(SeenKey, shown);
-    }
+    protected override void OnDisabled() => Utils.EM.RemoveListener<UserStateUpdatedHandle>(OnSaved);
 
-    void HoldBack(int gift)
-    {
-        most = Math.Max(shown - gift, Prefs.GetInt(SeenKey));
-        Number.Forget();
-        Show();
-    }
-
-    void OnSaved(UserStateUpdatedHandle message) => ShowUnlessFilling();
-
-    void ShowUnlessFilling()
+    void OnSaved(UserStateUpdatedHandle message)
     {
         if (underWay <= 0) Show();
     }
 
-    void Show() => Number.Show(shown = Math.Min(Balance, most ?? int.MaxValue));
+    void Show() => Number.Show(Math.Max(Balance - ToCome, 0));
 }
 
 public static class BalanceCounters

@@ -21,7 +21,7 @@ public static class Flight
         if (amount < 1 || BalanceCounter.Of(icon) is not { } counter) return 0;
 
         int count = Math.Min(amount, Most);
-        counter.Await(count, amount);
+        counter.Await(count);
         int landed = 0;
         return Fly(icon, count, from, counter.Node.Get<Pill>()!.Icon!.Node,
             () => Land(icon, counter, isHeard: ++landed == 1 || landed == count));

@@ -13,6 +13,10 @@ public sealed class LoginPanel : Component, IBackKeyTarget
     UITextLocalize logindiamondcount = null!, loginInfoText = null!;
     Label network = null!;
 
+    /// <summary>The server has paid it with the sign-in. The player gets it after the thanks.</summary>
+    public static IEnumerable<RewardProductInfo> GiftsToCome =>
+        Constants.ShowLoginPopup ? JourneyState.GiftsOf(Constants.SocialLoginProductRewardList ?? []) : [];
+
     public static Node Build()
     {
         var root = new Node("LoginPanel").Stretch();
@@ -31,12 +35,8 @@ public sealed class LoginPanel : Component, IBackKeyTarget
     }
 
     /// <summary>Has the lobby show the panel when its turn comes.</summary>
-    public static void Queue()
-    {
-        SequenceOrganizer.Initialize?.Invoke(Turn, () => HUDScreenUI.instance.OrNull()?.ShowAfterLoginPopup(true), (int)Turn);
-        BalanceCounter.HoldBack((Constants.SocialLoginProductRewardList ?? [])
-            .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>());
-    }
+    public static void Queue() => SequenceOrganizer.Initialize?.Invoke(
+        Turn, () => HUDScreenUI.instance.OrNull()?.ShowAfterLoginPopup(true), (int)Turn);
 
     /// <summary>One gift needs no number, which would read as what is in it.</summary>
     public void UpdateRewardcount(int count)
@@ -57,8 +57,13 @@ public sealed class LoginPanel : Component, IBackKeyTarget
         Node.Destroy(Vanishing);
         if (!Constants.ShowLoginPopup) return;
         Constants.ShowLoginPopup = false;
-        ProductRewardManager.Instance.ShowProductRewardPopup(
-            Constants.SocialLoginProductRewardList ?? [], CollectDiamond, autoCollct: false, callingFromEndEventDialouge: false);
+        var gems = BalanceCounter.Of("diamond");
+        gems?.Await(1);
+        ProductRewardManager.Instance.ShowProductRewardPopup(Constants.SocialLoginProductRewardList ?? [], () =>
+        {
+            gems.OrNull()?.Await(-1);
+            CollectDiamond();
+        }, autoCollct: false, callingFromEndEventDialouge: false);
     }
 
     protected override void OnEnabled()
