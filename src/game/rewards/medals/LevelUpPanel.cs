@@ -59,7 +59,9 @@ public sealed class LevelUpPanel : Component
         MedalModel.Remember(better);
 
         foreach (string feature in levels.Select(each => each.features).Where(feature => feature != "")) Introduce(feature);
-        ShowSongs(JourneyState.SongsToGet(levels));
+
+        // What is on offer for a while can be had at any level, and is no news.
+        ShowSongs(JourneyState.SongsToGet(levels).FindAll(song => song.productInfo is not { endTimeStamp: > 0 }));
         news.Node.Active = news.Node.ChildCount > 0;
     }
 
