@@ -34,14 +34,14 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
 
     public void OnBackPressed() { }
 
-    /// <summary>Opens at the section that the player is on.</summary>
+    /// <summary>Opens with the section that the player is on in view, and as much above it as there is room for.</summary>
     protected override void OnEnabled() => After(0.05f, () =>
     {
         var view = stage.List;
         float room = view.Content!.Rect.Height - view.Node.Rect.Height;
         if (room <= 0 || sections.Find(section => section.IsCurrent) is not { } current) return;
-        float top = -current.Node.Rect.AnchoredPosition.Y - current.Node.Rect.Height / 2;
-        view.VerticalPosition = 1 - Math.Clamp((top - EventPage.Top - 230) / room, 0, 1);
+        float bottom = -current.Node.Rect.AnchoredPosition.Y + current.Node.Rect.Height / 2;
+        view.VerticalPosition = 1 - Math.Clamp((bottom + Gap - view.Node.Rect.Height) / room, 0, 1);
     });
 
     /// <summary>The songs are nearly always among those that the game knows; the others are asked for.</summary>
