@@ -14,10 +14,25 @@ public sealed partial class MainMenuUIScreen
         {
             case "Play": PlayPressed(button); break;
             case "BallSelectionButton": GoToScreen(MainMenuScreenType.BallSelection); break;
-            case "Goals": OpenGoals(); break;
-            case "Level": GoToScreen(MainMenuScreenType.JourneyScreen); break;
-            case "SlotCountCard": NoSongsSlotPopup.Show(); break;
+            case "Goals":
+                SkipTour(Constants.ToolTip.thirdtimelobby);
+                OpenGoals();
+                break;
+            case "Level":
+                SkipTour(Constants.ToolTip.secondtimelobby);
+                GoToScreen(MainMenuScreenType.JourneyScreen);
+                break;
+            case "SlotCountCard":
+                SkipTour(Constants.ToolTip.songslothelper);
+                NoSongsSlotPopup.Show();
+                break;
         }
+    }
+
+    /// <summary>The player has found by himself what it would point at.</summary>
+    static void SkipTour(Constants.ToolTip tip)
+    {
+        if (!Constants.IsToolTipFinish((int)tip)) Constants.SetToolTipFinish((int)tip, updateOnServer: true);
     }
 
     /// <summary>Switches at once, where <see cref="Lyr.UI.BaseScreenUI{T}.SwitchScreen"/> waits for its turn.</summary>

@@ -79,8 +79,7 @@ public sealed partial class MainMenuUIScreen
             return;
         }
 
-        const int tip = (int)Constants.ToolTip.playandsongslot_lobby;
-        if (!Constants.IsToolTipFinish(tip)) Constants.SetToolTipFinish(tip, updateOnServer: true);
+        SkipTour(Constants.ToolTip.playandsongslot_lobby);
         Playbuttonclicked(button);
     }
 
