@@ -20,6 +20,9 @@ public sealed class GameNotificationData
     /// <summary>What a gift can cost, as <see cref="priceType"/> names it; with any other it is free.</summary>
     public const string ForGems = "Gems", ForVideo = "Ad";
 
+    /// <summary>The id of what friends have done. Other messages have those of their rules, or larger ones.</summary>
+    public const int OfFriends = 999;
+
     public int notificationId;
     public string? title;
     public string? titleKey;

@@ -3,9 +3,6 @@ namespace Quillon.Server;
 /// <summary>Tells a player in the lobby who has asked to be a friend, or has agreed to, since he was last told.</summary>
 static class FriendNews
 {
-    /// <summary>The message's number. Others have those of their rules, or larger ones.</summary>
-    public const int Id = 999;
-
     /// <summary>The type of the button that leads to the game's own page of friends.</summary>
     const string Look = "Friends";
 
@@ -24,7 +21,7 @@ static class FriendNews
         answer.attributes!.Add(new(Look, FriendsPage));
         answer.gameNotificationDatas!.Add(new()
         {
-            notificationId = Id,
+            notificationId = GameNotificationData.OfFriends,
             titleKey = news.IsFriend ? "ID_FRIENDS_AGREED" : "ID_FRIENDS_ASKED",
             messageKey = news.IsFriend ? "ID_FRIENDS_AGREED_DES" : "ID_FRIENDS_ASKED_DES",
             message = news.Other.Name,

@@ -46,7 +46,7 @@ static class Messages
                 call.GiveBackPrepaid(paid);
             return new();
         }
-        if (request.notificationId == FriendNews.Id)
+        if (request.notificationId == GameNotificationData.OfFriends)
         {
             call.Player.ToldOfFriends = call.Now;
             return new();

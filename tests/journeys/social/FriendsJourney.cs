@@ -232,6 +232,14 @@ public class FriendsJourney
         game.Until(() => game.Shows("Play"));
         game.Wait(1);
         game.Picture("friends-lobby");
+
+        // Who has seen a request on the page itself is not told of it.
+        OpenFriends(game);
+        Other(game, "Shy").Do(new AddFriendRequest { friendId = AppNetController.Getuserid });
+        game.Until(() => game.Shows("Waiting") && game.TextOf("Waiting") == "2", 10);
+        game.Wait(0.5);
+        Assert.DoesNotContain(game.AskLive<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!,
+            message => message.notificationId == GameNotificationData.OfFriends);
     }, new() { GetsMessages = true }));
 
     /// <summary>Another player, who speaks to the server of this game without a game of his own.</summary>

@@ -116,6 +116,10 @@ public sealed partial class FriendsUIScreen : Component
         string written = Json.Write(lists);
         if (written == shownLists) return;
         shownLists = written;
+
+        // Whoever sees it here needs no message in the lobby.
+        if (NetworkUtils.IsConnected)
+            Constants.CallApi(new ClaimNotificationRewardRequest { notificationId = GameNotificationData.OfFriends });
         (friendlist, recievedlist, sentlist) = (lists.acceptedList, lists.receivedList, lists.sentList);
         foreach (var (view, players) in friendlistview.Zip([friendlist, recievedlist, sentlist])) view.Initialize(players);
         notificationshow.Show(recievedlist?.Count ?? 0);
