@@ -13,6 +13,7 @@ public sealed partial class MainMenuUIScreen
     {
         Run(Report());
         CheckBluetoothStatusAndPlayerPrefs();
+        ProgressNews.Queue(Node.Parent!);
         InGameNotificationPopup.GetData(visitCounter.Counter);
         CancelCalls(ShowGoals);
         After(2, ShowGoals);

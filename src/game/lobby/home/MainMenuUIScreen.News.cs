@@ -13,7 +13,6 @@ public sealed partial class MainMenuUIScreen
     void QueueNews()
     {
         if (Constants.ShowLoginPopup) LoginPanel.Queue();
-        ProgressNews.Queue(Node.Parent!);
         QueueTour();
         Utils.EventAsync(new CheckTutorialEvent());
     }

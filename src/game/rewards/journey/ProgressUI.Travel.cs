@@ -79,17 +79,17 @@ public sealed partial class ProgressUI
     Vector2 PlaceShowing(float height) =>
         new(0, -Math.Clamp(height, 0, Math.Max(0, content.Rect.Height - window.Rect.Height)));
 
-    void ShowLowestBox()
+    /// <summary>Goes to a box further on, and from the last one to the first, so that each gets its turn.</summary>
+    void ShowNextBox()
     {
         journeyScrollrect.StopMoving();
-        if (boxes.Find(WaitsUnseen) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - ballHeight), 0.4f);
+        if ((boxes.Find(box => WaitsUnseen(box) && HeightInView(box) > Covered) ?? boxes.Find(WaitsUnseen)) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - ballHeight), 0.4f);
     }
 
-    bool WaitsUnseen(JourneyReward box)
-    {
-        float height = content.Rect.AnchoredPosition.Y + box.Place;
-        return box.IsReady && (height < Covered || height > window.Rect.Height);
-    }
+    float HeightInView(JourneyReward box) => content.Rect.AnchoredPosition.Y + box.Place;
+
+    bool WaitsUnseen(JourneyReward box) =>
+        box.IsReady && (HeightInView(box) < Covered || HeightInView(box) > window.Rect.Height);
 
     /// <summary>The box has left the line, and the ball drops onto it.</summary>
     void OnCollected()

@@ -24,7 +24,7 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
     public override void OnClick(Button button)
     {
         base.OnClick(button);
-        if (button == more) ShowLowestBox();
+        if (button == more) ShowNextBox();
     }
 
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ namespace Quillon;
 
 /// <summary>
 /// Keeps a pill at one of the player's balances. Changes are counted, not jumped to, and what is won flies here. Gifts that the
-/// server has paid, but the player has yet to be told of, are left out until they do.
+/// server has paid, but the player has yet to be told of, are left out until he is.
 /// </summary>
 public sealed class BalanceCounter : Component
 {
