@@ -116,7 +116,8 @@ sealed class Explorer(Journey game)
         bool isDead = Seen() == before;
         game.Wait(0.7);
         if (isDead && Seen() == before && game.OpenedAddresses.Count == opened) Dead.Add(button.Node.Name);
-        if (Scenes.ActiveName != nameof(SceneType.MainMenu))
+        // A run is on its way from the press on: the menu's scene stays until the curtain has closed.
+        if (Constants.isGamePlayBtnClicked || Scenes.ActiveName != nameof(SceneType.MainMenu))
         {
             GoHome();
             return;
