@@ -121,19 +121,25 @@ public sealed partial class Painter
                     Picture(shown.Shrinkable, SKRect.Create(shown.Width, shown.Height), box, new(8, 8, tint.WithAlpha(alpha), 1, 1));
         }
         Arc(box, 360, 2, SKColors.White);
+        // In most windows the picture's pixels are not quite square, and rings not quite round.
+        Matrix = Matrix3x2.CreateScale(1, 1.01f) * Matrix;
+        Arc(box, 360, 2, SKColors.White);
         Save();
         Clip(box, 2);
         Disc(new(4), 4, Color.White);
         StampBoth();
         Restore();
         StampBoth();
+        Blend = Blend.Additive;
+        StampBoth();
+        Blend = Blend.Normal;
         Flush();
         icon.Destroy();
 
         void StampBoth()
         {
-            Stamp(picture, new(4), new(4), Color.White);
-            Stamp(picture, new(4), new(4), Color.White, halved: 1);
+            foreach (var shown in (ReadOnlySpan<Texture>)[picture, icon])
+                for (int halved = 0; halved < 2; halved++) Stamp(shown, new(4), new(4), Color.White, halved: halved);
         }
     }
 
