@@ -79,7 +79,7 @@ public class BooksJourney
         game.PlayToTheEnd(player);
         game.ReadResults();
         game.Wait(1);
-        Assert.Equal((3, false), (game.StarsOnTheResults(), game.Shows("Results/Journey")));
+        Assert.Equal((3, true), (game.StarsOnTheResults(), game.Sees("MP3s don’t count")));
         Assert.Equal(3, UserStates.Read<CustomSongCollectionState>().customSongCollection.Single().starCount);
 
         game.LeaveBy("nextBtn");
