@@ -83,7 +83,8 @@ public sealed partial class ProgressUI
     void ShowNextBox()
     {
         journeyScrollrect.StopMoving();
-        if ((boxes.Find(box => WaitsUnseen(box) && HeightInView(box) > Covered) ?? boxes.Find(WaitsUnseen)) is { } box) content.Rect.MoveTo(PlaceShowing(box.Place - ballHeight), 0.4f);
+        var next = boxes.Find(box => WaitsUnseen(box) && HeightInView(box) > Covered) ?? boxes.Find(WaitsUnseen);
+        if (next is not null) content.Rect.MoveTo(PlaceShowing(next.Place - ballHeight), 0.4f);
     }
 
     float HeightInView(JourneyReward box) => content.Rect.AnchoredPosition.Y + box.Place;

@@ -105,7 +105,7 @@ public sealed class LeaderBoardItem : Component
         setup.SetBorder(row.userProfileBorder);
     }
 
-    /// <summary>The player stands on the picture that he has chosen, others on a tinge of theirs, the first three places on metal.</summary>
+    /// <summary>The player stands on the picture that he has chosen, others on a tinge of theirs, the first three on metal.</summary>
     void ShowGround(LeaderboardData row, int rank, bool isOwn)
     {
         Row.Ground.Sprite = null;
