@@ -26,7 +26,8 @@ internal abstract class AtRest(string what, SceneType scene, bool choosesLanguag
 
     void Look()
     {
-        if (Scenes.ActiveName != scene.ToString() || Scenes.Find<LoadingSceneProgress>() != null) return;
+        // Once it is there, looking for it would count as its own work.
+        if (shownFor == 0 && (Scenes.ActiveName != scene.ToString() || Scenes.Find<LoadingSceneProgress>() != null)) return;
         if (++shownFor < Settling || shownFor % Second != 0) return;
         seconds.Add((Process.GetCurrentProcess().TotalProcessorTime, Window.PictureCount));
         if (seconds.Count > Seconds) Engine.Quit();

@@ -30,6 +30,10 @@ public sealed unsafe partial class Painter
     readonly Vector2[] texels = new Vector2[MaxVertices];
     readonly uint[] colors = new uint[MaxVertices];
     readonly ushort[] indices = new ushort[MaxIndices];
+
+    /// <summary>How far the vertices and indices of each thing go that was gathered, but for the last.</summary>
+    readonly List<(int Vertices, int Indices)> things = [];
+
     readonly SKPaint paint = new();
     readonly Rasterizer rasterizer = new();
 
@@ -95,6 +99,16 @@ public sealed unsafe partial class Painter
         isInMemory = target is { Context: null };
     }
 
+    /// <summary>
+    /// Starts another thing. Its triangles may go to Skia together with those of others, but it has notes of its own: else all of
+    /// them would be drawn anew when one moves.
+    /// </summary>
+    internal void StartThing(Blend normal = Blend.Normal)
+    {
+        Blend = normal;
+        if (notes is not null && vertexCount > 0) things.Add((vertexCount, indexCount));
+    }
+
     /// <summary>Makes room for a figure of so many vertices and triangles, and returns the number of its first vertex.</summary>
     /// <param name="halved">How often the picture is halved before it is drawn; texels are still counted in the whole one.</param>
     public int Start(int vertices, int triangles, Texture? picture = null, int halved = 0)
@@ -130,19 +144,30 @@ public sealed unsafe partial class Painter
     {
         if (indexCount > 0)
         {
-            TakeNotes();
             if (isInMemory && halvings == 0 && rasterizer.TryTarget(canvas!))
                 rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
             else if (canvas is not null)
                 HandToSkia(canvas);
+            if (notes is not null) TakeNotes(notes);
         }
         vertexCount = indexCount = 0;
+        things.Clear();
     }
 
-    void TakeNotes()
+    void TakeNotes(Notes notes)
     {
-        if (notes is null) return;
-        var corners = places.AsSpan(0, vertexCount);
+        things.Add((vertexCount, indexCount));
+        var start = (Vertices: 0, Indices: 0);
+        foreach (var end in things)
+        {
+            if (end.Indices > start.Indices) TakeNotes(notes, start.Vertices..end.Vertices, start.Indices..end.Indices);
+            start = end;
+        }
+    }
+
+    void TakeNotes(Notes notes, Range vertices, Range triangles)
+    {
+        var corners = places.AsSpan(vertices);
         Vector2 least = corners[0], most = corners[0];
         foreach (var place in corners) (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
         notes.Start(new(least.X, least.Y, most.X, most.Y));
@@ -151,9 +176,12 @@ public sealed unsafe partial class Painter
         notes.Add(new Call(Kind.Triangles, Picture: texture?.Image.UniqueId ?? 0, Flag: halvings));
         notes.Add((int)blend);
         notes.Add<Vector2>(corners);
-        notes.Add<uint>(colors.AsSpan(0, vertexCount));
-        if (texture is not null) notes.Add<Vector2>(texels.AsSpan(0, vertexCount));
-        notes.Add<ushort>(indices.AsSpan(0, indexCount));
+        notes.Add<uint>(colors.AsSpan(vertices));
+        if (texture is not null) notes.Add<Vector2>(texels.AsSpan(vertices));
+        // Counted from its own first vertex, or the thing would seem new whenever one before it has more of them.
+        var own = indices.AsSpan(triangles);
+        foreach (ref ushort index in own) index -= (ushort)vertices.Start.Value;
+        notes.Add<ushort>(own);
     }
 
     void HandToSkia(SKCanvas target)

@@ -61,7 +61,22 @@ public static class Renderer
         Engine.Guarded(GatherCanvases);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target != null) DrawIntoTarget(cameras[i]);
+        Draw(canvas, area, seen, cameras, notes);
+        (Left, Right) = sides;
+    }
 
+    /// <summary>Draws what lies in a box once more, after all was drawn or noted in the same frame.</summary>
+    internal static void DrawAgain(SKCanvas canvas, SKRectI area, SKRectI box)
+    {
+        var scale = new Vector2((float)Screen.Width / area.Width, (float)Screen.Height / area.Height);
+        CanvasRenderer.LookAt(Rect.Between(
+            new Vector2(box.Left - area.Left, area.Bottom - box.Bottom) * scale,
+            new Vector2(box.Right - area.Left, area.Bottom - box.Top) * scale));
+        Draw(canvas, area, box, Camera.InOrder(), null);
+    }
+
+    static void Draw(SKCanvas? canvas, SKRectI area, SKRectI seen, IReadOnlyList<Camera> cameras, Notes? notes)
+    {
         Painter.Begin(canvas, Matrix3x2.Identity, notes);
         Painter.Save();
         Painter.Clip(seen);
@@ -72,7 +87,6 @@ public static class Renderer
             if (cameras[i].Target == null) Draw(cameras[i]);
         CanvasRenderer.Draw(Painter, null);
         Painter.Restore();
-        (Left, Right) = sides;
     }
 
     // In memory, since textures live there; a camera with a small target costs little.

@@ -323,13 +323,7 @@ public static unsafe partial class Window
     static void DrawChange()
     {
         if (Begin(isKept: true) is not { } surface) return;
-        foreach (var box in Notes.Changed)
-        {
-            surface.Canvas.Save();
-            surface.Canvas.ClipRect(box);
-            Renderer.Draw(surface.Canvas, fit.Area, SKRectI.Create(fit.Surface));
-            surface.Canvas.Restore();
-        }
+        foreach (var box in Notes.Changed) Renderer.DrawAgain(surface.Canvas, fit.Area, box);
         Sides.Watch(surface);
         Present(Notes.Changed);
     }

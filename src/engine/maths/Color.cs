@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Kite;
@@ -72,7 +73,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Brighter or darker by a factor, as opaque as before.</summary>
     public Color Scaled(float factor) => new(R * factor, G * factor, B * factor, A);
 
-    public SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));
+    public SKColor ToSkia()
+    {
+        // All four at once: every vertex of a picture comes this way.
+        var channels = Vector128.Clamp(Vector128.Create(B, G, R, A), Vector128<float>.Zero, Vector128<float>.One);
+        var whole = Vector128.ConvertToInt32Native(channels * 255 + Vector128.Create(0.5f)).AsUInt32();
+        var halves = Vector128.Narrow(whole, whole);
+        return Vector128.Narrow(halves, halves).AsUInt32()[0];
+    }
 
     /// <summary>"#RRGGBB", with two more digits unless the colour is opaque.</summary>
     public string ToHtml() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}{(A < 1 ? $"{Byte(A):X2}" : "")}";

@@ -92,7 +92,7 @@ public abstract class Drawable : Component
     {
         try
         {
-            painter.Blend = Blend;
+            painter.StartThing(Blend);
             Draw(painter, lens);
         }
         catch (Exception error)

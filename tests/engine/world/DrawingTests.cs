@@ -110,6 +110,26 @@ public class DrawingTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     });
 
+    /// <summary>Although both figures go to Skia together, and the first gets more corners.</summary>
+    [Fact]
+    public void Only_the_thing_that_has_changed_counts_as_new()
+    {
+        var notes = new Notes { Area = SkiaSharp.SKRectI.Create(1000, 1000) };
+        var painter = new Painter();
+        foreach (float radius in (ReadOnlySpan<float>)[20, 40])
+        {
+            notes.Begin();
+            painter.Begin(null, Matrix3x2.Identity, notes);
+            painter.StartThing();
+            painter.Disc(new(100), radius, Color.White);
+            painter.StartThing();
+            painter.Disc(new(800), 50, Color.White);
+            painter.Flush();
+            notes.End();
+        }
+        Assert.Equal([new(59, 59, 141, 141)], notes.Changed);
+    }
+
     [Fact]
     public void Our_own_triangles_come_out_as_Skias_do()
     {

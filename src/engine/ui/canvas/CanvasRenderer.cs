@@ -28,6 +28,9 @@ internal static class CanvasRenderer
         gathered = Time.Frame;
     }
 
+    /// <summary>For drawing a part of this picture once more.</summary>
+    public static void LookAt(Rect part) => List.FindSeen(part);
+
     /// <summary>Whether canvases will cover all that the camera sees.</summary>
     public static bool Hides(Camera camera) => List.Hides(camera);
 

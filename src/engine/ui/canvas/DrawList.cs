@@ -35,8 +35,8 @@ internal sealed class DrawList
     readonly List<Rect> covers = [];
     Sheet? coversAll;
 
-    /// <summary>The picture, and what a wider window shows beside it.</summary>
-    Rect window;
+    /// <summary>The picture, and what a wider window shows beside it; and what is to be drawn of that.</summary>
+    Rect window, part;
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
     public ReadOnlySpan<Clip> Clips => CollectionsMarshal.AsSpan(clips);
@@ -64,8 +64,10 @@ internal sealed class DrawList
     }
 
     /// <summary>Finds the items that show, which leaves out what lies wholly behind opaque boxes.</summary>
-    public void FindSeen()
+    /// <param name="within">A part of the window, if no more than that is to be drawn.</param>
+    public void FindSeen(Rect? within = null)
     {
+        part = within ?? window;
         covers.Clear();
         coversAll = null;
         var all = CollectionsMarshal.AsSpan(items);
@@ -78,7 +80,7 @@ internal sealed class DrawList
                 item.IsSeen = item.Alpha > 0 && (item.Thing is not Element element || Shows(element, item));
                 if (!item.IsSeen || OpacityOf(item) < 1 || CoverOf(item) is not { } cover) continue;
                 covers.Add(cover);
-                if (Holds(cover, window)) coversAll = sheets[s];
+                if (Holds(cover, part)) coversAll = sheets[s];
             }
         }
     }
@@ -108,7 +110,7 @@ internal sealed class DrawList
     bool Shows(Element element, in Item item)
     {
         if (element.IsBlank) return false;
-        Rect reach = item.Box.Grown(element.Reach).Through(item.Matrix), visible = VisibleIn(item.Clip);
+        Rect reach = item.Box.Grown(element.Reach).Through(item.Matrix), visible = Common(VisibleIn(item.Clip), part);
         if (!reach.Overlaps(visible)) return false;
         var seen = Common(reach, visible);
         foreach (var cover in covers)

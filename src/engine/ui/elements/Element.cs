@@ -52,7 +52,7 @@ public abstract class Element : Component
         color = color with { A = color.A * groupAlpha };
         var brush = new Brush(size.X, size.Y, color.ToSkia(), groupAlpha * StateTint.A, scale);
         var (place, depth) = (painter.Matrix, painter.Depth);
-        painter.Blend = Blend.Normal;
+        painter.StartThing();
         try
         {
             foreach (var component in Node.Components)
