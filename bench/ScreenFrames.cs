@@ -4,6 +4,7 @@ using Lyr;
 using Lyr.GameEvents;
 using Lyr.LiveEvents;
 using Lyr.UI;
+using Quillon.UI;
 
 namespace Quillon.Bench;
 
@@ -64,7 +65,7 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
         {
             Switch(MainMenuScreenType.HubPanel);
             yield return Wait.Seconds(1);
-            yield return Measure($"The event {id}", () => EventHud.OnOpenEventCell!(id));
+            yield return Measure($"The event {id}", () => EventHud.OnOpenEventCell!(id), greets: true);
         }
         Engine.Quit();
     }
@@ -72,11 +73,18 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
     static void Switch(MainMenuScreenType screen) => Utils.EventAsync(new UIScreenEvent((int)screen));
 
     /// <summary>Opens a screen, flings its largest list down and up, and returns to the lobby.</summary>
-    IEnumerator Measure(string name, Action open)
+    /// <param name="greets">What greets a newcomer stands in front of its list, and is put away first.</param>
+    IEnumerator Measure(string name, Action open, bool greets = false)
     {
         int opened = frame;
         open();
         while (frame < opened + Opening) yield return null;
+
+        while (greets && Scenes.FindAll<SelfClosingDialog>().Find(dialog => dialog.IsOpen) is { } greeting)
+        {
+            greeting.Close();
+            yield return Wait.Seconds(0.5f);
+        }
 
         int settled = frame;
         var list = Scenes.FindAll<ScrollView>().Where(view => view.ActiveAndEnabled)

@@ -30,7 +30,7 @@ public sealed partial class ProgressUI
     public override void Build()
     {
         Node.Backdrop();
-        stars = StarField.AddTo(Node);
+        stars = Node.AddChild("Stars").Stretch().Add(new StarField { FillsWindow = true });
         window = Node.AddChild("Path").Stretch();
         window.Add(new PointerArea { FillsWindow = true });
         content = window.AddChild("Content").Band(Anchor.Bottom, 0, 0);

@@ -1,45 +1,33 @@
-using SkiaSharp;
-
 namespace Quillon;
 
 /// <summary>Faint stars far behind the path. They pass more slowly than the path does, which gives it depth.</summary>
-sealed class StarField : Component
+sealed class StarField : Element
 {
-    const int Width = 540, Height = 960, Stars = 46;
-
     /// <summary>The share of the path's movement.</summary>
     const float Distance = 0.3f;
 
-    Node sky = null!;
-    Texture? picture;
+    /// <summary>Those of one screen. Above and beside it they come again.</summary>
+    static readonly (Vector2 Place, float Radius, Color Color)[] Sky = Scatter(46);
 
-    public static StarField AddTo(Node screen)
+    float height;
+
+    /// <param name="climbed">How far the path has been climbed.</param>
+    public void Follow(float climbed) => height = climbed;
+
+    protected override void Draw(Painter painter, in Brush brush)
     {
-        var node = screen.AddChild("Stars").Stretch();
-        return node.Add(new StarField { sky = node.AddChild("Sky").Band(Anchor.Bottom, 0, 2 * Screen.Height) });
+        for (float left = 0; left < brush.Width; left += Screen.Width)
+            for (float top = Distance * height % Screen.Height - Screen.Height; top < brush.Height; top += Screen.Height)
+                foreach (var (place, radius, color) in Sky)
+                    painter.Disc(new Vector2(left, top) + place, radius, color with { A = color.A * brush.Alpha });
     }
 
-    /// <param name="height">How far the path has been climbed.</param>
-    public void Follow(float height) => sky.Rect.AnchoredPosition = new Vector2(0, -Distance * height % Screen.Height);
-
-    protected override void OnWake()
+    static (Vector2, float, Color)[] Scatter(int count)
     {
-        picture = Texture.Paint(Width, Height, canvas =>
-        {
-            using var paint = new SKPaint { IsAntialias = true };
-            var dice = new Random(7);
-            for (int i = 0; i < Stars; i++)
-            {
-                paint.Color = Palette.Text.WithAlpha(0.08f + 0.2f * dice.NextSingle()).ToSkia();
-                canvas.DrawCircle(Width * dice.NextSingle(), Height * dice.NextSingle(), 0.8f + 0.9f * dice.NextSingle(), paint);
-            }
-        });
-        // The outer ones are for a wide window.
-        for (int column = -2; column <= 2; column++)
-            foreach (var half in (Anchor[])[Anchor.BottomLeft, Anchor.TopLeft])
-                sky.AddChild($"{half}{column}").Place(half, column * Screen.Width, 0, Screen.Width, Screen.Height)
-                    .Add(new RawImage { Texture = picture });
+        var dice = new Random(7);
+        return [.. Enumerable.Range(0, count).Select(_ => (
+            new Vector2(Screen.Width * dice.NextSingle(), Screen.Height * dice.NextSingle()),
+            1.6f + 1.8f * dice.NextSingle(),
+            Palette.Text.WithAlpha(0.08f + 0.2f * dice.NextSingle())))];
     }
-
-    protected override void OnDestroyed() => picture.OrNull()?.Destroy();
 }
