@@ -15,7 +15,8 @@ public sealed partial class StoreRedesignUI
     void OnStoreResponse(ProductInfo[] catalogue)
     {
         products = CheckForProductAvailable(catalogue);
-        foreach (var gone in spawnedProducts.Keys.Except(products.Select(product => product.productId)).ToArray()) Remove(gone);
+        foreach (int shown in spawnedProducts.Keys.ToArray())
+            if (!Array.Exists(products, product => product.productId == shown)) Remove(shown);
         // An older catalogue may still be on its way to the screen.
         spawning?.Stop();
         spawning = Run(SpawnProducts());
@@ -27,6 +28,8 @@ public sealed partial class StoreRedesignUI
     /// </summary>
     IEnumerator SpawnProducts()
     {
+        // The first frame has the screen itself to make.
+        yield return null;
         waiting.StandIn(false);
         int made = 0;
         foreach (var (place, product) in products.Index())
