@@ -6,9 +6,20 @@ namespace Kite;
 /// </summary>
 internal static class Tidying
 {
-    const long Worthwhile = 8 << 20;
+    const long Worthwhile = 8 << 20, WorthwhileInPassing = 4 << 20;
 
-    static long kept;
+    static long kept, allocated;
+
+    /// <summary>
+    /// For a frame that draws nothing, where nobody notices the 5 to 10 ms that it takes now and then. The runtime would wait for
+    /// far more to collect, and then take up to 25 ms while a screen opens.
+    /// </summary>
+    public static void RunInPassing()
+    {
+        if (GC.GetTotalAllocatedBytes() < allocated + WorthwhileInPassing) return;
+        GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+        allocated = GC.GetTotalAllocatedBytes();
+    }
 
     /// <summary>For the moment in which a scene loads: it takes 10 to 20 ms, and a frame of that length is forgiven.</summary>
     public static void Run()

@@ -312,7 +312,11 @@ public static unsafe partial class Window
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
         if (!looksFirst) isNew = DrawAnew(isKept: false);
-        else if (!isNew) presenter!.MakeReady();
+        else if (!isNew)
+        {
+            presenter!.MakeReady();
+            Tidying.RunInPassing();
+        }
         else if (isSmall && presenter!.Last is not null) DrawChange();
         else DrawAnew(isKept: isSmall);
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
