@@ -80,6 +80,7 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
         open();
         while (frame < opened + Opening) yield return null;
 
+        int shown = frame;
         while (greets && Scenes.FindAll<SelfClosingDialog>().Find(dialog => dialog.IsOpen) is { } greeting)
         {
             greeting.Close();
@@ -91,7 +92,7 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
             .MaxBy(view => view.Viewport.Rect.Size.X * view.Viewport.Rect.Size.Y);
         for (; frame < settled + 4 * Fling; list?.Velocity = new Vector2((frame - settled) / Fling % 2 == 0 ? 3000 : -3000))
             yield return null;
-        screens.Add((name, opened..settled, settled..frame));
+        screens.Add((name, opened..shown, settled..frame));
 
         Switch(MainMenuScreenType.MainMenuPanel);
         yield return Wait.Seconds(1);

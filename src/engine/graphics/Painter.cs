@@ -76,7 +76,7 @@ public sealed unsafe partial class Painter
         }
     }
 
-    /// <summary>How what follows is mixed with what lies behind. Every drawable and element starts with the normal way.</summary>
+    /// <summary>How what follows is mixed with what lies behind. An element starts with the normal way, a drawable with its own.</summary>
     public Blend Blend { get; set; }
 
     /// <summary>
@@ -103,9 +103,9 @@ public sealed unsafe partial class Painter
     /// Starts another thing. Its triangles may go to Skia together with those of others, but it has notes of its own: else all of
     /// them would be drawn anew when one moves.
     /// </summary>
-    internal void StartThing(Blend normal = Blend.Normal)
+    internal void StartThing(Blend start = Blend.Normal)
     {
-        Blend = normal;
+        Blend = start;
         if (notes is not null && vertexCount > 0) things.Add((vertexCount, indexCount));
     }
 
@@ -148,6 +148,7 @@ public sealed unsafe partial class Painter
                 rasterizer.Draw(indices.AsSpan(0, indexCount), places, colors, texels, texture, blend);
             else if (canvas is not null)
                 HandToSkia(canvas);
+            // After drawing, since it numbers the indices anew.
             if (notes is not null) TakeNotes(notes);
         }
         vertexCount = indexCount = 0;

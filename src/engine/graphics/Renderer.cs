@@ -69,7 +69,7 @@ public static class Renderer
     internal static void DrawAgain(SKCanvas canvas, SKRectI area, SKRectI box)
     {
         var scale = new Vector2((float)Screen.Width / area.Width, (float)Screen.Height / area.Height);
-        CanvasRenderer.LookAt(Rect.Between(
+        CanvasRenderer.NarrowTo(Rect.Between(
             new Vector2(box.Left - area.Left, area.Bottom - box.Bottom) * scale,
             new Vector2(box.Right - area.Left, area.Bottom - box.Top) * scale));
         Draw(canvas, area, box, Camera.InOrder(), null);

@@ -1,8 +1,8 @@
 namespace Kite;
 
 /// <summary>
-/// Gives back what the last scenes have left. The runtime and the C library would both keep it for minutes on a machine with
-/// room enough: after ten different songs the game held over 100 MB that nobody used.
+/// Collects garbage when nobody notices it. The runtime and the C library would both keep what scenes have left for minutes on a
+/// machine with room enough: after ten different songs the game held over 100 MB that nobody used.
 /// </summary>
 internal static class Tidying
 {
@@ -28,6 +28,7 @@ internal static class Tidying
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             kept = GC.GetGCMemoryInfo().TotalCommittedBytes;
+            allocated = GC.GetTotalAllocatedBytes();
         }
         Task.Run(() =>
         {

@@ -44,7 +44,11 @@ public sealed class Label : Element, IMeasured
 
     protected internal override bool IsBlank => base.IsBlank || block.IsEmpty;
 
-    protected internal override float Reach => base.Reach + FontSize;
+    protected internal override float Reach => base.Reach + FontSize + Overhang;
+
+    /// <summary>How far a line goes on beyond the box that neither breaks nor shrinks, as one that is typed.</summary>
+    float Overhang =>
+        Format is { Wrap: false, AutoSize: false, Ellipsis: false } ? MathF.Max(0, PreferredWidth - Rect.Width) : 0;
 
     internal TextBlock Arranged
     {

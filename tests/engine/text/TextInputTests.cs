@@ -77,6 +77,11 @@ public class TextInputTests
 
         Headless.Type(new string('m', 40));
         Assert.InRange(input.Caret!.Node.ScreenBox().Right, 380, 401);
+        // By now its own box lies far to the left of the field.
+        var drawn = new DrawList();
+        drawn.Gather();
+        drawn.FindSeen();
+        Assert.Contains(drawn.Items.ToArray(), item => item.IsSeen && item.Thing == input.Label);
         input.Node.Active = false;
         Assert.False(Input.WantsText);
     });

@@ -6,6 +6,7 @@ namespace Kite;
 internal static class CanvasRenderer
 {
     static readonly DrawList List = new();
+    static readonly Action FindSeen = List.FindSeen;
     static bool installed;
     static long gathered;
 
@@ -28,8 +29,12 @@ internal static class CanvasRenderer
         gathered = Time.Frame;
     }
 
-    /// <summary>For drawing a part of this picture once more.</summary>
-    public static void LookAt(Rect part) => List.FindSeen(part);
+    /// <summary>Until the next picture is gathered, only what shows in this part of it is drawn.</summary>
+    public static void NarrowTo(Rect part)
+    {
+        List.Part = part;
+        Engine.Guarded(FindSeen);
+    }
 
     /// <summary>Whether canvases will cover all that the camera sees.</summary>
     public static bool Hides(Camera camera) => List.Hides(camera);

@@ -35,8 +35,11 @@ internal sealed class DrawList
     readonly List<Rect> covers = [];
     Sheet? coversAll;
 
-    /// <summary>The picture, and what a wider window shows beside it; and what is to be drawn of that.</summary>
-    Rect window, part;
+    /// <summary>The picture, and what a wider window shows beside it.</summary>
+    Rect window;
+
+    /// <summary>What is to be drawn: all of the window, until somebody wants less after <see cref="Gather"/>.</summary>
+    public Rect Part { get; set; }
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
     public ReadOnlySpan<Clip> Clips => CollectionsMarshal.AsSpan(clips);
@@ -49,7 +52,7 @@ internal sealed class DrawList
         items.Clear();
         clips.Clear();
         sheets.Clear();
-        window = Rect.Between(new(Renderer.Left, 0), new(Renderer.Right, Screen.Height));
+        Part = window = Rect.Between(new(Renderer.Left, 0), new(Renderer.Right, Screen.Height));
         foreach (var root in Canvas.Live)
         {
             if (!root.IsRoot || root.Camera.OrNull() is { ActiveAndEnabled: false }) continue;
@@ -64,13 +67,12 @@ internal sealed class DrawList
     }
 
     /// <summary>Finds the items that show, which leaves out what lies wholly behind opaque boxes.</summary>
-    /// <param name="within">A part of the window, if no more than that is to be drawn.</param>
-    public void FindSeen(Rect? within = null)
+    public void FindSeen()
     {
-        part = within ?? window;
         covers.Clear();
         coversAll = null;
         var all = CollectionsMarshal.AsSpan(items);
+        foreach (ref var item in all) item.IsSeen = false;
         for (int s = sheets.Count - 1; s >= 0 && coversAll is null; s--)
         {
             var run = all.Slice(sheets[s].First, sheets[s].Count);
@@ -80,7 +82,7 @@ internal sealed class DrawList
                 item.IsSeen = item.Alpha > 0 && (item.Thing is not Element element || Shows(element, item));
                 if (!item.IsSeen || OpacityOf(item) < 1 || CoverOf(item) is not { } cover) continue;
                 covers.Add(cover);
-                if (Holds(cover, part)) coversAll = sheets[s];
+                if (Holds(cover, Part)) coversAll = sheets[s];
             }
         }
     }
@@ -110,7 +112,7 @@ internal sealed class DrawList
     bool Shows(Element element, in Item item)
     {
         if (element.IsBlank) return false;
-        Rect reach = item.Box.Grown(element.Reach).Through(item.Matrix), visible = Common(VisibleIn(item.Clip), part);
+        Rect reach = item.Box.Grown(element.Reach).Through(item.Matrix), visible = Common(VisibleIn(item.Clip), Part);
         if (!reach.Overlaps(visible)) return false;
         var seen = Common(reach, visible);
         foreach (var cover in covers)
