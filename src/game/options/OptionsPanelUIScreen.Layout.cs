@@ -64,8 +64,8 @@ public sealed partial class OptionsPanelUIScreen
 
     Node AddPage(string name, string title)
     {
-        var page = Node.AddChild(name).Stretch(bottom: HUDScreenUI.BarHeight);
-        page.Backdrop().Stretch(bottom: -HUDScreenUI.BarHeight);
+        var page = Node.AddChild(name).Stretch();
+        page.Backdrop();
         page.ScreenHead("Head", title);
         page.Active = false;
         return page;

@@ -32,7 +32,7 @@ public sealed partial class StoreRedesignUI
         bool inMenu = IsInMenu;
         var backdrop = Node.Backdrop();
         float top = inMenu ? 296 : 164;
-        var view = Node.ScrollList("Products", ShelfGap).Stretch(top: top, bottom: inMenu ? Constants.scrollAdjustVal : 0);
+        var view = Node.ScrollList("Products", ShelfGap).Stretch(top: top);
         // The shelves come over some frames. Those that stand already would shrink with each one, away from under the pointer.
         view.Node.Get<Enlarged>()!.Enabled = false;
         contentPanel = view.Content!;

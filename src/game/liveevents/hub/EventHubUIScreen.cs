@@ -19,14 +19,14 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
     public override void Build()
     {
         Node.Backdrop();
-        var view = Node.ScrollList("Events", 32).Stretch(top: ListTop, bottom: HUDScreenUI.BarHeight);
+        var view = Node.ScrollList("Events", 32).Stretch(top: ListTop);
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
         var soon = Node.AddChild("ComingSoon");
         soon.Arranged(() =>
         {
-            if (Page.IsWide) soon.Place(Anchor.Centre, 0, (TabBar.Height - PageFrame.TopBar) / 2, 1400, 540);
-            else soon.Stretch(Places.Margin, ListTop + Above, Places.Margin, HUDScreenUI.BarHeight);
+            if (Page.IsWide) soon.Place(Anchor.Centre, 0, -PageFrame.TopBar / 2, 1400, 540);
+            else soon.Stretch(Places.Margin, ListTop + Above, Places.Margin);
         });
         var hud = view.Node.Add(new EventHud
         {

@@ -62,7 +62,7 @@ public sealed class CustomRecyclableScroll : Component, IListSource, IBeginDrag
             Content = content,
             CellTemplate = LobbyRow.AddTo(frame).Hidden().Node,
             Spacing = new Vector2(20),
-            Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, HUDScreenUI.BarHeight + Places.Margin),
+            Padding = new Insets(Places.Margin, HeadHeight, Places.Margin, Places.Margin),
         });
         Veil.AddTo(viewport, list);
         return node.Add(new CustomRecyclableScroll

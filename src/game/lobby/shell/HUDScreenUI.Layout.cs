@@ -6,9 +6,6 @@ namespace Quillon;
 
 public sealed partial class HUDScreenUI
 {
-    /// <summary>What the bottom bar covers of the screens below it.</summary>
-    public const float BarHeight = TabBar.Height;
-
     /// <summary>Marks the events group: something is new there, or others have passed the player.</summary>
     public Count NotificationIcon = null!;
 
@@ -63,7 +60,7 @@ public sealed partial class HUDScreenUI
         pill.Node.Arranged(() =>
         {
             if (Page.IsWide) pill.Place(Anchor.BottomRight, -Places.Margin - Page.Air, Gap, Width, Height);
-            else pill.Place(Anchor.Bottom, 0, BarHeight + Gap, Width, Height);
+            else pill.Place(Anchor.Bottom, 0, TabBar.Height + Gap, Width, Height);
         });
         pill.Node.Icon("Icon", "download-simple", 44, Palette.Sky).Place(Anchor.Left, 28);
         songprogress = pill.Node.Bar("Bar").Place(Anchor.Left, 92, 0, 190, 16);

@@ -110,7 +110,7 @@ public static partial class Constants
     public static bool ShowPopUpBeforeGalleryPermission;
     public static int MaxSongCount = 100;
 
-    /// <summary>Pixels that long lists leave free below them, for the bar at the foot of the screen.</summary>
+    /// <summary>What long lists once left free for the tabs below them. By now pages end there, and nothing reads it.</summary>
     public static float scrollAdjustVal = 200;
 
     public static float NoCoinsCoolDownTimeInHours;

@@ -15,7 +15,7 @@ public sealed class BoxPanelUIScreen : BaseScreenUI<MainMenuScreenType>
     public override void Build()
     {
         Node.Backdrop();
-        var list = Node.ScrollList("Boxes", Tiles.Gap).Stretch(top: 176, bottom: HUDScreenUI.BarHeight);
+        var list = Node.ScrollList("Boxes", Tiles.Gap).Stretch(top: 176);
         Enlarged.Fold(list, Tiles.WidthOf(2));
         container = list.Content!;
         waiting = Node.Spinner("Waiting");

@@ -14,7 +14,7 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
     public override void Build()
     {
         Node.Backdrop();
-        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head, bottom: Constants.scrollAdjustVal)
+        list = Node.LongList("Gifts", GiftItem.AddTo).Stretch(top: Head)
             .AsCards(GiftItem.CardHeight, GiftItem.CardWidth);
         var gems = list.Content!.AddChild("ByTheHour");
         DiamondsCollector.AddTo(gems).Stretch(Places.Margin, 0, Places.Margin, MLDailyReward.Height + 2 * Gap);

@@ -17,7 +17,7 @@ public sealed class AchievementsScreenUI : LobbyPage, IListSource
     {
         Node.Backdrop();
         list = Node.LongList("Achievements", AchievementCell.AddTo, spacing: 26)
-            .Stretch(top: 188, bottom: Constants.scrollAdjustVal).AsCards(GoalRow.CardHeight);
+            .Stretch(top: 188).AsCards(GoalRow.CardHeight);
         none = Node.Empty("None", "medal", "ID_GOALS_NONE").Hidden();
         var head = Node.ScreenHead("Head", "ID_GOALS_ACHIEVEMENTS");
         head.Balance("Gems", "diamond").Counting("diamond");

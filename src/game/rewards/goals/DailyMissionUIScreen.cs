@@ -30,7 +30,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
         taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
         var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
         untilNext = next.Label.Node.Add(new Countdown { Words = "ID_MISSIONS_NEXT" });
-        var grid = Node.AddChild("Missions").Stretch(Places.Margin, 490, Places.Margin, HUDScreenUI.BarHeight)
+        var grid = Node.AddChild("Missions").Stretch(Places.Margin, 490, Places.Margin)
             .Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
         rows = grid.Node.Arranged(() =>
         {

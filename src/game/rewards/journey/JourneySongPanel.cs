@@ -18,8 +18,7 @@ public sealed class JourneySongPanel : Component
     {
         var sheet = SelfClosingDialog.OnSheet(screen, "JourneySongs", "", Height);
         var opening = sheet.Card.Words("Opening", "", TextStyle.Body.Left).Band(Anchor.Top, -150, 60, Places.Margin);
-        var list = sheet.Card.ScrollList("Songs");
-        list.Node.Arranged(() => list.Stretch(top: 236, bottom: Page.IsWide ? 0 : HUDScreenUI.BarHeight));
+        var list = sheet.Card.ScrollList("Songs").Stretch(top: 236);
         sheet.FitTo(list);
         var tiles = list.Content!.AddChild("Tiles");
         tiles.Add(new GridLayout { Spacing = new Vector2(Tiles.Gap), CellSize = new Vector2(Tiles.WidthOf(2), 474) });

@@ -7,8 +7,8 @@ public sealed partial class ProgressUI
     /// <summary>From one level or box to the next.</summary>
     const float Step = 262;
 
-    /// <summary>The first level's line begins so far above the lower end of the screen.</summary>
-    const float Start = HUDScreenUI.BarHeight + 130;
+    /// <summary>The first level's line begins so far above the lower end of the page.</summary>
+    const float Start = 130;
 
     const float Head = 420;
 
@@ -62,11 +62,11 @@ public sealed partial class ProgressUI
     {
         bool lies = Page.IsWide;
         float seen = ballHeight - content.Rect.AnchoredPosition.Y;
-        ballHeight = lies ? 1200 : 800;
+        ballHeight = lies ? 1200 : 608;
         veil.Active = !lies;
-        more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, HUDScreenUI.BarHeight + 32, lies ? 640 : 216, 128);
+        more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, 32, lies ? 640 : 216, 128);
         float scale = lies ? LyingScale : 1;
-        if (lies) window.Place(Anchor.Centre, 0, HUDScreenUI.BarHeight / 2 - 100, Screen.Height / scale, Page.Area.Width / scale);
+        if (lies) window.Place(Anchor.Centre, 0, -100, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
         window.LocalScale = new Vector3(scale);
 

@@ -10,14 +10,11 @@ public sealed partial class ProgressUI
     /// <summary>Seconds before the ball sets off, so that its old place is seen.</summary>
     const float Pause = 0.6f;
 
-    /// <summary>Where the ball is seen: so far above the lower end of the screen, or from its left one.</summary>
+    /// <summary>Where the ball is seen: so far above the lower end of the page, or from its left one.</summary>
     float ballHeight;
 
     /// <summary>What is further from the screen needs no card.</summary>
     const float Margin = 200;
-
-    /// <summary>So much of the path lies behind the tabs, which a landscape window has beside it.</summary>
-    static float Covered => Page.IsWide ? 0 : HUDScreenUI.BarHeight;
 
     /// <summary>The progress that the path shows.</summary>
     float shown;
@@ -83,14 +80,14 @@ public sealed partial class ProgressUI
     void ShowNextBox()
     {
         journeyScrollrect.StopMoving();
-        var next = boxes.Find(box => WaitsUnseen(box) && HeightInView(box) > Covered) ?? boxes.Find(WaitsUnseen);
+        var next = boxes.Find(box => WaitsUnseen(box) && HeightInView(box) > 0) ?? boxes.Find(WaitsUnseen);
         if (next is not null) content.Rect.MoveTo(PlaceShowing(next.Place - ballHeight), 0.4f);
     }
 
     float HeightInView(JourneyReward box) => content.Rect.AnchoredPosition.Y + box.Place;
 
     bool WaitsUnseen(JourneyReward box) =>
-        box.IsReady && (HeightInView(box) < Covered || HeightInView(box) > window.Rect.Height);
+        box.IsReady && (HeightInView(box) < 0 || HeightInView(box) > window.Rect.Height);
 
     /// <summary>The box has left the line, and the ball drops onto it.</summary>
     void OnCollected()
@@ -101,7 +98,7 @@ public sealed partial class ProgressUI
 
     void ShowWaiting()
     {
-        float lowest = Covered - content.Rect.AnchoredPosition.Y;
+        float lowest = -content.Rect.AnchoredPosition.Y;
         int unseen = boxes.Count(WaitsUnseen);
 
         // It would lie over the button of a box that can be seen there, but for a path that lies above it.
@@ -135,6 +132,6 @@ public sealed partial class ProgressUI
     bool IsVisibleInsideScrollView(MilestoneUI milestone)
     {
         float height = content.Rect.AnchoredPosition.Y + milestone.Place;
-        return height > Covered - Margin && height < window.Rect.Height + Margin;
+        return height > -Margin && height < window.Rect.Height + Margin;
     }
 }

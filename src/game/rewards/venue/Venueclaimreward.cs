@@ -15,7 +15,7 @@ public sealed class Venueclaimreward : Component
 
     public static Venueclaimreward AddTo(Node parent, VenueScreenUI screen)
     {
-        var node = parent.AddChild("ClaimTournament").Stretch(top: 176, bottom: HUDScreenUI.BarHeight);
+        var node = parent.AddChild("ClaimTournament").Stretch(top: 176);
         node.Rays("Rays").Place(Anchor.Centre, 0, 130, 0, 0);
         var panel = node.Add(new Venueclaimreward
         {

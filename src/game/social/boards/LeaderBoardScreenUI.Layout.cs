@@ -24,16 +24,16 @@ public sealed partial class LeaderBoardScreenUI
     {
         Node.Backdrop();
         globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Places")
-            .Stretch(top: ListTop, bottom: Constants.scrollAdjustVal);
+            .Stretch(top: ListTop);
         globaldataContainer.scroll.Padding = new Insets(Places.Margin, 14, Places.Margin, OwnHeight + 2 * OwnGap + 40);
         waiting = Node.BlankRows("Waiting", RowHeight, RowGap).Stretch(Places.Margin, ListTop + 14, Places.Margin).Node;
         empty = Node.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         var night = Palette.Night;
-        Node.AddChild("Veil").Band(Anchor.Bottom, HUDScreenUI.BarHeight - 60, VeilHeight)
+        Node.AddChild("Veil").Band(Anchor.Bottom, -60, VeilHeight)
             .Add(new Image { FillsWindow = true, Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
         playerDetails = LeaderBoardItem.AddTo(Node, "Own")
-            .AtFoot(HUDScreenUI.BarHeight + OwnGap, OwnHeight).Hidden();
+            .AtFoot(OwnGap, OwnHeight).Hidden();
 
         Node.ScreenHead("Head", "ID_TAB_LEADERBOARD", belowTopBar: true);
         boards = Node.Chips("Boards").Band(Anchor.Top, -302, 76);

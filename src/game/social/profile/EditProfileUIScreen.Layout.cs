@@ -22,11 +22,11 @@ public sealed partial class EditProfileUIScreen
         tabs.Chip("DecoBtn", "ID_EDITPROFILE_DECO");
         tabs.Chosen += ToggleInfoDeco;
 
-        float foot = HUDScreenUI.BarHeight + SaveHeight + 2 * SaveGap;
+        float foot = SaveHeight + 2 * SaveGap;
         editProfile = EditProfileInfo.AddTo(Node, "Info").Stretch(top: PageTop, bottom: foot);
         decorations = DecoUI.AddTo(Node, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
         saveBtn = Node.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE")
-            .Band(Anchor.Bottom, HUDScreenUI.BarHeight + SaveGap, SaveHeight, 200);
+            .Band(Anchor.Bottom, SaveGap, SaveHeight, 200);
 
         saveChangesGrp = SelfClosingDialog.OnCard(Node, "Unsaved");
         saveChangesGrp.Card.Medallion("Medallion", "pencil-simple", Candy.Violet).OnTheRim();

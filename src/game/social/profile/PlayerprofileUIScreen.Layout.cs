@@ -22,7 +22,7 @@ public sealed partial class PlayerprofileUIScreen
         Node.Backdrop();
 
         // The head scrolls away with the list, whose first rows leave room for it.
-        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch(bottom: Constants.scrollAdjustVal);
+        globaldataContainer = GlobalLeaderBoardparent.AddTo(Node, "Page").Stretch();
         var page = globaldataContainer.scroll.Content!;
         var board = page.Plate("Board", 80);
         var person = page.AddChild("Person");

@@ -11,7 +11,7 @@ public sealed class ArtistPanel : SidePage, IListSource
         var panel = parent.AddChild("ArtistPanel").Add<ArtistPanel>();
         panel.Build("BackBtn");
         var list = SongCollectionSongCard.ListIn(panel.Node).Stretch(top: Top);
-        list.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        list.Padding = new Insets(Places.Margin, 0, Places.Margin, Places.Margin);
         panel.recyclableScrollRect = list;
         return panel;
     });

@@ -28,7 +28,7 @@ public sealed class DiscoverySearchPannel : Component, IListSource
         row.Padding = new Insets(24, 28, 24, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
         var list = node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song"));
-        list.Padding = new Insets(Places.Margin, 8, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        list.Padding = new Insets(Places.Margin, 8, Places.Margin, Places.Margin);
         var panel = node.Add(new DiscoverySearchPannel
         {
             artistPanel = artistPanel,

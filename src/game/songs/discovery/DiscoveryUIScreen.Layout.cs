@@ -36,7 +36,7 @@ public sealed partial class DiscoveryUIScreen
         // The rows come over some frames. Enlarged, the first would shrink with each one, away from under the pointer.
         menuGroupConatainer.Node.Get<Enlarged>()!.Enabled = false;
         menuGroupConatainer.Content!.Get<ColumnLayout>()!.Padding =
-            new Insets(Places.Margin, 32, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+            new Insets(Places.Margin, 32, Places.Margin, Places.Margin);
         failure = page.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         // Above the search, since its artists open them too.

@@ -34,7 +34,7 @@ public sealed class SeeAllPanel : SidePage, IListSource
     RecycledList ListOf(GroupKind kind)
     {
         var list = Node.LongList($"{kind}", view => GroupButton.AddTo(view, kind), Columns, spacing: 28).Stretch(top: Top);
-        list.Padding = new Insets(Places.Margin, 8, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        list.Padding = new Insets(Places.Margin, 8, Places.Margin, Places.Margin);
         return kind is GroupKind.Genre or GroupKind.Language ? list.AsCards(GroupButton.CardHeight) : list;
     }
 }

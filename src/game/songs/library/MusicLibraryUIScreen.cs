@@ -27,7 +27,7 @@ public sealed class MusicLibraryUIScreen : LobbyPage
     public override void Build()
     {
         Node.Backdrop();
-        contentSpawner = Node.ScrollList("Content", 36).Stretch(top: Top, bottom: HUDScreenUI.BarHeight);
+        contentSpawner = Node.ScrollList("Content", 36).Stretch(top: Top);
         var head = Node.ScreenHead("Head", "ID_LIBRARY");
         head.Balance("Coins", "coin").Counting("coin");
         CurrencyController.AddTo(head);

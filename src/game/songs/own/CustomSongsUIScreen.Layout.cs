@@ -35,7 +35,7 @@ public sealed partial class CustomSongsUIScreen
 
         var page = Node.AddChild("Page").Stretch(top: PageTop);
         list = page.LongList("Files", view => CustomSongCollectionSongCard.AddTo(view, "File"), spacing: 20);
-        list.Padding = new Insets(Places.Margin, 0, Places.Margin, HUDScreenUI.BarHeight + Places.Margin);
+        list.Padding = new Insets(Places.Margin, 0, Places.Margin, Places.Margin);
 
         scanning = page.Empty("Scanning", "vinyl-record", "ID_OWN_SCANNING");
         nothing = page.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Hidden();

@@ -23,8 +23,8 @@ public sealed partial class SongSelectionUIScreen
     public override void Build()
     {
         Node.Backdrop();
-        page = Songstabhandler.AddTo(Node, "Page").Stretch(top: PageTop, bottom: HUDScreenUI.BarHeight);
-        wishlist = WhishlistPanelUI_BaseScreenUI.AddTo(Node).Stretch(top: PageTop + 16, bottom: HUDScreenUI.BarHeight).Hidden();
+        page = Songstabhandler.AddTo(Node, "Page").Stretch(top: PageTop);
+        wishlist = WhishlistPanelUI_BaseScreenUI.AddTo(Node).Stretch(top: PageTop + 16).Hidden();
         waiting = Node.Spinner("Waiting").Hidden();
         BuildStrip();
         BuildHead();

@@ -15,7 +15,7 @@ public sealed class SongCollectionScreenUI : BaseScreenUI<MainMenuScreenType>, I
     public override void Build()
     {
         Node.Backdrop();
-        recyclableScrollRect = SongCollectionSongCard.ListIn(Node).Stretch(top: 176, bottom: HUDScreenUI.BarHeight);
+        recyclableScrollRect = SongCollectionSongCard.ListIn(Node).Stretch(top: 176);
         var head = Node.ScreenHead("Head", "ID_SONGTABNAME_MYSONGS");
         head.Balance("Stars", "star").Counting("star");
         head.HeadButton("Back", "x");

@@ -1,8 +1,7 @@
 namespace Quillon.UI.Kit;
 
 /// <summary>
-/// Keeps what stands alone on a page in the middle of what one sees of it. In a landscape window, what the bars would cover lies
-/// outside.
+/// Keeps what stands alone on a page in the middle of the window: a portrait page has a title above as heavy as the tabs below it.
 /// </summary>
 public sealed class Amid : Component
 {

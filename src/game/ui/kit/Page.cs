@@ -1,8 +1,8 @@
 namespace Quillon.UI.Kit;
 
 /// <summary>
-/// The room that the menu's pages have: in a portrait window the picture, in a landscape one all that the rail of tabs leaves free.
-/// Whatever asks here how wide it may be comes out right in both.
+/// The room that the menu's pages have: all that the tabs leave free. Whatever asks here how wide it may be comes out right in both
+/// kinds of window.
 /// </summary>
 public static class Page
 {
@@ -25,7 +25,7 @@ public static class Page
     public static Rect Window => Box(IsWide ? Renderer.Left : 0, IsWide ? Renderer.Right : Screen.Width);
 
     /// <summary>Where the page is.</summary>
-    public static Rect Area => IsWide ? Box(Renderer.Left + Rail + Air, Renderer.Right - Air) : Window;
+    public static Rect Area => IsWide ? Box(Renderer.Left + Rail + Air, Renderer.Right - Air) : Box(0, Screen.Width, TabBar.Height);
 
     /// <summary>Where a box may stand that speaks of that place: it leaves the tabs free, unless it speaks of one.</summary>
     public static Rect Around(Vector2 place) => Area.Contains(place) ? Area : Window;
@@ -38,7 +38,7 @@ public static class Page
     {
         PageArea.Page => Area,
         PageArea.Window => Window,
-        _ => Box(Area.Center.X - Screen.Width / 2, Area.Center.X + Screen.Width / 2),
+        _ => Box(Area.Center.X - Screen.Width / 2, Area.Center.X + Screen.Width / 2, Area.Min.Y),
     };
 
     /// <summary>The least width of a column where rows of so many things stand side by side.</summary>
@@ -55,5 +55,5 @@ public static class Page
     public static int Columns(int inPortrait, float room, float gap = Tiles.Gap) =>
         (int)MathF.Round(inPortrait * (room + gap) / (Screen.Width - 2 * Places.Margin + gap));
 
-    static Rect Box(float left, float right) => Rect.Between(new(left, 0), new(right, Screen.Height));
+    static Rect Box(float left, float right, float foot = 0) => Rect.Between(new(left, foot), new(right, Screen.Height));
 }

@@ -21,7 +21,7 @@ public sealed class PageFrame : Component
     {
         // What is a canvas of its own fits itself to the screen.
         if (Node.Parent is not { } parent) return;
-        var now = Page.IsWide ? Margins(parent.ScreenBox()) : default;
+        var now = Margins(parent.ScreenBox());
         if (now == placed) return;
         placed = now;
         Node.Stretch(now.Left, now.Top, now.Right, now.Bottom);
@@ -31,8 +31,8 @@ public sealed class PageFrame : Component
     {
         var area = Page.BoxOf(Area);
 
-        // What a page leaves free for the bars lies outside a window that has none there.
-        var (above, below) = Area != PageArea.Window ? (IsBelowTopBar ? TopBar : 0, TabBar.Height) : (0, 0);
-        return new(area.Min.X - around.Min.X, around.Max.Y - area.Max.Y - above, around.Max.X - area.Max.X, area.Min.Y - below - around.Min.Y);
+        // What a page leaves free for the top bar lies outside a window that has it beside the title.
+        float above = IsBelowTopBar && Page.IsWide ? TopBar : 0;
+        return new(area.Min.X - around.Min.X, around.Max.Y - area.Max.Y - above, around.Max.X - area.Max.X, area.Min.Y - around.Min.Y);
     }
 }

@@ -16,9 +16,9 @@ public static class Pairs
     /// <param name="list">Gets the rest.</param>
     public static void Pair(this Node page, Node first, float height, Node list) => page.Arranged(() =>
     {
-        if (Page.IsWide) first.Place(Anchor.Left, 0, (TabBar.Height - Top) / 2, Screen.Width, height);
+        if (Page.IsWide) first.Place(Anchor.Left, 0, -Top / 2, Screen.Width, height);
         else first.Band(Anchor.Top, 0, height);
-        list.Stretch(Page.IsWide ? Screen.Width : 0, Page.IsWide ? Top : height, 0, Constants.scrollAdjustVal);
+        list.Stretch(Page.IsWide ? Screen.Width : 0, Page.IsWide ? Top : height);
     });
 
     /// <summary>

@@ -18,9 +18,16 @@ public static class Surfaces
 
     static readonly ShapeFill PlumEvening = Evening(PlumLight);
 
-    /// <summary>The ground of a screen: plum to dusk to night from the top centre. It stops the pointer.</summary>
-    public static RawImage Backdrop(this Node parent, string name = "Backdrop") =>
-        parent.AddChild(name).Stretch().Add(new RawImage { Fill = PlumEvening, CatchesPointer = true, FillsWindow = true }).AsGround();
+    /// <summary>
+    /// The ground of a screen: plum to dusk to night from the top centre. It stops the pointer. That of a page goes on behind the tabs,
+    /// which have round corners.
+    /// </summary>
+    public static RawImage Backdrop(this Node parent, string name = "Backdrop")
+    {
+        float below = parent.InParents<PageFrame>() is { Area: not PageArea.Window } ? TabBar.Height : 0;
+        return parent.AddChild(name).Stretch(bottom: -below)
+            .Add(new RawImage { Fill = PlumEvening, CatchesPointer = true, FillsWindow = true }).AsGround();
+    }
 
     /// <summary>The same ground in another light, for a screen that takes its colour from something.</summary>
     /// <param name="light">The colour at the top centre.</param>

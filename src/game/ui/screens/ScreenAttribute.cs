@@ -10,7 +10,7 @@ namespace Lyr.UI;
 ///     {
 ///         Node.Backdrop();
 ///         Node.RoundButton("Back", "arrow-left").Place(Anchor.TopLeft, 40, -60);
-///         Node.PrimaryButton("Buy", "ID_CONTINUE").Place(Anchor.Bottom, 0, HUDScreenUI.BarHeight + 40, 640, 180);
+///         Node.PrimaryButton("Buy", "ID_CONTINUE").Place(Anchor.Bottom, 0, 40, 640, 180);
 ///     }
 ///
 ///     public override void OnClick(Button button)

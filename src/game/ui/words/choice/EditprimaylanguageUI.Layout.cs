@@ -9,7 +9,7 @@ public sealed partial class EditprimaylanguageUI
         screen.Backdrop();
         var back = screen.ScreenHead("Head", "ID_LANGEDITOR_TITLE").BackButton("CloseEditor");
         var primary = screen.Words("Primary", "", TextStyle.Name.Left.In(Palette.Mint)).Band(Anchor.Top, -160, 64, Places.Margin);
-        var view = screen.ScrollList("List").Stretch(top: 240, bottom: HUDScreenUI.BarHeight).Hidden();
+        var view = screen.ScrollList("List").Stretch(top: 240).Hidden();
         var list = view.Content!;
         Node Section(string name, string heading)
         {
