@@ -10,6 +10,9 @@ public static class Heads
 
     internal const float LineHeight = 112;
 
+    /// <summary>Where the things of a page begin whose title stands at its upper edge.</summary>
+    internal const float BelowTitle = 192;
+
     /// <summary>How far below the page's upper edge a title stands that has the top bar above it.</summary>
     internal const float BelowTopBar = 180;
 

@@ -12,7 +12,7 @@ public sealed class Sunset : Element
     public const float RestingSun = 100;
 
     /// <summary>Per width of the picture.</summary>
-    const int StarCount = 70, HillPoints = 48;
+    const int StarCount = 70;
 
     const double CalmingSeconds = 1;
 
@@ -78,8 +78,8 @@ public sealed class Sunset : Element
         DrawBands(painter, Sky);
         DrawStars(painter, time);
         DrawSun(painter, time);
-        DrawHills(painter, Color.Hex(0x4A1A7C), height: 105, waves: 1.35f, shift: 0.62f + 0.16f * Pan);
-        DrawHills(painter, Color.Hex(0x2E1062), height: 62, waves: 1.7f, shift: 0.2f + 0.28f * Pan);
+        Hills.Draw(painter, left, right, Horizon, Width, height: 105, waves: 1.35f, shift: 0.62f + 0.16f * Pan, Color.Hex(0x4A1A7C));
+        Hills.Draw(painter, left, right, Horizon, Width, height: 62, waves: 1.7f, shift: 0.2f + 0.28f * Pan, Color.Hex(0x2E1062));
         DrawBands(painter, Ground);
         painter.Glow(new(Width / 2, Horizon + 30), new(520, 150), Glow.WithAlpha(0.4f));
 
@@ -130,20 +130,5 @@ public sealed class Sunset : Element
         painter.Glow(centre, new(620, 520), Glow.WithAlpha(0.6f));
         painter.Round(centre, new(215), SunFace);
         painter.Restore();
-    }
-
-    // They part in the middle, to let the road through.
-    void DrawHills(Painter painter, Color color, float height, float waves, float shift)
-    {
-        int first = (int)MathF.Floor(left / Width * HillPoints), last = (int)MathF.Ceiling(right / Width * HillPoints);
-        Span<Vector2> skyline = stackalloc Vector2[last - first + 1];
-        for (int i = 0; i < skyline.Length; i++)
-        {
-            float along = (float)(first + i) / HillPoints;
-            float valley = Ease.InOutSine.At(Maths.Clamp01(MathF.Abs(along - 0.5f) * 3.2f));
-            float swell = 0.7f + 0.3f * MathF.Sin((along * waves + shift) * MathF.Tau);
-            skyline[i] = new Vector2(along * Width, Horizon - 4 - height * swell * valley);
-        }
-        painter.Ridge(skyline, Horizon + 1, color);
     }
 }
