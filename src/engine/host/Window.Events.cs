@@ -47,6 +47,10 @@ public static unsafe partial class Window
                 Input.LetGo();
                 if (!FileDialog.IsOpen) Engine.SetFocus(false);
                 break;
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                // The pointer's next places are those in the new size.
+                TakeSize();
+                break;
             case SDL_EVENT_WINDOW_MINIMIZED:
                 SetMinimised(true);
                 break;

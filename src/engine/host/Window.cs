@@ -127,7 +127,8 @@ public static unsafe partial class Window
     /// <summary>Takes on this size: from now on one sees as far to the sides.</summary>
     internal static void Suit(SKSizeI size)
     {
-        fit = Fit.Into(size);
+        if (Fit.Into(size) is var suited && suited != fit) Input.Fingers.FollowPicture();
+        fit = suited;
         Renderer.LookAt(fit.Area, SKRectI.Create(size));
     }
 
@@ -300,14 +301,21 @@ public static unsafe partial class Window
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    /// <summary>False while the window has none.</summary>
+    static bool TakeSize()
+    {
+        int width, height;
+        if (!SDL_GetWindowSizeInPixels(Handle, &width, &height) || width < 1 || height < 1) return false;
+        Suit(new(width, height));
+        return true;
+    }
+
     static void Draw()
     {
         if (isMinimised) return;
         long start = Stopwatch.GetTimestamp();
-        int width, height;
-        if (!SDL_GetWindowSizeInPixels(Handle, &width, &height) || width < 1 || height < 1) return;
+        if (!TakeSize()) return;
 
-        Suit(new(width, height));
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
         bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);

@@ -14,6 +14,9 @@ internal sealed class Fingers
     readonly List<Touch> touches = [];
     readonly List<long> sources = [];
 
+    /// <summary>From where the host reports each finger to where the game has it; not known before the next report.</summary>
+    readonly List<Vector2?> shifts = [];
+
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
     /// <summary>The source is the host's own number for the finger; the game sees the lowest id that is free.</summary>
@@ -23,7 +26,15 @@ internal sealed class Fingers
     {
         reports.Clear();
         for (int i = 0; i < touches.Count; i++)
-            Add(sources[i], TouchPhase.Cancelled, touches[i].Position);
+            Add(sources[i], TouchPhase.Cancelled, touches[i].Position - (shifts[i] ?? Vector2.Zero));
+    }
+
+    /// <summary>
+    /// The picture lies elsewhere from now on, and what is held moves along with it: nobody has moved a finger.
+    /// </summary>
+    public void FollowPicture()
+    {
+        for (int i = 0; i < shifts.Count; i++) shifts[i] = null;
     }
 
     public void Take(bool multiTouch)
@@ -34,6 +45,7 @@ internal sealed class Fingers
             {
                 touches.RemoveAt(i);
                 sources.RemoveAt(i);
+                shifts.RemoveAt(i);
             }
             else
             {
@@ -57,19 +69,21 @@ internal sealed class Fingers
             if (!multiTouch && touches.Count > 0) return !touches[0].IsOver;
             touches.Add(new(FreeId(), TouchPhase.Began, report.Position, Vector2.Zero, report.Source == Mouse));
             sources.Add(report.Source);
+            shifts.Add(Vector2.Zero);
             return true;
         }
 
         var touch = touches[index];
         if (touch.Phase == TouchPhase.Began || touch.IsOver) return false;
-        var step = report.Position - touch.Position;
+        var place = report.Position + (shifts[index] ??= touch.Position - report.Position);
+        var step = place - touch.Position;
         bool ends = report.Phase is TouchPhase.Ended or TouchPhase.Cancelled;
         if (ends && touch.Phase == TouchPhase.Moved) return false;
         if (ends || step != Vector2.Zero)
             touches[index] = touch with
             {
                 Phase = ends ? report.Phase : TouchPhase.Moved,
-                Position = report.Position,
+                Position = place,
                 Movement = touch.Movement + step,
             };
         return true;

@@ -53,6 +53,22 @@ public class InputTests
         Assert.Empty(Next());
     });
 
+    [Fact]
+    public void A_held_finger_moves_along_with_the_picture_when_the_window_changes() => Isolated.Run(() =>
+    {
+        Headless.Press(new(500, 300));
+        Headless.Step(2);
+        Headless.Resize(1920, 1080);
+        Headless.Move(new(820, 300));
+        Assert.Equal([new(0, TouchPhase.Stationary, new(500, 300), default)], Next());
+        Headless.Move(new(830, 300));
+        Assert.Equal([new(0, TouchPhase.Moved, new(510, 300), new(10, 0))], Next());
+        Headless.Release(new(830, 300));
+        Assert.Equal([new(0, TouchPhase.Ended, new(510, 300), default)], Next());
+        Headless.Press(new(830, 300));
+        Assert.Equal(new(830, 300), Next().Single().Position);
+    });
+
     static Touch[] Next()
     {
         Headless.Step();
