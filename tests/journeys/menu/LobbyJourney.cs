@@ -91,12 +91,11 @@ public sealed class LobbyJourney
             }
             Assert.Equal(12, heard.Distinct().Count());
 
-            // The last song is the end, but on a wide page the first one stands beside it.
-            bool goesRound = Page.IsWide;
+            // Beside the last song stands the first one.
             Swipe(game, -200);
-            Assert.Equal(goesRound ? heard[0] : heard[^1], Front(game));
+            Assert.Equal(heard[0], Front(game));
             Swipe(game, 11);
-            Assert.Equal(goesRound ? heard[^1] : heard[^2], Front(game));
+            Assert.Equal(heard[^1], Front(game));
 
             Scroll(game, 260, 30);
             game.LeaveBy("Row102/BuyBtn");

@@ -110,6 +110,24 @@ public class TurnedWindowJourney
     }, new() { Window = [Screen.Width, Screen.Height] }));
 
     [Fact]
+    public void The_lobby_has_its_front_song_in_the_middle_also_when_it_was_left_and_come_back_to() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (var (width, height) in new[] { (1920, 1080), (Screen.Width, Screen.Height), (1024, 768), (Screen.Width, Screen.Height) })
+        {
+            game.Tap("Store_grp");
+            game.Wait(1);
+            game.PressBack();
+            game.Wait(1);
+            Headless.Resize(width, height);
+            game.Wait(0.3);
+            Assert.Equal(game.Find("Carousel").ScreenBox().Center.X, FrontCard().Center.X, 1f);
+        }
+
+        Rect FrontCard() => Scenes.Find<LobbyMainCardsGenereator>()!.GetDefaultCard()!.Node.ScreenBox();
+    }, new() { Window = [1920, 1080] }));
+
+    [Fact]
     public void A_day_and_a_week_reach_the_foot_of_every_landscape_window_side_by_side() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachEvents();

@@ -10,10 +10,7 @@ public sealed class CustomScrollHandler : CustomScrollSnap
 
     int Songs => lobbysongcardvisiblehandlers.Count;
 
-    /// <summary>On a page it begins with the first song.</summary>
-    public bool RoundOnlyOnStage;
-
-    bool GoesRound => Songs >= Fewest && (!RoundOnlyOnStage || stage > 0);
+    bool GoesRound => Songs >= Fewest;
 
     /// <summary>There a song changes from one end of the round to the other.</summary>
     protected override float Farthest => GoesRound ? Math.Min(base.Farthest, Songs / 2f) : base.Farthest;
@@ -21,16 +18,8 @@ public sealed class CustomScrollHandler : CustomScrollSnap
     public override void Initialize(int last)
     {
         base.Initialize(last);
-        SetEnds();
+        currentscrollrect.Ends = GoesRound ? ScrollEnds.Free : ScrollEnds.Elastic;
     }
-
-    public override void FitStage(float half)
-    {
-        base.FitStage(half);
-        SetEnds();
-    }
-
-    void SetEnds() => currentscrollrect.Ends = GoesRound ? ScrollEnds.Free : ScrollEnds.Elastic;
 
     protected override int Within(int i) => GoesRound ? i : base.Within(i);
 

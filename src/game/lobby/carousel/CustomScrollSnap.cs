@@ -33,7 +33,7 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     int place, first;
 
     /// <summary>On a stage, from its middle to its edge; else 0.</summary>
-    protected float stage;
+    float stage;
     float shownAt = float.NaN;
 
     /// <summary>The card on which the carousel rests, or to which it is on its way.</summary>
@@ -57,11 +57,12 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>The place in the middle; between two while the cards move.</summary>
     protected float Middle => -X / cardWidth;
 
-    /// <summary>Gives the carousel its length.</summary>
-    public virtual void Initialize(int last) => contentHolder.Rect.Width = Node.Rect.Width + cardWidth * Math.Max(0, last);
+    /// <summary>Gives the carousel its length: so much more than is seen of it.</summary>
+    public virtual void Initialize(int last) =>
+        contentHolder.Rect.ExtraSize = contentHolder.Rect.ExtraSize with { X = cardWidth * Math.Max(0, last) };
 
     /// <param name="half">From the middle of the stage to its edge, or 0 without a stage.</param>
-    public virtual void FitStage(float half)
+    public void FitStage(float half)
     {
         int card = index;
 
@@ -126,11 +127,13 @@ public class CustomScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
             if (!left.isVisisbleNow) left.ResetCard();
         }
 
+        // From the middle of all, which keeps its place when the view is given another width.
+        float start = Middle * cardWidth - contentHolder.Rect.ExtraSize.X / 2;
         first = (int)MathF.Round(Middle) - Reach;
         for (int i = first; i <= first + 2 * Reach; i++)
         {
             if (PlaceAt(i) is not { } seen) continue;
-            seen.Node.Rect.AnchoredPosition = new Vector2(Node.Rect.Width / 2 + Middle * cardWidth + (i - Middle) * Pitch, 0);
+            seen.Node.Rect.AnchoredPosition = new Vector2(start + (i - Middle) * Pitch, 0);
             seen.UpdateMe(i - Middle, Farthest);
             if (seen.isVisisbleNow && !seen.GetCardStatus() && genereator.getAvailableSongCar(seen.songDetails!) is { } card)
                 seen.SetLobbycard(card);

@@ -69,7 +69,8 @@ public sealed class LobbyMainCardsGenereator : Component
     {
         var view = parent.AddChild("Carousel");
         view.Add(new PointerArea { FillsWindow = true });
-        var content = view.AddChild("Cards").Place(Anchor.Left, 0, 0, 0, Lobbysongcard.Height);
+        var content = view.AddChild("Cards");
+        content.Rect.Set(new(0, 0.5f), new(1, 0.5f), new(0, 0.5f), Vector2.Zero, new(0, Lobbysongcard.Height));
         var scroll = view.Add(new CustomScrollSnap.View { Content = content, Inertia = false, Snap = snap });
         var carousel = view.Add<LobbyMainCardsGenereator>();
         (snap.currentscrollrect, snap.contentHolder, snap.genereator) = (scroll, content, carousel);
@@ -206,8 +207,8 @@ public sealed class LobbyMainCardsGenereator : Component
         var content = customScrollSnap.contentHolder;
         while (alllobbyrefholder.Count < allsongs.Count)
         {
-            var place = content.AddChild("Place").Place(Anchor.Left, 0, 0, Lobbysongcard.Width, Lobbysongcard.Height);
-            alllobbyrefholder.Add(place.PivotAt(Anchor.Centre).Add(new Lobbysongcardvisiblehandler { cardsGenereator = this }));
+            var place = content.AddChild("Place").Place(Anchor.Centre, 0, 0, Lobbysongcard.Width, Lobbysongcard.Height);
+            alllobbyrefholder.Add(place.Add(new Lobbysongcardvisiblehandler { cardsGenereator = this }));
         }
         for (int i = 0; i < alllobbyrefholder.Count; i++)
         {
