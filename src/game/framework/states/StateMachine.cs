@@ -19,7 +19,7 @@ public abstract class StateMachine
     /// <summary>The current state's number, or −1.</summary>
     public int CurrentStateID => currentState?.GetStateID() ?? -1;
 
-    /// <summary>The current state has not been opened anew: what lay over it has closed.</summary>
+    /// <summary>The current state has not been opened anew: the player has closed what lay over it.</summary>
     public bool HasComeBack { get; private set; }
 
     public virtual void Initialize()
@@ -50,10 +50,25 @@ public abstract class StateMachine
     /// <summary>Closes the current state, if it allows that and lies over another.</summary>
     public virtual void GoToPreviousState()
     {
-        if (currentState is { CanGoBack: true } && previousStates is [.., var below]) ChangeState(below);
+        if (currentState is { CanGoBack: true } && previousStates is [.., var below]) Turn(below, isBack: true);
     }
 
-    public virtual void ChangeState(IState? state)
+    public void ChangeState(IState? state) => Turn(state, isBack: false);
+
+    public virtual void ChangeState(int id) => ChangeState(GetState(id));
+
+    public virtual void Update() => currentState?.UpdateState();
+
+    public virtual void Release()
+    {
+        states?.ForEach(state => state.Release());
+        states?.Clear();
+        currentState = null;
+    }
+
+    /// <param name="state">Becomes current.</param>
+    /// <param name="isBack">The player leaves the current state for the one below it.</param>
+    protected virtual void Turn(IState? state, bool isBack)
     {
         if (state is null || state == currentState)
         {
@@ -65,23 +80,12 @@ public abstract class StateMachine
             left.DoBeforeLeaving();
             AddToPreviousStates(left);
         }
+        HasComeBack = isBack;
         int known = previousStates.IndexOf(state);
-        HasComeBack = known >= 0;
-        if (HasComeBack) previousStates.RemoveRange(known, previousStates.Count - known);
+        if (known >= 0) previousStates.RemoveRange(known, previousStates.Count - known);
         currentState = state;
         Utils.EventSync(new UIManagerScreenChanged(state.GetStateID()));
         state.DoBeforeEntering();
-    }
-
-    public virtual void ChangeState(int id) => ChangeState(GetState(id));
-
-    public virtual void Update() => currentState?.UpdateState();
-
-    public virtual void Release()
-    {
-        states?.ForEach(state => state.Release());
-        states?.Clear();
-        currentState = null;
     }
 
     protected void AddToPreviousStates(IState state)

@@ -33,24 +33,24 @@ public class UIStateMachine : StateMachine
         if (states is not null) state?.DoBeforeLeaving();
     }
 
-    public override void ChangeState(IState? state)
+    public override void Release()
     {
-        if (state is null || state == currentState) base.ChangeState(state);
+        base.Release();
+        Utils.EM.RemoveListener<MainScreenBackHacked>(OnBackRequest);
+    }
+
+    protected override void Turn(IState? state, bool isBack)
+    {
+        if (state is null || state == currentState) base.Turn(state, isBack);
         else if (currentState is IMonoState screen) screen.LetGo(Change);
         else Change();
 
         void Change()
         {
             if (Fades(CurrentStateID)) Afterimage.Show();
-            base.ChangeState(state);
+            base.Turn(state, isBack);
             screenChangeAction?.Invoke(state.GetStateID());
         }
-    }
-
-    public override void Release()
-    {
-        base.Release();
-        Utils.EM.RemoveListener<MainScreenBackHacked>(OnBackRequest);
     }
 
     void OnBackRequest(MainScreenBackHacked message) => GoToPreviousState();
