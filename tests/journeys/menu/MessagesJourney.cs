@@ -24,13 +24,9 @@ public class MessagesJourney
         game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title") == title, 20, title);
         game.Wait(0.4);
         game.Picture($"message-{title.ToLowerInvariant().Replace(" ", "-").Replace(",", "")}");
-        foreach (string language in Enum.GetNames<Languages>().Append("English"))
-        {
-            LocalizationManager.Instance.SelectLanguage(language, true);
-            game.Step(2);
-            Assert.All(game.Find("ServerMessage").AllInChildren<Label>(hiddenToo: false),
-                label => Assert.True(label.Fits && !label.Text.StartsWith("ID_"), $"{language}: {label.Text}"));
-        }
+        var reader = new Reader(game);
+        reader.Read(title);
+        Assert.True(reader.Faults.Count == 0, string.Join("\n", reader.Faults));
         game.Tap($"ServerMessage/{button}");
     }
 

@@ -13,6 +13,9 @@ public sealed partial class InGameNotificationPopup
     /// <summary>From the card's top to its front, from there to the gift, and from the foot's top to the title.</summary>
     const float FrontTop = 60, GiftTop = 36, TitleTop = 330;
 
+    /// <summary>What stays free for the gift and its amount, however many lines the words below them take.</summary>
+    const float LeastAbove = 492;
+
     /// <summary>Clear as far down as the round corners reach, which would show on the picture.</summary>
     static readonly ShapeFill FootFill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero,
         [Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0), Palette.Night.WithAlpha(0.9f), Palette.Night], [0, 0.14f, 0.46f, 1]);
@@ -29,6 +32,10 @@ public sealed partial class InGameNotificationPopup
     Node contents = null!;
 
     Node content = null!, foot = null!, buttons = null!;
+
+    /// <summary>The height that the server wants for the card, and that of the foot for which it was made.</summary>
+    float wantedHeight, madeFor;
+
     Image DefaultLogo = null!;
     Rays rays = null!;
     UITextLocalize TitleText = null!, MessageText = null!;
@@ -73,10 +80,15 @@ public sealed partial class InGameNotificationPopup
         return root.Add(popup);
     }
 
+    protected override void OnLateStep()
+    {
+        if (foot.Rect.Height != madeFor) Fit();
+    }
+
     void SetUp(GameNotificationData message)
     {
-        content.Rect.Size =
-            new Vector2(message.width > 0 ? message.width : DefaultWidth, message.height > 0 ? message.height : DefaultHeight);
+        wantedHeight = message.height > 0 ? message.height : DefaultHeight;
+        content.Rect.Width = message.width > 0 ? message.width : DefaultWidth;
         Write(TitleText, message.titleKey, message.title);
         Write(MessageText, message.messageKey, message.message);
         backgroundImage.Node.Active = foregroundImage.Node.Active = false;
@@ -99,9 +111,19 @@ public sealed partial class InGameNotificationPopup
         foreach (var (index, button) in (message.buttons ?? []).Index())
             AddButton(message, button, isMain: !collects && index == 0);
 
+        Layout.Now(foot);
+        Fit();
+    }
+
+    /// <summary>Makes the card so high that the gift stands above the title, whose lines another language changes.</summary>
+    void Fit()
+    {
+        madeFor = foot.Rect.Height;
+        float words = madeFor - TitleTop;
+        content.Rect.Height = Math.Max(wantedHeight, LeastAbove + words);
+
         // In the middle between the card's top and the title.
-        float room = content.Rect.Height - Layout.PreferredHeight(foot, content.Rect.Width) + TitleTop;
-        contents.Place(Anchor.Top, 0, FrontTop + GiftTop, 780, room);
+        contents.Place(Anchor.Top, 0, FrontTop + GiftTop, 780, content.Rect.Height - words);
     }
 
     /// <summary>A key can have a place for what the plain text says, such as another player's name.</summary>
