@@ -60,14 +60,14 @@ public sealed partial class ResultUIScreen
         eventTab.Show(title ?? live.eventData.eventTitle ?? "",
             string.Join("  ", [$"{Constants.FormatNumbers(done)}/{Constants.FormatNumbers(total)}", .. due.Select(NameOf)]));
         if (live.eventData.Traits.IsRace) eventTab.Detail.ShowRank(live.eventData.eventID);
-        eventTab.Node.Active = true;
+        Tell(eventTab);
     }
 
     void ShowTournament(int id)
     {
         eventTab.Icon.Sprite = Icon.Named("flag-checkered");
         eventTab.Show("ID_GOALS_TOURNAMENT", "");
-        eventTab.Node.Active = true;
+        Tell(eventTab);
         OverallLeaderBoard.Fetch(id, isOver: false, places =>
         {
             if (this == null || places is null) return;

@@ -3,7 +3,7 @@ using Quillon;
 
 public sealed partial class ResultUIScreen
 {
-    const float Side = 140, CoverSize = 240;
+    const float Side = 140, CoverSize = 240, PlatesTop = 1052;
     const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
 
     const float PopSeconds = 0.35f;
@@ -74,7 +74,7 @@ public sealed partial class ResultUIScreen
         score_FillMeter.Band(Anchor.Top, -891, 26, Page.IsWide ? Places.Margin : Side);
         FitPlates();
         Place(song, middle: -0.335f, from: 0, to: 848);
-        Place(run, middle: 0, from: hasNoStars ? 674 : 466, to: isTutorial ? 1016 : 1202);
+        Place(run, middle: 0, from: hasNoStars ? 674 : 466, to: isTutorial ? 1016 : PlatesTop + ResultPlate.Height);
         Place(ways, middle: 0.335f, from: 1238, to: isTutorial ? 1414 : 1566);
         if (Page.IsWide) moreSongs.Band(Anchor.Bottom, 56, moreSongs.Node.Rect.Height, Places.Margin);
         else moreSongs.Band(Anchor.Top, -1606, moreSongs.Node.Rect.Height, Places.Margin);
@@ -151,9 +151,9 @@ public sealed partial class ResultUIScreen
 
         plates = group.Row("News", 20);
         plates.ShareEqually = plates.StretchAcross = true;
-        masteryScoreTab = ResultPlate.AddTo(plates.Node, "masteryScoreTab", "medal", Palette.Unlit).Hidden();
+        masteryScoreTab = ResultPlate.AddTo(plates.Node, "masteryScoreTab", "medal", Palette.Unlit);
         medal = MedalWidget.AddTo(masteryScoreTab.Icon);
-        eventTab = ResultPlate.AddTo(plates.Node, "Event", "trophy", Palette.Sky).Hidden();
+        eventTab = ResultPlate.AddTo(plates.Node, "Event", "trophy", Palette.Sky);
         var eventName = eventTab.Title.Node.Get<Label>()!;
         eventName.Format = eventName.Format with { Size = 31, Wrap = true, LineSpacing = 1.05f };
         journeyTab = ResultPlate.AddTo(plates.Node, "Journey", "treasure-chest", Palette.Gold);
@@ -249,7 +249,6 @@ public sealed partial class ResultUIScreen
 
         if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
         Arrange();
-        journeyTab.Node.Active = false;
         ShowSurprise();
 
         // Gems that a report on lost focus has taken along are missing in the result, but they are this run's.
@@ -282,15 +281,28 @@ public sealed partial class ResultUIScreen
         }
     }
 
+    void Tell(ResultPlate plate, bool hasNews = true)
+    {
+        plate.HasNews = hasNews;
+        FitPlates();
+    }
+
     /// <summary>
-    /// Two plates are as wide as the buttons; three take the room beside them, and one stands in the middle. In a landscape
-    /// window they are as wide as the score's bar.
+    /// Shows what matters most of what there is to say: a fourth plate would leave none of them room for their words. Two are as wide
+    /// as the buttons; three take the room beside them, and one stands in the middle. In a landscape window they are as wide as the
+    /// score's bar.
     /// </summary>
     void FitPlates()
     {
-        int shown = plates.Node.GetActiveChildCount();
+        const int Most = 3;
+        int shown = 0;
+        foreach (var plate in (ResultPlate[])[masteryScoreTab, eventTab, journeyTab, surpriseTab])
+        {
+            plate.Node.Active = plate.HasNews && shown < Most;
+            if (plate.Node.Active) shown++;
+        }
         float drop = overtaken.Node.Active ? PlatesDrop : 0;
-        plates.Band(Anchor.Top, -1052 - drop, ResultPlate.Height,
+        plates.Band(Anchor.Top, -PlatesTop - drop, ResultPlate.Height,
             shown == 1 ? Screen.Width / 4 : shown > 2 || Page.IsWide ? Places.Margin : Side);
     }
 

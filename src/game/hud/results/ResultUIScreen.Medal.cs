@@ -28,7 +28,7 @@ public sealed partial class ResultUIScreen
             UserStates.Read<MasteryMedalState>().medalConfig, songDetail.accumulatedScore, songDetail.songType, findNext: true);
         bool isWon = hasNewMedal || next.Key is null;
         string? name = isWon ? songDetail.achievedMedal : next.Key;
-        masteryScoreTab.Node.Active = !isTutorial && !IsImported && !string.IsNullOrEmpty(name);
+        Tell(masteryScoreTab, !isTutorial && !IsImported && !string.IsNullOrEmpty(name));
         if (string.IsNullOrEmpty(name)) return;
 
         medal.ApplyMedal(isWon ? name : null);

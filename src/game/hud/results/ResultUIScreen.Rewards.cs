@@ -20,7 +20,7 @@ public sealed partial class ResultUIScreen
     void ShowJourney(JourneyRewardData? level)
     {
         var given = JourneyState.GiftsOf(level?.rewardData ?? []);
-        journeyTab.Node.Active = !isTutorial && (IsImported || given.Count > 0 || newBoxes > 0);
+        Tell(journeyTab, !isTutorial && (IsImported || given.Count > 0 || newBoxes > 0));
         journeyTab.Dot.ShowDot(newBoxes > 0);
         if (given.Count > 0) journeyTab.Show("ID_JOURNEY", string.Join("  ", given.Select(NameOf)));
         else if (newBoxes > 1) journeyTab.Show("ID_JOURNEY", "ID_JOURNEY_NEWBOXES", newBoxes);
@@ -43,18 +43,16 @@ public sealed partial class ResultUIScreen
             ProductRewardManager.Instance.ShowProductRewardPopup(rewards, null, true, false);
     }
 
-    /// <summary>Offers the next video, or takes the offer away while it would bring nothing or has no room.</summary>
+    /// <summary>Offers the next video, or takes the offer away while it would bring nothing.</summary>
     void ShowSurprise()
     {
         var track = UserStates.Read<ResultSreenRewardState>();
-        surpriseTab.Node.Active = !isTutorial && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
-            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != Today
-            && !(eventTab.Node.Active && journeyTab.Node.Active);
+        Tell(surpriseTab, !isTutorial && LocalAdInfoManager.HasAds && NetworkUtils.IsConnected
+            && SurpriseRewardUIScreen.LastClaimTimeDiff < 0 && lastVideoDay != Today);
         surpriseTab.Show("ID_SURPRISE", track.totalWatchAdCount > 0
             ? $"{track.watchAdCount}/{track.totalWatchAdCount}"
             : SurpriseRewardUIScreen.HasUncountedVideo ? "" : "ID_WATCH_AD");
         surpriseFilm.Active = !SurpriseRewardUIScreen.HasUncountedVideo;
-        FitPlates();
     }
 
     /// <summary>Plays a video that the player has asked for on the surprise's card, which lies there until the video covers it.</summary>
