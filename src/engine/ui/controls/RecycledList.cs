@@ -14,7 +14,6 @@ public sealed class RecycledList : ScrollView
     // An item is always shown by the cell at its index modulo the number of cells.
     readonly List<(Node Node, int Item)> cells = [];
     IListSource? source;
-    int count;
 
     /// <summary>What the places of the rows were reckoned from.</summary>
     (float Width, float Pitch, int Columns, Vector2 Spacing, Insets Padding) folded;
@@ -37,6 +36,9 @@ public sealed class RecycledList : ScrollView
     public Vector2 Spacing;
     public Insets Padding;
 
+    /// <summary>How many items there are.</summary>
+    public int Count { get; private set; }
+
     float CellHeight => CellTemplate!.Rect.Size.Y;
     float Pitch => MathF.Max(1, CellHeight + Spacing.Y);
 
@@ -54,7 +56,7 @@ public sealed class RecycledList : ScrollView
     public void Reload()
     {
         if (source is null) return;
-        count = source.GetItemCount();
+        Count = source.GetItemCount();
         Fold();
         Unbind();
         BindVisible();
@@ -94,10 +96,10 @@ public sealed class RecycledList : ScrollView
         if (LeastColumn <= 0) return Columns;
         int most = Layout.ColumnsIn(width - Padding.Total.X, LeastColumn, Spacing.X), lines = LinesOf(most);
         // As few as the same number of lines needs: the last one then has the smallest hole.
-        return lines > 1 ? (count + lines - 1) / lines : most;
+        return lines > 1 ? (Count + lines - 1) / lines : most;
     }
 
-    int LinesOf(int columns) => (count + columns - 1) / columns;
+    int LinesOf(int columns) => (Count + columns - 1) / columns;
 
     /// <summary>Divides the items among the columns, and keeps the one at the top of the view there.</summary>
     void Fold()
@@ -134,18 +136,18 @@ public sealed class RecycledList : ScrollView
     void BindVisible()
     {
         // One row more than can be seen at once, at either end, for shadows that reach into the viewport.
-        int needed = Math.Min(count, ((int)MathF.Ceiling(Viewport.Rect.Size.Y / Pitch) + 3) * Columns);
+        int needed = Math.Min(Count, ((int)MathF.Ceiling(Viewport.Rect.Size.Y / Pitch) + 3) * Columns);
         if (cells.Count < needed) Grow(Math.Min(needed, cells.Count + MostNewCells));
 
         int firstRow = (int)MathF.Floor((Content!.Rect.AnchoredPosition.Y - Padding.Top) / Pitch) - 1;
-        int first = Math.Clamp(firstRow * Columns, 0, Math.Max(0, count - cells.Count));
+        int first = Math.Clamp(firstRow * Columns, 0, Math.Max(0, Count - cells.Count));
         for (int item = first; item < first + cells.Count; item++)
         {
             var (cell, shown) = cells[item % cells.Count];
             if (shown == item) continue;
             cells[item % cells.Count] = (cell, item);
-            cell.Active = item < count;
-            if (item >= count) continue;
+            cell.Active = item < Count;
+            if (item >= Count) continue;
             Place(cell, item);
             source!.SetCell(cell, item);
         }

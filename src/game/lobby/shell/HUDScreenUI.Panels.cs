@@ -74,6 +74,24 @@ public sealed partial class HUDScreenUI
         ShowBubble(place, message, hangs: yAxisFlip);
     }
 
+    /// <summary>Says something for a moment.</summary>
+    /// <param name="target">What it speaks of.</param>
+    /// <param name="message">An id.</param>
+    /// <param name="hangs">Stands below it in any case.</param>
+    public void ShowBubble(Node target, string message, bool hangs = false)
+    {
+        PopUp ??= Node.Bubble("ComingSoon", message);
+        var bubble = PopUp.Node;
+        Tween.KillAll(bubble);
+        bubble.Active = true;
+        PopUp.Text.Show(message);
+        PopUp.PointAt(target, hangs: hangs);
+        bubble.LocalScale = new Vector3(0.7f);
+        bubble.ScaleTo(1, FadeSeconds).Eased(Ease.OutBack);
+        CancelCalls(HideBubble);
+        After(BubbleSeconds, HideBubble);
+    }
+
     /// <summary>The panel with the rewards for signing in. It comes with its template.</summary>
     public void ShowAfterLoginPopup(bool visible)
     {
@@ -115,20 +133,6 @@ public sealed partial class HUDScreenUI
     }
 
     void ShowComingSoon(Node target) => ShowBubble(target, "ID_COMINGSOON");
-
-    void ShowBubble(Node target, string message, bool hangs = false)
-    {
-        PopUp ??= Node.Bubble("ComingSoon", message);
-        var bubble = PopUp.Node;
-        Tween.KillAll(bubble);
-        bubble.Active = true;
-        PopUp.Text.Show(message);
-        PopUp.PointAt(target, hangs: hangs);
-        bubble.LocalScale = new Vector3(0.7f);
-        bubble.ScaleTo(1, FadeSeconds).Eased(Ease.OutBack);
-        CancelCalls(HideBubble);
-        After(BubbleSeconds, HideBubble);
-    }
 
     void HideBubble() => PopUp!.Node.Active = false;
 

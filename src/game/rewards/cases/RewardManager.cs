@@ -131,9 +131,8 @@ public sealed partial class RewardManager : Component
         else if (slot.currentrewardstate == RewardStatus.UNLOCKED) InvokeCardCasePopup(slot);
         else if (slot.currentrewardstate == RewardStatus.INPROGRESS)
         {
-            // Above the cases lies the play button.
-            var place = slot.Node.ToWorld(new Vector3(slot.Node.Rect.Bounds.Center.X, slot.Node.Rect.Bounds.Min.Y, 0));
-            HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, true, "ID_CASE_LOCKED");
+            // Above the cases lies the play button, but below them a landscape window ends.
+            HUDScreenUI.instance.OrNull()?.ShowBubble(slot.Node, "ID_CASE_LOCKED", hangs: !Page.IsWide);
         }
     }
 }

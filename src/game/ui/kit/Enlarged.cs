@@ -44,7 +44,8 @@ public sealed class Enlarged : Component
         seen = Now;
     }
 
-    (Vector2, Vector2, int, float) Now => (list.Viewport.Rect.Size, list.Content!.Rect.Size, list.Content.ChildCount, column);
+    (Vector2, Vector2, int, float) Now => (list.Viewport.Rect.Size, list.Content!.Rect.Size,
+        list is RecycledList cells ? cells.Count : list.Content.ChildCount, column);
 
     float Fitting()
     {
