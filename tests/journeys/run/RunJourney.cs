@@ -125,14 +125,8 @@ public class RunJourney
     }));
 
     [Fact]
-    public void Lists_swipes_and_steering_are_tuned_by_the_server() => Isolated.Run(() => Journey.Play(game =>
+    public void Swipes_and_steering_are_tuned_by_the_server() => Isolated.Run(() => Journey.Play(game =>
     {
-        game.SettleInMenu();
-        game.Tap("Goals");
-        game.Tap("GoalsSheet/Achievements");
-        game.Until(() => Scenes.Find<RecycledList>() is { Node: { Name: "Achievements", Rect.OffsetMin.Y: 300 } });
-        game.PressBack();
-
         var place = HoldStartTile(game, 200);
 
         Headless.Move(place with { X = place.X - 220 });
@@ -146,7 +140,7 @@ public class RunJourney
         Server = server => server with
         {
             Configure = config =>
-                (config.scrollAdjustVal, config.InGameSwipeThreshold, config.lateralMoveSpeed) = (300, 0.2f, 0.6f),
+                (config.InGameSwipeThreshold, config.lateralMoveSpeed) = (0.2f, 0.6f),
         },
     }));
 

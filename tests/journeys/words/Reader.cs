@@ -9,8 +9,8 @@ namespace Quillon.Journeys;
 /// </summary>
 sealed class Reader(Journey game)
 {
-    /// <summary>In pixels of the picture, which a small window shows at half the size.</summary>
-    const float LeastSize = 20;
+    /// <summary>In pixels of the picture. A landscape window shows it at less than half the size as it opens: there that is 12.</summary>
+    static float LeastSize => Page.IsWide ? 26 : 20;
 
     /// <summary>How far words may reach into each other: their boxes are larger than their letters.</summary>
     const float Slack = 5;
@@ -30,8 +30,10 @@ sealed class Reader(Journey game)
     public List<string> Faults { get; } = [];
 
     /// <summary>A text, the boxes around the letters of its words, and its turn in the order of drawing.</summary>
-    readonly record struct Shown(Label Label, Rect[][] Lines, int Turn)
+    readonly record struct Shown(Label Label, Rect[][] Lines, int Turn, float Scale)
     {
+        public float Size => Label.ShownFontSize * Scale;
+
         public Rect Ink { get; } = Lines.SelectMany(line => line).Aggregate((all, word) =>
             Rect.Between(Vector2.Min(all.Min, word.Min), Vector2.Max(all.Max, word.Max)));
 
@@ -76,7 +78,8 @@ sealed class Reader(Journey game)
         }
 
         var texts = order.Index().Where(each => each.Item is { IsSeen: true, Alpha: > Solid, Thing: Label { IsBlank: false } })
-            .Select(each => new Shown((Label)each.Item.Thing, LinesOf((Label)each.Item.Thing, each.Item.Matrix), each.Index))
+            .Select(each => new Shown((Label)each.Item.Thing, LinesOf((Label)each.Item.Thing, each.Item.Matrix), each.Index,
+                new Vector2(each.Item.Matrix.M21, each.Item.Matrix.M22).Length()))
             .Where(text => drawn.VisibleIn(order[text.Turn].Clip).Contains(text.Ink.Center)
                 && !IsHidden(text.Ink, text.Turn, order.Count))
             .ToList();
@@ -86,7 +89,7 @@ sealed class Reader(Journey game)
             if (label.Text.StartsWith("ID_")) yield return $"no words for {text}";
             // Among its neighbours a cover's name is rather cut short than small.
             if (!label.Fits && label.Node.InParents<Cover>() is null) yield return $"cut off: {text}";
-            else if (label.ShownFontSize < LeastSize) yield return $"only {label.ShownFontSize:0} high: {text}";
+            else if (text.Size < LeastSize) yield return $"only {text.Size:0.0} high: {text}";
             // A list can be dragged, and a bubble finds its place when it opens.
             bool isPlaced = label.Node.InParents<ScrollView>() is null && label.Node.InParents<Speech>() is null;
             if (isPlaced && (text.Ink.Left < Page.Window.Left || text.Ink.Right > Page.Window.Right)) yield return $"off the edge: {text}";

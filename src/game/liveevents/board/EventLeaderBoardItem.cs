@@ -15,7 +15,7 @@ public sealed class EventLeaderBoardItem : Component
         return row.Node.Add(new EventLeaderBoardItem
         {
             row = row,
-            rewardPic = row.Node.Pill("Prize", "gift", Color.White, "", 48).Place(Anchor.BottomRight, -36, 16),
+            rewardPic = row.Node.Pill("Prize", "gift", Color.White, "", 52).Place(Anchor.BottomRight, -36, 16),
         });
     }
 

@@ -60,8 +60,8 @@ public sealed class SeasonPassOffer : Component
     /// <summary>What the pass brings in all: a tile for each currency, one for boosters and one for shields.</summary>
     static Node AddContents(Node card, Dictionary<string, List<EventRewardsPojo>> rewards)
     {
-        const float Height = 250;
-        var row = card.Row("Contents", 20);
+        const float Height = 262;
+        var row = card.Row("Contents", 12);
         row.ShareEqually = row.StretchAcross = true;
         var things = rewards.OnTrack(isFree: false).SelectMany(reward => reward.rewardData ?? [])
             .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>();

@@ -17,7 +17,7 @@ public sealed class ProfileTag : Component
         var tag = new ProfileTag
         {
             words = pill.Node.Words("Tag", "ID_PROFILE_TAG", TextStyle.Name.Sized(32).In(Palette.SoftText), Own)
-                .Stretch(34, 0, 84),
+                .Stretch(28, 0, 74),
         };
         var copy = pill.Node.RoundButton("CopyCodeBtn", "copy", 60).Place(Anchor.Right, -8);
         copy.OnClick.AddFixed(tag.CopyOwn);

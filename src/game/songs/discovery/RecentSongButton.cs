@@ -6,7 +6,7 @@ public sealed class RecentSongButton : Component
     public const float Height = 325;
 
     /// <summary>Of the price; on sale the usual one stands beside it.</summary>
-    const float Width = 138, WidthOnSale = 196;
+    const float Width = 138, WidthOnSale = 208;
 
     Cover cover = null!;
     Button whole = null!;

@@ -82,7 +82,8 @@ public static class Gauges
     /// <summary>Puts room for an old price between an icon and an amount that stand in a row.</summary>
     internal static Price Priced(Image icon, Label amount)
     {
-        var style = TextStyle.Number.Sized(0.66f * amount.FontSize).In(amount.Color.WithAlpha(0.6f));
+        const float LeastSize = 28;
+        var style = TextStyle.Number.Sized(Math.Max(LeastSize, 0.66f * amount.FontSize)).In(amount.Color.WithAlpha(0.6f));
         var old = icon.Node.Parent!.Text("Old", "", style with { Style = FontStyle.Strikethrough });
         old.Node.SiblingIndex = amount.Node.SiblingIndex;
         return new Price { Icon = icon, Amount = amount.Node.Get<UITextLocalize>()!, OldAmount = old };

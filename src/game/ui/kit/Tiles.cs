@@ -91,7 +91,7 @@ public static class Tiles
         if (detail is not null)
         {
             tile.Detail = node.Words("Detail", detail, TextStyle.Small.Sized(0.105f * height).In(Palette.Text))
-                .Band(Anchor.Bottom, 0.1f * height, 0.14f * height, 16);
+                .Band(Anchor.Bottom, 0.1f * height, 0.14f * height, 8);
         }
         return node.Add(tile);
     }
