@@ -14,6 +14,8 @@ if (Options.Read(args) is not { } options)
 NativeHeap.Share();
 Messages.KeepIn(options.DataFolder);
 SoleInstance? claim;
+GameServer? server = null;
+string? configUrl = options.ConfigUrl;
 try
 {
     // Two games on the same files would write over each other's saves. The one that runs already comes to the front instead.
@@ -21,6 +23,9 @@ try
     if (claim is null) return 0;
     Device.DataFolder = options.PlayerFolder;
     Disk.CheckAccess(Device.DataFolder);
+
+    // The server gets going while the window opens.
+    if (configUrl is null) StartServer();
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
@@ -28,10 +33,8 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     return Refuse();
 }
 using var right = claim;
+using var service = server;
 if (options.Link is not null) Links.Open(options.Link);
-
-// The server gets going while the window opens.
-using var server = options.ConfigUrl is null ? StartServer() : null;
 return Open(Start) ? 0 : 1;
 
 bool Open(Action start) =>
@@ -47,14 +50,25 @@ int Refuse()
     return 1;
 }
 
-GameServer StartServer() =>
-    GameServer.Start(new ServerOptions(options.ServerFolder) { OnFault = fault => Journal.Error("The server", fault) });
+void StartServer()
+{
+    try
+    {
+        server = GameServer.Start(new(options.ServerFolder) { OnFault = fault => Journal.Error("The server", fault) });
+        configUrl = server.ConfigUrl;
+    }
+    catch (FolderIsServed other)
+    {
+        // It was started alone, for others too, and knows this player as well.
+        configUrl = other.ConfigUrl;
+    }
+}
 
 void Start()
 {
     if (options.MusicFolder is { } folder) AudioPicker.Folders.Insert(0, Path.GetFullPath(folder));
     if (OperatingSystem.IsLinux()) HeadsetProfile.OfSystem = new HeadsetProfile(LinuxHeadsets.Find);
-    QuillonGame.Start(options.ConfigUrl ?? server!.ConfigUrl);
+    QuillonGame.Start(configUrl!);
     if (options.IsForDevelopers) DebugOptions.OnStartup();
     if (options.TriesPlugins) PluginManager.Ads.PluginManagerTest.OpenInsteadOfMenu();
     // Not at once: the first frames need the whole processor.

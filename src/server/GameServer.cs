@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Kite;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
@@ -13,13 +14,15 @@ public sealed class GameServer : IDisposable
     const int LargestBody = 16 << 20;
 
     readonly ServerOptions options;
+    readonly SoleInstance claim;
     readonly Socket socket;
     readonly Database database;
     readonly Timer copying;
     KestrelServer? kestrel;
 
-    GameServer(ServerOptions options)
+    GameServer(ServerOptions options, SoleInstance claim)
     {
+        this.claim = claim;
         this.options = options = options with { Clock = new Calendar(options.Clock) };
         socket = KeptPort.Listen(options);
         database = new Database(Path.Combine(options.DataFolder, "players.db"), options.Clock);
@@ -41,8 +44,23 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public Task Ready { get; }
 
-    /// <summary>Takes the port and returns; requests that come too early simply wait.</summary>
-    public static GameServer Start(ServerOptions options) => new(options);
+    /// <summary>
+    /// Takes the port and returns; requests that come too early simply wait. Throws <see cref="FolderIsServed"/> if another server
+    /// runs on the folder: both would think that the players are theirs alone, and the later one would take the kept port.
+    /// </summary>
+    public static GameServer Start(ServerOptions options)
+    {
+        var claim = SoleInstance.Claim(options.DataFolder, line: "", called: _ => { }) ?? throw new FolderIsServed(options.DataFolder);
+        try
+        {
+            return new(options, claim);
+        }
+        catch
+        {
+            claim.Dispose();
+            throw;
+        }
+    }
 
     public void Dispose()
     {
@@ -52,6 +70,7 @@ public sealed class GameServer : IDisposable
         copying.Dispose();
         CopyDatabase();
         database.Dispose();
+        claim.Dispose();
     }
 
     void CopyDatabase()

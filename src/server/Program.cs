@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
-using Kite;
 
 namespace Quillon.Server;
 
@@ -20,15 +19,6 @@ static class Program
 
         try
         {
-            // Two servers would each think that the players are theirs alone, and the later one would take the kept port.
-            using var claim = SoleInstance.Claim(options.DataFolder, line: "", called: _ => { });
-            if (claim is null)
-            {
-                Console.Error.WriteLine(
-                    $"Another server runs on {options.DataFolder}. Another folder is chosen with --data FOLDER.");
-                return 1;
-            }
-
             using var server = GameServer.Start(options);
             await Task.WhenAny(server.Ready);
             if (server.Ready.IsFaulted) return 1;
@@ -36,6 +26,11 @@ static class Program
             Console.WriteLine($"Quillon's server is at {server.Address}, its data in {options.DataFolder}. Ctrl+C ends it.");
             await UntilToldToStop();
             return 0;
+        }
+        catch (FolderIsServed error)
+        {
+            Console.Error.WriteLine($"{error.Message} Another folder is chosen with --data FOLDER.");
+            return 1;
         }
         catch (SocketException error)
         {

@@ -70,6 +70,16 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_has_one_server_and_whoever_starts_another_is_led_to_it()
+    {
+        using var server = Start();
+        var other = Assert.Throws<FolderIsServed>(() => GameServer.Start(new(server.Folder.File("data"))));
+        Assert.Equal(server.Server.ConfigUrl, other.ConfigUrl);
+        server.Restart();
+        Assert.Equal(other.ConfigUrl, server.Server.ConfigUrl);
+    }
+
+    [Fact]
     public void Where_games_come_from_elsewhere_the_port_is_only_changed_by_hand()
     {
         var options = new ServerOptions(root.File("data")) { ContentFolder = content, CanMove = false };

@@ -10,8 +10,7 @@ static class KeptPort
 {
     public static Socket Listen(ServerOptions options)
     {
-        string file = Path.Combine(options.DataFolder, "port");
-        ushort kept = KeptFile.Read(file, bytes => ushort.Parse(bytes));
+        ushort kept = Of(options.DataFolder);
         Socket socket;
         try
         {
@@ -23,9 +22,14 @@ static class KeptPort
             socket = Listen(options.Address, 0);
         }
         int port = ((IPEndPoint)socket.LocalEndPoint!).Port;
-        if (port != kept) KeptFile.TryWrite(file, Encoding.ASCII.GetBytes($"{port}"));
+        if (port != kept) KeptFile.TryWrite(FileIn(options.DataFolder), Encoding.ASCII.GetBytes($"{port}"));
         return socket;
     }
+
+    /// <summary>The port of the server that runs on the folder, or ran there last; 0 before the first.</summary>
+    public static ushort Of(string folder) => KeptFile.Read(FileIn(folder), bytes => ushort.Parse(bytes));
+
+    static string FileIn(string folder) => Path.Combine(folder, "port");
 
     static Socket Listen(IPAddress address, int port)
     {
