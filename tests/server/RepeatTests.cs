@@ -27,6 +27,28 @@ public sealed class RepeatTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_and_booked_stays_so_however_much_the_players_other_machine_does_meanwhile()
+    {
+        var shield = TestServer.Economy.Products.First(product => product.Gives.ContainsKey("POWERUP_1"));
+        server.Give(player, Goods.Gems, 1000);
+        List<IBaseRequestDefination> done = [Result(Beginners, gems: 2), Order(shield.Id), new DeductDiamondsRequest(1_000_000)];
+        var requests = done.ConvertAll(request => Json.Write(player.Address(request)));
+        var outcomes = requests.ConvertAll(Outcome);
+        for (int other = 0; other < 600; other++) player.Do(new DeductDiamondsRequest(0));
+        server.Give(player, Goods.Gems, 2_000_000);
+
+        Assert.Equal(outcomes, requests.ConvertAll(Outcome));
+        Assert.Equal(["Success", "Success", "Failed"], outcomes.Select(outcome => $"{outcome.Status}"));
+        Assert.Equal((2_000_000, 1, 1), (player.Balance(), player.Balance("POWERUP_1"), player.Progress(Beginners).playedCount));
+
+        (ResponseStatus Status, string? Message, int Type) Outcome(string request)
+        {
+            var answer = Json.Read<EmptyResponse>(player.Send(request));
+            return (answer.status, answer.message, answer.packetType);
+        }
+    }
+
+    [Fact]
     public void A_refusal_stands_when_its_request_comes_again()
     {
         string request = Json.Write(player.Address(new DeductDiamondsRequest(500)));

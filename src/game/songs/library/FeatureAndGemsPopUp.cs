@@ -45,7 +45,7 @@ public sealed class FeatureAndGemsPopUp : Component
         gemPopup.SetInfo(picture, product.price, amount, isInGems ? CurrencyType.GEMS : CurrencyType.COINS, name, text,
             () => PurchaseProduct(product, song, answer =>
             {
-                if (answer is not null && product is ChestDetails) RewardBoxOpeningAnimation.Reveal(answer.songDetail!);
+                if (product is ChestDetails && answer?.songDetail is { } inside) RewardBoxOpeningAnimation.Reveal(inside);
                 else if (answer is not null) Celebrate();
                 onPurchaseCompleted?.Invoke(answer);
             }), sign: product is ChestDetails ? "treasure-chest" : null);
