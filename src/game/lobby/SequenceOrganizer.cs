@@ -75,7 +75,7 @@ public sealed class SequenceOrganizer : Component
     }
 
     /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog.</summary>
-    static bool IsLobbySeen => HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
+    public static bool IsLobbySeen => HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
         && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true } lobby && !lobby.IsAnyPopupActive();
 
     static bool IsFlightNext => GetCurrentSequence() <= SequenceOrder.CoinProgression;

@@ -134,6 +134,40 @@ public sealed class CasesJourney
         }
     }));
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_case_whose_answer_is_lost_shows_what_was_inside_when_the_line_is_back(bool leavesTheLobby) => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.WinCoins(Rules[0].Coins);
+        game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
+        long gems = game.BalanceOnTheServer();
+        game.OnTheLine = async (request, send) =>
+        {
+            bool isLost = request.Is(GamePacketType.OpenReward);
+            await send();
+            if (isLost) game.CutConnection();
+        };
+        game.Tap("Case1");
+        game.UntilSeen("we’ll sort it out");
+        game.Wait(0.5);
+        game.Picture("case-late");
+        game.Tap("CloseBtn");
+        var lobby = RewardManager.instance;
+        if (leavesTheLobby)
+        {
+            Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(Lyr.SceneType.MainMenu), isLoadingSceneRequired: false));
+            game.Until(() => RewardManager.instance != lobby && Cells[0].Held is not null);
+        }
+
+        game.OnTheLine = null;
+        game.RestoreConnection();
+        game.Claim();
+        Assert.Equal(gems + Rules[0].Diamonds, game.BalanceOnTheServer());
+        game.Until(() => Cells.All(cell => cell.Held?.rewardId > 1));
+    }));
+
     [Fact]
     public void The_last_card_of_a_box_brings_its_song() => Isolated.Run(() => Journey.Play(game =>
     {

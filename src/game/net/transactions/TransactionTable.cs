@@ -103,14 +103,15 @@ static class TransactionTable
             GamePacketType.GameNotification, new GameNotificationResponse { gameNotificationDatas = [] }),
         Generated<PlaceholderNameTransaction>(GamePacketType.PlaceholderName, "CreatePlaceHolder"),
 
-        // Purchases cannot begin without a connection, but one that was sent is settled when the line is back.
+        // Purchases cannot begin without a connection, but one that was sent is settled when the line is back. So is a case: only
+        // its answer says what was inside.
         Settled<PurchaseProductTransaction>(GamePacketType.PurchaseProduct),
         Settled<PurchaseStoreProductTransaction>(GamePacketType.PurchaseStoreProduct),
         Settled<UnlockSongTransaction>(GamePacketType.UnlockSong),
+        Settled<OpenRewardTransaction>(GamePacketType.OpenReward),
 
         // What only the server may grant or know.
         Refused<UnlockRewardTransaction>(GamePacketType.UnlockReward),
-        Refused<OpenRewardTransaction>(GamePacketType.OpenReward),
         Refused<ClaimRewardTransaction>(GamePacketType.ClaimReward),
         Refused<TournamentBeginTransaction>(GamePacketType.TournamentBegin),
         Refused<TournamentLeaderboardTransaction>(GamePacketType.TournamentLeaderboard),

@@ -1,8 +1,14 @@
+using System.Collections;
+using Lyr.GameEvents;
+
 namespace Quillon;
 
 // What opens a case: time, a video or gems. The server opens it and says what was inside.
 public sealed partial class RewardManager
 {
+    /// <summary>Tells that an answer is late, and that the player need not wait for it.</summary>
+    const string Settling = "ID_STORE_SETTLING";
+
     CardCasePopup? CardCasePopup;
 
     /// <summary>Offers the ways to open a case before its time.</summary>
@@ -87,26 +93,47 @@ public sealed partial class RewardManager
     void Openrewardrequest(NextRewardUI slot, UnlockMode mode)
     {
         // What has been paid for is only late.
-        if (!IsOnline(mode == UnlockMode.TIMER ? "" : "ID_STORE_SETTLING"))
+        if (!IsOnline(mode == UnlockMode.TIMER ? "" : Settling))
         {
             Release(slot);
             return;
         }
         slot.Lock(true);
         var request = new OpenRewardReqest { rewardId = slot.Held!.rewardId, unlockMode = $"{mode}" };
+        bool isAnswered = false;
         Constants.CallApi<OpenRewardResponse>(request, answer =>
         {
+            isAnswered = true;
             if (answer is { HasResponseSucceeded: true }) OnOpened(slot, answer);
             else Refuse(slot, answer);
         });
+        Run(TellOfDelay());
+
+        IEnumerator TellOfDelay()
+        {
+            yield return Wait.Until(() => isAnswered || NetworkUtils.IsSurelyOffline);
+            if (!isAnswered) IsOnline(Settling);
+        }
     }
 
     void OnOpened(NextRewardUI slot, OpenRewardResponse answer)
     {
         if (answer.songDetails is { } song) SongSelectionUIScreen.Savesong(song);
-        if (this == null) return;
+        if (this == null)
+        {
+            Lyr.Utils.EventAsync(new StartCoroutineEvent(ShowInLobby(answer)));
+            return;
+        }
         Release(slot);
         Sendrequesttoserver();
+        CardUnlockedUIScreen.Open(answer);
+    }
+
+    /// <summary>The line was gone for so long that the player has played a song meanwhile.</summary>
+    static IEnumerator ShowInLobby(OpenRewardResponse answer)
+    {
+        yield return Wait.Until(() => SequenceOrganizer.IsLobbySeen);
+        instance!.Sendrequesttoserver();
         CardUnlockedUIScreen.Open(answer);
     }
 
