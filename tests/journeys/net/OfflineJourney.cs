@@ -7,6 +7,7 @@ using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.AppEvents;
 using Quillon.Server;
+using Quillon.UI.Kit;
 using SkiaSharp;
 
 namespace Quillon.Journeys.Net;
@@ -41,12 +42,18 @@ public class OfflineJourney
         Utils.EM.AddListener<SyncCompletedEvent>(_ => completions++);
         game.RestoreConnection();
         game.Until(() => game.Shows("SyncingCanvas(Clone)"));
+        HashSet<int> progress = [];
         game.Step(3);
-        game.Picture("net-syncing");
         Assert.True(NetworkUtils.IsBackBlocked);
         Assert.True(game.Ask<UpdateScoreResponse>(Asking.Result(40)).isOffline);
+        game.Until(() =>
+        {
+            if (SyncingPanel.isSyncing) progress.Add((int)(100 * game.Find("SyncingCanvas(Clone)/Card/Progress").Get<Bar>()!.Value));
+            return !SyncingPanel.isSyncing;
+        });
         game.UntilReplayed();
 
+        Assert.Equal([0, 25, 50, 75], progress);
         Assert.Equal([11, 29, 99, 11], replayed.Select(members => (int)members["packetType"]!));
         Assert.Equal("no film", (string?)replayed.ElementAt(2)["failedReason"]);
         Assert.Equal(1, completions);
@@ -122,12 +129,15 @@ public class OfflineJourney
     {
         game.SettleInMenu();
         game.GoOffline();
+        game.Ask<DeductDiamondsResponse>(new DeductDiamondsRequest(5));
         game.Ask<UpdateScoreResponse>(Asking.Result(300));
         var silence = new TaskCompletionSource();
         game.OnTheLine = (request, send) =>
             request.Is(GamePacketType.UpdateScore) ? silence.Task.ContinueWith(_ => send()).Unwrap() : send();
         game.RestoreConnection();
         game.Until(() => SyncingPanel.isSyncing);
+        game.Wait(2);
+        game.Picture("net-syncing");
         game.Until(() => !SyncingPanel.isSyncing, seconds: 20);
         game.AskLive<NewsResponse>(new NewsRequest());
 

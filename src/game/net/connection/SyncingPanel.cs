@@ -1,4 +1,5 @@
 using Lyr.GameEvents;
+using Quillon.UI.Kit;
 
 namespace Lyr.Net;
 
@@ -14,6 +15,11 @@ public sealed partial class SyncingPanel : Component
 
     /// <summary>In degrees a second.</summary>
     public float rotationSpeed = -300;
+
+    Bar progress = null!;
+
+    /// <summary>The requests that were settled while it was shown.</summary>
+    int settled;
 
     public void Init()
     {
@@ -35,6 +41,10 @@ public sealed partial class SyncingPanel : Component
         else if (!isSyncing) Show(true);
     }
 
+    /// <summary>Called before each request: after many runs there are hundreds, and this takes a minute.</summary>
+    /// <param name="waiting">How many are left, with this one.</param>
+    public void ShowProgress(int waiting) => progress.Value = (float)settled / (settled++ + waiting);
+
     public void HidePopUp()
     {
         if (!isSyncing) return;
@@ -44,5 +54,9 @@ public sealed partial class SyncingPanel : Component
         Utils.EventAsync(new SyncCompletedEvent());
     }
 
-    void Show(bool shown) => Node.Active = isSyncing = NetworkUtils.IsBackBlocked = shown;
+    void Show(bool shown)
+    {
+        Node.Active = isSyncing = NetworkUtils.IsBackBlocked = shown;
+        settled = 0;
+    }
 }

@@ -85,6 +85,7 @@ public abstract partial class EngineNetController<T>
         }
 
         if (!triesQuietly) SyncingPanel.instance?.ShowPopUp();
+        SyncingPanel.instance?.ShowProgress(GetSavedRequestCount());
         Utils.EventAsync(new InvokeActionEvent(() => SyncingPanel.instance?.HidePopUp(), LongestCover, CoverKey));
         Replay(request);
     }
