@@ -98,7 +98,7 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
     {
         if (IsDone) return;
         abort.Cancel();
-        Finish(new Answer { Result = WebResult.ConnectionError, Error = "Request aborted" });
+        Finish(Unreached("Request aborted"));
     }
 
     public void Dispose() => Abort();
@@ -127,10 +127,15 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
         catch (Exception error)
         {
             string reason = limit.IsCancellationRequested || error is OperationCanceledException ? TimedOut : error.Message;
-            return new Answer { Result = WebResult.ConnectionError, Error = reason };
+            return Unreached(reason);
         }
+
+        // No program asks for one: a hotel's login or a proxy's regret has come in place of whoever was asked.
+        if (answer.Headers.GetValueOrDefault("Content-Type")?.StartsWith("text/html") == true) return Unreached("A web page has answered");
         return answer.Status >= 400 ? answer.Failed(WebResult.ProtocolError, $"HTTP {answer.Status}") : Decoded(answer);
     }
+
+    static Answer Unreached(string reason) => new() { Result = WebResult.ConnectionError, Error = reason };
 
     Answer Decoded(Answer answer)
     {

@@ -125,6 +125,36 @@ public class OfflineJourney
     }));
 
     [Fact]
+    public void A_hotels_login_page_in_the_servers_place_counts_as_no_connection()
+    {
+        using var folder = new TempFolder();
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(Asking.Song)!;
+            APIManager.instance.Run(APIManager.instance.GetSongURLS(song.songId, clipCb: null, songurl: song.jsonURL));
+            game.Until(() => APIManager.instance.GetClipAvailablityStatus(song));
+            int port = new Uri(game.Server.Address).Port;
+            game.StopServer();
+            using var hotel = new Relay(port);
+            hotel.LeadTo(null);
+            game.AskForSong(Asking.Song);
+            game.ReachStartTiles();
+            Assert.True(game.Shows("OfflineIcon(Clone)/Sign"));
+        }, new() { Folder = folder.Path }));
+
+        int port = int.Parse(File.ReadAllText(folder.File("server/port")));
+        using var hotel = new Relay(port);
+        hotel.LeadTo(null);
+        string root = folder.Path, address = $"http://127.0.0.1:{port}/config";
+        Isolated.Run(() => Journey.Play(game =>
+        {
+            game.SettleInMenu();
+            Assert.True(game.Shows("OfflineIcon(Clone)/Sign"));
+        }, new() { Folder = root, ServerAt = address }));
+    }
+
+    [Fact]
     public void A_server_that_falls_silent_during_the_replay_does_not_keep_the_screen() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

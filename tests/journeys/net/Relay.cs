@@ -7,10 +7,15 @@ namespace Quillon.Journeys.Net;
 /// <summary>A node on a real socket that passes requests on to the server, and can spoil what comes back.</summary>
 sealed class Relay : IDisposable
 {
-    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly TcpListener listener;
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
-    public Relay() => listener.Start();
+    /// <param name="port">Any that is free, unless it takes a server's place.</param>
+    public Relay(int port = 0)
+    {
+        listener = new(IPAddress.Loopback, port);
+        listener.Start();
+    }
 
     public enum Damage { None, BrokenOff, Empty, Silence }
 
@@ -38,7 +43,8 @@ sealed class Relay : IDisposable
     public Action<GamePacketType, Newtonsoft.Json.Linq.JObject>? Edit { get; set; }
 
     /// <summary>Until this is called, connections are taken and nothing is ever said.</summary>
-    public void LeadTo(string server) => Task.Run(async () =>
+    /// <param name="server">None is a hotel's line, on which a login page answers whatever is asked.</param>
+    public void LeadTo(string? server) => Task.Run(async () =>
     {
         while (true) _ = Serve(await listener.AcceptTcpClientAsync(), server);
     });
@@ -49,7 +55,7 @@ sealed class Relay : IDisposable
         http.Dispose();
     }
 
-    async Task Serve(TcpClient client, string server)
+    async Task Serve(TcpClient client, string? server)
     {
         using var reader = new StreamReader(client.GetStream(), Encoding.Latin1);
         string[] start = (await reader.ReadLineAsync())!.Split(' ');
@@ -57,6 +63,11 @@ sealed class Relay : IDisposable
         while (await reader.ReadLineAsync() is { Length: > 0 } header)
             if (header.Split(": ") is ["Content-Length", var length]) body = new char[int.Parse(length)];
         if (body.Length > 0) await reader.ReadBlockAsync(body);
+        if (server is null)
+        {
+            await Answer(client, "<html>Welcome to our hotel!</html>", type: "text/html");
+            return;
+        }
 
         using var request =
             new HttpRequestMessage(new HttpMethod(start[0]), server + start[1]) { Content = new StringContent(new(body)) };
@@ -71,9 +82,13 @@ sealed class Relay : IDisposable
         if (damage == Damage.Silence) await Task.Delay(Timeout.Infinite);
         if (damage == Damage.Empty) answer = "";
 
-        string sent = damage == Damage.BrokenOff ? answer[..(answer.Length / 2)] : answer;
-        await client.GetStream().WriteAsync(
-            Encoding.Latin1.GetBytes($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {answer.Length}\r\n\r\n{sent}"));
+        await Answer(client, answer, sent: damage == Damage.BrokenOff ? answer.Length / 2 : answer.Length);
+    }
+
+    static async Task Answer(TcpClient client, string answer, int? sent = null, string type = "text/plain")
+    {
+        string head = $"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Type: {type}\r\nContent-Length: {answer.Length}\r\n\r\n";
+        await client.GetStream().WriteAsync(Encoding.Latin1.GetBytes(head + answer[..(sent ?? answer.Length)]));
     }
 
     string Edited(GamePacketType type, string answer)
