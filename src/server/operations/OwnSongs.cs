@@ -27,6 +27,13 @@ static class OwnSongs
         Refusal.Unless(here < most && all < most * MostMachines, "ID_OWN_TOOMANY");
     }
 
+    /// <summary>What a game cannot read off the files again, should its own lists get lost.</summary>
+    public static IEnumerable<UserSongProgressInfo> Records(Call call) => string.IsNullOrEmpty(call.Request.userId)
+        ? []
+        : from id in call.Player.ImportedSongs.Keys
+          let progress = call.ProgressOn(id)
+          select new UserSongProgressInfo { songId = id, starsEarned = progress.Stars, bestScore = progress.Best };
+
     [Applies(Packet.RemoveUserUploadedSong)]
     public static void Remove(Call call, RemoveUserUploadedSongsRequest request)
     {

@@ -36,7 +36,8 @@ static class SongLists
     public static UserSongsProgressResponse Progress(Call call) => new()
     {
         // A game replaces its whole map with the answer, so it gets every song whichever it has asked for.
-        userSongsDataMap = call.Economy.Songs.ToDictionary(song => song.Id, song => ProgressRecord(call, song)),
+        userSongsDataMap = call.Economy.Songs.Select(song => ProgressRecord(call, song)).Concat(OwnSongs.Records(call))
+            .ToDictionary(record => record.songId!),
     };
 
     [Answers(Packet.SongsTabsInfo)]

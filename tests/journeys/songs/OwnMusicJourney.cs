@@ -259,7 +259,9 @@ public class OwnMusicJourney
             OpenFiles(game);
             game.Tap("File0/ImportBtn");
             game.Tap("ContinueImport");
-            Assert.True(OwnSongs.IsOwn(game.SongOfTheRun()));
+            string song = game.SongOfTheRun()!;
+            Assert.True(OwnSongs.IsOwn(song));
+            game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest { songId = song, isCompleted = true, scoreEarned = 700, starsEarned = 2 });
         }, new() { Folder = path }));
 
         foreach (var (what, spoil) in Troubles)
@@ -274,7 +276,9 @@ public class OwnMusicJourney
                 game.SettleInMenu();
                 game.GoOffline();
                 game.UntilSeen(Title);
-                string song = Assert.Single(UserStates.Read<CustomSongCollectionState>().customSongCollection).songId!;
+                var own = Assert.Single(UserStates.Read<CustomSongCollectionState>().customSongCollection);
+                Assert.Equal((700, 2), (own.songBestScore, own.starCount));
+                string song = own.songId!;
                 game.ScrollTo($"Row{song}/Playbtn");
                 game.LeaveBy($"Row{song}/Playbtn");
                 Assert.Equal(song, game.SongOfTheRun());

@@ -2,7 +2,7 @@ namespace Quillon;
 
 /// <summary>
 /// Lists the player's own songs again whose files are there, whatever has become of the list: it was damaged, deleted, or went
-/// back to an older copy. Names and covers come back, best scores do not.
+/// back to an older copy. Names and colours are read off the files, and best scores are known to the server.
 /// </summary>
 static class LostSongs
 {
@@ -16,6 +16,9 @@ static class LostSongs
         Background.Run(() => ids.Select(id => Read(id, vault)).OfType<CustomSongSection>().ToList(), done =>
         {
             if (!done.IsCompletedSuccessfully || done.Result is []) return;
+            foreach (var song in done.Result)
+                if (UserStates.Read<SongsCollectionState>().GetSongProgessWithSongID(song.songId) is { } record)
+                    (song.songBestScore, song.starCount) = ((int)record.bestScore, record.starsEarned);
             UserStates.Change<CustomSongCollectionState>(songs =>
                 songs.customSongCollection = [.. songs.customSongCollection.UnionBy(done.Result, song => song.songId)]);
             MainMenuUIScreen.instance.OrNull()?.PopulateSongs();
