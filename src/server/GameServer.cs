@@ -50,7 +50,9 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public static GameServer Start(ServerOptions options)
     {
-        var claim = SoleInstance.Claim(options.DataFolder, line: "", called: _ => { }) ?? throw new FolderIsServed(options.DataFolder);
+        // In a folder of its own: a game that has its files beside these would take the server for another game, and end.
+        string place = Path.Combine(options.DataFolder, "claim");
+        var claim = SoleInstance.Claim(place, line: "", called: _ => { }) ?? throw new FolderIsServed(options.DataFolder);
         try
         {
             return new(options, claim);

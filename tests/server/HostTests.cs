@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Kite;
 
 namespace Quillon.Server.Tests;
 
@@ -73,10 +74,15 @@ public sealed class HostTests : IDisposable
     public void A_folder_has_one_server_and_whoever_starts_another_is_led_to_it()
     {
         using var server = Start();
-        var other = Assert.Throws<FolderIsServed>(() => GameServer.Start(new(server.Folder.File("data"))));
+        string data = server.Folder.File("data");
+        var other = Assert.Throws<FolderIsServed>(() => GameServer.Start(new(data)));
         Assert.Equal(server.Server.ConfigUrl, other.ConfigUrl);
         server.Restart();
         Assert.Equal(other.ConfigUrl, server.Server.ConfigUrl);
+
+        // A game may keep its files there too.
+        using var game = SoleInstance.Claim(data, "", _ => { });
+        Assert.NotNull(game);
     }
 
     [Fact]
