@@ -130,8 +130,9 @@ public class WebRequest(string method, string url) : IWaitable, IDisposable
             return Unreached(reason);
         }
 
-        // No program asks for one: a hotel's login or a proxy's regret has come in place of whoever was asked.
-        if (answer.Headers.GetValueOrDefault("Content-Type")?.StartsWith("text/html") == true) return Unreached("A web page has answered");
+        // Nothing here asks for one: a hotel's login or a proxy's regret has come in place of whoever was asked.
+        bool isPage = answer.Headers.GetValueOrDefault("Content-Type")?.StartsWith("text/html") == true;
+        if (isPage) return Unreached("A web page has answered");
         return answer.Status >= 400 ? answer.Failed(WebResult.ProtocolError, $"HTTP {answer.Status}") : Decoded(answer);
     }
 

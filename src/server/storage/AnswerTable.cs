@@ -9,8 +9,8 @@ static class AnswerTable
     /// <summary>Of older ones only the outcome is kept, which is all that it takes to pay and to count once.</summary>
     const int WholePerPlayer = 500;
 
-    /// <summary>Of all players together. Thirty who play an hour a day need a month for as many.</summary>
-    const int Kept = 100_000;
+    /// <summary>Of all players together, in 11 MB. Ten who play an hour a day need six weeks for as many.</summary>
+    const int Kept = 50_000;
 
     public static string? FirstAnswer(this Database database, string request) =>
         database.Text($"SELECT answer FROM answers WHERE request = {request}");

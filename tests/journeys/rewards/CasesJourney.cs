@@ -137,7 +137,7 @@ public sealed class CasesJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_case_whose_answer_is_lost_shows_what_was_inside_when_the_line_is_back(bool leavesTheLobby) => Isolated.Run(() => Journey.Play(game =>
+    public void A_case_whose_answer_is_lost_is_shown_when_the_line_is_back(bool leavesTheLobby) => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         game.WinCoins(Rules[0].Coins);

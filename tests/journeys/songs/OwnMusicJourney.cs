@@ -261,7 +261,8 @@ public class OwnMusicJourney
             game.Tap("ContinueImport");
             string song = game.SongOfTheRun()!;
             Assert.True(OwnSongs.IsOwn(song));
-            game.AskLive<UpdateScoreResponse>(new UpdateScoreRequest { songId = song, isCompleted = true, scoreEarned = 700, starsEarned = 2 });
+            game.AskLive<UpdateScoreResponse>(
+                new UpdateScoreRequest { songId = song, isCompleted = true, scoreEarned = 700, starsEarned = 2 });
         }, new() { Folder = path }));
 
         foreach (var (what, spoil) in Troubles)
