@@ -121,7 +121,7 @@ public sealed class EventHubJourney
         game.Until(() => MainMenuUIScreen.instance!.ActiveAndEnabled);
 
         string today = Service.activeLiveEventsRunning.Keys.Single(key => key.StartsWith("daily"));
-        foreach (string asked in (string[])["gone", today])
+        foreach (string asked in (string[])["gone", today, "daily"])
         {
             Links.Open($"quillon://open?type=openEvent&eventID={asked}");
             game.Until(() => game.Shows("EventHubUIScreen(Clone)"));

@@ -34,7 +34,7 @@ public class LinkJourney
             game.SettleInMenu();
             if (link.StartsWith("playSong")) Assert.Equal("103", CurrentSong);
             else if (link.StartsWith("openScreen")) game.Until(() => Screen == (int)MainMenuScreenType.OptionsPanel, 5);
-            else game.Until(() => Screen == (int)MainMenuScreenType.HubPanel, 5);
+            else game.Until(() => Screen == (int)MainMenuScreenType.HubPanel && game.Shows("EventProgressDialog"), 5);
 
             // It is followed once, and not at every return to the menu.
             Dictionary<string, string>? left = [];

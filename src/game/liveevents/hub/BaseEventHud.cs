@@ -71,7 +71,9 @@ public abstract class BaseEventHud : Component
     public static BaseTask? GetProgressingTask(BaseEvent live) =>
         live.currentTaskGroup?.taskGroupSubTasks.Find(task => task.TaskProgress < task.TaskTarget);
 
-    protected EventCell? CellOf(string id) => eventsPool.GetValueOrDefault(id);
+    /// <param name="id">Without the number of a turn, as in a link that works on any day, it means the one that runs now.</param>
+    protected EventCell? CellOf(string id) =>
+        eventsPool.GetValueOrDefault(id) ?? eventsPool.FirstOrDefault(running => running.Key.StartsWith($"{id}-")).Value;
 
     protected override void OnEnabled()
     {
