@@ -253,6 +253,24 @@ public sealed class ResultsJourney
     }));
 
     [Fact]
+    public void A_best_score_that_was_beaten_without_a_star_is_new_all_the_same() => Isolated.Run(() => Journey.Play(game =>
+    {
+        Play(Start(game), seconds: 3, "YOUR SCORE");
+        game.LeaveBy("Retrybutton");
+        Play(game.StartRun(), seconds: 5, "NEW HIGH SCORE");
+
+        void Play(TestPlayer player, float seconds, string title)
+        {
+            game.PlayUntil(player, () => Playing.Clock.timer > seconds);
+            game.Quit(player);
+            game.ReadResults();
+            game.Wait(0.6);
+            game.Picture($"results-no-star-{seconds}");
+            Assert.Equal((title, false, 0), (game.TextOf("ScoreTitle"), game.Shows("Results/Best"), game.StarsOnTheResults()));
+        }
+    }));
+
+    [Fact]
     public void A_silent_server_holds_nobody_on_the_results() => Isolated.Run(() => Journey.Play(game =>
     {
         var player = game.PlayUntilGems(Start(game), 1);

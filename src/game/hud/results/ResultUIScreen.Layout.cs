@@ -247,7 +247,7 @@ public sealed partial class ResultUIScreen
             else star.Recall();
         }
 
-        if (previousBest > 0 && !DeservesConfetti) ShowBest(Math.Max(previousBest, currentGameScoreData.currentScore));
+        if (previousBest > 0 && !IsNewBest) ShowBest(previousBest);
         Arrange();
         ShowSurprise();
 
