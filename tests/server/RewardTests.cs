@@ -329,13 +329,13 @@ public sealed class RewardTests : IDisposable
     }
 
     [Theory]
-    [InlineData("2026-12-30", 0)]
-    [InlineData("2026-12-31", 1)]
+    [InlineData("2026-12-31", 0)]
+    [InlineData("2027-01-01", 1)]
     [InlineData("2027-01-07", 1)]
     [InlineData("2027-01-08", 0)]
     public void A_seasons_message_comes_on_its_days_and_again_in_the_next_year(string day, int messages)
     {
-        var rule = TestServer.Economy.Messages.Notifications.First(rule => rule.Days is ["12-31", "01-07"]);
+        var rule = TestServer.Economy.Messages.Notifications.First(rule => rule.Days is ["01-01", "01-07"]);
         server.Now = DateTimeOffset.Parse($"{day}T12:00Z");
         player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
         Assert.Equal(messages, Due().Count());

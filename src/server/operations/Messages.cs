@@ -114,10 +114,8 @@ static class Messages
     {
         if (rule.Days is not [var from, var to]) return rule.Id;
         string day = $"{today:MM-dd}";
-        bool crossesNewYear = string.CompareOrdinal(from, to) > 0, hasBegun = string.CompareOrdinal(day, from) >= 0;
-        bool lasts = string.CompareOrdinal(day, to) <= 0;
-        if (crossesNewYear ? !(hasBegun || lasts) : !(hasBegun && lasts)) return null;
-        return IdsPerYear * (crossesNewYear && !hasBegun ? today.Year - 1 : today.Year) + rule.Id;
+        bool comes = string.CompareOrdinal(day, from) >= 0 && string.CompareOrdinal(day, to) <= 0;
+        return comes ? IdsPerYear * today.Year + rule.Id : null;
     }
 
     /// <summary>The type of the button that leads to the message's page.</summary>
