@@ -69,7 +69,7 @@ public sealed partial class StoreRedesignUI
         panel.Band(Anchor.Top, 0, 0);
         panel.Add<FitToContent>();
         var grid = panel.Get<StoreTypePanel>()!;
-        grid.setHeader(bundle.attributesMap?.GetValueOrDefault("longDescription") ?? bundle.DescriptionId());
+        grid.setHeader(bundle.attributesMap?.GetValueOrDefault("longDescription") ?? bundle.DescriptionText());
         foreach (var part in bundle.combos!) MakeCard(part, grid)?.SetButtonActive(false);
         comboPanel.Head!.Title.Show(bundle.TitleId());
         card.LendPrice(comboPrice);

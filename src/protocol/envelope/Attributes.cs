@@ -45,6 +45,9 @@ public sealed class Attributes
     // What a song or a product is like
     public const string Difficulty = "difficulty_value", Song = "songId", Event = "eventId", Color = "color";
 
+    /// <summary>How long a power-up lasts.</summary>
+    public const string Seconds = "seconds";
+
     public string? key;
     public string? value;
 

@@ -17,17 +17,20 @@ public enum PowerupKind
 /// </param>
 /// <param name="Icon">One of the drawings in <c>content/icons</c>.</param>
 /// <param name="Card">How its card in the store tells how strong it is.</param>
+/// <param name="About">What it does, as an id of the text table; for what lasts for a time, with the place of its seconds.</param>
 /// <param name="Title">Stands above the choice before the run, as an id of the text table.</param>
 /// <param name="Promise">Tells there how strong the chosen one is.</param>
-public sealed record PowerupTraits(bool IsTakenAlong, string Icon, string Card, string Title = "", string Promise = "");
+public sealed record PowerupTraits(
+    bool IsTakenAlong, string Icon, string Card, string About, string Title = "", string Promise = "");
 
 /// <summary>What each kind of power-ups is and does. Store, run and server ask here and nowhere else.</summary>
 public static class PowerupKinds
 {
     public static PowerupTraits Traits(this PowerupKind kind) => kind switch
     {
-        PowerupKind.shield => new(IsTakenAlong: true, "shield-check", "{0}", "ID_PRODUCTTYPE_SHIELDPOWERUP", "ID_SHIELD_SAVES"),
-        PowerupKind.booster => new(IsTakenAlong: false, "lightning", "{0}X"),
+        PowerupKind.shield =>
+            new(IsTakenAlong: true, "shield-check", "{0}", "ID_SHIELD_ABOUT", "ID_PRODUCTTYPE_SHIELDPOWERUP", "ID_SHIELD_SAVES"),
+        PowerupKind.booster => new(IsTakenAlong: false, "lightning", "{0}X", "ID_BOOSTER_ABOUT"),
     };
 
     /// <summary>The falls that it takes.</summary>

@@ -44,7 +44,7 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             title = Title,
             titleKey = Name ?? Powerup?.TextId ?? $"ID_PRODUCT_{Id}",
             description = Song?.Composer ?? Pass?.About ?? Powerup?.Name ?? "",
-            descriptionKey = Song == null ? $"ID_PRODUCTTYPE_{Type}_DES" : null,
+            descriptionKey = Song == null ? Powerup?.Type.Traits().About ?? $"ID_PRODUCTTYPE_{Type}_DES" : null,
             // Of several, the card says how many there are.
             incrValTxt = Powerup == null || quantity > 1 ? null : string.Format(Powerup.Type.Traits().Card, Powerup.Strength),
             quantity = quantity,
@@ -55,7 +55,9 @@ sealed record Offer(int Id, ProductType Type, string Title, Goods Gives, Price P
             assetPath = Card,
             parentContainerAsset = Type is ProductType.COMBO or ProductType.PASS or ProductType.FEATURED or ProductType.PROMOTIONAL
                 ? ProductInfo.Banners : ProductInfo.Grid,
-            attributesMap = Pass != null ? new() { [Attributes.Event] = Pass.Id } : Song != null ? SongAttributes(call, Song) : [],
+            attributesMap = Pass != null ? new() { [Attributes.Event] = Pass.Id }
+                : Powerup is { Seconds: > 0 } ? new() { [Attributes.Seconds] = $"{Powerup.Seconds}" }
+                : Song != null ? SongAttributes(call, Song) : [],
         };
         if (Gives.Count > 1) product.combos = [.. Gives.Select(item => Offers.Part(call, item.Key, item.Value))];
         return product;

@@ -37,8 +37,10 @@ public class TextTableTests
         var catalogue = JObject.Parse(File.ReadAllText(Path.Combine(Content.Folder, "songs", "catalogue.json")));
         var songs = catalogue["songs"]!.SelectMany(song => (string[])[$"ID_{song["id"]}_SN", $"ID_{song["difficulty"]}"]);
         var categories = catalogue["categories"]!.Select(category => $"ID_CATEGORY_{category}");
+
+        // What power-ups do, their kind says.
         var shelves = Economy("store.jsonc")["shelves"]!.Select(shelf => $"ID_PRODUCTTYPE_{shelf["type"]}")
-            .SelectMany(type => (string[])[type, $"{type}_DES"]);
+            .SelectMany(type => type.EndsWith("POWERUP") ? (string[])[type] : [type, $"{type}_DES"]);
 
         // What gives nothing but a power-up is called like it.
         var products = Economy("store.jsonc").SelectTokens("shelves[*].products[*]")

@@ -21,6 +21,7 @@ public class StoreJourney
         game.Find("Confirm");
         game.Wait(0.5);
         game.Picture("store-confirm");
+        Assert.EndsWith(" 10 seconds.", game.TextOf("Confirm/Text"));
         game.Tap("ContinueBtn");
         game.Find("Sold");
         game.Wait(0.6);

@@ -6,7 +6,13 @@ public static class ProductTexts
     /// <summary>An id of the text table, or the server's own words when the table has no such row.</summary>
     public static string TitleId(this ProductInfo product) => Known(product.titleKey) ?? product.title ?? "";
 
-    public static string DescriptionId(this ProductInfo product) => Known(product.descriptionKey) ?? product.description ?? "";
+    /// <summary>The same of what the product does. What lasts for a time tells it: "… every tile scores more for 10 seconds."</summary>
+    public static string DescriptionText(this ProductInfo product)
+    {
+        if (Known(product.descriptionKey) is not { } id) return product.description ?? "";
+        if (product.attributesMap?.GetValueOrDefault(Attributes.Seconds) is not { } seconds) return id;
+        return LocalizationManager.Instance.Format(LocalizationManager.Instance.GetMultiLangText(id)!, [seconds]);
+    }
 
     /// <summary>What is in a bundle: "Silver shield ×2 · A song slot".</summary>
     public static string? ContentsText(this ProductInfo product)

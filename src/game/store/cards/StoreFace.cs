@@ -51,7 +51,7 @@ public sealed class StoreFace : Component
         else if (!string.IsNullOrEmpty(product.incrValTxt)) Header.Show(product.incrValTxt);
         else Header.Show("ID_REWARD_ARG", product.quantity);
 
-        Detail?.Show(product.combos is [_, ..] ? "" : product.DescriptionId());
+        Detail?.Show(product.combos is [_, ..] ? "" : product.DescriptionText());
         ShowContents([
             .. (product.combos ?? []).GroupBy(part => part.Drawing()?.drawing)
                 .Select(alike => (alike.Key, alike.Sum(part => part.quantity))),

@@ -81,7 +81,7 @@ public abstract class StoreItem : Component
         var asked = buttonDetails.Find(each => each.price.Button == button)!.currency;
         if (Sale.PriceOf(productInfo, asked) is not { } price) return;
         StoreRedesignUI.OnPurchaseStart?.Invoke(Face.Picture.Texture, price, Amount, asked,
-            productInfo.productType, Title, productInfo.ContentsText() ?? productInfo.DescriptionId(), () => Sell(asked));
+            productInfo.productType, Title, productInfo.ContentsText() ?? productInfo.DescriptionText(), () => Sell(asked));
     }
 
     /// <summary>A card that only tells what is in a bundle has no prices to press.</summary>
