@@ -110,7 +110,7 @@ public class BoardsJourney
         };
         game.Tap("Medal");
         game.Until(() => MasteryRows == 5);
-        Assert.Equal("25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
+        Assert.Equal("Rank 25", game.TextOf("SongMasteryLeaderboard/Song/Place"));
         game.PressBack();
         game.Until(() => !game.Shows("SongMasteryLeaderboard"));
 
