@@ -111,7 +111,7 @@ public class RunJourney
     public void The_finger_that_presses_the_last_start_tile_can_stay_down_and_steer() => Isolated.Run(() => Journey.Play(game =>
     {
         var place = HoldStartTile(game, 20);
-        Assert.True(game.Sees("Drag left and right to steer") && !game.Sees("Press anywhere and hold"));
+        Assert.True(game.Sees("Drag left and right to steer") && !game.Sees("Press and hold anywhere"));
         game.Picture("run-held");
 
         for (int step = 2; step < 10; step++)

@@ -37,7 +37,7 @@ public class SpoiltStartJourney
         {
             Cut(root, "player/preferences.json");
             Cut(root, "player/preferences.json.copy");
-        }, "so you start as a new player", Kept.Nothing),
+        }, "so you’ll start as a new player", Kept.Nothing),
         new("device id unreadable", root => Block(root, "player/device-id"), "can’t use its saved data"),
         new("keys full of zeros", root => Clear(root, "player/secrets.key")),
         new("all states cut", root =>

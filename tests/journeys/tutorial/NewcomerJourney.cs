@@ -110,7 +110,7 @@ public class NewcomerJourney
         Utils.EM.AddListener<CountedEvent>(_ => counted++);
         foreach (string tile in (string[])[Starter.LeftName, Starter.RightName]) game.Tap(OnScreen(Scenes.Find(tile)!));
         game.Wait(3);
-        Assert.True(game.Sees("Press anywhere and hold"));
+        Assert.True(game.Sees("Press and hold anywhere"));
         Assert.Equal((0, false), (counted, game.Shows("PauseButton")));
 
         var sky = new Vector2(540, 1450);
