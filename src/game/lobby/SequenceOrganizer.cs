@@ -9,16 +9,18 @@ using Quillon.AppEvents;
 /// <summary>
 /// The lobby's voice: whatever it says by itself comes through here, one after the other, in the order of
 /// <see cref="SequenceOrder"/>. Whoever has something queues it with <see cref="Initialize"/>, and reports with
-/// <see cref="SequenceComplete"/> when no more will come of it. What finds no room is dropped, and has to be queued again at the
-/// next visit.
+/// <see cref="SequenceComplete"/> when no more will come of it. Between two songs there is room for two windows. What finds none
+/// is dropped, and has to be queued again at the next visit.
 /// </summary>
 public sealed class SequenceOrganizer : Component
 {
     /// <summary>Seconds that the lobby waits, at most, to hear how events have ended.</summary>
     const float Patience = 3;
 
-    /// <summary>Seconds in which the lobby is seen before anything lies over it.</summary>
+    /// <summary>Seconds in which the lobby is seen, and the player presses nothing, before anything lies over it.</summary>
     const float Breath = 0.6f;
+
+    const int Windows = 2;
 
     /// <summary>
     /// Queues what the action shows, under an id that cannot be queued twice: the order's own number. −1 is no id.
@@ -33,18 +35,22 @@ public sealed class SequenceOrganizer : Component
 
     static List<PopupSequenceData> sequenceCallBackList = [];
 
-    /// <summary>The kinds of which this visit has brought something.</summary>
-    readonly List<int> told = [];
+    /// <summary>How many more windows may come before the next song.</summary>
+    static int room;
 
-    /// <summary>How much more of the limited kinds it may bring.</summary>
-    int room = 2;
+    /// <summary>The visit before has kept its room for the question about a full box. The player need not have come to it.</summary>
+    static bool hasYielded;
+
+    readonly bool mayYield = !hasYielded;
+
+    /// <summary>The player has something in mind, and is told no more than what he has won.</summary>
+    bool hasPlans;
 
     double seenAt;
 
     /// <summary>
-    /// What stands first comes first. The tens are the kind: after each run there is all of the first three, and room for two of the
-    /// last three, never of the same kind. Each thing that the run has changed leaves less of it. Nothing comes after a tour or a
-    /// tip: who has just learned one thing is not told of the next.
+    /// What stands first comes first. What the player has won takes one window each, and anything else all the room that is left:
+    /// who has just learned one thing is not told of the next.
     /// </summary>
     public enum SequenceOrder
     {
@@ -61,22 +67,26 @@ public sealed class SequenceOrganizer : Component
         LevelUpAlert = 20,
         MedalChangeAlert = 21,
 
-        // How the game goes, unless the player wants no more tips: the first tour, what coins are for, all others.
+        // What there is to know: the first tour, what coins are for, an event that runs, a tip, a message or an offer.
         FTUE = 30,
         Tutorial = 31,
-        Tip = 32,
-
-        // What else there is: an event that runs, a message or an offer.
-        EventStart = 40,
-        InGameNotification = 41,
-        Bluetooth = 42,
+        EventStart = 32,
+        Tip = 33,
+        InGameNotification = 34,
+        Bluetooth = 35,
 
         none = 99,
     }
 
-    /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog.</summary>
-    public static bool IsLobbySeen => HUDScreenUI.instance.OrNull() is not { IsLoadingPanelActive: true }
-        && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true } lobby && !lobby.IsAnyPopupActive();
+    /// <summary>
+    /// Whether there is room for one more window. That of a new level is kept free, since the counters leave out its gems until it
+    /// has been told.
+    /// </summary>
+    public static bool HasRoom => room > (HasSequenceInList(SequenceOrder.LevelUpAlert) ? 1 : 0);
+
+    /// <summary>Nothing lies over the lobby, neither a curtain nor a dialog, and no run is about to start.</summary>
+    public static bool IsLobbySeen =>
+        MainMenuUIScreen.instance.OrNull() is { } lobby && lobby.CanShowQuitGamePopup() && !lobby.IsAnyPopupActive();
 
     static bool IsFlightNext => GetCurrentSequence() <= SequenceOrder.CoinProgression;
 
@@ -91,17 +101,23 @@ public sealed class SequenceOrganizer : Component
     public static SequenceOrder GetCurrentSequence() =>
         sequenceCallBackList is [var first, ..] ? (SequenceOrder)first.priority : SequenceOrder.none;
 
-    /// <summary>Whether this visit still has room for a tip, which is taken with the question: one is enough.</summary>
-    public bool TakeTip()
+    /// <summary>For whatever else opens by itself in the menu: whether it may, which leaves no room for more.</summary>
+    public static bool TakeRoom()
     {
-        if (told.Contains(KindOf(SequenceOrder.Tip))) return false;
-        told.Add(KindOf(SequenceOrder.Tip));
-        return true;
+        bool had = HasRoom;
+        if (had) room = 0;
+        return had;
     }
 
     public static void ResetValues() => sequenceCallBackList.Clear();
 
-    protected override void OnWake() => sequenceCallBackList = [];
+    protected override void OnWake()
+    {
+        (sequenceCallBackList, room) = ([], Windows);
+
+        // Whoever has left a song before it began only wants another one.
+        Utils.EventAsync(new GetCurrentGameScoreDataEvent(last => hasPlans = last is { currentScore: 0 }));
+    }
 
     protected override void OnEnabled()
     {
@@ -123,11 +139,12 @@ public sealed class SequenceOrganizer : Component
         sequenceCallBackList.Insert(place < 0 ? sequenceCallBackList.Count : place, new(id, (int)order, action));
     }
 
-    static void SequenceCompleted(SequenceOrder order) => sequenceCallBackList.RemoveAll(entry => entry.priority == (int)order);
-
-    static int KindOf(SequenceOrder order) => (int)order / 10;
-
-    static bool TakesRoom(SequenceOrder order) => order >= SequenceOrder.LevelUpAlert;
+    /// <summary>Others of its order wait behind it.</summary>
+    static void SequenceCompleted(SequenceOrder order)
+    {
+        int told = sequenceCallBackList.FindIndex(entry => entry.priority == (int)order);
+        if (told >= 0) sequenceCallBackList.RemoveAt(told);
+    }
 
     IEnumerator InvokeSequences()
     {
@@ -137,23 +154,28 @@ public sealed class SequenceOrganizer : Component
         while (true)
         {
             yield return Wait.Until(() => CanShowNext);
-            if (!IsFlightNext) yield return Wait.Seconds(Breath);
+            if (!IsFlightNext) yield return Run(TakeBreath());
             sequenceCallBackList.RemoveAll(entry => !HasRoomFor((SequenceOrder)entry.priority));
 
             // What closed last may have led the player on.
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
-            if (Tell(next) && TakesRoom((SequenceOrder)next.priority))
-            {
-                int kind = KindOf((SequenceOrder)next.priority);
-                told.Add(kind);
-                room = kind == KindOf(SequenceOrder.Tip) ? 0 : room - 1;
-            }
+            if (Tell(next)) room -= RoomOf((SequenceOrder)next.priority);
 
             // The stars of a run may become known while its coins are flying in, and fly along.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
                 || next.priority == (int)SequenceOrder.CoinProgression && HasSequenceInList(SequenceOrder.StarProgression));
             sequenceCallBackList.Remove(next);
+        }
+    }
+
+    /// <summary>A button answers only when it has sprung back, and may then lead on.</summary>
+    static IEnumerator TakeBreath()
+    {
+        for (double since = Time.Real; Time.Real < since + Breath;)
+        {
+            yield return null;
+            if (!Input.Touches.IsEmpty) since = Time.Real;
         }
     }
 
@@ -173,14 +195,30 @@ public sealed class SequenceOrganizer : Component
         return sequenceCallBackList.Contains(next) || TutorialManager.IsRunning || !IsLobbySeen;
     }
 
-    bool HasRoomFor(SequenceOrder order) => order < SequenceOrder.FTUE
-        || room > 0 && !told.Contains(KindOf(order)) && (KindOf(order) != KindOf(SequenceOrder.Tip) || UIScreenTutorial.AreWanted);
-
-    /// <summary>Whoever looks at another screen has a plan of his own, and is told no more than what he has won.</summary>
-    void OnScreen(UIManagerScreenChanged change)
+    static int RoomOf(SequenceOrder order) => order switch
     {
-        if (change.screenId != (int)MainMenuScreenType.MainMenuPanel) room = 0;
-    }
+        <= SequenceOrder.CoinProgression => 0,
+        < SequenceOrder.FTUE => 1,
+        _ => Windows,
+    };
+
+    bool HasRoomFor(SequenceOrder order) => order switch
+    {
+        <= SequenceOrder.CoinProgression or SequenceOrder.LevelUpAlert => true,
+        < SequenceOrder.FTUE => HasRoom,
+        SequenceOrder.FTUE or SequenceOrder.Tutorial or SequenceOrder.Tip when !UIScreenTutorial.AreWanted => false,
+        <= SequenceOrder.EventStart => HasRoom && !hasPlans,
+        _ => HasRoom && !hasPlans && !Yields(),
+    };
+
+    /// <summary>
+    /// What can wait leaves its room to the question about a full box, which comes when the player presses Play in the lobby. He may
+    /// start his songs elsewhere, so not twice in a row.
+    /// </summary>
+    bool Yields() => hasYielded = mayYield && RewardManager.instance.OrNull() is { GetUnlockedItem: true };
+
+    /// <summary>Whoever looks at another screen has a plan of his own.</summary>
+    void OnScreen(UIManagerScreenChanged change) => hasPlans |= change.screenId != (int)MainMenuScreenType.MainMenuPanel;
 
     /// <summary>A message of the system may have opened the game, and can lead to the store.</summary>
     void SceneLoaded(LoadingCompleteEvent message)

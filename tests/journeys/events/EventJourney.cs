@@ -119,6 +119,7 @@ public sealed class EventJourney
     public void Damaged_events_harm_no_others_and_ends_are_told_one_after_the_other_before_anything_begins() => Isolated.Run(() =>
         Relay.Play((game, relay) =>
         {
+            string[] over = ["first", "second"];
             relay.Edit = (type, answer) =>
             {
                 // Events introduce themselves to those who have won a star.
@@ -128,7 +129,7 @@ public sealed class EventJourney
                 if (type != GamePacketType.EventsInfo || answer["liveEventsData"] is not JArray events) return;
                 Damage(events, "challenge")["eventEndTime"] = "soon";
                 Damage(events, "season")["eventType"] = "System.IO.File";
-                foreach (string ended in (string[])["first", "second"])
+                foreach (string ended in over)
                 {
                     var race = Damage(events, "weekly").DeepClone();
                     (race["eventId"], race["eventStatus"]) = (ended, (int)EventStatus.INACTIVE);
@@ -150,7 +151,7 @@ public sealed class EventJourney
             Assert.Equal(2, game.SeenErrors.Count(error => error.Contains("is left out")));
 
             var manager = EventUIManager.Instance!;
-            foreach (string ended in (string[])["first", "second"])
+            foreach (string ended in over)
             {
                 game.Until(() => manager.ActiveDialogs.Exists(dialog => dialog.IsActive()));
                 game.Wait(1);
@@ -158,6 +159,13 @@ public sealed class EventJourney
                 Assert.Equal(ended, told.baseEventData!.eventData.eventID);
                 told.OnCloseDialog();
             }
+
+            // That is enough for one visit.
+            game.Wait(2);
+            Assert.False(manager.isDialogOpened);
+            over = [];
+            game.Reload();
+            manager = EventUIManager.Instance!;
             game.Until(() => manager.ActiveDialogs.OfType<EventIntroDialog>().Any(dialog => dialog.IsActive()));
 
             // Whoever goes elsewhere meanwhile, as by a link, does not take it along.

@@ -313,9 +313,6 @@ public sealed class EventScreensJourney
             game.Wait(1);
             Assert.Equal(Tour.OnTheServer().Songs.Values.Count(song => song.Owned), SongSelectionUIScreen.GetOwnedSongsOptimized(
                 UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!.Count);
-            game.Picture("event-weekly-help");
-            game.Tap("EventHelp/Ok");
-            game.Wait(1);
             game.Tap("WeeklyEvent_Content(Clone)/Action");
             FinishRound(game);
             game.Wait(1);
@@ -323,7 +320,10 @@ public sealed class EventScreensJourney
             Assert.StartsWith("Rank", game.TextOf("News/Event/Detail"));
             game.PressBack();
             game.HaveGems(180);
-            Open<WeeklyEvent>(game, "event-weekly");
+            Open<WeeklyEvent>(game, "event-weekly-help");
+            game.Tap("EventHelp/Ok");
+            game.Wait(1);
+            game.Picture("event-weekly");
 
             // The third song is bought, and then played like the others.
             game.Tap(OnSale()!.playbutton!.Node.ScreenBox().Center);

@@ -29,7 +29,7 @@ public sealed class HostJourney
     [
         ("Claim", "Claim", ""), ("EventEndDialog(Clone)/Tick", "EventEndDialog(Clone)/Ok", ""),
         ("EventEndDialog(Clone)/Prize", "EventEndDialog(Clone)/Ok", Yours),
-        ("MedalAlert", "MedalAlert/Continue", "news"), ("LevelUpPanel", "LevelUpPanel/Okay", "news"),
+        ("MedalAlert", "MedalAlert/Continue", News), ("LevelUpPanel", "LevelUpPanel/Okay", News),
         ("TutorialCoins", "CloseTutCoins", Tip), ("EventIntroDialog(Clone)", "EventIntroDialog(Clone)/CloseButton", "event"),
         ("ServerMessage/ID_NOT_NOW", "ServerMessage/ID_NOT_NOW", "message"),
         ("ServerMessage", "ServerMessage/ID_DAILYREWARD_COLLECT", Yours),
@@ -37,7 +37,7 @@ public sealed class HostJourney
 
     static readonly string[] WaysOn = ["", "Press anywhere to go on", "Skip", "OK", "Continue", "Collect", "Not now"];
 
-    const string Yours = "yours", Tip = "tip", NextStep = " → ";
+    const string Yours = "yours", News = "news", Tip = "tip", NextStep = " → ";
 
     [Theory]
     [InlineData(Guest.Wins)]
@@ -56,11 +56,8 @@ public sealed class HostJourney
                 visits.Add($"{visit,2}  {string.Join("; ", heard.Select(said => $"{said.Kind}: {said.Words}"))}");
                 File.WriteAllLines(Path.ChangeExtension(game.Picture($"host-{guest}"), "txt"), visits);
 
-                // Nothing that is the player's waits for another day, and the rest is short: after the first tour, a tip says one thing.
-                Assert.Empty(ServiceRegistry.Get<LiveEventService>()!.endScreenQueue);
-                Assert.Empty(Tour.OnTheServer().Leftovers);
-                string[] rest = [.. heard.Select(said => said.Kind).Where(kind => kind != Yours)];
-                Assert.True(rest.Length <= 2 && rest.Distinct().Count() == rest.Length, visits[^1]);
+                // Two things at most, of which only the last is not the player's; and after the first tour, a tip says one thing.
+                Assert.True(heard.Count <= 2 && heard.SkipLast(1).All(said => said.Kind is Yours or News), visits[^1]);
                 Assert.True(visit == 1 || !visits[^1].Contains(NextStep), visits[^1]);
 
                 Time.ClockOffset += TimeSpan.FromHours(12);

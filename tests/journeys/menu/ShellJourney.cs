@@ -203,37 +203,59 @@ public sealed class ShellJourney
     public void What_waits_for_the_lobby_comes_by_rank_and_one_at_a_time() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
-        UIScreenTutorial.AreWanted = true;
         List<SequenceOrganizer.SequenceOrder> shown = [];
         void Queue(SequenceOrganizer.SequenceOrder order, int id = -1) => SequenceOrganizer.Initialize!(order, () =>
         {
-            if (order == SequenceOrganizer.SequenceOrder.LevelUpAlert) throw new InvalidOperationException("No such level");
+            if (order == SequenceOrganizer.SequenceOrder.MedalChangeAlert) throw new InvalidOperationException("No such medal");
             if (order == SequenceOrganizer.SequenceOrder.FTUE) SequenceOrganizer.SequenceComplete!(order);
             else shown.Add(order);
         }, id);
 
-        // All that is the player's already, and two of the rest, which are not alike. What fails or has nothing to say takes no
-        // place from them.
-        game.AllowErrors("No such level");
-        foreach (var order in Enum.GetValues<SequenceOrganizer.SequenceOrder>().SkipLast(1).Reverse()) Queue(order);
-        Queue(SequenceOrganizer.SequenceOrder.EventEnd, id: 5);
-        Queue(SequenceOrganizer.SequenceOrder.EventEnd, id: 5);
-        SequenceOrganizer.SequenceOrder[] expected =
+        // Two things that the player has won, a new level among them, or one that there is to know; the others wait for the next
+        // visit. What fails or has nothing to say takes no place from them.
+        game.AllowErrors("No such medal");
+        SequenceOrganizer.SequenceOrder[][] visits =
         [
-            SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
-            SequenceOrganizer.SequenceOrder.DiamondsAdded, SequenceOrganizer.SequenceOrder.EventEnd,
-            SequenceOrganizer.SequenceOrder.Gift, SequenceOrganizer.SequenceOrder.MedalChangeAlert,
-            SequenceOrganizer.SequenceOrder.Tutorial,
+            [
+                SequenceOrganizer.SequenceOrder.StarProgression, SequenceOrganizer.SequenceOrder.CoinProgression,
+                SequenceOrganizer.SequenceOrder.DiamondsAdded, SequenceOrganizer.SequenceOrder.LevelUpAlert,
+            ],
+            [SequenceOrganizer.SequenceOrder.EventEnd, SequenceOrganizer.SequenceOrder.Gift],
+            [SequenceOrganizer.SequenceOrder.Tutorial], [SequenceOrganizer.SequenceOrder.EventStart],
+            [SequenceOrganizer.SequenceOrder.Tip], [SequenceOrganizer.SequenceOrder.InGameNotification],
         ];
-        for (int told = 1; told <= expected.Length; told++)
+        var due = Enum.GetValues<SequenceOrganizer.SequenceOrder>().SkipLast(1).Reverse().ToList();
+        foreach (var expected in visits)
         {
-            game.Until(() => shown.Count == told, 2);
-            game.Wait(1);
-            Assert.Equal(expected.Take(told), shown);
-            SequenceOrganizer.SequenceComplete!(shown[^1]);
+            UIScreenTutorial.AreWanted = true;
+            foreach (var order in due.Append(due[^1])) Queue(order, id: (int)order);
+            for (int told = 1; told <= expected.Length; told++)
+            {
+                game.Until(() => shown.Count == told, 2);
+                game.Wait(1);
+                Assert.Equal(expected.Take(told), shown);
+                SequenceOrganizer.SequenceComplete!(shown[^1]);
+            }
+            game.Wait(2);
+            Assert.Equal((expected.Length, SequenceOrganizer.SequenceOrder.none), (shown.Count, SequenceOrganizer.GetCurrentSequence()));
+            due.RemoveAll(shown.Contains);
+            shown.Clear();
+
+            // The game's own tips keep silent.
+            UIScreenTutorial.AreWanted = false;
+            game.Reload();
         }
+
+        // Nor does anything come between a press and what it leads to.
+        Queue(SequenceOrganizer.SequenceOrder.Gift);
+        game.Wait(0.5);
+        game.Tap("BallSelectionButton");
         game.Wait(2);
-        Assert.Equal((expected.Length, SequenceOrganizer.SequenceOrder.none), (shown.Count, SequenceOrganizer.GetCurrentSequence()));
+        Assert.Empty(shown);
+        game.PressBack();
+        game.Until(() => shown.Count == 1, 2);
+        SequenceOrganizer.SequenceComplete!(SequenceOrganizer.SequenceOrder.Gift);
+        game.Reload();
 
         // Not over a dialog or a popup that the player has open.
         var dialog = SelfClosingDialog.OnCard(MainMenuUIScreen.instance!.Node, "Info");

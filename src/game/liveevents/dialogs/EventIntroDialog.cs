@@ -90,7 +90,10 @@ public sealed class EventIntroDialog : BaseEventDialog
         {
             if (row == null || answer is not { HasResponseSucceeded: true }) return;
             foreach (var song in answer.songDetailsList ?? [])
+            {
                 Template.Build(() => EventFreeSong.AddTo(row, song, ids.Count == 1));
+                EventSongUnlockPanel.Remember(data.eventID, song.songId!);
+            }
         });
     }
 

@@ -5,6 +5,11 @@ using Quillon.UI;
 /// <summary>Shows the player the song that a race has given him. He may know it already: it came when the race began.</summary>
 public static class EventSongUnlockPanel
 {
+    public static bool IsNews(string eventId, string song) => !Prefs.Has(eventId + song);
+
+    /// <summary>The player has seen that it is his.</summary>
+    public static void Remember(string eventId, string song) => Prefs.SetText(eventId + song, "");
+
     public static SelfClosingDialog AddTo(Node parent, SongDetails song, EventWidget widget)
     {
         var dialog = SelfClosingDialog.OnCard(parent, "SongUnlocked");

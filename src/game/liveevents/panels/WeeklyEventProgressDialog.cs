@@ -224,22 +224,24 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         ShowStanding();
     }
 
-    /// <summary>At the first visit the player sees which song is his, and then hears how the race goes.</summary>
+    /// <summary>
+    /// The player sees once which song is his, unless the introduction has shown it, and at another visit hears how the race goes.
+    /// </summary>
     IEnumerator Welcome()
     {
         string id = currentEventData.eventData.eventID;
         yield return Wait.Seconds(0.4f);
         var frame = Node.Parent!.Parent!;
-        foreach (string song in freeSongIds.Where(song => !Prefs.Has(id + song)).ToList())
+        foreach (string song in freeSongIds.Where(song => EventSongUnlockPanel.IsNews(id, song)).ToList())
         {
             var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
-            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details) continue;
-            Prefs.SetText(id + song, "");
+            if (SongSelectionUIScreen.GetSongByID(catalogue, song) is not { } details || !SequenceOrganizer.TakeRoom()) continue;
+            EventSongUnlockPanel.Remember(id, song);
             var popup = Template.Build(() => EventSongUnlockPanel.AddTo(frame, details, widget));
             popup.Open();
             yield return Wait.Until(() => !popup.IsOpen);
         }
-        if (!Prefs.Has($"Info_{id}"))
+        if (!Prefs.Has($"Info_{id}") && SequenceOrganizer.TakeRoom())
         {
             Prefs.SetInt($"Info_{id}", 1);
             frame.InChildren<EventHelpPanelUIScreen>()?.Open();

@@ -33,17 +33,29 @@ public sealed class LiveEventManager : Component
 
     protected override void OnEnabled()
     {
+        QueueEnd();
+        if (News is not null) Initialize?.Invoke(SequenceOrder.EventStart, Introduce, (int)SequenceOrder.EventStart);
+    }
+
+    /// <summary>Each has a turn of its own.</summary>
+    static void QueueEnd()
+    {
         if (Service is { endScreenQueue.Count: > 0 })
             Initialize?.Invoke(SequenceOrder.EventEnd, ExecuteQueueForEndScreen, (int)SequenceOrder.EventEnd);
-        if (News is not null) Initialize?.Invoke(SequenceOrder.EventStart, Introduce, (int)SequenceOrder.EventStart);
     }
 
     static void ExecuteQueueForEndScreen()
     {
-        if (Service?.endScreenQueue.TryDequeue(out var ended) != true) SequenceComplete?.Invoke(SequenceOrder.EventEnd);
-        else if (Service.liveEventDataDictionary.TryGetValue(ended!.eventData.eventID, out var described))
-            ended.OnEventEnded(described, ExecuteQueueForEndScreen);
-        else ExecuteQueueForEndScreen();
+        if (Service?.endScreenQueue.TryDequeue(out var ended) == true
+            && Service.liveEventDataDictionary.TryGetValue(ended.eventData.eventID, out var described))
+            ended.OnEventEnded(described, Complete);
+        else Complete();
+
+        static void Complete()
+        {
+            SequenceComplete?.Invoke(SequenceOrder.EventEnd);
+            QueueEnd();
+        }
     }
 
     static void Introduce()

@@ -26,7 +26,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     GameNotificationData? currentNotificationData;
     List<Attributes> _attributes = [];
 
-    /// <summary>The turn that ends with the last of them.</summary>
+    /// <summary>Of the present message. Each has one of its own.</summary>
     SequenceOrganizer.SequenceOrder turn;
 
     /// <summary>The address that opens when the message closes.</summary>
@@ -39,7 +39,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
     bool hasFailed;
 
     /// <summary>
-    /// Asks what the server has to say. All that costs nothing is handed over, and of the rest the most important has a turn.
+    /// Asks what the server has to say. All that costs nothing has a turn, and of the rest the most important.
     /// </summary>
     /// <param name="visits">How often the player has come to the lobby.</param>
     public static void GetData(int visits)
@@ -49,13 +49,8 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         {
             if (answer is not { HasResponseSucceeded: true, IsOffline: false }) return;
             var messages = (answer.gameNotificationDatas ?? []).OrderBy(message => message.priorityOrder).ToLookup(IsGift);
-            Queue(SequenceOrganizer.SequenceOrder.Gift, messages[true]);
-            Queue(SequenceOrganizer.SequenceOrder.InGameNotification, messages[false].Take(1));
-
-            void Queue(SequenceOrganizer.SequenceOrder turn, IEnumerable<GameNotificationData> due)
-            {
-                if (due.Any()) SequenceOrganizer.Initialize?.Invoke(turn, () => Show(turn, due, answer.attributes), (int)turn);
-            }
+            Queue(SequenceOrganizer.SequenceOrder.Gift, new(messages[true]), answer.attributes);
+            Queue(SequenceOrganizer.SequenceOrder.InGameNotification, new(messages[false].Take(1)), answer.attributes);
         });
     }
 
@@ -147,7 +142,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
             CloseButtonAction();
     }
 
-    /// <summary>Goes on to the next, if there is one.</summary>
+    /// <summary>The next, if there is one, waits for its turn.</summary>
     public void CloseButtonAction()
     {
         if (currentNotificationData is null) return;
@@ -156,32 +151,35 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         if (redirectUrl?.StartsWith(OwnLinks) == true) Links.Open(redirectUrl);
         else if (redirectUrl is not null) WebPages.Open(redirectUrl);
         redirectUrl = null;
-        Calls.After(NextDelay, ShowFirst);
+        Calls.After(NextDelay, () =>
+        {
+            if (this == null) return;
+            SequenceOrganizer.SequenceComplete?.Invoke(turn);
+            Queue(turn, inGameNotificationDataList, _attributes);
+        });
     }
 
     static bool IsGift(GameNotificationData message) => message is { rewardProduct: not null, price: 0 };
 
-    static void Show(SequenceOrganizer.SequenceOrder turn, IEnumerable<GameNotificationData> due, List<Attributes>? addresses)
+    static void Queue(SequenceOrganizer.SequenceOrder turn, Queue<GameNotificationData> due, List<Attributes>? addresses)
     {
-        var popup = Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(MainMenuUIScreen.instance!.Node.Parent!);
-        (popup.turn, popup.inGameNotificationDataList, popup._attributes) = (turn, new(due), addresses ?? []);
-        popup.ShowFirst();
+        if (due.Count == 0) return;
+        SequenceOrganizer.Initialize?.Invoke(turn, () =>
+        {
+            var popup = Scenes.Find<InGameNotificationPopup>(hiddenToo: true) ?? Build(MainMenuUIScreen.instance!.Node.Parent!);
+            (popup.turn, popup.inGameNotificationDataList, popup._attributes) = (turn, due, addresses ?? []);
+            popup.ShowFirst();
+        }, (int)turn);
     }
 
     void ShowFirst()
     {
-        if (this == null) return;
-        if (!inGameNotificationDataList.TryDequeue(out var first))
-        {
-            SequenceOrganizer.SequenceComplete?.Invoke(turn);
-            return;
-        }
-        currentNotificationData = first;
+        currentNotificationData = inGameNotificationDataList.Dequeue();
         hasFailed = false;
-        Utils.EventAsync(new StartCoroutineEvent(ShowWhenReady(first)));
+        Utils.EventAsync(new StartCoroutineEvent(ShowWhenReady(currentNotificationData)));
     }
 
-    /// <summary>The message comes with its pictures, and only where the player is in the lobby.</summary>
+    /// <summary>The message comes with its pictures, and only where the player is in the lobby and has not just pressed Play.</summary>
     IEnumerator ShowWhenReady(GameNotificationData message)
     {
         int missing = 0;
@@ -189,7 +187,7 @@ public sealed partial class InGameNotificationPopup : Component, IBackKeyTarget
         Fetch(message.imageurl, ShowBackground);
         Fetch(message.fgImgUrl, ShowForeground);
         for (double end = Time.Real + PicturePatience; missing > 0 && Time.Real < end;) yield return null;
-        yield return Wait.Until(() => this == null || MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true });
+        yield return Wait.Until(() => this == null || MainMenuUIScreen.instance.OrNull()?.CanShowQuitGamePopup() == true);
         if (this == null || currentNotificationData != message) yield break;
         Show();
         if (IsGift(message)) Utils.EventAsync(new AppEvents.UnlockItemEvent());

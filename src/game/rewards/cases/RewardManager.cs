@@ -21,9 +21,9 @@ public sealed partial class RewardManager : Component
 
     /// <summary>
     /// A case has become ready since the player was last asked whether to open it. One that still costs time or gems is no reason
-    /// to hold up a song, and without a connection none can be opened.
+    /// to hold up a song, nor is any when the lobby has just held up the player, and without a connection none can be opened.
     /// </summary>
-    public bool GetUnlockedItem => NetworkUtils.IsConnected && ReadyCase is not null;
+    public bool GetUnlockedItem => HasRoom && NetworkUtils.IsConnected && ReadyCase is not null;
 
     NextRewardUI? ReadyCase => Array.Find(TotalRewards, slot => slot.IsReady && slot.ReadySince > LastAsked);
 
@@ -54,6 +54,7 @@ public sealed partial class RewardManager : Component
     {
         var ready = ReadyCase;
         LastAsked = NetworkUtils.Getglobaltime;
+        TakeRoom();
         if (ready is not null) NocoinsPopup.Open(openCase: () => OnCase(ready), play);
         else play();
     }

@@ -6,8 +6,8 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>
-/// Explains a screen of the menu when it is first seen, in a sentence, to players who have taken the lobby's tours and have had no
-/// tip since the menu came up. To add one, name a node of the screen and the texts.
+/// Explains a screen of the menu when it is first seen, in a sentence, to players who have taken the lobby's tours, as long as
+/// there is room for it. To add one, name a node of the screen and the texts.
 /// </summary>
 public sealed class ScreenTips : Component
 {
@@ -40,7 +40,7 @@ public sealed class ScreenTips : Component
                 {
                     m_NotifyOnTutorialReady = resume =>
                     {
-                        if (Node.Get<SequenceOrganizer>()!.TakeTip()) Run(AwaitRest(part, resume));
+                        if (SequenceOrganizer.TakeRoom()) Run(AwaitRest(part, resume));
                         else resume(false);
                     },
                 },
