@@ -116,7 +116,7 @@ static class EventListings
         eventDescription1Key = text,
         eventDescription2Key = more,
         dialogForegroundUrl = sign,
-        continueBtnTextKey = "ID_EVENTS_LETSPLAY",
+        continueBtnTextKey = "ID_FRIENDS_LOOK",
         canShowClose = true,
     };
 
