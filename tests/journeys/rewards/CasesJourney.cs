@@ -46,8 +46,13 @@ public sealed class CasesJourney
 
         game.WinCoins(Rules[1].Coins - 40);
         game.Until(() => Cells[0].currentrewardstate == RewardStatus.UNLOCKED);
+
+        // What the tip lights up can be pressed.
+        HUDScreenUI.instance!.ShowCoinTip(true);
+        game.Wait(0.3);
         game.Tap("Case2");
         game.Wait(0.5);
+        Assert.False(game.Shows("TutorialCoins"));
         game.Picture("case-popup");
         game.Tap("SeeBoxes");
         game.Tap("Box1");

@@ -2,13 +2,13 @@ using Lyr;
 
 namespace Quillon;
 
-/// <summary>Darkens the lobby and points at the first reward case, which stays lit.</summary>
+/// <summary>Darkens the lobby and points at the first reward case, which stays lit and can be pressed.</summary>
 sealed class TutorialCoins : Component, IBackKeyTarget
 {
     public Button closebtn = null!;
     public Action? Closed;
 
-    readonly List<RaisedTarget> lit = [];
+    Node lit = null!;
 
     public static TutorialCoins Build(Node parent, Node target, string text)
     {
@@ -18,12 +18,18 @@ sealed class TutorialCoins : Component, IBackKeyTarget
         speech.Node.AddChild("Gap").Prefer(height: 28);
         var button = speech.Node.PrimaryButton("CloseTutCoins", "ID_BUTTON_OK", textSize: 52).Sized(-1, 132);
         speech.PointAt(target);
-        var tip = root.Add(new TutorialCoins { closebtn = button });
-        tip.lit.Add(new(target.GetOrAdd<TutorialTarget>(), RaisedTarget.Order, [], target.AllInChildren<Button>()));
+        var tip = root.Add(new TutorialCoins { closebtn = button, lit = target });
+        target.GetOrAdd<TutorialTarget>().SetLayer(RaisedTarget.Order);
+        target.Get<Button>()?.OnClick.Add(tip.OnBackKeyPressed);
         return tip;
     }
 
     public void OnBackKeyPressed() => Closed?.Invoke();
 
-    protected override void OnDestroyed() => RaisedTarget.PutBack(lit);
+    protected override void OnDestroyed()
+    {
+        if (lit == null) return;
+        lit.Get<TutorialTarget>()?.SetLayer(0);
+        lit.Get<Button>()?.OnClick.Remove(OnBackKeyPressed);
+    }
 }
