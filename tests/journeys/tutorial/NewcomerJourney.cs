@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.UI;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.UI.Kit;
 using static Quillon.Journeys.Playing;
 
@@ -264,6 +265,18 @@ public class NewcomerJourney
         game.PressBack();
         game.ReachMenu();
         UIScreenTutorial.AreWanted = true;
+
+        // There is no medal yet to explain, and another tip has the turn.
+        Constants.SetToolTipEnable((int)Constants.ToolTip.masterymedal);
+        Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
+        game.Until(() => TutorialManager.IsRunning, 20);
+        new Newcomer(game, Habit.DoesAsTold).TakeTour();
+        Assert.EndsWith($"{TutorialMode.ClaimReward}", TutorialManager.Instance.ActiveTutorialID);
+        Assert.False(Constants.IsToolTipFinish((int)Constants.ToolTip.masterymedal));
+        SongCards.EditOnTheServer(player => player.Song("101").Total = 1_000_000);
+        UIScreenTutorial.AreWanted = false;
+        game.Reload();
+        UIScreenTutorial.AreWanted = true;
         Constants.slotCount_DisplayUnlockLevel = 0;
         (Constants.ToolTip Tip, string Target)[] tours =
         [
@@ -275,8 +288,8 @@ public class NewcomerJourney
             Constants.SetToolTipEnable((int)tip);
             Utils.EventAsync(new Lyr.GameEvents.LoadSceneEvent(nameof(SceneType.MainMenu), isLoadingSceneRequired: false));
             game.Until(() => TutorialManager.IsRunning, 20, $"the tour {tip}");
-            if (game.Shows(target)) new Newcomer(game, Habit.DoesAsTold).TakeTour($"tour-{tip}");
-            game.Until(() => !TutorialManager.IsRunning, 20);
+            Assert.True(game.Shows(target));
+            new Newcomer(game, Habit.DoesAsTold).TakeTour($"tour-{tip}");
             Assert.True(Constants.IsToolTipFinish((int)tip));
         }
 
@@ -313,6 +326,11 @@ public class NewcomerJourney
     public void The_lobby_gives_one_tip_a_visit_and_each_once() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+
+        // One of them speaks of the rounds in which a song goes on once it has been finished.
+        SongCards.EditOnTheServer(player => player.Song("101").CompletePlays = 1);
+        game.Reload();
+        game.Until(() => Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song));
         UIScreenTutorial.AreWanted = true;
         TutorialMode[] tips = [TutorialMode.HighlightPlay, TutorialMode.ToolTip, TutorialMode.ClaimReward];
         foreach (var tip in tips) TutorialChecker.MakeDue(tip);
@@ -323,6 +341,14 @@ public class NewcomerJourney
             game.Wait(1);
             game.Picture($"tip-{tip}");
             Assert.EndsWith($"{tip}", TutorialManager.Instance.ActiveTutorialID);
+            if (tip == TutorialMode.ClaimReward)
+            {
+                // What is lit leads where it always does.
+                game.Tap("FreeGiftButton");
+                game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.FreeGifts, 2);
+                Assert.False(TutorialManager.IsRunning);
+                return;
+            }
             game.Tap(new Vector2(540, 1700));
             game.Until(() => !TutorialManager.IsRunning);
             Utils.EventAsync(new CheckTutorialEvent());

@@ -31,7 +31,11 @@ public sealed partial class MainMenuUIScreen
         {
             cardgenerator.GetDefaultCard()?.AddTutorialTarget(MedalTarget);
             cardgenerator.GetDefaultCard()?.AddTutorialTargetToChild(MedalScoreTarget);
-            FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
+
+            // Medals are explained as soon as there is one in front.
+            bool waits = GetNextToolTip() == (int)ToolTip.masterymedal
+                && SongMasteryConfig.ColorOf(cardgenerator.Song?.achievedMedal) is null;
+            if (!waits) FetchTutorialsAndEvents(nameof(EventScreen.Lobby));
             SequenceOrganizer.SequenceComplete?.Invoke(turn);
         }, (int)turn);
     }

@@ -1,11 +1,12 @@
+using System.Collections;
 using Lyr;
 using Quillon.AppEvents;
 
 namespace Quillon;
 
 /// <summary>
-/// Has the lobby show the first tip that waits, whenever <see cref="CheckTutorialEvent"/> asks for one. Its table comes from the
-/// content host, so that tips can change without a new game, or else from the game itself.
+/// Has the lobby show the first tip that can be shown of those that wait, whenever <see cref="CheckTutorialEvent"/> asks for one.
+/// Their tables come from the content host, so that tips can change without a new game, or else from the game itself.
 /// </summary>
 public sealed class TutorialChecker : Component
 {
@@ -23,20 +24,28 @@ public sealed class TutorialChecker : Component
 
     protected override void OnDisabled() => Utils.EM.RemoveListener<CheckTutorialEvent>(CheckTutorialTip);
 
-    void CheckTutorialTip(CheckTutorialEvent message)
+    void CheckTutorialTip(CheckTutorialEvent message) => Run(QueueTips());
+
+    static IEnumerator QueueTips()
     {
+        string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
         foreach (var mode in Enum.GetValues<TutorialMode>())
         {
             if (mode == TutorialMode.Last || Prefs.GetInt($"{mode}") != Waits) continue;
-            string host = new Uri(AppNetController.config.configURL).GetLeftPart(UriPartial.Authority);
-            Run(APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt", table =>
-                SequenceOrganizer.Initialize?.Invoke(Turn, () => CheckCondition(mode, table), (int)Turn)));
-            return;
+            yield return APIManager.instance.DownloadJSON($"{host}{HostPath}{mode}.txt",
+                table => SequenceOrganizer.Initialize?.Invoke(Turn, () => CheckCondition(mode, table), -1));
         }
     }
 
     static void CheckCondition(TutorialMode mode, string table)
     {
+        // It points at the play button, and the song in front has to go on as it says.
+        if (mode == TutorialMode.HighlightPlay && !Constants.IsEndless(MainMenuUIScreen.instance!.cardgenerator.Song))
+        {
+            SequenceOrganizer.SequenceComplete?.Invoke(Turn);
+            return;
+        }
+
         // The player has found it by himself.
         bool isOver = mode switch
         {
