@@ -10,7 +10,7 @@ namespace Quillon.Server.Tests;
 /// </summary>
 public sealed class MonthTests(ITestOutputHelper output)
 {
-    const int Month = 30, Week = 7;
+    const int Month = 30, Week = 7, Weeks = (Month + Week) / Week;
 
     /// <summary>Nobody who plays an hour a day has all that there is before this one is over.</summary>
     const int LastWish = 25;
@@ -25,11 +25,19 @@ public sealed class MonthTests(ITestOutputHelper output)
         output.WriteLine("| Day | Only takes what is free | Plays 15 minutes a day | Plays an hour a day |\n|---|---|---|---|");
         foreach (int day in Shown) output.WriteLine($"| {day} | {string.Join(" | ", lives.Select(life => life[day - 1]))} |");
 
+        output.WriteLine("\n| Week | Only takes what is free | Plays 15 minutes a day | Plays an hour a day |\n|---|---|---|---|");
+        for (int week = 1; week <= Weeks; week++)
+            output.WriteLine($"| {week} | {string.Join(" | ", lives.Select(life => $"{Brought(life, week):N0}"))} |");
+
         var (idle, casual, keen) = (lives[0], lives[1], lives[2]);
-        Assert.InRange(idle[Month - 1].Worth, 1, casual[Month - 1].Worth / 2);
+        Assert.All(Enumerable.Range(1, Weeks), week => Assert.InRange(Brought(idle, week), 1, Brought(casual, week) / 2));
         Assert.All(Enumerable.Range(1, Month), day => Assert.True(BuysWithinAWeekOf(casual, day), $"15 minutes a day, day {day}"));
         Assert.All(Enumerable.Range(1, LastWish), day => Assert.True(BuysWithinAWeekOf(keen, day), $"An hour a day, day {day}"));
     }
+
+    /// <summary>What one week has added, in gems. A new player's first presents are the first week's.</summary>
+    static long Brought(Evening[] life, int week) =>
+        life[week * Week - 1].Worth - (week > 1 ? life[(week - 1) * Week - 1].Worth : 0);
 
     static bool BuysWithinAWeekOf(Evening[] life, int day) => life[day - 1 + Week].Bought > life[day - 1].Bought;
 

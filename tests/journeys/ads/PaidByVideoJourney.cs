@@ -10,7 +10,7 @@ public class PaidByVideoJourney
     const string Cue = "Cut the power now.";
 
     /// <summary>A pinch of gems, for one video.</summary>
-    const int Product = 3001, Pinch = 5;
+    const int Product = 3001, Pinch = 3;
 
     static int Gems => UserStates.Read<UserProfileState>().Diamonds;
 

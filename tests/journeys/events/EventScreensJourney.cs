@@ -50,7 +50,7 @@ public sealed class EventScreensJourney
         game.Until(() => isLost);
         game.Claim();
         game.Until(() => game.Shows("Section1/Collected"));
-        Assert.Equal(gems + 20, game.BalanceOnTheServer());
+        Assert.Equal(gems + 30, game.BalanceOnTheServer());
         Back(game);
 
         // The next one is collected in the lobby.
@@ -67,7 +67,7 @@ public sealed class EventScreensJourney
         game.Picture("event-daily-taken");
         Assert.Equal(3, game.Find("DailyEvent_Content(Clone)").AllInChildren<DailySection>().Count(
             section => section.Reward!.rewardStatus == EventRewardStatus.CLAIMED));
-        Assert.True(game.BalanceOnTheServer() >= gems + 20 + 30 + 40);
+        Assert.True(game.BalanceOnTheServer() >= gems + 30 + 35 + 40);
         Back(game);
         Assert.False(game.Shows($"Event{IdOf<DailyEvent>()}/Gift"));
     }));
@@ -107,7 +107,7 @@ public sealed class EventScreensJourney
         FinishRound(game);
         game.Wait(1);
         game.Picture("results-event-counted");
-        Assert.Equal(("Today’s Songs", $"1/{songs}  <sprite=0> +20", true),
+        Assert.Equal(("Today’s Songs", $"1/{songs}  <sprite=0> +30", true),
             (game.TextOf("News/Event/Title"), game.TextOf("News/Event/Detail"), game.Shows("News/Event/Dot")));
         PauseJourney.AssertFitsInEveryLanguage(game, "News");
 

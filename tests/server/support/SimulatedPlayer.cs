@@ -25,8 +25,11 @@ internal sealed class SimulatedPlayer(TestServer server)
     readonly Random random = new(1);
     readonly Dictionary<string, int> runs = [];
     string? own;
+    long saved;
 
     static Economy Economy => TestServer.Economy;
+
+    static int GoldenBall => int.Parse(Goods.Split(Economy.Journey[^1].Gives.Keys.Single()).Id);
 
     /// <summary>How many songs and balls he has bought.</summary>
     public int Bought { get; private set; }
@@ -38,8 +41,13 @@ internal sealed class SimulatedPlayer(TestServer server)
 
     public int Balls => OwnedBalls().Length;
 
-    /// <summary>All that he has, in gems: what the store asks for it, and those in hand.</summary>
-    public long Worth
+    /// <summary>
+    /// All that he has, in gems: what he has paid for it, or would have to if it was given to him, and those in hand. The ball at the
+    /// end of the journey is left out: its price is to be looked at, and would outweigh weeks of play.
+    /// </summary>
+    public long Worth => AtFullPrice - saved;
+
+    long AtFullPrice
     {
         get
         {
@@ -47,7 +55,7 @@ internal sealed class SimulatedPlayer(TestServer server)
             return player.Balance()
                 + Economy.Songs.Where(song => !song.Beginner && songs[song.Id].isOwned)
                     .Sum(song => Economy.Store.SongPrices[song.Difficulty][Price.Gems])
-                + Economy.Products.Where(product => balls.Contains($"{product.Id}"))
+                + Economy.Products.Where(product => balls.Contains($"{product.Id}") && product.Id != GoldenBall)
                     .Sum(ball => ball.Price.GetValueOrDefault(Price.Gems));
         }
     }
@@ -249,9 +257,11 @@ internal sealed class SimulatedPlayer(TestServer server)
     {
         while (Wishes().FirstOrDefault() is { } wish && Raise(wish.Price))
         {
+            long before = AtFullPrice;
             if (wish.TakesSlot && NeedsSlot()) player.Do(Moves.Order(Slot.productId));
             player.Do(wish.Order);
             Bought++;
+            saved += AtFullPrice - before;
         }
     }
 
