@@ -73,11 +73,10 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 
     void InitializeTodayReward()
     {
-        var free = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag) ?? [];
-        var ofAll = free.Find(reward => reward.taskId is null && reward.taskGroupId == groupId);
+        var ofAll = EventRewards.Of(eventId).GetValueOrDefault(Constants.freeRewardTag)
+            ?.Find(reward => reward.taskId is null && reward.taskGroupId == groupId);
         taskGroupCell.Initilze(rows.Count(row => row.IsDone), rows.Count, ofAll, OnCollected);
         play.Node.Active = rows.Exists(row => !row.IsDone);
-        taskGroupCell.ShowTaken(free.Count(reward => reward.rewardStatus == EventRewardStatus.CLAIMED), free.Count);
     }
 
     /// <summary>
