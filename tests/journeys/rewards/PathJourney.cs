@@ -136,10 +136,14 @@ public sealed class PathJourney
     {
         game.SettleInMenu();
         game.WinStars(36);
+        game.Until(() => game.TextOf("Level/Waiting") == $"{Levels.Sum(level => level.Boxes.Length)}", 20);
+        int waiting = game.Shown("Level/Waiting");
         game.Tap("Level");
         game.Wait(4);
+        Assert.Equal($"{waiting} to collect", game.TextOf("More/Content/Caption"));
         game.Tap("More");
         game.Collect("Box101");
+        Assert.Equal($"{waiting - 1} to collect", game.TextOf("More/Content/Caption"));
 
         // It also leads onwards.
         game.Find("More");

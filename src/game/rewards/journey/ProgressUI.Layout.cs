@@ -24,7 +24,7 @@ public sealed partial class ProgressUI
     Node window = null!, content = null!, veil = null!;
     BallView ball = null!;
 
-    /// <summary>Says how many boxes wait out of view, and leads there.</summary>
+    /// <summary>Leads to the boxes that wait out of view.</summary>
     Button more = null!;
 
     public override void Build()

@@ -96,15 +96,18 @@ public sealed partial class ProgressUI
         ShowWaiting();
     }
 
+    /// <summary>While some wait out of view, the button tells how many there are altogether, as the lobby does.</summary>
     void ShowWaiting()
     {
         float lowest = -content.Rect.AnchoredPosition.Y;
-        int unseen = boxes.Count(WaitsUnseen);
+        bool areAnyUnseen = boxes.Exists(WaitsUnseen);
 
         // It would lie over the button of a box that can be seen there, but for a path that lies above it.
         bool hasRoom = Page.IsWide || !boxes.Exists(box => box.IsReady && box.Place >= lowest && box.Place < lowest + Step);
-        more.Node.Active = unseen > 0 && hasRoom;
-        if (unseen > 0) more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{unseen}", unseen);
+        more.Node.Active = areAnyUnseen && hasRoom;
+        if (!areAnyUnseen) return;
+        int waiting = UserStates.Read<JourneyState>().WaitingBoxes(UserStates.Read<UserProfileState>());
+        more.Show(Page.IsWide ? "ID_GOALS_TOCOLLECT" : $"{waiting}", waiting);
     }
 
     float HeightOf(float progress) =>
