@@ -357,7 +357,7 @@ public sealed class ResultsJourney
             said.Add(game.Shown("DiamondButton"));
             return game.Shows("LevelUpPanel");
         });
-        Assert.Equal(Math.Max(gems - 10, 0), said[^1]);
+        Assert.Equal(areSpent ? gems : gems - 10, said[^1]);
         game.Wait(1);
         game.Tap("LevelUpPanel/Okay");
         game.Until(() =>
@@ -599,7 +599,7 @@ public sealed class ResultsJourney
             Ad<IBaseResponseDefination>(GamePacketType.WatchedAd);
         game.Tap("SurpriseBtn");
         game.Tap("Surprise/Watch");
-        game.UntilSeen("Come back tomorrow!");
+        game.UntilSeen("There are no more videos for this today.");
         game.PressBack();
         game.Wait(1);
         Assert.False(game.Shows("Clock") || game.Shows("SurpriseBtn"));

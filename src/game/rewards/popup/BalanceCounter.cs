@@ -73,7 +73,8 @@ public sealed class BalanceCounter : Component
         if (underWay <= 0) Show();
     }
 
-    void Show() => Number.Show(Math.Max(Balance - ToCome, 0));
+    /// <summary>Gifts that have been spent already, at least in part, are not to come any more.</summary>
+    void Show() => Number.Show(Balance >= ToCome ? Balance - ToCome : Balance);
 }
 
 public static class BalanceCounters
