@@ -328,6 +328,23 @@ public sealed class RewardTests : IDisposable
         static ClaimNotificationRewardRequest Collect(NotificationRule rule) => new() { notificationId = rule.Id, buttonId = 1 };
     }
 
+    [Fact]
+    public void Offers_wait_until_they_can_be_paid()
+    {
+        var prices = TestServer.Economy.Messages.Notifications.Select(rule => rule.Price).Where(price => price.Count > 0).ToList();
+        var forGems = prices.Single(price => price.ContainsKey(Price.Gems));
+        player.Do(new GameNotificationRequest { attributes = [new("LOBBY_VISIT_COUNT", "100")] });
+        Assert.Equal(prices.Count, Due());
+        Spend(player.Balance() - forGems[Price.Gems] + 1);
+        Assert.Equal(prices.Count - 1, Due());
+        while (player.Get<UserWatchAdResponse>(Ad()).remaingAdCount > 0) { }
+        Assert.Equal(0, Due());
+
+        int Due() => player.Get<GameNotificationResponse>(new GameNotificationRequest()).gameNotificationDatas!
+            .Count(message => message.priceType != "");
+        void Spend(long gems) => player.Do(new DeductDiamondsRequest((int)gems) { attributes = [new("scene", "GamePlayContinue")] });
+    }
+
     [Theory]
     [InlineData("2026-12-31", 0)]
     [InlineData("2027-01-01", 1)]

@@ -55,6 +55,9 @@ static class Ads
     public static bool CanStillPayFor(Call call, Offer offer) =>
         Left(call, offer) > 0 || call.Player.Payments.AdsByProduct.ContainsKey(offer.Id);
 
+    /// <summary>Whether another ad can be watched today for something that is not sold.</summary>
+    public static bool AreLeft(Call call) => Left(call, offer: null) > 0;
+
     static int Left(Call call, Offer? offer)
     {
         int left = call.Economy.Rewards.AdsPerDay - call.TimesToday(Watched);

@@ -22,7 +22,7 @@ static class Messages
             player.LobbyVisits = Math.Max(player.LobbyVisits, visits);
         foreach (var (key, amount) in EventPlay.TakeLeftovers(call))
             player.Leftovers[key] = player.Leftovers.GetValueOrDefault(key) + amount;
-        var due = Due(call).ToList();
+        var due = Due(call).Where(message => CanPay(call, message.Rule.Price)).ToList();
         var answer = new GameNotificationResponse
         {
             gameNotificationDatas = [.. due.Select(message => Describe(call, message.Id, message.Rule))],
@@ -94,6 +94,11 @@ static class Messages
 
     static IEnumerable<(int Id, NotificationRule Rule)> Due(Call call) =>
         call.Options.SendsMessages ? Written(call).Concat(Leftovers(call.Player)) : [];
+
+    /// <summary>An offer waits until the player has what it costs.</summary>
+    static bool CanPay(Call call, Price price) =>
+        call.Player.Balance(Goods.Gems) >= call.LeftToPay(price.GetValueOrDefault(Price.Gems))
+            && (!price.ContainsKey(Price.Ads) || Ads.AreLeft(call));
 
     static IEnumerable<(int Id, NotificationRule Rule)> Written(Call call) =>
         from rule in call.Economy.Messages.Notifications

@@ -116,21 +116,16 @@ public class MessagesJourney
         Spend(Gems());
         Next(game, "Welcome to Quillon", "ID_DAILYREWARD_COLLECT");
         game.Until(() => Gems() == 25, 10);
-        Spend(6);
-        TopHUD.OnUpdateTopHUD!();
-        game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
-        Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
-        game.UntilSeen("Not enough gems");
-        game.Wait(0.4);
-        game.Picture("message-too-dear");
-
-        // Who gets more finds the offer again.
+        FindItTooDear();
         game.Tap("YESButton");
         game.UntilSeen("Score boosters");
+
+        // Who gets more finds the offer again, and nobody else.
         Visit(game);
-        Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
-        game.UntilSeen("Not enough gems");
-        game.Wait(0.4);
+        game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title").StartsWith("Twelve"));
+        SongCards.EditOnTheServer(player => player.Balances[Goods.Gems] = 25);
+        Visit(game);
+        FindItTooDear();
         game.Tap("CloseBtn");
         game.Until(() => Tour.OnTheServer().SeenNotifications.Contains(2), 10);
         Assert.Equal((19, 0), (Gems(), Tour.OnTheServer().Balance("POWERUP_2")));
@@ -144,6 +139,19 @@ public class MessagesJourney
         game.Tap("CloseBtn");
         game.Until(() => SequenceOrganizer.GetCurrentSequence() == SequenceOrganizer.SequenceOrder.none, 5);
         Assert.Equal([1, 2], Tour.OnTheServer().SeenNotifications.Order());
+
+        // The gems go on another machine while it is on offer here.
+        void FindItTooDear()
+        {
+            game.Until(() => game.Shows("ServerMessage") && game.TextOf("ServerMessage/Title") == "Play it safe");
+            Spend(6);
+            TopHUD.OnUpdateTopHUD!();
+            game.Until(() => UserStates.Read<UserProfileState>().Diamonds == 19);
+            Next(game, "Play it safe", "ID_DAILYREWARD_COLLECT");
+            game.UntilSeen("Not enough gems");
+            game.Wait(0.4);
+            game.Picture("message-too-dear");
+        }
 
         static int Gems() => (int)Tour.OnTheServer().Balance("DIAMONDS");
         void Spend(int gems) =>
