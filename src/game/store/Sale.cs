@@ -150,7 +150,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (status is not (statusType.rewardAdsuccess or statusType.fullscreenAdsuccess or statusType.localAdsuccess)) return;
 
         // The ad layer reports each video to the server, which counts them too.
-        SetVideosLeft(price - 1);
+        SetVideos(left: price - 1, watched: product.videosWatched + 1);
         if (price == 1 && NetworkUtils.IsConnected)
         {
             SendPurchaseRequest();
@@ -160,10 +160,11 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         if (seller != null) Watched?.Invoke(price - 1);
     }
 
-    void SetVideosLeft(int videos)
+    void SetVideos(int left, int watched)
     {
+        product.videosWatched = watched;
         foreach (var prices in new[] { product.priceMap, product.salePriceMap })
-            if (prices?.GetValueOrDefault($"{currency}", -1) >= 0) prices[$"{currency}"] = videos;
+            if (prices?.GetValueOrDefault($"{currency}", -1) >= 0) prices[$"{currency}"] = left;
     }
 
     void SendPurchaseRequest()
@@ -188,7 +189,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     void OnAnswer(StorePurchaseProductResponse? answer)
     {
         // What can be bought again costs one video. After a refusal the server knows of none that was watched.
-        if (currency == CurrencyType.AD) SetVideosLeft(1);
+        if (currency == CurrencyType.AD) SetVideos(left: 1, watched: 0);
         if (answer is not { HasResponseSucceeded: true, isOffline: false })
         {
             // A refusal can mean that the balance shown here was wrong.

@@ -26,8 +26,8 @@ static class SongLists
                select new SongsProductInfo
                {
                    songId = song.Id, productId = product.productId, priceMap = product.priceMap,
-                   salePriceMap = product.salePriceMap, endTimeStamp = product.endTimeStamp, image = product.image,
-                   nextSection = SongTab.Mine,
+                   salePriceMap = product.salePriceMap, videosWatched = product.videosWatched,
+                   endTimeStamp = product.endTimeStamp, image = product.image, nextSection = SongTab.Mine,
                },
         ],
     };

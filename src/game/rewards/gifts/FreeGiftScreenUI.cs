@@ -33,10 +33,16 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
     {
         base.OnEnabled();
         Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
-        gifts = NetworkUtils.IsConnected ? [.. Balls(), .. Songs()] : [];
+        gifts = NetworkUtils.IsConnected ? InOrder([.. Balls(), .. Songs()]) : [];
         list.Initialize(this);
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(OnBackKeyPressed);
     }
+
+    /// <summary>
+    /// What is half paid comes first, the nearest before the others: a day has fewer videos than most songs cost, and who begins
+    /// another one each day has none for long.
+    /// </summary>
+    static List<GiftData> InOrder(List<GiftData> gifts) => [.. gifts.OrderBy(gift => gift.IsHalfPaid ? gift.AdsCount : int.MaxValue)];
 
     static IEnumerable<GiftData> Balls()
     {
