@@ -82,6 +82,11 @@ public sealed class RewardTests : IDisposable
             (answer.diamodsGot, answer.nextRewardTime));
         player.IsRefused(new CollectDailyDiamonds());
 
+        // Who asks for what is free does not pay with a video that he has watched for something else.
+        player.Do(Ad());
+        player.IsRefused(new CollectDailyDiamonds { attributes = [new("TIMER", null)] });
+        player.Do(new ResultWatchAdRewardRequest());
+
         // The day's one video stays the only one, also when free gems come again before midnight.
         server.Now += TimeSpan.FromHours(15.5);
         Assert.Equal(Rules.DailyDiamonds.AdsPerDay, VideosLeft());

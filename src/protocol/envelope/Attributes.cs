@@ -13,7 +13,10 @@ public sealed class Attributes
     /// <summary>The game's own number for a run. Whatever tells of the run says it, its opening too.</summary>
     public const string Run = "run";
 
-    public const string ForVideo = "WATCHAD", ForDailyDiamonds = "DAILYDIAMONDS";
+    /// <summary>What a gift is claimed for: the time that has passed, or a video.</summary>
+    public const string ForTime = "TIMER", ForVideo = "WATCHAD";
+
+    public const string ForDailyDiamonds = "DAILYDIAMONDS";
 
     /// <summary>The price that the player has agreed to.</summary>
     public const string AgreedPrice = "price";

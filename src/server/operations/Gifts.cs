@@ -29,11 +29,12 @@ static class Gifts
         };
     }
 
+    /// <summary>Who asks for what is free is not given it for a video, should it have been taken on his other machine.</summary>
     [Applies(Packet.CollectDailyDiamonds)]
     public static DailyDiamondsResponse CollectDaily(Call call)
     {
         var rule = call.Economy.Rewards.DailyDiamonds;
-        Take(call, Daily, rule, forAd: MinutesToDailyDiamonds(call) != Open);
+        Take(call, Daily, rule, forAd: call.Attribute(Attributes.ForTime) == null && MinutesToDailyDiamonds(call) != Open);
         return new() { diamodsGot = rule.Gives.GetValueOrDefault(Goods.Gems), nextRewardTime = MinutesToDailyDiamonds(call) };
     }
 

@@ -86,6 +86,66 @@ public sealed class GiftsJourney
     }));
 
     [Fact]
+    public void The_page_follows_the_clock_and_what_another_machine_has_taken() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        int gems = Gems;
+        SongCards.EditOnTheServer(player => player.GiftsTaken["gift"] = JourneyClock.Now.AddHours(-Rules.Gift.Hours).AddSeconds(8));
+        game.Tap("FreeGiftButton");
+        game.Until(() => game.TextOf("CollectFree/Content/Caption") == "Watch a video");
+        Assert.StartsWith("Next gift in 0:00:0", game.TextOf("FreeGems/Timer"));
+        game.Wait(1);
+        game.Picture("gifts-video-or-wait");
+        // The server's clock is slower than the journey.
+        SongCards.EditOnTheServer(player => player.GiftsTaken.Clear());
+        game.Until(() => game.TextOf("CollectFree/Content/Caption") == "Free", 12);
+
+        SongCards.EditOnTheServer(player => player.GiftsTaken["daily"] = JourneyClock.Now);
+        game.Tap("ClaimDaily");
+        game.UntilSeen("Your next gift isn’t ready yet.");
+        game.Tap("CloseBtn");
+        game.Until(() => game.TextOf("ClaimDaily/Content/Caption") == "Watch a video");
+        Assert.Equal((gems, gems), (Gems, game.BalanceOnTheServer()));
+    }));
+
+    [Fact]
+    public void What_is_half_paid_comes_first_also_when_the_days_videos_are_used_up() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("FreeGiftButton");
+        game.Find("Watch");
+        int[] before = Shown(), after = [before[^1], .. before[..^1]];
+        Scenes.FindAll<GiftItem>().Find(row => row.giftData!.ProductID == before[^1])!.adBtn.Button!.Press();
+        game.Until(() => game.Shows("Clock"));
+        game.Until(() => !game.Shows("Clock"));
+        ComeBack();
+        Assert.Equal(after, Shown());
+
+        // Tomorrow only the server knows of it.
+        var prices = game.AskLive<SongsPriceDetailsResponse>(new SongsPriceDetailsRequest { songIds = [] });
+        UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
+        SongCards.EditOnTheServer(player => player.DayCounts["storeAds"] = 100);
+        ComeBack();
+        Assert.Equal(after, Shown());
+
+        // The gems by the hour have videos of their own.
+        game.Tap("Watch");
+        game.UntilSeen("There are no more videos for this today.");
+        game.Wait(0.4);
+        game.Picture("gifts-no-more-videos");
+
+        void ComeBack()
+        {
+            game.Tap("Back");
+            game.Tap("FreeGiftButton");
+            game.Find("Watch");
+        }
+
+        static int[] Shown() =>
+            [.. Scenes.FindAll<GiftItem>().OrderByDescending(row => row.Node.Position.Y).Select(row => row.giftData!.ProductID)];
+    }));
+
+    [Fact]
     public void The_last_video_brings_the_ball_and_a_run_with_it() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

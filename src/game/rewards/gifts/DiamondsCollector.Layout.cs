@@ -19,8 +19,8 @@ public sealed partial class DiamondsCollector
         const float Side = 56;
         var card = parent.Panel("FreeGems", 80, Sea).Node;
         card.Words("Title", "ID_PRODUCTTYPE_GEMS", TextStyle.Name.Sized(40).Left.In(Palette.Text.WithAlpha(0.85f)))
-            .Place(Anchor.TopLeft, Side, -38, 440, 54);
-        var wait = card.Words("Timer", "", TextStyle.Name.Sized(40).Left).Place(Anchor.BottomLeft, Side, 72, 460, 70);
+            .Place(Anchor.TopLeft, Side, -30, 440, 54);
+        var wait = card.Words("Timer", "", TextStyle.Small.Sized(34).Left).Place(Anchor.TopLeft, Side, -178, 460, 46);
         var sparkles = card.AddChild("Gems");
         card.Arranged(() =>
         {
@@ -35,7 +35,7 @@ public sealed partial class DiamondsCollector
 
         var collector = card.Add(new DiamondsCollector
         {
-            productCount = card.Words("Amount", "", TextStyle.Title.Sized(82).Left).Place(Anchor.TopLeft, Side, -90, 440, 104),
+            productCount = card.Words("Amount", "", TextStyle.Title.Sized(82).Left).Place(Anchor.TopLeft, Side, -78, 440, 104),
             collectButton = card.PrimaryButton("CollectFree", "", textSize: 56).Hidden(),
             timer = wait.Node.Add(new Countdown { Form = NextRewardUI.Hours, Words = "ID_GIFTS_NEXT" }),
             diamond = sparkles.Icon("Gem", "diamond", 250, Palette.Mint),
@@ -44,7 +44,7 @@ public sealed partial class DiamondsCollector
         return collector;
     }
 
-    /// <summary>Gold for what is free, violet for a video, and without a button until the next gift.</summary>
+    /// <summary>Gold for what is free and violet for a video. What is free next comes by itself, while one sees how long that takes.</summary>
     void LoadRewardState(RewardState state)
     {
         rewardState = state;
@@ -53,8 +53,8 @@ public sealed partial class DiamondsCollector
         collectButton.Node.Active = state != RewardState.disabled;
         collectButton.Node.Get<ButtonBody>()!.Candy = isFree ? Candy.Gold : Candy.Violet;
         collectButton.Show(isFree ? "ID_FREE" : "ID_WATCH_AD");
-        collectButton.Place(Anchor.BottomLeft, 56, 44, isFree ? 350 : 420, 136);
-        timer.Node.Active = state == RewardState.disabled;
+        collectButton.Place(Anchor.BottomLeft, 56, 40, isFree ? 350 : 420, 120);
+        timer.Node.Active = !isFree;
         timer.Stop();
         if (!isFree) timer.CountTo(EndOfWait, Initialize);
         diamond.Alpha = state == RewardState.disabled ? 0.45f : 1;

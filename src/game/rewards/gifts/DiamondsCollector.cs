@@ -90,7 +90,7 @@ public sealed partial class DiamondsCollector : Component
             return;
         }
         SetCollecting(true);
-        if (rewardState == RewardState.claimReady) ClaimReward("TIMER");
+        if (rewardState == RewardState.claimReady) ClaimReward(Attributes.ForTime);
         else LocalAdInfoManager.ShowRewardVideo(nameof(AdType.DAILYREWARD), AdCompleted, -1, "", null);
     }
 

@@ -134,7 +134,7 @@ public sealed class MLDailyReward : Component
         ValidateAd(canWatch =>
         {
             if (canWatch) LocalAdInfoManager.ShowRewardVideo(nameof(AdType.DAILYREWARD), OnVideo, 0, "", null);
-            else EndInVain();
+            else EndInVain(() => SocialUtils.ShowNoVideo(videos));
         });
     }
 
@@ -151,13 +151,14 @@ public sealed class MLDailyReward : Component
     void ClaimDiamonds()
     {
         SetClaiming(true);
-        Constants.CallApi<DailyDiamondsResponse>(new CollectDailyDiamonds(), answer =>
+        var request = new CollectDailyDiamonds { attributes = [new(hasWatchedAd ? Attributes.ForVideo : Attributes.ForTime, null)] };
+        Constants.CallApi<DailyDiamondsResponse>(request, answer =>
         {
             if (answer is { isOffline: false }) hasWatchedAd = false;
             if (this == null) return;
             if (answer is not { HasResponseSucceeded: true })
             {
-                EndInVain();
+                EndInVain(() => Constants.ShowNetworkError(null, answer));
                 return;
             }
             SetClaiming(false);
@@ -168,11 +169,12 @@ public sealed class MLDailyReward : Component
     }
 
     /// <summary>Says why there are no gems, and shows what there is instead.</summary>
-    void EndInVain()
+    /// <param name="tell">Says it when the line is not to blame.</param>
+    void EndInVain(Action tell)
     {
         SetClaiming(false);
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(null);
-        else SocialUtils.ShowNoVideo(videos);
+        else tell();
         if (ActiveAndEnabled && !hasWatchedAd) Refresh();
     }
 
