@@ -119,10 +119,10 @@ public sealed partial class MenuSceneHandler
         if (!HUDScreenUI.Has(screen) || screen is MainMenuScreenType.LoadingPanel or MainMenuScreenType.ScreenControlPanel
             or MainMenuScreenType.Tutorial) return;
         if (!Constants.IsMainMenuLoaded) Constants.switchToScreenWhenMainMenuLoaded = screen;
-        else if (MenuScreenUIController.instance!.GetActiveScreenId() != (int)screen)
-            Utils.EventAsync(new UIScreenEvent((int)screen));
         // What the link names is looked for when the screen opens. The lobby has heard of its song already.
-        else if (screen != MainMenuScreenType.MainMenuPanel) MenuScreenUIController.instance.OpenAnew();
+        else if (MenuScreenUIController.instance!.GetActiveScreenId() == (int)screen && screen != MainMenuScreenType.MainMenuPanel)
+            MenuScreenUIController.instance.OpenAnew();
+        else Utils.EventAsync(new UIScreenEvent((int)screen));
     }
 
     /// <summary>They are a page of another screen, for which a lobby that is still loading has to be ready first.</summary>

@@ -22,8 +22,8 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
     int price;
     double reportedAt;
 
-    /// <summary>Something is not under way any more, so that whoever offers it can be pressed again.</summary>
-    public static event Action? Settled;
+    /// <summary>Something is under way, or is no more: until then nobody who offers it can be pressed.</summary>
+    public static event Action? Changed;
 
     /// <summary>The song that is sold, if it is one.</summary>
     public string? SongId { get; init; }
@@ -123,6 +123,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         {
             UnderWay.Add((player, product.productId), this);
             price = asked;
+            Changed?.Invoke();
 
             if (price > BalanceOf(UserStates.Read<UserProfileState>())) PurchaseFail(SaleEnd.TooLittle);
             else if (TakesSlot && NoSongsSlotPopup.IsDue) PurchaseFail(SaleEnd.NoSlot);
@@ -247,7 +248,7 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
 
     void Release()
     {
-        if (UnderWay.Remove((player, product.productId))) Settled?.Invoke();
+        if (UnderWay.Remove((player, product.productId))) Changed?.Invoke();
     }
 
     long BalanceOf(UserProfileState profile) => currency switch

@@ -16,7 +16,7 @@ public sealed class LobbyJourney
     /// <summary>The song whose card stands in the middle, once it plays.</summary>
     static string Front(Journey game)
     {
-        game.Until(() => Play(game).Interactable && Speaker is { IsPlaying: true, Clip.Name: var heard }
+        game.Until(() => MainMenuUIScreen.instance!.cardgenerator.State == LobbyMainCardsGenereator.Readiness.Ready && Speaker is { IsPlaying: true, Clip.Name: var heard }
             && heard == MainMenuUIScreen.instance!.songDetail?.songId);
         string song = Speaker.Clip!.Name;
         game.Until(() => Math.Abs(game.Find($"Card{song}").ScreenBox().Center.X - game.Find("Carousel").ScreenBox().Center.X) < 1, seconds: 1);
@@ -44,8 +44,8 @@ public sealed class LobbyJourney
         game.SettleInMenu();
         Assert.Equal("101", Front(game));
         var song = SongCards.ForSale(gems: 100);
-        SongSale.ClaimSong(song);
-        game.Wait(1);
+        game.ScrollTo($"Row{song.songId}/BuyBtn");
+        game.Buy($"Row{song.songId}/BuyBtn");
         Assert.Equal(song.songId, Front(game));
         game.LeaveBy("Play");
         game.StartRun();
@@ -85,7 +85,6 @@ public sealed class LobbyJourney
             for (int swipes = 0; swipes < 11; swipes++)
             {
                 Swipe(game, -200);
-                Assert.False(Play(game).Interactable);
                 heard.Add(Front(game));
                 if (swipes == 3) game.Picture("lobby-other-song");
             }
@@ -98,7 +97,8 @@ public sealed class LobbyJourney
             Assert.Equal(heard[^1], Front(game));
 
             Scroll(game, 260, 30);
-            game.LeaveBy("Row102/BuyBtn");
+            game.Buy("Row102/BuyBtn");
+            game.LeaveBy("Play");
             Assert.Equal("102", game.SongOfTheRun());
             game.PlayToTheEnd(game.StartRun());
             int best = game.ReadResults().Score;

@@ -391,7 +391,8 @@ public sealed class ResultsJourney
         game.Picture("news-level");
 
         // The price of its song is asked for once.
-        game.Tap("LevelUpPanel/Get");
+        game.Buy("LevelUpPanel/Get");
+        game.LeaveBy("Play");
         string bought = game.SongOfTheRun()!;
         Assert.True(OnTheServer().Song(bought).Owned);
 
@@ -507,12 +508,13 @@ public sealed class ResultsJourney
         game.Wait(1);
         game.Picture("news-levels");
         game.Tap("NewSong106/Get");
+        game.Tap("SongStorePopup/GEMS");
         game.UntilSeen($"You need {180 - UserStates.Read<UserProfileState>().Diamonds} more for this.");
         game.Wait(0.5);
         game.Picture("news-level-short");
         game.Tap("CloseBtn");
         game.Wait(0.5);
-        game.Tap("NewSong106/Get");
+        game.Tap("SongStorePopup/GEMS");
         game.Tap("YESButton");
         game.Find("Products");
         game.Until(() => !game.Shows("LevelUpPanel"));
@@ -564,9 +566,10 @@ public sealed class ResultsJourney
         game.PressBack();
         game.Until(() => !game.Shows("Surprise"));
 
-        // A song bought from the row below plays at once. Which one stands first, the day decides.
+        // A song bought from the row below leads to the lobby as everywhere. Which one stands first, the day decides.
         string first = game.Find("MoreSongs").InChildren<SongCollectionSongCard>()!.Node.Name["Row".Length..];
-        game.Tap($"Row{first}/BuyBtn");
+        game.Buy($"Row{first}/BuyBtn");
+        game.LeaveBy("Play");
         Assert.Equal(first, game.SongOfTheRun());
         Assert.True(OnTheServer().Song(first).Owned);
     }));

@@ -86,14 +86,14 @@ public class NothingHangsJourney
             var song = SongCards.ForSale(gems: 100);
             var page = SongCards.Page();
             SongCards.Row(page, "Row", 40, song);
-            RecentSongButton.AddTo(page).At(40, 300).Setdetails(song);
-            foreach (string card in (string[])["Row", $"Song{song.songId}"])
-            {
-                song.productInfo!.salePriceMap = new() { ["GEMS"] = 70 };
-                game.Tap($"{card}/BuyBtn");
-                game.Tap("CloseBtn");
-                game.Until(() => game.TextOf($"{card}/BuyBtn") == "100");
-            }
+            UserStates.Change<SongsCollectionState>(state => state.songsProductInfoList[song.songId!].salePriceMap = new() { ["GEMS"] = 70 });
+            game.Tap("Row/BuyBtn");
+            Assert.Equal("70", game.TextOf("SongStorePopup/GEMS/Content/Caption"));
+            game.Tap("SongStorePopup/GEMS");
+            game.Tap("CloseBtn");
+            game.Until(() => game.TextOf("SongStorePopup/GEMS") == "100");
+            game.Wait(0.5);
+            game.PressBack();
             page.DestroyNow();
         },
         ["A purchase is answered when its card is out of view"] = (game, relay) =>
@@ -102,6 +102,8 @@ public class NothingHangsJourney
             var late = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
             game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
             game.Tap($"Row{song.songId}/BuyBtn");
+            game.Tap("SongStorePopup/GEMS");
+            game.PressBack();
             game.Wait(1);
             game.Tap("SongColl_grp");
             game.Until(() => Screen == MainMenuScreenType.SongSelectionPanel);
@@ -122,7 +124,9 @@ public class NothingHangsJourney
             };
             game.Drag(new Vector2(540, 300), new Vector2(540, 560), 30);
             game.Tap($"Row{song.songId}/BuyBtn");
+            game.Tap("SongStorePopup/GEMS");
             game.Until(() => !NetworkUtils.IsConnected);
+            game.PressBack();
 
             // The list is filled anew, and still knows what has been ordered.
             game.Wait(4);

@@ -1,4 +1,5 @@
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
 using Quillon.UI.Kit;
@@ -87,7 +88,8 @@ public sealed class PathJourney
         Scenes.Find<ProgressUI>()!.ShowSongs(first);
         game.Wait(1.5);
         game.Picture("journey-songs-open");
-        game.Tap("JourneySongs/Get");
+        game.Buy("JourneySongs/Get");
+        game.LeaveBy("Play");
         Assert.Equal(first.songs!.Single().songId, game.SongOfTheRun());
         Assert.Empty(JourneyState.SongsToGet(first));
     }));

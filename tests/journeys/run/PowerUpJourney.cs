@@ -121,10 +121,12 @@ public class PowerUpJourney
 
         // The store opens over the results too, where a song is too dear.
         game.Tap("MoreSongs/BuyBtn");
-        game.UntilSeen("You have 66");
-        game.Wait(0.6);
+        game.Tap("SongStorePopup/GEMS");
+        game.Tap("YESButton");
+        game.Find("Products");
+        game.Wait(1);
         game.Picture("store-over-results");
-        game.Tap("NotNow");
+        game.PressBack();
         game.Until(() => !game.Shows("Products"));
         game.PressBack();
         game.ReachMenu();

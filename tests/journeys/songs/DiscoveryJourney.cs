@@ -2,6 +2,7 @@ using Lyr;
 using Lyr.GameEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
+using Quillon.Journeys.Touring;
 using Quillon.Server;
 using Quillon.UI.Kit;
 
@@ -20,29 +21,23 @@ public class DiscoveryJourney
         game.Picture("discovery");
         Assert.False(game.Shows("Recent"));
 
-        // Who turns round at the door is not asked for gems at his next visit.
+        // The way to more gems leads back to the song.
         game.Tap($"Song{song.songId}/BuyBtn");
-        game.Until(() => game.Shows("StoreRedesignUI(Clone)"));
-        game.PressBack();
-        game.Until(() => game.Shows("DiscoveryUIScreen(Clone)"));
-        game.Tap("Store_grp");
-        game.Find("3106/GEMS");
-        game.Wait(1);
-        Assert.False(game.Shows("NoDiamondsPopup"));
-        Open(game);
-
-        game.Tap($"Song{song.songId}/BuyBtn");
+        game.Tap("SongStorePopup/GEMS");
+        game.Tap("YESButton");
         game.Until(() => game.Shows("StoreRedesignUI(Clone)") && !game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(2);
-        Assert.False(game.Shows("DiscoveryUIScreen(Clone)"));
-        game.Tap("NotNow");
+        Assert.False(game.Shows("SongStorePopup"));
+        game.PressBack();
         game.Until(() => game.Shows("DiscoveryUIScreen(Clone)"));
         game.Wait(1);
 
         game.HaveGems(100);
-        game.Tap($"Song{song.songId}/BuyBtn");
-        game.ReachScene(SceneType.Game);
+        game.Buy($"Song{song.songId}/BuyBtn");
         Assert.Equal(0, UserStates.Read<UserProfileState>().Diamonds);
+        game.ScrollTo($"Row{song.songId}/PlayBtn");
+        game.LeaveBy($"Row{song.songId}/PlayBtn");
+        game.ReachScene(SceneType.Game);
 
         game.Wait(2);
         Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
@@ -79,8 +74,7 @@ public class DiscoveryJourney
             Open(game);
             Assert.Equal(("100", "70"), PriceOn("Song102"));
             game.Picture("discovery-song-of-the-day");
-            game.Tap("Song102/BuyBtn");
-            game.ReachScene(SceneType.Game);
+            game.Buy("Song102/BuyBtn");
             Assert.Equal(before - 70, game.BalanceOnTheServer());
 
             static void Age() => UserStates.Change<SongsCollectionState>(songs =>

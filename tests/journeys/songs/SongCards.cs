@@ -38,6 +38,15 @@ static class SongCards
         UserStates.Change<SongsCollectionState>(state => state.OnUpdateSongPrices(prices));
     }
 
+    /// <summary>Buys a song by one of its prices. Afterwards it stands in front in the lobby.</summary>
+    public static void Buy(this Journey game, string price, string currency = "GEMS")
+    {
+        game.Tap(price);
+        game.Tap($"SongStorePopup/{currency}");
+        game.Tap("Sold/Continue");
+        game.Until(() => game.Shows("Lobby/Play"));
+    }
+
     public static void EditOnTheServer(Action<Player> edit)
     {
         using var database = new Database(Path.Combine(Device.DataFolder, "../server/players.db"), TimeProvider.System);

@@ -113,9 +113,7 @@ public class SongSelectionJourney
 
         // The gems are gone. The song of the day leads to the store, and the store back to where it was offered.
         game.Tap("Promotions/Action");
-        game.Find("SongOffer/Cover");
-        Assert.False(game.Shows("SongOffer/Cover/Veil"));
-        game.Tap("BuyBtn");
+        game.Tap("SongStorePopup/GEMS");
         game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("song-store-short");
@@ -209,13 +207,16 @@ public class SongSelectionJourney
         SongSale.ClaimSong(other);
         game.Wait(0.5);
         Assert.True(game.Shows("SongStorePopup/GEMS"));
+        SongCards.EditOnTheServer(player => player.Song(song.songId!).Owned = true);
         SongSale.ClaimSong(song);
         game.Find("Sold");
         Assert.Equal(100, game.BalanceOnTheServer());
+        game.Wait(1);
         game.PressBack();
         game.Until(() => game.Shows("Play"));
 
         // Another device may have bought it, which only the server knows.
+        game.WinStars(2);
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
         var third = TapForSale(game);
@@ -310,7 +311,7 @@ public class SongSelectionJourney
         game.UntilSeen("You’re offline");
         game.Wait(1);
         game.Picture("songs-offline");
-        Assert.False(game.Shows("SongOffer") || game.Shows("SongStorePopup"));
+        Assert.False(game.Shows("SongStorePopup"));
     }));
 
     [Fact]
@@ -333,13 +334,10 @@ public class SongSelectionJourney
         game.Wait(0.5);
         game.Picture("songs-no-slot");
 
-        // Cards that sell by themselves ask for a slot too, and lead to the store's shelf with them.
+        // It is the same question everywhere, and leads to the store's shelf with them.
         game.Tap("Disocovery_grp");
         game.Tap($"Song{SongCards.ForSale(gems: 100).songId}/BuyBtn");
-        game.UntilSeen("Song slots full");
-        game.Wait(0.5);
-        game.Picture("discovery-no-slot");
-        game.Tap("YESButton");
+        game.Tap("SongStorePopup/GetSlot");
         game.Find("3201/GEMS");
         game.Wait(1.5);
         game.Picture("store-slots");
@@ -368,8 +366,7 @@ public class SongSelectionJourney
     {
         game.SettleInMenu();
         game.WinStars(9);
-        long gems = game.BalanceOnTheServer();
-        SongCards.EditOnTheServer(player => (player.Balances["SONGSLOT"], player.Balances["DIAMONDS"]) = (0, 9));
+        SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
         game.RefreshProfile();
         game.AskForSong("101");
         game.Quit(game.StartRun());
@@ -379,19 +376,11 @@ public class SongSelectionJourney
         // The song of the day, which may stand first, needs no slot.
         var usual = game.Find("MoreSongs").AllInChildren<SongCollectionSongCard>()
             .Find(card => !card.Row.Buy.OldAmount.Node.Active)!;
-        // A slot is no use to who cannot pay for the song.
         game.Tap($"{usual.Node.Name}/BuyBtn");
-        game.UntilSeen("Not enough gems");
-        game.Wait(0.5);
-        game.PressBack();
-        game.Until(() => !game.Shows("Products"));
-        SongCards.EditOnTheServer(player => player.Balances["DIAMONDS"] = gems);
-        game.RefreshProfile();
-        game.Tap($"{usual.Node.Name}/BuyBtn");
-        game.UntilSeen("Song slots full");
-        game.Wait(0.5);
+        game.Find("SongStorePopup/GetSlot");
+        game.Wait(1);
         game.Picture("results-no-slot");
-        game.Tap("YESButton");
+        game.Tap("SongStorePopup/GetSlot");
         game.Find("3201/GEMS");
         game.Wait(1);
         game.Picture("results-slots");
@@ -494,24 +483,6 @@ public class SongSelectionJourney
             game.Wait(1);
             game.Picture($"songs-tour-{text[..3]}");
         }
-    }));
-
-    [Fact]
-    public void A_new_song_is_offered_for_a_while_and_revealed() => Isolated.Run(() => Journey.Play(game =>
-    {
-        game.SettleInMenu();
-        var song = SongCards.ForSale(gems: 100);
-        var offer = game.AskLive<SongTabsResponse>(new SongTabsRequest()).newSongsList!.Find(each => each.songId == song.songId)!;
-        offer.endTimestamp = NetworkUtils.Getglobaltime.AddHours(30).ToString("O");
-        SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
-        game.UntilSeen("29:59");
-        game.Wait(1);
-        game.Picture("song-offer");
-        game.Tap("BuyBtn");
-        game.Wait(3);
-        game.Picture("song-offer-won");
-        Assert.True(UserStates.Read<SongsCollectionState>().IsOwned(song.songId!));
-        Assert.Equal(0, game.BalanceOnTheServer());
     }));
 
     /// <summary>The song that plays, once one does.</summary>

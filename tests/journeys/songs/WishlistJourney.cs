@@ -75,10 +75,7 @@ public class WishlistJourney
             clock.Now = midnight.AddSeconds(2);
 
             game.Tap("Wish/BuyBtn");
-            game.Wait(1);
-            Assert.Equal("100", game.TextOf("Wish/BuyBtn/Content/Caption"));
-            Assert.False(game.Shows("SongStorePopup"));
-            game.Tap("Wish/BuyBtn");
+            Assert.Equal("100", game.TextOf("SongStorePopup/GEMS"));
             game.Tap("SongStorePopup/GEMS");
             game.Find("Sold");
         }, new() { Server = server => server with { Clock = clock } }));

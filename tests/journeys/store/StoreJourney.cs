@@ -126,6 +126,9 @@ public class StoreJourney
         game.Tap("Disocovery_grp");
         var line = game.HoldAnswers(request => request.Is(GamePacketType.PurchaseStoreProduct));
         game.Tap($"Song{song.songId}/BuyBtn");
+        game.Tap("SongStorePopup/GEMS");
+        game.PressBack();
+        game.Wait(0.5);
         game.Tap("Store_grp");
         game.Tap("3106/GEMS");
         game.Wait(0.5);

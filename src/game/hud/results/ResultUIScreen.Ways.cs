@@ -106,6 +106,13 @@ public sealed partial class ResultUIScreen
             return;
         }
 
+        // An event or a friend may have lent it.
+        if (songDetail is SongItem { owned: false } song && !IsForEvent(song))
+        {
+            SongStorePopup.Ask(song);
+            return;
+        }
+
         // The record from the catalogue knows that the song has been finished, and goes on in rounds.
         Utils.EventAsync(new SetCurrentSongEvent(songDetail));
         Play(songDetail, EventScreen.ResultsRetry);
@@ -119,6 +126,13 @@ public sealed partial class ResultUIScreen
     }
 
     bool IsForEvent(SongDetails song) => RunEvent?.Wants(song.songId) == true;
+
+    /// <summary>Links lead to parts of the menu, which follows them once it has been loaded.</summary>
+    void FollowLink(SetDeepLinkEvent link)
+    {
+        if (link.parameters is not null && TakesInput)
+            LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue);
+    }
 
     void LoadMainMenuScene(MainMenuScreenType screen, EventScreen visit)
     {
@@ -165,7 +179,7 @@ public sealed partial class ResultUIScreen
 
     void ShowMasteryBoard()
     {
-        songMasteryLeaderboard ??= SongMasteryLeaderboard.AddTo(Node, _ => OnClickRetryButton(), FindFriends);
+        songMasteryLeaderboard ??= SongMasteryLeaderboard.AddTo(Node, _ => OnClickRetryButton());
         songMasteryLeaderboard.Initialize(songDetail);
     }
 
@@ -173,15 +187,9 @@ public sealed partial class ResultUIScreen
     {
         if (bragPannel == null)
         {
-            bragPannel = BragPanel.AddTo(Node, OnClickRetryButton, FindFriends);
+            bragPannel = BragPanel.AddTo(Node, OnClickRetryButton, WayOut.ToFriends);
             if (IsNewBest) bragPannel.ClimbsFrom = previousBest;
         }
         bragPannel.Open(currentGameScoreData.currentScore);
-    }
-
-    void FindFriends()
-    {
-        WayOut.ToFriends();
-        LoadMainMenuScene(MainMenuScreenType.MainMenuPanel, EventScreen.ResultsContinue);
     }
 }

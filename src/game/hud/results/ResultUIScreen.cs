@@ -57,6 +57,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         UserStates.Change<AchievementsUserState>(goals => goals.Count(Constants.AchievementsConstants.PlaySong));
         OnResultSongListUpdate += InitializeSongList;
         NetworkUtils.NetworkConnectionStatus += FollowTheLine;
+        Utils.EM.AddListener<SetDeepLinkEvent>(FollowLink);
     }
 
     protected override void OnStart() => Initialize();
@@ -74,6 +75,7 @@ public sealed partial class ResultUIScreen : Component, IPointerClick, IBackKeyT
         Constants.isResultScreen = false;
         OnResultSongListUpdate -= InitializeSongList;
         NetworkUtils.NetworkConnectionStatus -= FollowTheLine;
+        Utils.EM.RemoveListener<SetDeepLinkEvent>(FollowLink);
     }
 
     void FollowTheLine()

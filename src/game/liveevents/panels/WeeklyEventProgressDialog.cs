@@ -23,7 +23,6 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     Node[] prizeRows = [];
     List<UniversalSongcard> songCards = [];
     UniversalSongcard? mainCardIns;
-    SongStorePopup? songStore;
     List<string> freeSongIds = [];
 
     public void Initialize(
@@ -49,7 +48,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     protected override void OnEnabled()
     {
         Utils.EM.AddListener<EventLeaderboardCloseEvent>(OnBoardClosed);
-        Utils.EM.AddListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
+        Utils.EM.AddListener<ClaimSongEvent>(OnSongClaimed);
         Run(Welcome());
         Run(FetchProgress());
     }
@@ -57,13 +56,11 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
     protected override void OnDisabled()
     {
         Utils.EM.RemoveListener<EventLeaderboardCloseEvent>(OnBoardClosed);
-        Utils.EM.RemoveListener<OpenSongStorePopupEvent>(OpenSongStorePopup);
+        Utils.EM.RemoveListener<ClaimSongEvent>(OnSongClaimed);
 
         // What was heard here gives way to the lobby's music.
         songCards.Find(card => card.Preview.State != PlayState.idle)?.StopPreviewSong();
     }
-
-    protected override void OnDestroyed() => songStore.OrNull()?.Node.Parent!.Destroy();
 
     static long Sum(IEnumerable<string> statistics, Dictionary<string, Dictionary<string, long>>? totals, string song) =>
         statistics.Sum(statistic => totals?.GetValueOrDefault(statistic)?.GetValueOrDefault(song) ?? 0);
@@ -199,17 +196,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         long PointsOn(string id) => Sum(statistics, leaderboardData?.songAccumulatedValues, id);
     }
 
-    /// <summary>A song that is bought here needs no song slot.</summary>
-    void OpenSongStorePopup(OpenSongStorePopupEvent message)
-    {
-        if (message is not { enablePopup: true, universalSongcard: { } card }) return;
-        if (songStore == null)
-        {
-            songStore = SongStorePopup.AddTo(Node.Parent!.Parent!.AddChild("SongStore").Stretch());
-            songStore.Bought += ShowSongs;
-        }
-        songStore.SetSongStorePopupDetails(card, showTutHighlighter: false, isComingfromeventstab: true);
-    }
+    void OnSongClaimed(ClaimSongEvent message) => ShowSongs();
 
     void OpenBoard() =>
         EventLeaderBoardServerDataManager.Instance.ShowEventLeaderBoard(leaderboardData?.eventData, Node.Parent!.Parent);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Lyr;
 using Quillon.AppEvents;
 using Quillon.UI;
 
@@ -29,6 +30,10 @@ public sealed class LobbyMainCardsGenereator : Component
 
     public CustomScrollSnap customScrollSnap = null!;
     public Button PlayButton = null!;
+
+    /// <summary>On the play button.</summary>
+    Price price = null!;
+
     public PageDots dots = null!;
 
     /// <summary>Shown when there is no song at all.</summary>
@@ -61,6 +66,9 @@ public sealed class LobbyMainCardsGenereator : Component
     /// <summary>The song in the middle.</summary>
     public SongDetails? Song => allsongs.ElementAtOrDefault(customScrollSnap.index);
 
+    /// <summary>The same, if the player has still to get it.</summary>
+    public SongItem? SongForSale => Choice is null && Song is SongItem song && !SongPlay.IsOwned(song) ? song : null;
+
     static bool IsReachable(SongDetails song) =>
         NetworkUtils.IsConnected || APIManager.instance.GetClipAvailablityStatus(song);
 
@@ -77,6 +85,15 @@ public sealed class LobbyMainCardsGenereator : Component
         carousel.customScrollSnap = view.Add(snap);
         carousel.Nothing = view.Empty("NoSongs", "music-notes", "ID_LOBBY_NOSONGS").Hidden();
         return carousel;
+    }
+
+    /// <summary>Adds the button that plays the song in the middle, or says what it costs.</summary>
+    public Button AddPlayButton(Node parent)
+    {
+        PlayButton = parent.PrimaryButton("Play", "ID_PLAY", "play", 76);
+        PlayButton.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
+        price = PlayButton.WithPrice();
+        return PlayButton;
     }
 
     /// <summary>Takes the player's own songs and those of the stored catalogue, and goes to the current one.</summary>
@@ -110,18 +127,21 @@ public sealed class LobbyMainCardsGenereator : Component
             allsongs[place] = alllobbyrefholder[place].songDetails = song;
             MainMenuUIScreen.OnSongUpdated?.Invoke(song);
         }
+        ShowPlayButton();
     }
 
     /// <summary>Lets the song be heard on which the carousel comes to rest.</summary>
     public void OnCardSnapFuntion(int index)
     {
+        // The first tour says "Press Play", so the cards go back to a song that can be played. The player's own stand first.
+        if (SongForSale is not null && TutorialManager.IsRunning) customScrollSnap.SetPosition(index = 0, atOnce: false);
         if (allsongs.ElementAtOrDefault(index) is not { } song) return;
         int pages = Math.Min(allsongs.Count, MostDots);
         dots.Show(index * (pages - 1) / Math.Max(1, allsongs.Count - 1), pages);
 
         // Moved and let go again, the song plays on, unless a card of the list has taken its place.
         bool plays = song.songId == heard && HUDScreenUI.instance.OrNull()?.previewsong?.songId == heard;
-        if (plays && State == Readiness.Ready) TogglePlayButton(true);
+        if (plays && State == Readiness.Ready) ShowPlayButton();
         else LoadAgain();
         Settled?.Invoke(song);
     }
@@ -175,6 +195,7 @@ public sealed class LobbyMainCardsGenereator : Component
     protected override void OnEnabled()
     {
         OnPlayButtonClicked += Disablescroll;
+        Sale.Changed += ShowPlayButton;
         UniversalSongcard.Onsongselect += OnPreview;
         customScrollSnap.ScrollRectEnableStatus(true);
         InitializeCard();
@@ -183,6 +204,7 @@ public sealed class LobbyMainCardsGenereator : Component
     protected override void OnDisabled()
     {
         OnPlayButtonClicked -= Disablescroll;
+        Sale.Changed -= ShowPlayButton;
         UniversalSongcard.Onsongselect -= OnPreview;
     }
 
@@ -237,15 +259,33 @@ public sealed class LobbyMainCardsGenereator : Component
     {
         State = state;
         Constants.mainLobbySongCardDownloaded = state == Readiness.Ready;
-        TogglePlayButton(state is Readiness.Ready or Readiness.Failed && !customScrollSnap.DragBegun);
+        ShowPlayButton();
 
         // A newcomer's first one comes once it does something.
         if (state != Readiness.Waiting) PlayButton.Node.Active = true;
-        PlayButton.Node.Get<ButtonBody>()!.Icon!.Sprite = Icon.Named(state switch
+    }
+
+    /// <summary>Says what the song costs or whether it can be played, as its row in the list does.</summary>
+    void ShowPlayButton()
+    {
+        var body = PlayButton.Node.Get<ButtonBody>()!;
+        if (SongForSale is { } song)
         {
-            Readiness.Failed => "arrows-clockwise",
-            Readiness.OutOfReach => "cloud-slash",
-            _ => "play",
-        });
+            body.Candy = Candy.Violet;
+            price.ShowOffer(song);
+        }
+        else
+        {
+            body.Candy = Candy.Gold;
+            price.Show(State switch
+            {
+                Readiness.Failed => "arrows-clockwise",
+                Readiness.OutOfReach => "cloud-slash",
+                _ => "play",
+            }, "ID_PLAY");
+            PlayButton.Wait(false);
+            TogglePlayButton(State is Readiness.Ready or Readiness.Failed);
+        }
+        if (customScrollSnap.DragBegun) TogglePlayButton(false);
     }
 }

@@ -80,5 +80,5 @@ public class MainCard : Component
         CheckForEndlessIcon();
     }
 
-    static bool IsPlayable(SongDetails? song) => song is not null && (song.owned || SongPlay.IsImported(song));
+    static bool IsPlayable(SongDetails? song) => song is not null && SongPlay.IsOwned(song);
 }

@@ -105,9 +105,7 @@ public sealed partial class MainMenuUIScreen
     void AddPlay(Node head)
     {
         const float Y = -806, Size = 128, Side = 48;
-        var play = head.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Top, 0, Y, 640, 180);
-        play.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
-        cardgenerator.PlayButton = play;
+        cardgenerator.AddPlayButton(head).Place(Anchor.Top, 0, Y, 640, 180);
 
         var disc = head.Glass("BallSelectionButton").Place(Anchor.TopLeft, Side, Y - 32, Size, Size);
         MenuSongVisualization.AddTo(disc.Node, Size / 2);

@@ -72,6 +72,11 @@ public sealed partial class MainMenuUIScreen
     void PlayPressed(Button button)
     {
         if (isPlayCLicked) return;
+        if (cardgenerator.SongForSale is { } song)
+        {
+            SongStorePopup.Ask(song);
+            return;
+        }
         if (cardgenerator.State == LobbyMainCardsGenereator.Readiness.Failed)
         {
             if (OwnSongs.IsOwn(cardgenerator.Song?.songId)) APIManager.TellOfLostMusic(cardgenerator.LoadAgain);
@@ -131,7 +136,9 @@ public sealed partial class MainMenuUIScreen
     /// </summary>
     void OnSongClaimed(ClaimSongEvent message) => After(0, () =>
     {
-        if (!Constants.isGamePlayBtnClicked) OnSongChanged(message.currentsong);
+        if (Constants.isGamePlayBtnClicked) return;
+        PopulateSongs();
+        OnSongChanged(message.currentsong);
     });
 
     void OnCurrentSong(SetCurrentSongEvent message)

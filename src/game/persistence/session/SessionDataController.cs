@@ -70,7 +70,8 @@ public sealed partial class SessionDataController : Controller
 
         Constants.currentSongColor = currentSong.GetSongColors(0);
         APIManager.instance.OrNull()?.textureCreator.GenerateBlurTexture(currentSong);
-        if (set.ignore || !Constants.IsTutorialCompleted) return;
+        // A song that was only heard, and has still to be got, does not open the lobby next time.
+        if (set.ignore || !Constants.IsTutorialCompleted || !SongPlay.IsOwned(currentSong)) return;
         SaveManager.LastPlayedSong = currentSong.songName ?? "";
         SaveManager.LastPlayedSongID = currentSong.songId ?? "";
     }

@@ -3,7 +3,7 @@ using Quillon.UI;
 namespace Quillon;
 
 /// <summary>
-/// A sheet with the songs that a level brings. A tap on one lets it be heard; once the level is reached, its price buys it.
+/// A sheet with the songs that a level brings. A tap on one lets it be heard; once the level is reached, it has its price.
 /// </summary>
 public sealed class JourneySongPanel : Component
 {
@@ -58,6 +58,6 @@ public sealed class JourneySongPanel : Component
     {
         var price = card.PriceButton("Get", Candy.Violet, "diamond", "");
         price.Button!.Place(Anchor.TopRight, -20, -20, 210, 96);
-        price.Sell(this, song);
+        price.Sell(song);
     }
 }

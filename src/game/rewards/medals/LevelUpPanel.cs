@@ -69,11 +69,8 @@ public sealed class LevelUpPanel : Component
 
     protected override void OnDisabled() => Utils.EM.RemoveListener<UIScreenEvent>(GiveWay);
 
-    /// <summary>The new song may take more gems or slots than the player has, and the store sells them.</summary>
-    void GiveWay(UIScreenEvent message)
-    {
-        if (message.screenID == (int)MainMenuScreenType.Store) Dialog.Close();
-    }
+    /// <summary>The new song was bought and stands in the lobby, or the store has the gems and slots that it takes.</summary>
+    void GiveWay(UIScreenEvent message) => Dialog.Close();
 
     void ShowSongs(List<SongItem> toGet)
     {

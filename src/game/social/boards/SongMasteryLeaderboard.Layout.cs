@@ -19,17 +19,14 @@ public sealed partial class SongMasteryLeaderboard
     SongLeaderBoardUI? friends;
     ProfileTag tag = null!;
     Action<SongDetails> play = null!;
-    Action findFriends = null!;
 
     /// <param name="parent">What the sheet lies over.</param>
     /// <param name="play">Begins a run of the song, where that differs from the menu's way.</param>
-    /// <param name="findFriends">Leads to the page of friends, from outside the menu.</param>
-    public static SongMasteryLeaderboard AddTo(
-        Node parent, Action<SongDetails>? play = null, Action? findFriends = null) => Template.Build(() =>
+    public static SongMasteryLeaderboard AddTo(Node parent, Action<SongDetails>? play = null) => Template.Build(() =>
     {
         var sheet = SelfClosingDialog.OnSheet(parent, "SongMasteryLeaderboard", "", Height);
         var board = new SongMasteryLeaderboard { sheet = sheet };
-        (board.play, board.findFriends) = (play ?? board.Play, findFriends ?? board.FindFriends);
+        board.play = play ?? board.Play;
         board.Build(sheet.Card);
         return sheet.Node.Add(board);
     });
@@ -57,7 +54,7 @@ public sealed partial class SongMasteryLeaderboard
             boards.Chip("FriendsBtn", "ID_OPTIONS_FRIENDS");
             boards.Chosen += ShowBoard;
             top += 96;
-            friends = SongLeaderBoardUI.AddTo(card, "Friends", play, findFriends).Stretch(top: top).Hidden();
+            friends = SongLeaderBoardUI.AddTo(card, "Friends", play, FindFriends).Stretch(top: top).Hidden();
         }
         scroll = card.LongList("Places", node => LeaderBoardItem.AddTo(node, "Place")).Stretch(top: top, bottom: Foot);
         scroll.Padding = new Insets(Places.Margin, 8, Places.Margin, 40);

@@ -32,9 +32,7 @@ public class SongCard : Songs, ISong
     /// <summary>Starts a run of the song, unless one is starting already.</summary>
     public virtual void PlaySong()
     {
-        // A song that was bought just now may still stand on its card as it was before.
-        bool isOwned = Song.owned || Constants.currentPreviewSong is { owned: true } bought && bought.songId == Song.songId;
-        if (!playbuttonclickForMainCard && isOwned) playbuttonclickForMainCard = SongPlay.Start(Song);
+        if (!playbuttonclickForMainCard && Song.owned) playbuttonclickForMainCard = SongPlay.Start(Song);
     }
 
     /// <param name="callback">Gets the clip when it begins to play.</param>

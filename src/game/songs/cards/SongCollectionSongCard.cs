@@ -7,8 +7,6 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class SongCollectionSongCard : SongCard
 {
-    CurrencyType? currency;
-
     public int CardIndex => SongCardIndex;
 
     public static SongCollectionSongCard AddTo(Node parent, string name = "SongCollectionSongCard")
@@ -28,7 +26,7 @@ public sealed class SongCollectionSongCard : SongCard
     public override void SetSongCard(SongCardModel songCardData, Action<Texture?>? callback, int index)
     {
         base.SetSongCard(songCardData, callback, index);
-        ShowOffer();
+        if (Song is SongItem { owned: false } song) Row.Buy.Sell(song);
     }
 
     public override void PlaySong()
@@ -52,12 +50,7 @@ public sealed class SongCollectionSongCard : SongCard
         Row.Play.Reacts(-1, PlaySong);
         Row.Hear.Reacts(-1, Hear);
         Row.Medal.Reacts(-1, () => Utils.EventAsync(new SongLeaderboardOpenEvent(Song)));
-        Row.Buy.Button!.Reacts(-1, Buy);
     }
-
-    protected override void OnEnabled() => Sale.Settled += ShowOffer;
-
-    protected override void OnDisabled() => Sale.Settled -= ShowOffer;
 
     void Hear()
     {
@@ -65,31 +58,5 @@ public sealed class SongCollectionSongCard : SongCard
         var heard = songModel;
         if (Row.Preview.State != PlayState.idle) Row.Preview.Stop();
         else PreviewSong(clip => heard.AudioClip = clip);
-    }
-
-    void ShowOffer()
-    {
-        if (songModel.Songitem is { owned: false } song) currency = Row.Buy.ShowSale(song);
-    }
-
-    void Buy()
-    {
-        var song = songModel.Songitem!;
-        Row.Buy.Button!.Wait();
-        SongSale.Start(this, song, currency!.Value, OnBought, _ => Show(), _ => Show(), tooLittle: Sale.LeadToGems);
-
-        void OnBought(bool mayPlay)
-        {
-            Show();
-            if (mayPlay && songModel.Songitem == song) PlaySong();
-        }
-
-        // By the time of an answer the card may have been filled with another song.
-        void Show()
-        {
-            if (songModel.Songitem != song) return;
-            SetsongData(song);
-            ShowOffer();
-        }
     }
 }

@@ -9,7 +9,11 @@ public static class SongPlay
 {
     const float LongestLoad = 60;
 
-    public static bool IsImported(SongDetails song) => OwnSongs.IsOwn(song.songId);
+    /// <summary>
+    /// The player's songs can be played at any time; every other one is asked for first. Events and the tournament have ways of their
+    /// own.
+    /// </summary>
+    public static bool IsOwned(SongDetails song) => song.owned || OwnSongs.IsOwn(song.songId);
 
     /// <summary>False when the song is not on the device and the line is down, which the player is told.</summary>
     /// <param name="onOpened">Run once the server has opened the run.</param>

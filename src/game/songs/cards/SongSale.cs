@@ -52,10 +52,13 @@ public static class SongSale
     /// <summary>The server sells at today's price only, and the one on the card may be yesterday's.</summary>
     static void FetchPrice(Component card, SongItem song, Action then) => APIManager.instance.FetchSongPrices(() =>
     {
-        var known = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId);
-        song.productInfo = known?.productInfo ?? song.productInfo;
+        TakePriceOfToday(song);
         if (card != null) then();
     });
+
+    /// <summary>Gives the song the price that the stored catalogue has by now.</summary>
+    public static void TakePriceOfToday(SongItem song) => song.productInfo =
+        UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID(song.songId)?.productInfo ?? song.productInfo;
 
     /// <summary>
     /// What a card with a single button asks for: the first of videos and gems that the server lists. None if it lists neither.
@@ -73,42 +76,23 @@ public static class SongSale
     }
 
     /// <summary>
-    /// Shows what the song costs now, beside the usual price when that is higher, and tells in which currency. What is not for
-    /// sale has no price to press, and a lock stands on what the player's level does not open yet.
+    /// Shows what the song costs now, beside the usual price when that is higher. What is not for sale has no price to press, a lock
+    /// stands on what the player's level does not open yet, and what is being paid for can't be pressed.
     /// </summary>
-    public static CurrencyType? ShowOffer(this Price price, SongItem song)
+    /// <returns>Whether it is for sale.</returns>
+    public static bool ShowOffer(this Price price, SongItem song)
     {
         var offer = song.owned ? null : OfferOf(song);
         price.Node.Active = offer is not null;
-        if (offer is not var (currency, now)) return null;
+        if (offer is not var (currency, now)) return false;
         string icon = SongSelectionUIScreen.CheckSongUnlock(song) ? Sale.IconOf(currency) : "lock";
         price.Show(icon, now, song.productInfo!.priceMap![$"{currency}"]);
-        return currency;
+        price.Button!.Wait(Sale.IsUnderWay(song.productInfo));
+        return true;
     }
 
-    /// <summary>The same on a button that buys at once: it waits while the song is being bought, from whichever card.</summary>
-    public static CurrencyType? ShowSale(this Price price, SongItem song)
-    {
-        var currency = price.ShowOffer(song);
-        price.Button!.Wait(currency is not null && Sale.IsUnderWay(song.productInfo!));
-        return currency;
-    }
-
-    /// <summary>Has a button sell the song there and then, for what stands on it. Once it is bought, it plays.</summary>
-    public static void Sell(this Price price, Component seller, SongItem song)
-    {
-        var button = price.Button!;
-        price.ShowSale(song);
-        button.Reacts(-1, () =>
-        {
-            button.Wait();
-            Start(seller, song, OfferOf(song)!.Value.Currency, mayPlay =>
-            {
-                // The card would shrink as the curtain comes.
-                if (!mayPlay || !SongPlay.Start(song)) price.ShowSale(song);
-            }, _ => price.ShowSale(song), _ => price.ShowSale(song));
-        });
-    }
+    /// <summary>The same on a button that leads to the song.</summary>
+    public static bool Sell(this Price price, SongItem song) => price.Node.GetOrAdd<SongPrice>().Show(song);
 
     /// <summary>Whether the player can be asked for money now. If not, he reads why.</summary>
     public static bool MayOffer(SongItem song)
@@ -128,10 +112,10 @@ public static class SongSale
     public static void ClaimSong(SongItem song)
     {
         Constants.newsongpurchase = true;
-        Utils.EventAsync(new ClaimSongEvent(song));
         FullScreeenAdTracker.ConsiderAdShown();
         if (HUDScreenUI.instance == null) ResultUIScreen.Savesong(song);
         else SongSelectionUIScreen.Savesong(song);
+        Utils.EventAsync(new ClaimSongEvent(song));
         Constants.currentPreviewSong = song;
         Sale.UpdateLiveEventStates();
         Constants.CallApi(new UserSessionRequest(EventScreen.BallSelection) { attributes = [new(Attributes.Song, song.songId)] });

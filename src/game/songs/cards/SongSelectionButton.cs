@@ -78,12 +78,12 @@ public sealed class SongSelectionButton : Component
     }
 
     /// <summary>
-    /// Shows a song that the player wishes for, with its price once he may buy it. The list decides what heart and price do.
+    /// Shows a song that the player wishes for, with its price once he may buy it. The list decides what the heart does.
     /// </summary>
     public void AssignWish(SongItem song)
     {
         AssignData(song, playable: true, isNew: false);
-        LockBtn.Active = !SongSelectionUIScreen.CheckSongUnlock(song) || Row.Buy.ShowOffer(song) is null;
+        LockBtn.Active = !SongSelectionUIScreen.CheckSongUnlock(song) || !Row.Buy.Sell(song);
         Heart.Place(Anchor.Right, -WishHeart).Node.Active = true;
         ShowHeart(liked: true);
     }
@@ -97,7 +97,7 @@ public sealed class SongSelectionButton : Component
     /// <summary>Opens the offer of the new song.</summary>
     public void UnlockNewSong()
     {
-        if (song is NewSongDetails offer) SongUnlockUI_BaseScreenUI.UnlockedSong(Row.Look.Art.Texture, offer);
+        if (SongSelectionUIScreen.GetSongBySongID(song.songId!) is { } offered) SongStorePopup.Ask(offered, Row.Look.Art.Texture);
     }
 
     protected override void OnWake()

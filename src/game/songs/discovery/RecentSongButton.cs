@@ -1,6 +1,6 @@
 using Quillon;
 
-/// <summary>A cover in the rows of discovery: a tap plays the song, and the small button buys it.</summary>
+/// <summary>A cover in the rows of discovery: a tap plays the song, or asks whether the player wants it.</summary>
 public sealed class RecentSongButton : Component
 {
     public const float Height = 325;
@@ -13,7 +13,6 @@ public sealed class RecentSongButton : Component
     Price buy = null!;
     Pill songLabel = null!;
     SongItem song = null!;
-    CurrencyType? currency;
 
     public static RecentSongButton AddTo(Node parent)
     {
@@ -37,39 +36,15 @@ public sealed class RecentSongButton : Component
         songLabel.Node.Active = !string.IsNullOrEmpty(song.label) && Constants.isSongTagActiveInDiscover;
         songLabel.Label.Text = song.label ?? "";
         cover.Art.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => song == shown);
-        ShowOffer();
-    }
-
-    protected override void OnWake()
-    {
-        whole.Reacts(-1, PlaySong);
-        buy.Button!.Reacts(-1, Buy);
-    }
-
-    protected override void OnEnabled() => Sale.Settled += ShowOffer;
-
-    protected override void OnDisabled() => Sale.Settled -= ShowOffer;
-
-    void PlaySong()
-    {
-        if (!SongCard.playbuttonclickForMainCard) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
-    }
-
-    void ShowOffer()
-    {
-        currency = buy.ShowSale(song);
+        buy.Sell(song);
         buy.Button!.Place(Anchor.BottomRight, -14, 18, buy.OldAmount.Node.Active ? WidthOnSale : Width, 74);
     }
 
-    void Buy()
-    {
-        buy.Button!.Wait();
-        SongSale.Start(this, song, currency!.Value, OnBought, _ => ShowOffer(), _ => ShowOffer(), tooLittle: Sale.LeadToGems);
-    }
+    protected override void OnWake() => whole.Reacts(-1, PlaySong);
 
-    void OnBought(bool mayPlay)
+    void PlaySong()
     {
-        ShowOffer();
-        if (mayPlay) PlaySong();
+        if (!SongPlay.IsOwned(song)) SongStorePopup.Ask(song, cover.Art.Texture);
+        else if (!SongCard.playbuttonclickForMainCard) SongCard.playbuttonclickForMainCard = SongPlay.Start(song);
     }
 }

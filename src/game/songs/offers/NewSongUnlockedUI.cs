@@ -1,6 +1,6 @@
 namespace Quillon;
 
-/// <summary>A song that the player can have from now on, and the button that buys it at once.</summary>
+/// <summary>A song that the player can have from now on, and its price.</summary>
 public sealed class NewSongUnlockedUI : BaseUI
 {
     RawImage songcoverImage = null!;
@@ -26,7 +26,7 @@ public sealed class NewSongUnlockedUI : BaseUI
         songnameText.ShowTitleOf(song);
         singernameText.UpdateKeyword(song.singerName, localize: false);
         songcoverImage.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => true);
-        price.Sell(this, song);
+        price.Sell(song);
     }
 
     public override void Open() => Node.Active = true;

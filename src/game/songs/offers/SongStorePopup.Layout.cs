@@ -18,9 +18,13 @@ public sealed partial class SongStorePopup
     UITextLocalize videosToday = null!;
     Button getSlot = null!;
 
-    /// <summary>Puts the popup, and the panel that celebrates a purchase, over a screen.</summary>
-    public static SongStorePopup AddTo(Node screen)
+    /// <summary>How long the song costs less.</summary>
+    Pill offerEnds = null!;
+
+    /// <summary>With the panel that celebrates a purchase, over all screens of the scene.</summary>
+    static SongStorePopup Build()
     {
+        var screen = new Node("SongStore").Add(new Canvas { Order = CanvasOrders.Dialog }).Node;
         var dialog = SelfClosingDialog.OnCard(screen, "SongStorePopup");
         var card = dialog.Card;
         card.Get<ColumnLayout>()!.Padding = new Insets(72, CoverSize / 2 + 70, 72, 60);
@@ -42,13 +46,14 @@ public sealed partial class SongStorePopup
         // A landscape window has room for both, and the screen's own are enough.
         dialog.Node.Arranged(() => line.Node.Active = !Page.IsWide);
 
-        return screen.AddChild("SongStore").Add(new SongStorePopup
+        return screen.Add(new SongStorePopup
         {
             dialog = dialog,
             soldPanel = SoldPanel.AddTo(screen),
             preview = dialog.Node.Add<SongPreview>(),
             songBorder = border,
             songIcon = border.Node.Art("Art", CoverRadius - Frame).Stretch(Frame, Frame, Frame, Frame),
+            offerEnds = border.Node.Badge("Timer", "", Color.White, Palette.Pink, 66).Place(Anchor.Bottom, 0, -33),
             songName = name,
             songType = difficulty.Badge("Type", "", Color.White, height: 58),
             modeColor = DifficultyMeter.AddTo(difficulty, "Steps").Sized(408, 43),

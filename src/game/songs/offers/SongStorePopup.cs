@@ -1,40 +1,37 @@
 using Lyr.GameEvents;
 using Quillon;
 using Quillon.AppEvents;
+using Quillon.UI;
 
-/// <summary>Sells one song for gems, coins or watched videos, while the song can be heard.</summary>
+/// <summary>
+/// The question behind every price of a song: for gems, coins or watched videos, while the song can be heard. It opens over
+/// whatever bears the price, and a purchase leads on to the lobby, with the song in front.
+/// </summary>
 public sealed partial class SongStorePopup : Component
 {
     /// <summary>The first one that the song has a price in gets the golden button.</summary>
     static readonly CurrencyType[] Order = [CurrencyType.GEMS, CurrencyType.COINS, CurrencyType.AD];
 
     SongItem currentSongItem = new();
-    UniversalSongcard? card;
     bool songSelectedfromevents, isBuying;
 
     /// <summary>How many more can be watched today, once that is known.</summary>
     int? videosLeft;
 
-    /// <summary>The song is the player's, and he has seen enough of it.</summary>
-    public event Action? Bought;
-
     public bool IsOpen => dialog.IsOpen;
 
-    /// <summary>Opens on the card's song.</summary>
-    /// <param name="card">Its catalogue record has the prices.</param>
-    /// <param name="showTutHighlighter">Gives the card a bright edge meanwhile.</param>
-    /// <param name="isComingfromeventstab">Bought for a live event, which needs no free song slot.</param>
-    public void SetSongStorePopupDetails(UniversalSongcard card, bool showTutHighlighter, bool isComingfromeventstab)
+    /// <summary>Asks whether the player wants the song, or tells him why he can't have it now.</summary>
+    /// <param name="cover">The one that the player sees already, if it has come.</param>
+    /// <param name="isFromEvent">Bought for a live event, which needs no free song slot and goes on afterwards.</param>
+    public static void Ask(SongItem song, Texture? cover = null, bool isFromEvent = false)
     {
-        if (card.Cachesongitem is not { } song || !Offer(song, card.cachesongcover, isComingfromeventstab)) return;
-        this.card = card;
-        card.TutorialSeletedImageStatus(showTutHighlighter);
+        // What the card shows may be yesterday's price.
+        SongSale.TakePriceOfToday(song);
+        if (SongSale.MayOffer(song)) (Scenes.Find<SongStorePopup>() ?? Template.Build(Build)).Offer(song, cover, isFromEvent);
     }
 
-    /// <summary>Opens on a song that has no card, unless the player can't buy it now.</summary>
-    public bool Offer(SongItem song, Texture? cover = null, bool isFromEvent = false)
+    void Offer(SongItem song, Texture? cover, bool isFromEvent)
     {
-        if (!SongSale.MayOffer(song)) return false;
         (currentSongItem, songSelectedfromevents) = (song, isFromEvent);
         songName.ShowTitleOf(song);
         songBorder.Color = song.GetSongPrimaryColor();
@@ -46,7 +43,6 @@ public sealed partial class SongStorePopup : Component
         dialog.Open();
         preview.Song = song;
         preview.PlayUnasked();
-        return true;
     }
 
     public void CloseSongStorePopup() => dialog.Close();
@@ -55,13 +51,25 @@ public sealed partial class SongStorePopup : Component
     {
         foreach (var price in prices) price.Button!.Reacts(0, () => SetCurrencyBuyTransaction(price.Button!));
         Lyr.UI.UIUtil.AddButtonListener(getSlot, _ => LeaveForStore());
-        dialog.Closed += OnClosed;
-        soldPanel.Dialog.Closed += () => Bought?.Invoke();
+        dialog.Closed += preview.Stop;
+        soldPanel.Dialog.Closed += () =>
+        {
+            if (!songSelectedfromevents) WayOut.ToSong(currentSongItem.songId);
+        };
     }
 
-    protected override void OnEnabled() => Utils.EM.AddListener<ClaimSongEvent>(OnClaimed);
+    protected override void OnEnabled() => Listen(on: true);
 
-    protected override void OnDisabled() => Utils.EM.RemoveListener<ClaimSongEvent>(OnClaimed);
+    protected override void OnDisabled() => Listen(on: false);
+
+    void Listen(bool on)
+    {
+        Utils.EM.Listen<ClaimSongEvent>(OnClaimed, on);
+        Utils.EM.Listen<UIScreenEvent>(GiveWay, on);
+    }
+
+    /// <summary>A link, or the way to more gems, leads to another screen.</summary>
+    void GiveWay(UIScreenEvent message) => CloseSongStorePopup();
 
     void PopulateCurrencyButtons()
     {
@@ -71,7 +79,9 @@ public sealed partial class SongStorePopup : Component
         noSongSlotsSection.Active = !mayBuy;
 
         var product = currentSongItem.productInfo!;
-        var sold = Order.Where(currency => Sale.PriceOf(product.priceMap, product.salePriceMap, currency) is not null).ToArray();
+        var sold = Array.FindAll(Order, currency => PriceIn(currency) is not null);
+        // Once all videos are watched nobody is to pay gems.
+        if (Sale.IsFree(product)) sold = Array.FindAll(sold, currency => PriceIn(currency) == 0);
         foreach (var (i, price) in prices.Index())
         {
             price.Button!.Wait(Sale.IsUnderWay(product));
@@ -79,6 +89,24 @@ public sealed partial class SongStorePopup : Component
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
         ShowVideosToday();
+        ShowEnd(product.endTimeStamp);
+
+        int? PriceIn(CurrencyType currency) => Sale.PriceOf(product.priceMap, product.salePriceMap, currency);
+    }
+
+    /// <summary>What is on offer for a while has its usual price again after that.</summary>
+    void ShowEnd(long endTimeStamp)
+    {
+        var left = offerEnds.Label.Node.GetOrAdd<Countdown>();
+        left.Stop();
+        offerEnds.Node.Active = endTimeStamp > 0;
+        if (endTimeStamp <= 0) return;
+        left.Words = "ID_SONG_TIMELEFT";
+        left.CountTo(DateTimeOffset.FromUnixTimeMilliseconds(endTimeStamp).UtcDateTime, () =>
+        {
+            SongSale.TakePriceOfToday(currentSongItem);
+            if (!isBuying) PopulateCurrencyButtons();
+        });
     }
 
     void AskForVideos(SongItem song)
@@ -117,23 +145,21 @@ public sealed partial class SongStorePopup : Component
 
     void SetCurrencyBuyTransaction(Button button)
     {
-        if (card.OrNull() is { SongExpired: true })
-        {
-            CloseSongStorePopup();
-            return;
-        }
-        var song = currentSongItem;
+        var (song, currency) = (currentSongItem, Enum.Parse<CurrencyType>(button.Node.Name));
         isBuying = true;
         foreach (var price in prices) price.Button!.Interactable = false;
         button.Wait();
-        SongSale.Start(
-            this, song, Enum.Parse<CurrencyType>(button.Node.Name), OnBought, OnWatched, OnFailed, songSelectedfromevents);
+        SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, songSelectedfromevents,
+            tooLittle: price => Shortage.Tell(currency, price, leaves =>
+            {
+                if (leaves) CloseSongStorePopup();
+            }));
 
-        // The player may have left meanwhile, and looks at another song.
-        void OnBought(bool mayCelebrate)
+        // The player may have left meanwhile, or looks at another song.
+        void OnBought(bool isAtOnce)
         {
             isBuying = false;
-            if (song == currentSongItem && (IsOpen || mayCelebrate)) Celebrate();
+            if (song == currentSongItem && IsOpen) Celebrate();
             else if (IsOpen) PopulateCurrencyButtons();
         }
 
@@ -146,7 +172,6 @@ public sealed partial class SongStorePopup : Component
         void OnEnd()
         {
             isBuying = false;
-            card.OrNull()?.UpdatePrice();
             PopulateCurrencyButtons();
         }
 
@@ -175,7 +200,6 @@ public sealed partial class SongStorePopup : Component
         var cover = songIcon.Texture;
         APIManager.instance.CurrentSongCover = cover;
         HUDScreenUI.instance.OrNull()?.SetLoadigScreenLogo(cover);
-        LobbyMainCardsGenereator.isInitialized = false;
         CloseSongStorePopup();
         soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), icon: "", amount: 0);
     }
@@ -184,12 +208,5 @@ public sealed partial class SongStorePopup : Component
     {
         CloseSongStorePopup();
         NoSongsSlotPopup.GetSlots();
-    }
-
-    void OnClosed()
-    {
-        card.OrNull()?.TutorialSeletedImageStatus(false);
-        card = null;
-        preview.Stop();
     }
 }

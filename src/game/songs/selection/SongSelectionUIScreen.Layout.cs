@@ -8,7 +8,6 @@ public sealed partial class SongSelectionUIScreen
     Songstabhandler page = null!;
     WhishlistPanelUI_BaseScreenUI wishlist = null!;
     SongStoreFilterUIHandler dropdown = null!;
-    SongStorePopup storePopup = null!;
     Image waiting = null!;
 
     /// <summary>Title, slots and magnifier, or in their place the field.</summary>
@@ -36,7 +35,6 @@ public sealed partial class SongSelectionUIScreen
 
         dropdown = SongStoreFilterUIHandler.AddTo(Node, PageTop - 8);
         page.Follow(dropdown);
-        storePopup = SongStorePopup.AddTo(Node);
     }
 
     /// <summary>The balances that count here: songs cost coins as well.</summary>

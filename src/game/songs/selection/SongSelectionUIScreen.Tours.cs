@@ -29,7 +29,7 @@ public sealed partial class SongSelectionUIScreen
     void StartTour()
     {
         int tour = NextTour, due = Constants.GetNextToolTip();
-        if (!ActiveAndEnabled || storePopup.IsOpen || TutorialManager.IsRunning || due >= 0 && due != tour) return;
+        if (!ActiveAndEnabled || Scenes.Find<SongStorePopup>() is { IsOpen: true } || TutorialManager.IsRunning || due >= 0 && due != tour) return;
 
         if (tour == SongTour) Open(Constants.AllSongs);
         foreach (var tab in tabs.Tabs.Select(tab => tab.Button.Node))

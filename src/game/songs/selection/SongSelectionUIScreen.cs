@@ -56,9 +56,7 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         tabs.Chosen += index => Switchsongstabs(index, reports: true);
         dropdown.Chosen += _ => ShowSongs(fromTop: true);
         searchbar.OnValueChanged.Add(_ => ShowSongs(fromTop: true));
-        storePopup.Bought += SwitchToMainScreen;
         wishlist.Removed += Wish;
-        wishlist.Bought += Offer;
     }
 
     protected override void OnEnabled()
@@ -79,12 +77,10 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
     {
         Listen(on: false);
         Wishlistupdated = null;
-        storePopup.CloseSongStorePopup();
     }
 
     void Listen(bool on)
     {
-        Utils.EM.Listen<OpenSongStorePopupEvent>(OpenSongStorePopup, on);
         Utils.EM.Listen<UserStateUpdatedHandle>(OnSaved, on);
         Utils.EM.Listen<SongPricesEvent>(OnPrices, on);
         SlotCountAction -= SetSongCardsCount;
@@ -109,28 +105,11 @@ public sealed partial class SongSelectionUIScreen : BaseScreenUI<MainMenuScreenT
         searchbar.Text = "";
     }
 
-    void OpenSongStorePopup(OpenSongStorePopupEvent message)
-    {
-        if (message is { enablePopup: true, universalSongcard: { } card })
-            storePopup.SetSongStorePopupDetails(card, showTutHighlighter: true, isComingfromeventstab: false);
-        else storePopup.CloseSongStorePopup();
-    }
-
     /// <summary>A link has named a song that the player does not have.</summary>
     void OfferLinkedSong()
     {
         if (Constants.OpenStoreSongWhenCollectionLoaded is not { } song) return;
         Constants.OpenStoreSongWhenCollectionLoaded = null;
-        Offer(song);
-    }
-
-    /// <summary>Sells a song that has no card, by the better of its offers.</summary>
-    void Offer(SongItem song)
-    {
-        if (SongStoreManager.RunningOffers().TryGetValue(song.songId!, out var offer))
-            SongUnlockUI_BaseScreenUI.UnlockedSong(cover: null, offer);
-        // The offer has ended under the player's eyes, who is to see today's price first.
-        else if (song.productInfo is { endTimeStamp: > 0 and var end } && NetworkUtils.HasPassed(end)) Fill();
-        else storePopup.Offer(song);
+        SongStorePopup.Ask(song);
     }
 }

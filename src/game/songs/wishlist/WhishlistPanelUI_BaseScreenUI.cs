@@ -13,8 +13,8 @@ public sealed class WhishlistPanelUI_BaseScreenUI : Component
     Bar FillImage = null!;
     List<SongItem> songs = [];
 
-    /// <summary>The player has enough of a wish, or wants to buy its song.</summary>
-    public event Action<SongItem>? Removed, Bought;
+    /// <summary>The player has enough of a wish.</summary>
+    public event Action<SongItem>? Removed;
 
     public static WhishlistPanelUI_BaseScreenUI AddTo(Node parent)
     {
@@ -54,7 +54,6 @@ public sealed class WhishlistPanelUI_BaseScreenUI : Component
         var row = SongSelectionButton.AddTo(contentPanel.Content!, "Wish").Sized(-1, WishlistSongButton.WideHeight);
         row.Node.SiblingIndex = place + 1;
         row.LikeButton.Reacts(0, () => Removed?.Invoke(songs[place]));
-        row.Row.Buy.Button!.Reacts(-1, () => Bought?.Invoke(songs[place]));
         return row;
     }
 }

@@ -37,9 +37,7 @@ public sealed partial class TutorialUI
         carousel = LobbyMainCardsGenereator.AddTo(page, new CustomScrollHandler())
             .Band(Anchor.Centre, CardsY, Lobbysongcard.Height).Hidden();
         carousel.dots = page.Dots("Dots").Band(Anchor.Centre, CardsY - Lobbysongcard.Height / 2 - 44, 16);
-        carousel.PlayButton = page.PrimaryButton("Play", "ID_PLAY", "play", 76)
-            .Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden();
-        carousel.PlayButton.Node.FadesIn().Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
+        carousel.AddPlayButton(page).Place(Anchor.Centre, 0, CardsY - 560, 640, 180).Hidden().Node.FadesIn();
         carousel.Settled += OnTutorialSongSelected;
         Node.SecondaryButton("Skip", "ID_SKIP", textSize: 36).Place(Anchor.TopRight, -Places.Margin, -60, 190, 92)
             .Node.Active = Constants.IsSkipEnabledInTutorialUI;

@@ -33,11 +33,17 @@ public static class Buttons
     public static Price PriceButton(this Node parent, string name, Candy candy, string icon, string amount,
         string? oldAmount = null, float textSize = 40)
     {
-        var button = parent.CandyButton(name, candy, amount, icon, TextStyle.Number.Sized(textSize));
+        var price = parent.CandyButton(name, candy, amount, icon, TextStyle.Number.Sized(textSize)).WithPrice();
+        price.Show(icon, amount, oldAmount);
+        return price;
+    }
+
+    /// <summary>Lets a button that has an icon and a caption show a price in their place.</summary>
+    public static Price WithPrice(this Button button)
+    {
         var body = button.Node.Get<ButtonBody>()!;
         var price = button.Node.Add(Gauges.Priced(body.Icon!, body.Caption!));
         (price.Button, body.Remark) = (button, price.OldAmount);
-        price.Show(icon, amount, oldAmount);
         return price;
     }
 

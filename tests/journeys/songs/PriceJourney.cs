@@ -1,0 +1,79 @@
+using Quillon.AppEvents;
+using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
+using Quillon.Journeys.Touring;
+
+namespace Quillon.Journeys.Songs;
+
+/// <summary>What a song costs, wherever its price stands.</summary>
+public sealed class PriceJourney
+{
+    [Fact]
+    public void What_has_a_price_is_bought_before_it_is_played() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.HaveGems(60);
+        var song = SongCards.ForSale(gems: 100);
+        string id = song.songId!;
+        Assert.Equal("Play", game.TextOf("Lobby/Play"));
+        Bring(game, "104");
+        game.Picture("price-locked");
+        game.Tap("Lobby/Play");
+        game.UntilSeen("Unlocks at level");
+        game.Wait(0.5);
+        game.PressBack();
+
+        // The large button says what the row says, and everything with a price leads to the same question.
+        Bring(game, id);
+        Assert.Equal(game.TextOf($"Row{id}/BuyBtn"), game.TextOf("Lobby/Play"));
+        game.Picture("price-lobby");
+        AsksFor("Lobby/Play");
+        game.ScrollTo($"Row{id}/BuyBtn");
+        AsksFor($"Row{id}/BuyBtn");
+        game.Tap("Disocovery_grp");
+        AsksFor($"Song{id}");
+        AsksFor($"Song{id}/BuyBtn");
+
+        // Who is short of gems still sees the other way to pay.
+        game.Tap($"Song{id}");
+        game.Tap("SongStorePopup/GEMS");
+        game.UntilSeen("Not enough gems");
+        game.Wait(0.5);
+        game.PressBack();
+        game.Wait(0.5);
+        game.Picture("price-short");
+        Assert.True(game.Shows("SongStorePopup/AD"));
+        game.HaveGems(150);
+        game.Tap("SongStorePopup/GEMS");
+        game.Find("Sold/Continue");
+        game.Wait(1);
+        game.Picture("price-sold");
+        game.Tap("Sold/Continue");
+        game.Until(() => game.Shows("Lobby/Play") && game.TextOf("Lobby/Play") == "Play");
+        game.Wait(1);
+        game.Picture("price-paid");
+        Assert.Equal(50, game.BalanceOnTheServer());
+        game.LeaveBy("Play");
+        Assert.Equal(id, game.SongOfTheRun());
+
+        void AsksFor(string price)
+        {
+            game.Tap(price);
+            game.Find("SongStorePopup/GEMS");
+            game.Wait(1);
+            game.Picture($"price-question-{price.Replace('/', '-')}");
+            Assert.Equal((60, song.songName), (game.BalanceOnTheServer(), game.TextOf("SongStorePopup/Name")));
+            game.PressBack();
+            game.Until(() => !game.Shows("SongStorePopup"));
+        }
+    }));
+
+    /// <summary>Puts the song in front in the lobby.</summary>
+    static void Bring(Journey game, string id)
+    {
+        var song = SongCards.Catalogue.Find(song => song.songId == id)!;
+        Utils.EventAsync(new SetCurrentSongEvent(song));
+        SongSelectionManager.OnMainScreenSongChanged?.Invoke(song);
+        game.Wait(2);
+    }
+}
