@@ -12,9 +12,6 @@ public sealed partial class MenuSceneHandler
     /// <summary>The id of the song that a newcomer has chosen, until the lobby has opened with it.</summary>
     const string FirstSongKey = "TS_sid";
 
-    /// <summary>The place of the song for a player whose last one is gone.</summary>
-    const int PlaceOfChoice = 6;
-
     void LoadSongs()
     {
         if (!UserStates.Read<SongsCollectionState>().hasPlayedSongs)
@@ -36,7 +33,8 @@ public sealed partial class MenuSceneHandler
     }
 
     /// <summary>
-    /// The song that was played last, else the one that a newcomer has begun with, else one that the server has picked.
+    /// The song that was played last, else the one that a newcomer has begun with, else one that the server has picked. It is one of
+    /// the player's own.
     /// </summary>
     static void ChooseSong(List<SongDetails> songs)
     {
@@ -51,8 +49,9 @@ public sealed partial class MenuSceneHandler
         }
 
         var picked = UserStates.Read<LobbySongsState>().lobbySongCardIds;
-        var chosen = last != "" ? songs.Find(song => song.songName == last) : FirstOf(songs, picked);
-        chosen ??= cached ?? (picked.Count > 0 ? songs.ElementAtOrDefault(PlaceOfChoice) : null) ?? songs[0];
+        var own = songs.FindAll(SongPlay.IsOwned);
+        var chosen = last != "" ? own.Find(song => song.songName == last) : FirstOf(own, picked);
+        chosen ??= own.Find(song => song.songId == cached?.songId) ?? own.FirstOrDefault() ?? songs[0];
         Utils.EventAsync(new SetCurrentSongEvent(chosen));
         APIManager.instance.HoldCurrentSongPoster(chosen);
     }

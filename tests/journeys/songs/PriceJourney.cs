@@ -43,8 +43,32 @@ public sealed class PriceJourney
         game.Wait(0.5);
         game.Picture("price-short");
         Assert.True(game.Shows("SongStorePopup/AD"));
+
+        // What is being paid waits wherever it could be pressed again.
         game.HaveGems(150);
+        var line = new TaskCompletionSource();
+        game.OnTheLine = async (request, send) =>
+        {
+            if (request.Is(GamePacketType.PurchaseStoreProduct)) await line.Task;
+            await send();
+        };
         game.Tap("SongStorePopup/GEMS");
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.False(game.Find($"Song{id}/BuyBtn").Get<Button>()!.Interactable);
+        game.Tap("Home_grp");
+        game.Until(() => game.Shows("Lobby/Play"));
+        game.Wait(1);
+        game.Picture("price-waits");
+        Assert.False(game.Find("Lobby/Play").Get<Button>()!.Interactable);
+        game.Tap("SongColl_grp");
+        game.Tap("All Songs");
+        game.Wait(1);
+        game.Tap($"Song {id}");
+        game.Find("SongStorePopup/GEMS");
+        game.Wait(0.5);
+        Assert.False(game.Find("SongStorePopup/GEMS").Get<Button>()!.Interactable);
+        line.SetResult();
         game.Find("Sold/Continue");
         game.Wait(1);
         game.Picture("price-sold");
@@ -66,6 +90,26 @@ public sealed class PriceJourney
             game.PressBack();
             game.Until(() => !game.Shows("SongStorePopup"));
         }
+    }));
+
+    [Fact]
+    public void After_a_run_of_a_song_that_was_only_lent_nothing_plays_it_unasked() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        string id = SongCards.ForSale(gems: 100).songId!;
+        game.AskForSong(id);
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        game.Tap("Retrybutton");
+        game.Find("SongStorePopup/GEMS");
+        game.Wait(1);
+        game.Picture("price-results");
+        game.PressBack();
+        game.Until(() => !game.Shows("SongStorePopup"));
+
+        // Bought here, it leads to the lobby like everywhere.
+        game.Buy("Retrybutton");
+        Assert.Equal((id, "Play"), (MainMenuUIScreen.instance!.cardgenerator.Song!.songId, game.TextOf("Lobby/Play")));
     }));
 
     [Fact]

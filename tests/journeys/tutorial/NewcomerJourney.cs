@@ -210,6 +210,17 @@ public class NewcomerJourney
             Assert.Equal("Stars count from now on", game.TextOf("StarsToCome"));
             game.Wait(1);
             game.Picture("lobby-stars-to-come");
+
+            // "Press Play" is to be true of any song that he drags to.
+            HashSet<string> seen = [];
+            for (int swipes = 0; swipes < 6; swipes++)
+            {
+                game.Drag("Carousel", new Vector2(-200, 0));
+                game.Wait(0.5);
+                Assert.Equal("Play", game.TextOf("Lobby/Play"));
+                seen.Add(MainMenuUIScreen.instance!.cardgenerator.Song!.songId!);
+            }
+            Assert.True(seen.Count > 1);
         }, new() { Folder = root, IsNewcomer = true }));
         Isolated.Run(() => Journey.Play(game =>
         {

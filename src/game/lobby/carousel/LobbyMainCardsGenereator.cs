@@ -133,8 +133,6 @@ public sealed class LobbyMainCardsGenereator : Component
     /// <summary>Lets the song be heard on which the carousel comes to rest.</summary>
     public void OnCardSnapFuntion(int index)
     {
-        // The first tour says "Press Play", so the cards go back to a song that can be played. The player's own stand first.
-        if (SongForSale is not null && TutorialManager.IsRunning) customScrollSnap.SetPosition(index = 0, atOnce: false);
         if (allsongs.ElementAtOrDefault(index) is not { } song) return;
         int pages = Math.Min(allsongs.Count, MostDots);
         dots.Show(index * (pages - 1) / Math.Max(1, allsongs.Count - 1), pages);
@@ -199,6 +197,16 @@ public sealed class LobbyMainCardsGenereator : Component
         UniversalSongcard.Onsongselect += OnPreview;
         customScrollSnap.ScrollRectEnableStatus(true);
         InitializeCard();
+    }
+
+    /// <summary>
+    /// The first tour says "Press Play", so the cards go back to a song that can be played. The player's own stand first.
+    /// </summary>
+    protected override void OnStep()
+    {
+        if (SongForSale is null || !TutorialManager.IsRunning || customScrollSnap is { DragBegun: true } or { index: 0 }) return;
+        customScrollSnap.SetPosition(0, atOnce: false);
+        OnCardSnapFuntion(0);
     }
 
     protected override void OnDisabled()

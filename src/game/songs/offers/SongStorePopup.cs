@@ -159,7 +159,7 @@ public sealed partial class SongStorePopup : Component
         void OnBought(bool isAtOnce)
         {
             isBuying = false;
-            if (song == currentSongItem && IsOpen) Celebrate();
+            if (IsOpen && song.songId == currentSongItem.songId) Celebrate();
             else if (IsOpen) PopulateCurrencyButtons();
         }
 
