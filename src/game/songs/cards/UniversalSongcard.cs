@@ -109,6 +109,8 @@ public sealed partial class UniversalSongcard : Component
     /// <summary>The card stands on an event's own page, from which songs are played only with a connection.</summary>
     bool IsOfAnEvent => currentcardtype is Cardtype.eventSongCard or Cardtype.eventStoreSongCard or Cardtype.eventBottomSongCard;
 
+    Shows Parts => IsNewOffer ? Shows.Difficulty | Shows.Prices : PartsOf(currentcardtype);
+
     /// <summary>The points made for an event, in place of the song's record.</summary>
     public string songScoreVal { set => Tile.Detail.Show(value); }
 
@@ -133,7 +135,7 @@ public sealed partial class UniversalSongcard : Component
         Tile.Action?.Interactable = true;
 
         Tile.Title.ShowTitleOf(currentsong);
-        var parts = IsNewOffer ? Shows.Difficulty | Shows.Prices : PartsOf(currentcardtype);
+        var parts = Parts;
         Show(parts);
         ShowEvent();
         ShowCover(songposter, imageSizeType, callback);
@@ -166,8 +168,11 @@ public sealed partial class UniversalSongcard : Component
         Previewbutton?.Reacts(-1, Preview.Toggle);
     }
 
+    protected override void OnEnabled() => Sale.Changed += OnSale;
+
     protected override void OnDisabled()
     {
+        Sale.Changed -= OnSale;
         Songcoverbutton.Interactable = true;
         eventBanner.OrNull()?.Destroy();
         eventBanner = null;
@@ -216,6 +221,12 @@ public sealed partial class UniversalSongcard : Component
         PlayButtonText = IsNewOffer || currentcardtype is Cardtype.eventStoreSongCard or Cardtype.songStoreItemcard ? "GET" : "PLAY";
         TutorialSeletedImageStatus(false);
         if (parts.HasFlag(Shows.Prices)) ShowOffer();
+    }
+
+    /// <summary>A video may have been watched for the song.</summary>
+    void OnSale()
+    {
+        if (Cachesongitem is not null && Parts.HasFlag(Shows.Prices)) UpdatePrice();
     }
 
     void ShowOffer()

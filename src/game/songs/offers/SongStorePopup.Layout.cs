@@ -43,8 +43,8 @@ public sealed partial class SongStorePopup
                 balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
             balances.AddChild("Gap").Prefer(width: 76);
         });
-        // A landscape window has room for both, and the screen's own are enough.
-        dialog.Node.Arranged(() => line.Node.Active = !Page.IsWide);
+        // A landscape window has room for both, and the menu's own are enough. After a run there are none.
+        dialog.Node.Arranged(() => line.Node.Active = !Page.IsWide || HUDScreenUI.instance == null);
 
         return screen.Add(new SongStorePopup
         {

@@ -89,7 +89,8 @@ public sealed partial class SongStorePopup : Component
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
         ShowVideosToday();
-        ShowEnd(product.endTimeStamp);
+        // What costs nothing needs no hurry.
+        ShowEnd(Sale.IsFree(product) ? 0 : product.endTimeStamp);
 
         int? PriceIn(CurrencyType currency) => Sale.PriceOf(product.priceMap, product.salePriceMap, currency);
     }
