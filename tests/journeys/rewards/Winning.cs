@@ -7,7 +7,7 @@ namespace Quillon.Journeys.Rewards;
 /// <summary>Gives the player what many runs would.</summary>
 static class Winning
 {
-    /// <summary>Reports finished songs until the player has so many stars, as a game that is played elsewhere would.</summary>
+    /// <summary>Reports finished songs until the player has so many stars. Those of a tournament bring none of the songs along.</summary>
     public static void WinStars(this Journey game, int stars)
     {
         foreach (var song in new Economy(ContentFiles.FindFolder()).Songs)
@@ -15,7 +15,7 @@ static class Winning
             int left = stars - (int)game.BalanceOnTheServer(Goods.Stars);
             if (left <= 0) break;
             game.AskLive<UpdateScoreResponse>(
-                new UpdateScoreRequest { songId = song.Id, isCompleted = true, starsEarned = Math.Min(3, left) });
+                new UpdateScoreRequest { songId = song.Id, isCompleted = true, starsEarned = Math.Min(3, left), tournamentId = 1 });
         }
         game.RefreshProfile();
     }
