@@ -106,7 +106,7 @@ public sealed partial class ResultUIScreen
             return;
         }
 
-        // An event or a friend may have lent it.
+        // An event had lent it, and is over.
         if (songDetail is SongItem { owned: false } song && !IsForEvent(song))
         {
             SongStorePopup.Ask(song);
