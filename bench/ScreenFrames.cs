@@ -59,7 +59,7 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
         Switch(MainMenuScreenType.SongSelectionPanel);
         yield return Wait.Seconds(1);
         var song = UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID("110")!;
-        yield return Measure("A song's offer", () => Scenes.Find<SongStorePopup>()!.Offer(song));
+        yield return Measure("A song's offer", () => SongStorePopup.Ask(song));
 
         foreach (string id in ServiceRegistry.Get<LiveEventService>()!.activeLiveEventsRunning.Keys.ToArray())
         {
