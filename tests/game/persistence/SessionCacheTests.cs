@@ -48,7 +48,7 @@ public class SessionCacheTests
         Utils.EventAsync(new SetCurrentSongEvent(null));
         Assert.Equal(("#00FF00", "2"), (Constants.currentSongColor.ToHtml(), SaveManager.LastPlayedSongID));
 
-        static SongDetails Song(string id, string color) => new() { songId = id, color = color };
+        static SongDetails Song(string id, string color) => new() { songId = id, color = color, owned = true };
     }, new SessionDataController()));
 
     [Fact]
