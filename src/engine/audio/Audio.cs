@@ -23,7 +23,12 @@ public static class Audio
         // Before the frame is drawn, not after: drawing takes longer than the whole way to the speaker.
         Engine.At(Phase.Layout, Commit);
         Engine.At(Phase.EndOfFrame, Commit);
-        Engine.At(Phase.Shutdown, () => Connect(null));
+        Engine.At(Phase.Shutdown, () =>
+        {
+            // Cut off in mid-wave, the music would end with a crack. The window is gone by now.
+            mixer?.FadeOut();
+            Connect(null);
+        });
     }
 
     /// <summary>The output was exchanged, or has come or gone. Sources play on where they were.</summary>

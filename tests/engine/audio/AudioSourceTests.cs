@@ -113,6 +113,25 @@ public class AudioSourceTests
     });
 
     [Fact]
+    public void The_music_dies_away_when_the_game_ends() => Isolated.Run(() =>
+    {
+        var speaker = new Speaker();
+        var source = Source(Speaker.Tone(100, 1));
+        source.Loop = true;
+        source.Play();
+        Step(0.5);
+        int heard = speaker.Left.Length;
+        Engine.Shutdown();
+
+        float[] end = speaker.Left[heard..];
+        float[] tenths = [.. end.Chunk(4800).Select(chunk => chunk.Max())];
+        Assert.InRange(tenths[0], 0.4, 0.51);
+        Assert.InRange(tenths[1], 0.1, 0.35);
+        Assert.InRange(end[^1], -0.005, 0.005);
+        Assert.InRange(end.Zip(end.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.01);
+    });
+
+    [Fact]
     public void A_sound_that_has_died_away_leaves_the_memory() => Isolated.Run(() =>
     {
         _ = new Speaker();

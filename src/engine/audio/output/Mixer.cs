@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Kite;
 
@@ -16,6 +17,9 @@ sealed class Mixer : IDisposable
 
     /// <summary>The old mix fades into the new over about 3 ms, so that no stop, seek or change of volume clicks.</summary>
     const int SeamFrames = 128;
+
+    /// <summary>How long the sound takes to die away at the end, and how long a device that hangs is given for it.</summary>
+    const double FadeSeconds = 0.25, MostFadeSeconds = 0.5;
 
     /// <summary>Louder sums are bent towards 1 instead of being cut off there.</summary>
     const float Knee = 0.9f;
@@ -58,19 +62,32 @@ sealed class Mixer : IDisposable
     {
         lock (gate)
         {
-            Output.Hold();
-            put -= Output.Queued;
-            Output.Clear();
-
-            // After two changes between the same two blocks, what was last heard is still the mix before the first.
-            if (put != seamStart) Mix(seam);
-            seamStart = put;
-            mixedOrigin = origin;
+            TakeBack();
             voices.Clear();
             foreach (var source in sources) source.Collect(voices, MomentOf(put));
+            PutAnew();
+        }
+    }
 
-            while (put - seamStart < Math.Max(FirstAidSeconds * Output.Rate, 2 * Output.Block)) PutChunk();
-            Output.Release();
+    /// <summary>Lets all that is heard die away, and returns once the device has taken it.</summary>
+    public void FadeOut()
+    {
+        long end;
+        lock (gate)
+        {
+            if (voices.Count == 0) return;
+            TakeBack();
+            foreach (ref var voice in CollectionsMarshal.AsSpan(voices))
+                voice = voice with { Fade = voice.Fade.Out(MomentOf(put), (float)FadeSeconds) };
+            end = put + (long)(FadeSeconds * Output.Rate);
+            PutAnew();
+        }
+
+        const double Nap = 0.01;
+        for (double waited = 0; waited < MostFadeSeconds && Taken < end; waited += Nap)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Nap));
+            Output.Pass(Nap);
         }
     }
 
@@ -89,6 +106,25 @@ sealed class Mixer : IDisposable
                 PutChunk();
             }
         }
+    }
+
+    /// <summary>Takes what the device has not begun to play out of its queue, to be mixed again.</summary>
+    void TakeBack()
+    {
+        Output.Hold();
+        put -= Output.Queued;
+        Output.Clear();
+
+        // After two changes between the same two blocks, what was last heard is still the mix before the first.
+        if (put != seamStart) Mix(seam);
+        seamStart = put;
+        mixedOrigin = origin;
+    }
+
+    void PutAnew()
+    {
+        while (put - seamStart < Math.Max(FirstAidSeconds * Output.Rate, 2 * Output.Block)) PutChunk();
+        Output.Release();
     }
 
     /// <summary>Drops what nobody will hear again: a voice holds its clip's samples, which are 13 MB for a song.</summary>
