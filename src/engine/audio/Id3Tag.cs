@@ -137,10 +137,10 @@ sealed class Id3Tag
         string text = isWide ? (isLittle ? Encoding.Unicode : Encoding.BigEndianUnicode).GetString(bytes[..(bytes.Length & ~1)])
             : Narrow(bytes);
 
-        // Several artists are parted by a 0; the first is the one to name.
-        text = text.Trim('\uFEFF', '\0').Split('\0')[0];
-        string clean = string.Concat(text.EnumerateRunes().Where(rune => !Rune.IsControl(rune) && rune != Rune.ReplacementChar));
-        return clean.Length > LongestText ? clean[..LongestText].Trim() : clean.Trim();
+        // Several artists are parted by a 0; the first is the one to name. Line breaks and tabs part words, like spaces.
+        string[] words = text.Trim('\uFEFF', '\0').Split('\0')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var clean = string.Join(' ', words).EnumerateRunes().Where(rune => !Rune.IsControl(rune) && rune != Rune.ReplacementChar);
+        return string.Concat(clean.Take(LongestText)).Trim();
     }
 
     /// <summary>What is marked as Latin often is not; text that happens to be right UTF-8 hardly ever is anything else.</summary>

@@ -66,9 +66,9 @@ public class TagTests
         byte[] old = new byte[128];
         "TAGOld title"u8.CopyTo(old);
         "Beyoncé"u8.CopyTo(old.AsSpan(33));
-        byte[] title = [.. "TIT2\0\0\0\x06\0\0\0"u8, .. "Café"u8];
+        byte[] title = [.. "TIT2\0\0\0\x0D\0\0\0"u8, .. "Café\r\nde\tla"u8];
 
-        Assert.True(Read([.. Tag(3, 0, title), .. Sound, .. old]) is { Title: "Café", Artist: "Beyoncé", Album: "" });
+        Assert.True(Read([.. Tag(3, 0, title), .. Sound, .. old]) is { Title: "Café de la", Artist: "Beyoncé", Album: "" });
         Assert.True(Read([.. Sound, .. old]) is { Title: "Old title" });
         Assert.True(Read(Sound) is { Title: "", Tempo: 0, Picture: [] });
     }
