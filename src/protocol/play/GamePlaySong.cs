@@ -13,7 +13,7 @@ public sealed class GamePlaySongResponse : BaseResponse<GamePlaySongResponse>
 {
     public string? songId;
 
-    /// <summary>The <see cref="TrackMode"/> of each stage.</summary>
+    /// <summary>The <see cref="Quillon.TrackMode"/> of each stage.</summary>
     public List<int>? stageWiseModes;
 
     public int accumulatedScore;

@@ -9,7 +9,6 @@ public sealed class MenuSongVisualization : Component
     Node[] effectBoxes = [];
 
     /// <param name="parent">What the ring lies round.</param>
-    /// <param name="name">The name of its node.</param>
     /// <param name="radius">Where its bars begin.</param>
     public static MenuSongVisualization AddTo(Node parent, float radius)
     {
