@@ -5,7 +5,7 @@ namespace Kite;
 // What Skia draws better than triangles, and what limits all that follows. Every call leaves a note.
 public sealed partial class Painter
 {
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint letterInk = new() { IsAntialias = true };
     readonly SKPaint hardInk = new();
@@ -77,13 +77,15 @@ public sealed partial class Painter
         Matrix = units;
     }
 
-    /// <summary>Part of a picture in the brush's colour, and smooth however much it shrinks.</summary>
-    internal void Picture(SKImage picture, SKRect source, SKRect box, in Brush brush)
+    /// <summary>Part of a picture in the brush's colour, or only its outline filled with it.</summary>
+    internal void Picture(Texture texture, SKRect source, SKRect box, in Brush brush)
     {
+        var picture = texture.Halved(Texture.HalvingsFor(source.Width, box.Width / Pixel));
         var call = new Call(Kind.Picture, box, source, brush.Color, Picture: picture.UniqueId, Flag: brush.IsSilhouette ? 1 : 0);
         if (Ready(call, box) is not { } target) return;
         pictureInk.Tint(brush);
-        target.DrawImage(picture, source, box, Smooth, pictureInk);
+        var part = SKMatrix.CreateScale((float)picture.Width / texture.Width, (float)picture.Height / texture.Height).MapRect(source);
+        target.DrawImage(picture, part, box, Smooth, pictureInk);
     }
 
     /// <summary>A box with hard edges, rounded to whole pixels.</summary>
@@ -118,7 +120,7 @@ public sealed partial class Painter
             HardBox(box, SKColors.White.WithAlpha(alpha));
             foreach (var tint in (ReadOnlySpan<SKColor>)[SKColors.White, SKColors.Red])
                 foreach (var shown in (ReadOnlySpan<Texture>)[picture, icon])
-                    Picture(shown.Shrinkable, SKRect.Create(shown.Width, shown.Height), box, new(8, 8, tint.WithAlpha(alpha), 1, 1));
+                    Picture(shown, SKRect.Create(shown.Width, shown.Height), box, new(8, 8, tint.WithAlpha(alpha), 1, 1));
         }
         Arc(box, 360, 2, SKColors.White);
         // In most windows the picture's pixels are not quite square, and rings not quite round.

@@ -174,7 +174,7 @@ public sealed unsafe partial class Painter
         notes.Start(new(least.X, least.Y, most.X, most.Y));
 
         // A texture that changes gets another image.
-        notes.Add(new Call(Kind.Triangles, Picture: texture?.Image.UniqueId ?? 0, Flag: halvings));
+        notes.Add(new Call(Kind.Triangles, Picture: texture?.Halved(halvings).UniqueId ?? 0));
         notes.Add((int)blend);
         notes.Add<Vector2>(corners);
         notes.Add<uint>(colors.AsSpan(vertices));

@@ -34,7 +34,7 @@ internal sealed unsafe class Rasterizer
     {
         blend = mode;
         texels = texture?.Texels(isBlueFirst ? SKColorType.Bgra8888 : SKColorType.Rgba8888);
-        (textureWidth, textureHeight) = (texture?.Image.Width ?? 0, texture?.Image.Height ?? 0);
+        (textureWidth, textureHeight) = (texture?.Width ?? 0, texture?.Height ?? 0);
         for (int i = 0; i < indices.Length; i += 3)
             Fill(At(indices[i]), At(indices[i + 1]), At(indices[i + 2]));
 

@@ -16,15 +16,20 @@ public sealed class Texture : EngineObject
 
     static readonly SKImage Nothing = SKImage.FromPixelCopy(Format(1, 1), new byte[4]);
     static Texture? white, black, glow;
-    readonly List<(SKImage Image, SKShader Shader)> halved = [];
-    SKShader? shader;
-    SKImage? shrinkable;
+
+    /// <summary>The whole picture, and what was made of it by halving it once, twice and so on.</summary>
+    readonly Copy?[] copies = new Copy?[MostHalvings + 1];
+
+    /// <summary>Reads a picture from outside once more, so that only the sizes in which it is shown need to stay in memory.</summary>
+    Func<SKImage?>? read;
+
+    bool isComing;
     (SKColorType Order, uint[]? Pixels) texels;
 
     Texture(SKImage image, string name)
     {
         Name = name;
-        Replace(image);
+        Show(image);
     }
 
     public static Texture White => white = white.OrNull() ?? Paint(4, 4, canvas => canvas.Clear(SKColors.White));
@@ -37,74 +42,63 @@ public sealed class Texture : EngineObject
     public string Name { get; set; }
 
     /// <summary>A single clear pixel once the texture is destroyed.</summary>
-    public SKImage Image { get; private set; } = Nothing;
+    public SKImage Image
+    {
+        get
+        {
+            if (copies[0] is null && read?.Invoke() is { } again) copies[0] = new(again);
+            if (copies[0] is not { } whole) return Nothing;
+            whole.IsNeeded = true;
+            return whole.Image;
+        }
+    }
 
     public int Width { get; private set; }
 
     public int Height { get; private set; }
 
-    internal SKShader Shader =>
-        shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
-
-    /// <summary>
-    /// The same pixels once more, for showing them small: Skia sends them to the graphics card with ever smaller copies. Were
-    /// those missing there, it would make them on the card, with programs that take a driver up to 80 ms to compile.
-    /// </summary>
-    internal SKImage Shrinkable
-    {
-        get
-        {
-            if (shrinkable is not null || Image.IsTextureBacked) return shrinkable ?? Image;
-            using var pixels = Image.PeekPixels();
-            return shrinkable = SKImage.FromPixels(pixels, static (_, whole) => ((SKImage)whole).Dispose(), Image);
-        }
-    }
+    internal bool IsOpaque { get; private set; }
 
     /// <summary>How often the picture can be halved and still has a pixel for each that is shown.</summary>
     /// <param name="pixels">Those of the picture.</param>
     /// <param name="shown">Those of the device that they are shown on.</param>
-    internal static int HalvingsFor(float pixels, float shown) =>
+    public static int HalvingsFor(float pixels, float shown) =>
         pixels > 2 * shown && shown > 0 ? Math.Min(MostHalvings, BitOperations.Log2((uint)(pixels / shown))) : 0;
 
     /// <summary>
-    /// The picture halved so many times, with its pixels counted as if it was whole. Only that copy goes to the graphics card: covers
-    /// are small in most windows, and whole ones would take five times the memory and the time.
+    /// The picture halved so many times. Only that copy goes to the graphics card: most pictures are small in most windows, and
+    /// whole ones would take five times the memory and the time.
     /// </summary>
-    internal SKShader ShaderOf(int halvings)
-    {
-        if (halvings == 0 || Image.IsTextureBacked) return Shader;
-        while (halved.Count < halvings)
-        {
-            var whole = halved.Count == 0 ? Image : halved[^1].Image;
-            var half = Halve(whole);
-            var matrix = SKMatrix.CreateScale((float)Width / half.Width, (float)Height / half.Height);
-            halved.Add((half, half.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), matrix)));
-        }
-        return halved[halvings - 1].Shader;
-    }
+    internal SKImage Halved(int times) => CopyOf(times)?.Image ?? Nothing;
+
+    /// <summary>The same for triangles, whose texels are still counted in the whole picture.</summary>
+    internal SKShader? ShaderOf(int halvings) => CopyOf(halvings)?.ShaderFor(Width, Height);
 
     /// <summary>
     /// Decodes a picture as it is stored, whatever its EXIF mark says. A damaged one is logged and counts as none.
     /// </summary>
     /// <param name="bytes">The file.</param>
     /// <param name="name">For the log.</param>
-    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "") => Decode(bytes, name, float.MaxValue, MaxPixels);
+    public static Texture? FromBytes(ReadOnlySpan<byte> bytes, string name = "") =>
+        Decode(bytes, name, float.MaxValue, MaxPixels) is { } image ? new(image, name) : null;
 
     /// <summary>
     /// The same for a picture that anybody may have made, and that is not shown larger than so many pixels: its shorter side gets
     /// no more. A small file can hold a picture that fills the memory, so a huge one counts as none, unless it is of a kind that
     /// can be read smaller.
     /// </summary>
-    public static Texture? FromOutside(ReadOnlySpan<byte> bytes, string name, int side)
+    public static Texture? FromOutside(byte[] file, string name, int side)
     {
-        // Twice the size, to be shrunk smoothly.
-        if (Decode(bytes, name, 2 * side, MaxPixelsFromOutside) is not { } picture) return null;
-        float scale = side / (float)Math.Min(picture.Width, picture.Height);
-        if (scale >= 1) return picture;
-        var small = picture.Scaled((int)MathF.Round(picture.Width * scale), (int)MathF.Round(picture.Height * scale));
-        small.Name = name;
-        picture.Destroy();
-        return small;
+        return Read() is { } image ? new(image, name) { read = Read } : null;
+
+        SKImage? Read()
+        {
+            // Twice the size, to be shrunk smoothly.
+            if (Decode(file, name, 2 * side, MaxPixelsFromOutside) is not { } whole) return null;
+            float scale = side / (float)Math.Min(whole.Width, whole.Height);
+            if (scale >= 1) return whole;
+            using (whole) return Scale(whole, (int)MathF.Round(whole.Width * scale), (int)MathF.Round(whole.Height * scale));
+        }
     }
 
     public static Texture? FromFile(string path)
@@ -115,7 +109,8 @@ public sealed class Texture : EngineObject
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return Refuse(path, error.Message);
+            Refuse(path, error.Message);
+            return null;
         }
     }
 
@@ -124,12 +119,8 @@ public sealed class Texture : EngineObject
 
     /// <summary>A picture that is drawn once, on a clear canvas with y down.</summary>
     /// <param name="order">What a pixel is made of; fewer bits than usual do for few colours.</param>
-    public static Texture Paint(int width, int height, Action<SKCanvas> draw, SKColorType order = SKColorType.Rgba8888)
-    {
-        using var surface = SKSurface.Create(Format(width, height).WithColorType(order));
-        draw(surface.Canvas);
-        return new(surface.Snapshot(), "");
-    }
+    public static Texture Paint(int width, int height, Action<SKCanvas> draw, SKColorType order = SKColorType.Rgba8888) =>
+        new(Drawn(width, height, draw, order), "");
 
     public Color[] GetPixels()
     {
@@ -151,8 +142,7 @@ public sealed class Texture : EngineObject
     public Texture Part(int x, int y, int width, int height) =>
         Paint(width, height, canvas => canvas.DrawImage(Image, -x, y + height - Height, SKSamplingOptions.Default));
 
-    public Texture Scaled(int width, int height) => Paint(width, height, canvas =>
-        canvas.DrawImage(Image, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+    public Texture Scaled(int width, int height) => new(Scale(Image, width, height), "");
 
     public byte[] ToPng()
     {
@@ -172,16 +162,15 @@ public sealed class Texture : EngineObject
     internal void Replace(SKImage image)
     {
         Release();
-        (Image, shrinkable) = (image.ToRasterImage(ensurePixelData: true), null);
-        (Width, Height) = (image.Width, image.Height);
+        Show(image);
     }
 
     /// <summary>Premultiplied pixels in rows from the top, with their bytes in a given order.</summary>
     internal unsafe uint[] Texels(SKColorType order)
     {
         if (texels.Order == order) return texels.Pixels!;
-        var pixels = new uint[Image.Width * Image.Height];
-        fixed (uint* first = pixels) Image.ReadPixels(new(Image.Width, Image.Height, order, SKAlphaType.Premul), (nint)first);
+        var pixels = new uint[Width * Height];
+        fixed (uint* first = pixels) Image.ReadPixels(new(Width, Height, order, SKAlphaType.Premul), (nint)first);
         texels = (order, pixels);
         return pixels;
     }
@@ -202,32 +191,67 @@ public sealed class Texture : EngineObject
     internal static Texture Take(SKSurface surface)
     {
         surface.Flush(submit: true);
-        var image = surface.Snapshot();
-        return new(Nothing, "") { Image = image, Width = image.Width, Height = image.Height };
+        return new(surface.Snapshot(), "");
     }
 
     internal static SKImageInfo Format(int width, int height, SKAlphaType alpha = SKAlphaType.Premul) =>
         new(width, height, SKColorType.Rgba8888, alpha);
 
+    void Show(SKImage image)
+    {
+        copies[0] = new(image);
+        (Width, Height, IsOpaque) = (image.Width, image.Height, image.AlphaType == SKAlphaType.Opaque);
+    }
+
     void Release()
     {
-        shader?.Dispose();
-        shader = null;
-        foreach (var (image, its) in halved)
-        {
-            its.Dispose();
-            image.Dispose();
-        }
-        halved.Clear();
+        foreach (ref var copy in copies.AsSpan()) Drop(ref copy);
+        read = null;
         texels = default;
+    }
 
-        // The second image frees the first one, once Skia needs neither.
-        if (Image != Nothing) (shrinkable ?? Image).Dispose();
-        Image = shrinkable = Nothing;
+    static void Drop(ref Copy? copy)
+    {
+        copy?.Dispose();
+        copy = null;
+    }
+
+    Copy? CopyOf(int halvings)
+    {
+        if (copies[0] is { Image.IsTextureBacked: true }) halvings = 0;
+        if (copies[halvings] is { IsNeeded: true } known) return known;
+
+        int made = halvings;
+        while (made >= 0 && copies[made] is null) made--;
+        if (made < 0)
+        {
+            // Reading six covers again at once would take 35 ms. For some frames a smaller one is stretched.
+            if (read is not null) ReadAgain(read);
+            return Array.Find(copies, copy => copy is not null);
+        }
+
+        for (; made < halvings; made++) copies[made + 1] = new(Halve(copies[made]!.Image));
+        copies[halvings]!.IsNeeded = true;
+        if (read is not null)
+            foreach (ref var copy in copies.AsSpan())
+                if (copy is { IsNeeded: false }) Drop(ref copy);
+        return copies[halvings];
+    }
+
+    void ReadAgain(Func<SKImage?> reader)
+    {
+        if (isComing) return;
+        isComing = true;
+        Background.Run(reader, reading =>
+        {
+            isComing = false;
+            if (read == reader && copies[0] is null && reading.Result is { } whole) copies[0] = new(whole);
+            else reading.Result?.Dispose();
+        });
     }
 
     /// <param name="side">Pixels on the shorter side that are enough.</param>
-    static Texture? Decode(ReadOnlySpan<byte> bytes, string name, float side, long mostPixels)
+    static SKImage? Decode(ReadOnlySpan<byte> bytes, string name, float side, long mostPixels)
     {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
@@ -239,8 +263,18 @@ public sealed class Texture : EngineObject
         var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
         if (result != SKCodecResult.Success) return Refuse(name, result == SKCodecResult.IncompleteInput ? "cut off" : "damaged");
         bitmap.SetImmutable();
-        return new(SKImage.FromBitmap(bitmap), name);
+        return SKImage.FromBitmap(bitmap);
     }
+
+    static SKImage Drawn(int width, int height, Action<SKCanvas> draw, SKColorType order = SKColorType.Rgba8888)
+    {
+        using var surface = SKSurface.Create(Format(width, height).WithColorType(order));
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    static SKImage Scale(SKImage whole, int width, int height) => Drawn(width, height, canvas =>
+        canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
 
     // Halfway between two pixels, linear smoothing is their mean.
     static SKImage Halve(SKImage whole)
@@ -276,9 +310,31 @@ public sealed class Texture : EngineObject
         return FromPixels(Size, Size, pixels);
     }
 
-    static Texture? Refuse(string name, string reason)
+    static SKImage? Refuse(string name, string reason)
     {
         Journal.Warning($"The picture \"{name}\" cannot be read: {reason}");
         return null;
+    }
+
+    /// <summary>The picture in one size.</summary>
+    sealed class Copy(SKImage image) : IDisposable
+    {
+        SKShader? shader;
+
+        public SKImage Image => image;
+
+        /// <summary>Somebody shows it, and not only a smaller one that was made of it.</summary>
+        public bool IsNeeded { get; set; }
+
+        /// <param name="width">That of the whole picture, in whose pixels the shader counts.</param>
+        /// <param name="height">The same.</param>
+        public SKShader ShaderFor(int width, int height) => shader ??= image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear), SKMatrix.CreateScale((float)width / image.Width, (float)height / image.Height));
+
+        public void Dispose()
+        {
+            shader?.Dispose();
+            image.Dispose();
+        }
     }
 }

@@ -69,7 +69,7 @@ static class TextPainter
         if (piece.Picture.Sprite is not { } sprite || sprite.Texture == null) return;
         var box = BoxOf(piece);
         box.Inflate(0, (piece.Lettering.Size - box.Height) / 2);
-        painter.Picture(sprite.Texture.Shrinkable, sprite.Source, box, brush);
+        painter.Picture(sprite.Texture, sprite.Source, box, brush);
     }
 
     static void DrawRule(Painter painter, in Piece piece, float depth, SKColor color)

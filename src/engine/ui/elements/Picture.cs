@@ -30,7 +30,7 @@ public abstract class Picture : Element
     private protected Rect? OpaqueWith(Texture? texture)
     {
         bool isOpaque = (Fill?.IsOpaque ?? true)
-            && (texture is null || texture.Image.AlphaType == SKAlphaType.Opaque && Fit != PictureFit.Inside);
+            && (texture is null || texture.IsOpaque && Fit != PictureFit.Inside);
         if (!isOpaque) return null;
 
         // A corner's arc cuts at most 0.3 of its radius off the box, and a round box has a soft edge.
@@ -48,10 +48,10 @@ public abstract class Picture : Element
         if (texture is not null) FitInto(ref box, ref source);
         float radius = RadiusIn(box);
         int halvings = Texture.HalvingsFor(source.Width, box.Width * brush.Scale);
-        // Triangles cannot make a picture one flat colour, and without OpenGL they shrink it raggedly, which spoils icons.
-        if (texture is not null && radius == 0 && sweep == 360 && (brush.IsSilhouette || (halvings > 0 && Fill is null)))
+        // Triangles cannot make a picture one flat colour.
+        if (texture is not null && radius == 0 && sweep == 360 && brush.IsSilhouette)
         {
-            painter.Picture(texture.Shrinkable, source, box, brush);
+            painter.Picture(texture, source, box, brush);
             return;
         }
 

@@ -90,7 +90,9 @@ public sealed class BallPrefabs : Drawable
     static void DrawPainting(Painter painter, Texture map, in Matrix4x4 view, Vector2 center, Vector2 radii, Color tint)
     {
         var size = new Vector2(map.Width, map.Height);
-        int first = painter.Start(Mesh.Length, 2 * Rows * Columns, map);
+        // The map goes once round the ball.
+        int halved = Texture.HalvingsFor(map.Width, MathF.Tau * radii.X / painter.Pixel);
+        int first = painter.Start(Mesh.Length, 2 * Rows * Columns, map, halved);
         Span<bool> isBehind = stackalloc bool[Mesh.Length];
         for (int i = 0; i < Mesh.Length; i++)
         {
