@@ -24,7 +24,7 @@ public sealed partial class APIManager
     /// <summary>The cover that the loading panel shows.</summary>
     public Texture? SongCover;
 
-    /// <summary>By the picture's file; by its address when it can have none.</summary>
+    /// <summary>By address. Some pictures have files in several folders, and would be here once for each.</summary>
     readonly Dictionary<string, Texture> cachedTextures = [];
 
     /// <summary>The pictures on their way, by the same keys and by whether they are fetched anew.</summary>
@@ -173,22 +173,23 @@ public sealed partial class APIManager
 
     IEnumerator LoadImage(string url, string? file, bool anew, DownloadThrottle? throttle, Action<Texture?> callback)
     {
-        string key = file ?? url;
-        if (!anew && cachedTextures.GetValueOrDefault(key).OrNull() is { } known)
+        if (!anew && cachedTextures.GetValueOrDefault(url).OrNull() is { } known)
         {
+            // Without a connection, each folder has to have its own.
+            if (file is not null && !url.StartsWith("file:") && !File.Exists(file)) Run(KeepImage(url, file));
             callback(known);
             yield break;
         }
 
         // A screen shows some pictures in several places, which all ask at once.
-        if (!comingTextures.TryGetValue((key, anew), out var coming))
+        if (!comingTextures.TryGetValue((url, anew), out var coming))
         {
             var arrival = new TaskCompletionSource<Texture?>();
-            comingTextures[(key, anew)] = coming = arrival.Task;
+            comingTextures[(url, anew)] = coming = arrival.Task;
             Run(FetchImage(url, file, anew, throttle, texture =>
             {
-                comingTextures.Remove((key, anew));
-                if (texture != null) cachedTextures[key] = texture;
+                comingTextures.Remove((url, anew));
+                if (texture != null) cachedTextures[url] = texture;
                 arrival.SetResult(texture);
             }));
         }
