@@ -94,12 +94,14 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// What the window has shown last, also beside the picture, whose size is this share of its full one.
+    /// What the window has shown last, also beside the picture, with at most so many pixels. Their memory is new each time, and the
+    /// system provides it page by page within the frame.
     /// </summary>
-    public static Texture Capture(float scale)
+    public static Texture Capture(int pixels)
     {
-        float widening = Math.Max(1, (float)fit.Surface.Width / fit.Area.Width);
-        var format = Texture.Format((int)(Screen.Width * scale * widening), (int)(Screen.Height * scale), SKAlphaType.Opaque);
+        var (width, height) = (fit.Surface.Width, fit.Area.Height);
+        float scale = MathF.Min(1, MathF.Sqrt((float)pixels / width / height));
+        var format = Texture.Format((int)(scale * width), (int)(scale * height), SKAlphaType.Opaque);
         using var surface = MakeSurface(format) ?? SKSurface.Create(format);
         if (presenter?.Last is { } last)
         {
@@ -203,7 +205,7 @@ public static unsafe partial class Window
         if (presenter!.Begin(fit.Surface, isKept: true) is not { } kept) return;
         Renderer.Rehearse(kept.Canvas);
         kept.Flush(submit: true);
-        Capture(0.1f).Destroy();
+        Capture(10_000).Destroy();
     }
 
     static void KeepMemoryReady()

@@ -220,17 +220,19 @@ public unsafe class WindowTests
     [InlineData(300, 900)]
     public void A_picture_of_the_window_has_its_sides_too(int width, int height) => Isolated.Run(() =>
     {
+        const int Pixels = 40_000;
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy");
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
         Texture? picture = null;
         Engine.At(Phase.EndOfFrame, () =>
         {
-            picture = Window.Capture(0.5f);
+            picture = Window.Capture(Pixels);
             Engine.Quit();
         });
         Assert.True(Window.Run(new("Test", Height: height, Width: width, Software: true),
             () => new Node().Add(new Camera { Background = Scene })));
-        Assert.Equal((Math.Max(540, 960 * width / height), 960), (picture!.Width, picture.Height));
+        Assert.Equal(Math.Max(9f / 16, (float)width / height), (float)picture!.Width / picture.Height, 0.01f);
+        Assert.InRange(picture.Width * picture.Height, 0.98 * Pixels, Pixels);
         Assert.Equal(SKAlphaType.Opaque, picture.Image.AlphaType);
         Assert.All(picture.GetPixels(), pixel => Assert.Equal(Scene, pixel));
     });

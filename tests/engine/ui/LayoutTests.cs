@@ -30,7 +30,7 @@ public class LayoutTests
 
         // A picture between two frames has all in its place.
         plain.Active = true;
-        Window.Capture(0.1f).Destroy();
+        Window.Capture(108 * 192).Destroy();
         Assert.Equal(290, column.Rect.Height);
     });
 

@@ -89,7 +89,7 @@ public sealed class ShellJourney
             Assert.True(ChangeSince(before) > Jump, name);
         }
 
-        static float[] Seen() => [.. Window.Capture(0.1f).GetPixels().Select(pixel => (pixel.R + pixel.G + pixel.B) / 3)];
+        static float[] Seen() => [.. Window.Capture(108 * 192).GetPixels().Select(pixel => (pixel.R + pixel.G + pixel.B) / 3)];
 
         static float ChangeSince(float[] before) => Seen().Zip(before, (now, then) => MathF.Abs(now - then)).Average();
     }));

@@ -20,8 +20,8 @@ public sealed class Afterimage : Component
     /// <summary>The longest wait for what comes, in frames: a slow machine has no short ones.</summary>
     const int Patience = 8;
 
-    // As sharp as most windows. At full size it would be the moment in which the game holds most memory.
-    const float Scale = 0.5f;
+    // Half as sharp as a large window.
+    const int Pixels = 540 * 960;
 
     RawImage picture = null!;
 
@@ -30,7 +30,7 @@ public sealed class Afterimage : Component
         var root = new Node("Afterimage");
         root.KeepAcrossScenes();
         root.Add(new Canvas { Order = CanvasOrders.Afterimage, TakesPointer = false });
-        var picture = root.AddChild("Picture").Stretch().Add(new RawImage { Texture = Window.Capture(Scale), FillsWindow = true });
+        var picture = root.AddChild("Picture").Stretch().Add(new RawImage { Texture = Window.Capture(Pixels), FillsWindow = true });
         root.Add(new Afterimage { picture = picture });
     }
 
