@@ -40,6 +40,28 @@ public class TextureTests
             Assert.True(mixed.R is > 0.4f and < 0.6f && mixed.B is > 0.4f and < 0.6f && mixed.G == 0, mixed.ToHtml());
     });
 
+    /// <summary>Only the small size stays in memory, and is stretched until the picture has been read again.</summary>
+    [Fact]
+    public void A_picture_from_outside_that_was_shown_small_can_be_shown_large() => Isolated.Run(() =>
+    {
+        // Lines of two colours, which a small picture mixes.
+        Color[] pixels = [.. Enumerable.Range(0, 256 * 256).Select(i => i % 16 < 8 ? Red : Blue)];
+        var texture = Texture.FromOutside(Texture.FromPixels(256, 256, pixels).ToPng(), "lines", 256)!;
+        var node = new Node("Canvas").Add(new Canvas()).Node.AddChild("Picture").Place(Anchor.BottomLeft, 0, 0, 16, 16);
+        node.Add(new RawImage { Texture = texture });
+        Color Shown(int frames)
+        {
+            Headless.Step(frames);
+            return Headless.Capture().GetPixels()[Screen.Width * 8 + 9];
+        }
+
+        Assert.True(Shown(1) is { R: > 0.4f and < 0.6f, B: > 0.4f and < 0.6f });
+        node.Place(Anchor.BottomLeft, 0, 0, 120, 120);
+        Assert.True(Shown(1) is { R: > 0.4f and < 0.6f, B: > 0.4f and < 0.6f });
+        Assert.Equal(Red, Shown(20));
+        Assert.Equal(pixels, texture.GetPixels());
+    });
+
     [Fact]
     public void Of_a_huge_picture_from_outside_only_what_shows_is_read()
     {
