@@ -8,8 +8,11 @@ public static class NativeHeap
     const int TrimThreshold = -1, MapThreshold = -3, MostHeaps = -8;
     const int Megabyte = 1 << 20;
 
-    /// <summary>What opening a screen takes, for its pictures and their copies; and in which pieces it is prepared.</summary>
-    const int Stock = 6 * Megabyte, Piece = Megabyte / 2;
+    /// <summary>
+    /// What opening a screen takes for its pictures and their copies, in KB. The C library looks for the smallest gap that will do, so
+    /// it is prepared in pieces as large as pictures: of 512 × 256 pixels, of 256 × 256 and of 128 × 128.
+    /// </summary>
+    static readonly int[] Stock = [.. Enumerable.Repeat(520, 4), .. Enumerable.Repeat(264, 10), .. Enumerable.Repeat(72, 16)];
 
     /// <summary>
     /// Lets the threads share their heaps. Each of some thirty would get one of its own, with free memory that no other can use:
@@ -23,7 +26,7 @@ public static class NativeHeap
     /// </summary>
     internal static void KeepFreedMemory()
     {
-        SetOption(TrimThreshold, Stock + 8 * Megabyte);
+        SetOption(TrimThreshold, 14 * Megabyte);
         SetOption(MapThreshold, Megabyte);
     }
 
@@ -35,14 +38,13 @@ public static class NativeHeap
     internal static unsafe void FillStock()
     {
         if (!OperatingSystem.IsLinux()) return;
-        var pieces = new nint[Stock / Piece];
-        foreach (ref nint piece in pieces.AsSpan()) piece = (nint)NativeMemory.Alloc(Piece);
+        var pieces = Array.ConvertAll(Stock, size => (Start: (nint)NativeMemory.Alloc((nuint)size * 1024), Size: size * 1024));
         Task.Run(() =>
         {
-            foreach (nint piece in pieces)
+            foreach (var (start, size) in pieces)
             {
-                for (int i = 0; i < Piece; i += Environment.SystemPageSize) ((byte*)piece)[i] = 0;
-                NativeMemory.Free((void*)piece);
+                for (int i = 0; i < size; i += Environment.SystemPageSize) ((byte*)start)[i] = 0;
+                NativeMemory.Free((void*)start);
             }
         });
     }

@@ -6,7 +6,7 @@ namespace Kite;
 /// </summary>
 internal static class Tidying
 {
-    const long Worthwhile = 8 << 20, WorthwhileInPassing = 4 << 20;
+    const long Worthwhile = 8 << 20, WorthwhileInPassing = 4 << 20, WorthwhileAtRest = 16 << 20;
 
     static long kept, allocated;
 
@@ -21,20 +21,31 @@ internal static class Tidying
         allocated = GC.GetTotalAllocatedBytes();
     }
 
+    /// <summary>
+    /// For a screen that has stood still for a while: several others have left something by then. What they have freed of the C
+    /// library's memory stays, for the next one: to get it anew would hold that one's first frames up.
+    /// </summary>
+    public static void RunAtRest()
+    {
+        if (GC.GetGCMemoryInfo().TotalCommittedBytes >= kept + WorthwhileAtRest) Collect();
+    }
+
     /// <summary>For the moment in which a scene loads: it takes 10 to 20 ms, and a frame of that length is forgiven.</summary>
     public static void Run()
     {
-        if (GC.GetGCMemoryInfo().TotalCommittedBytes >= kept + Worthwhile)
-        {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            kept = GC.GetGCMemoryInfo().TotalCommittedBytes;
-            allocated = GC.GetTotalAllocatedBytes();
-        }
+        if (GC.GetGCMemoryInfo().TotalCommittedBytes >= kept + Worthwhile) Collect();
         Task.Run(() =>
         {
             // Pictures free their native memory in their finalizers.
             GC.WaitForPendingFinalizers();
             NativeHeap.GiveBackFreedMemory();
         });
+    }
+
+    static void Collect()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        kept = GC.GetGCMemoryInfo().TotalCommittedBytes;
+        allocated = GC.GetTotalAllocatedBytes();
     }
 }

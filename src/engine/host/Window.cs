@@ -20,6 +20,9 @@ public static unsafe partial class Window
     /// <summary>Seconds after which a new scene has what it needs; what it has not drawn for half of them was for its arrival.</summary>
     const float Aftermath = 2;
 
+    /// <summary>Seconds without a large change, after which a screen is taken to stand still.</summary>
+    const float Calm = 2;
+
     /// <summary>After which the memory for another screen is made ready.</summary>
     const float SecondsOfStock = 1;
 
@@ -45,7 +48,8 @@ public static unsafe partial class Window
     static FramePacer pacer = new(0);
     static Fit fit = Fit.Into(new(Screen.Width, Screen.Height));
     static int failures, newInARow;
-    static bool isShown, isMinimised;
+    static double lastMoved;
+    static bool isShown, isMinimised, isTidy;
 
     // False until the picture of the present notes has reached the window and is known to be there still.
     static bool isUpToDate;
@@ -326,10 +330,16 @@ public static unsafe partial class Window
         {
             presenter!.MakeReady();
             Tidying.RunInPassing();
+            if (!isTidy && Now > lastMoved + Calm)
+            {
+                isTidy = true;
+                Tidying.RunAtRest();
+            }
         }
         else if (isSmall && presenter!.Last is not null) DrawChange();
         else DrawAnew(isKept: isSmall);
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
+        if (newInARow > 0) (lastMoved, isTidy) = (Now, false);
         DrawTime = Stopwatch.GetElapsedTime(start);
     }
 
