@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using Lyr;
 using Lyr.GameEvents;
 
@@ -8,13 +7,11 @@ namespace Quillon.Bench;
 /// <summary>The memory of the whole game with its server, in the menu and after one song after another was opened.</summary>
 internal class Memory(int width, int height) : WindowMeasurement
 {
-    const int Megabyte = 1 << 20, MostFrames = 60_000;
+    const int MostFrames = 60_000;
 
     double most;
 
     public Memory() : this(Screen.Width, Screen.Height) { }
-
-    static double Now => (double)Process.GetCurrentProcess().WorkingSet64 / Megabyte;
 
     public override void Run()
     {
@@ -22,7 +19,7 @@ internal class Memory(int width, int height) : WindowMeasurement
         {
             StartGame();
             Routine.Start(Play());
-        }, _ => most = Math.Max(most, Now), width, height).Count;
+        }, _ => most = Math.Max(most, Megabytes), width, height).Count;
         if (count == MostFrames) throw new TimeoutException("A song never came.");
         Report("Memory, the most at any time", most, "MB", 400);
     }
@@ -31,7 +28,7 @@ internal class Memory(int width, int height) : WindowMeasurement
     {
         yield return ReachMenu();
         Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = Constants.IsSwipeTileTipCompleted = true;
-        Report("Memory in the menu", Now, "MB", 400);
+        Report("Memory in the menu", Megabytes, "MB", 400);
         for (int number = 101; number <= 112; number++)
         {
             Constants.ChangeMainSong(UserStates.Read<SongsCollectionState>().CreateSongItemWithSongID($"{number}")!);
@@ -41,7 +38,7 @@ internal class Memory(int width, int height) : WindowMeasurement
             Utils.EventAsync(new LoadSceneEvent(nameof(SceneType.MainMenu), true));
             yield return ReachMenu();
         }
-        Report("Memory in the menu after twelve songs", Now, "MB", 400);
+        Report("Memory in the menu after twelve songs", Megabytes, "MB", 400);
         Engine.Quit();
     }
 

@@ -67,6 +67,10 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
             yield return Wait.Seconds(1);
             yield return Measure($"The event {id}", () => EventHud.OnOpenEventCell!(id), greets: true);
         }
+
+        // The lobby is tidied up once it has stood still for a while.
+        yield return Wait.Seconds(4);
+        Report("Memory after all of them", Megabytes, "MB", 420);
         Engine.Quit();
     }
 

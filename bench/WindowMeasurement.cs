@@ -14,6 +14,9 @@ internal abstract class WindowMeasurement : Measurement
         public double Whole => Own + Drawing;
     }
 
+    /// <summary>The memory of the whole game, with its server.</summary>
+    protected static double Megabytes => Process.GetCurrentProcess().WorkingSet64 / (double)(1 << 20);
+
     static GameServer? server;
 
     /// <summary>Opens the window, builds the scene, and measures so many frames; <paramref name="step"/> runs in each.</summary>
