@@ -46,7 +46,9 @@ internal abstract class WindowMeasurement : Measurement
         return opened ? frames : throw new InvalidOperationException("This measurement needs a display.");
     }
 
-    /// <summary>Starts a server and the game as the program does, for a player who has accepted the terms and begins in the lobby.</summary>
+    /// <summary>
+    /// Starts a server and the game as the program does, for a player who has accepted the terms and begins in the lobby.
+    /// </summary>
     protected static void StartGame(bool choosesLanguage = false)
     {
         server = GameServer.Start(new ServerOptions(Path.Combine(Device.DataFolder, "server")) { HasNewcomers = false });

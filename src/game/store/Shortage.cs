@@ -88,5 +88,6 @@ public static class NoDiamondsPopup
     /// <param name="declined">Hears that the player wants no more gems.</param>
     public static void Show(StoreRedesignUI store, Action? declined = null) => Shortage.Tell(
         store.Node, nameof(NoDiamondsPopup), "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS", "ID_STORE_YOUHAVE",
-        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), declined, Constants.FormatNumbers(UserStates.Read<UserProfileState>().Diamonds));
+        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), declined,
+        Constants.FormatNumbers(UserStates.Read<UserProfileState>().Diamonds));
 }

@@ -18,7 +18,8 @@ public sealed partial class StoreRedesignUI
 
     /// <summary>The store over a run. It is built when it is first shown.</summary>
     public static Node AddToRun(Node root) =>
-        root.AddChild("Store").Stretch().Over(PageArea.Window).Add(new StoreRedesignUI { screenID = MainMenuScreenType.Store }).Hidden().Node;
+        root.AddChild("Store").Stretch().Over(PageArea.Window)
+            .Add(new StoreRedesignUI { screenID = MainMenuScreenType.Store }).Hidden().Node;
 
     public static void Register()
     {

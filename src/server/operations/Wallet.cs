@@ -105,5 +105,6 @@ static class Wallet
     }
 
     static string NameOf(Call call, string key) =>
-        key == Goods.Slots ? RewardProductInfo.SongSlot : call.Economy.Store.Powerups.FirstOrDefault(powerup => powerup.Key == key)?.Name ?? key;
+        key == Goods.Slots ? RewardProductInfo.SongSlot
+            : call.Economy.Store.Powerups.FirstOrDefault(powerup => powerup.Key == key)?.Name ?? key;
 }

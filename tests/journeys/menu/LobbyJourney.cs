@@ -19,7 +19,8 @@ public sealed class LobbyJourney
         game.Until(() => MainMenuUIScreen.instance!.cardgenerator.State == LobbyMainCardsGenereator.Readiness.Ready && Speaker is { IsPlaying: true, Clip.Name: var heard }
             && heard == MainMenuUIScreen.instance!.songDetail?.songId);
         string song = Speaker.Clip!.Name;
-        game.Until(() => Math.Abs(game.Find($"Card{song}").ScreenBox().Center.X - game.Find("Carousel").ScreenBox().Center.X) < 1, seconds: 1);
+        float Middle(string name) => game.Find(name).ScreenBox().Center.X;
+        game.Until(() => Math.Abs(Middle($"Card{song}") - Middle("Carousel")) < 1, seconds: 1);
         return song;
     }
 
@@ -164,7 +165,8 @@ public sealed class LobbyJourney
 
         // A wide window shows the front song beside the list, which keeps its place.
         game.Wait(1);
-        var row = game.Find("Songs").AllInChildren<LobbyRow>(hiddenToo: false).MinBy(each => Math.Abs(each.Node.ScreenBox().Center.Y - 960))!;
+        var row = game.Find("Songs").AllInChildren<LobbyRow>(hiddenToo: false)
+            .MinBy(each => Math.Abs(each.Node.ScreenBox().Center.Y - 960))!;
         var (name, place) = (row.Node.Name, row.Node.ScreenBox().Top);
         Headless.Resize(1920, 1080);
         game.Wait(0.2);

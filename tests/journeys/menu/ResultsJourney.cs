@@ -100,7 +100,9 @@ public sealed class ResultsJourney
         game.UntilTheBalancesAreTheServers();
     }));
 
-    /// <summary>In a landscape window they stand in three parts, which need all of it; a window may also change while they are open.</summary>
+    /// <summary>
+    /// In a landscape window they stand in three parts, which need all of it; a window may also change while they are open.
+    /// </summary>
     [Fact]
     public void Results_fit_into_every_window_and_are_shared_whole() => Isolated.Run(() => Journey.Play(game =>
     {
@@ -111,11 +113,13 @@ public sealed class ResultsJourney
             Headless.Resize(width, height);
             game.Wait(0.5);
             game.Picture($"results-{width}x{height}");
-            List<Rect> parts = [.. new[] { "Title", "Score", "Balances", "NextSongBtn", "MoreSongs" }.Select(part => game.Find($"Results/{part}").ScreenBox())];
+            string[] names = ["Title", "Score", "Balances", "NextSongBtn", "MoreSongs"];
+            Rect[] parts = [.. names.Select(name => game.Find($"Results/{name}").ScreenBox())];
             foreach (var part in parts)
             {
                 Assert.True(part.Left >= Renderer.Left && part.Right <= Renderer.Right, $"{part} at {width} × {height}");
-                Assert.All(parts, other => Assert.True(other == part || !other.Overlaps(part), $"{part} over {other} at {width} × {height}"));
+                Assert.All(parts, other =>
+                    Assert.True(other == part || !other.Overlaps(part), $"{part} over {other} at {width} × {height}"));
             }
 
             game.OpenedAddresses.Clear();

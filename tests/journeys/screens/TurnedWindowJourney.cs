@@ -110,7 +110,8 @@ public class TurnedWindowJourney
     }, new() { Window = [Screen.Width, Screen.Height] }));
 
     [Fact]
-    public void The_lobby_has_its_front_song_in_the_middle_also_when_it_was_left_and_come_back_to() => Isolated.Run(() => Journey.Play(game =>
+    public void The_lobby_has_its_front_song_in_the_middle_also_when_it_was_left_and_come_back_to() =>
+        Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
         foreach (var (width, height) in new[] { (1920, 1080), (Screen.Width, Screen.Height), (1024, 768), (Screen.Width, Screen.Height) })

@@ -15,7 +15,8 @@ public class EveryTextJourney
     [Theory]
     [InlineData(Screen.Width, Screen.Height)]
     [InlineData(1366, 768)]
-    public void Every_button_of_the_menu_leads_somewhere_and_back_and_all_can_be_read_there(int width, int height) => Isolated.Run(() => Journey.Play(game =>
+    public void Every_button_of_the_menu_leads_somewhere_and_back_and_all_can_be_read_there(int width, int height) =>
+        Isolated.Run(() => Journey.Play(game =>
     {
         // Each frame waits for all that is fetched, or on a busy machine a run would begin while its menu is still read.
         Headless.Patience = 30_000;

@@ -5,7 +5,9 @@ public sealed class RecycledList : ScrollView
 {
     const int Unbound = -1;
 
-    /// <summary>About a portrait screenful of rows. A wide window shows three times as many, and all at once would hold a frame up.</summary>
+    /// <summary>
+    /// About a portrait screenful of rows. A wide window shows three times as many, and all at once would hold a frame up.
+    /// </summary>
     const int MostNewCells = 12;
 
     /// <summary>The share of the first item that is above for who looks at the start: he sees all that comes to stand there.</summary>

@@ -25,7 +25,9 @@ public partial class BeatView
     PlayFXAction? SfxCallback;
     Tween bounce = null!, waitAction = null!;
 
-    /// <summary>The ball has landed here since the tile was placed, which scores once. From a long tile it can fall, and land again.</summary>
+    /// <summary>
+    /// The ball has landed here since the tile was placed, which scores once. From a long tile it can fall, and land again.
+    /// </summary>
     public bool isFadeActivated { get; private set; }
 
     public virtual void OnBeatPressed(TimingType timingType)

@@ -32,7 +32,9 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
     public bool HasPrize => Array.Exists([freeReward, vipReward], tile => tile is { Node.Active: true, State: RewardState.Ready });
 
     /// <param name="list">Takes the tier.</param>
-    /// <param name="track">Takes the tier's piece of the bar. It lies behind all tiers, or each would cover the count of the one before.</param>
+    /// <param name="track">
+    /// Takes the tier's piece of the bar. It lies behind all tiers, or each would cover the count of the one before.
+    /// </param>
     /// <param name="place">Where it stands, from 0.</param>
     /// <param name="barColor">The colour of what is done.</param>
     /// <param name="widget">The event's colours.</param>

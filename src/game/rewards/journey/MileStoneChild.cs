@@ -24,7 +24,8 @@ public sealed class MileStoneChild : Component
         var node = screen.Plate(name).Place(Anchor.Centre, 0, 0, Width, 220).Node;
         var tick = node.Box("Completed", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -Side, -30, 44, 44).Node;
         tick.Icon("Icon", "check", 26, Palette.Night);
-        var songs = node.CandyButton("ShowSongs", Candy.Violet, "", "music-note", TextStyle.Number.Sized(32).Wrapped with { LineSpacing = 1.1f })
+        var count = TextStyle.Number.Sized(32).Wrapped with { LineSpacing = 1.1f };
+        var songs = node.CandyButton("ShowSongs", Candy.Violet, "", "music-note", count)
             .Place(Anchor.BottomLeft, Side, 24, Width - 2 * Side, SongsHeight);
         songs.Node.Get<ButtonBody>()!.Caption!.Sized(208, SongsHeight - ButtonBody.FootHeight);
         return node.Add(new MileStoneChild

@@ -47,7 +47,8 @@ public sealed partial class RewardBoxOpeningAnimation
         {
             songCover = song.Art("Cover", 100),
             songName = root.Words("Name", "", TextStyle.Title.Sized(88)).Place(Anchor.Centre, 0, 160, 960, 110),
-            singerName = root.Text("Singer", "", TextStyle.Name.Sized(40).ForNames.In(Palette.WarmText)).Place(Anchor.Centre, 0, 78, 960, 60),
+            singerName = root.Text("Singer", "", TextStyle.Name.Sized(40).ForNames.In(Palette.WarmText))
+                .Place(Anchor.Centre, 0, 78, 960, 60),
             continueButton = root.PrimaryButton("Continue", "ID_CONTINUE", textSize: 64).Place(Anchor.Centre, 0, -723, 800, 176),
             BoxOpeningAnim = root.Add(new ClipPlayer { Clips = { [OpeningClip] = Opening } }),
         };

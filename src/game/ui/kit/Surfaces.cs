@@ -34,7 +34,9 @@ public static class Surfaces
     public static ShapeFill Evening(Color light) => ShapeFill.Radial(
         new(0.5f, 1), new(1.2f, 0.58f), [light, Color.Lerp(Palette.Dusk, light, 0.15f), Palette.Night], [0, 0.45f, 1]);
 
-    /// <summary>The light of an <see cref="Evening"/> that takes on a colour: its hue, since green or gold blended with plum is grey.</summary>
+    /// <summary>
+    /// The light of an <see cref="Evening"/> that takes on a colour: its hue, since green or gold blended with plum is grey.
+    /// </summary>
     public static Color LightOf(Color color)
     {
         // So dark a gold would be olive. It gives way to copper.

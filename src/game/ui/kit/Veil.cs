@@ -24,7 +24,8 @@ public sealed class Veil : Component
     /// <param name="window">What cuts the list off.</param>
     public static void AddTo(Node window, ScrollView list)
     {
-        var strip = window.AddChild("Veil").Band(Anchor.Top, 0, Height).Add(new RawImage { Texture = Fading, Alpha = 0, FillsWindow = true });
+        var strip = window.AddChild("Veil").Band(Anchor.Top, 0, Height)
+            .Add(new RawImage { Texture = Fading, Alpha = 0, FillsWindow = true });
         strip.Node.Add(new Veil { list = list, strip = strip });
     }
 

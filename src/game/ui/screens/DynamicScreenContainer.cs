@@ -13,9 +13,10 @@ public sealed class DynamicScreenContainer : Component
         dynamicScreens =
         [
             .. from kind in Kinds.Of<BaseScreenUI<T>>()
-               where kind.GetCustomAttribute<ScreenAttribute>() is { Id: T }
-               let id = (T)kind.GetCustomAttribute<ScreenAttribute>()!.Id
-               select new DynamicScreenData(Convert.ToInt32(id), new Template(() => Make(kind, id, kind.GetCustomAttribute<ScreenAttribute>()!.Area))),
+               let screen = kind.GetCustomAttribute<ScreenAttribute>()
+               where screen is { Id: T }
+               let id = (T)screen.Id
+               select new DynamicScreenData(Convert.ToInt32(id), new Template(() => Make(kind, id, screen.Area))),
         ],
     };
 
