@@ -42,7 +42,7 @@ internal class Memory(int width, int height) : WindowMeasurement
         Engine.Quit();
     }
 
-    static IEnumerator ReachMenu()
+    internal static IEnumerator ReachMenu()
     {
         yield return Wait.Until(() => Scenes.ActiveName == nameof(SceneType.MainMenu) && Scenes.Find<LoadingSceneProgress>() == null);
         yield return Wait.Seconds(2);

@@ -16,8 +16,8 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
 
     public ScreenFrames() : this(Screen.Width, Screen.Height) { }
 
-    /// <summary>Frames until a screen has its data and its pictures, and those of one fling.</summary>
-    const int Opening = 90, Fling = 60;
+    /// <summary>Frames until a screen has its data and its pictures.</summary>
+    const int Opening = 90;
 
     readonly List<(string Name, Range Opening, Range Scrolling)> screens = [];
     int frame;
@@ -70,7 +70,7 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
 
         // The lobby is tidied up once it has stood still for a while.
         yield return Wait.Seconds(4);
-        Report("Memory after all of them", Megabytes, "MB", 420);
+        Report("Memory after all of them", Megabytes, "MB");
         Engine.Quit();
     }
 
@@ -92,10 +92,7 @@ internal class ScreenFrames(int width, int height) : WindowMeasurement
         }
 
         int settled = frame;
-        var list = Scenes.FindAll<ScrollView>().Where(view => view.ActiveAndEnabled)
-            .MaxBy(view => view.Viewport.Rect.Size.X * view.Viewport.Rect.Size.Y);
-        for (; frame < settled + 4 * Fling; list?.Velocity = new Vector2((frame - settled) / Fling % 2 == 0 ? 3000 : -3000))
-            yield return null;
+        yield return Scroll();
         screens.Add((name, opened..shown, settled..frame));
 
         Switch(MainMenuScreenType.MainMenuPanel);

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 
 namespace Quillon.Bench;
@@ -56,6 +57,19 @@ internal abstract class WindowMeasurement : Measurement
         if (!choosesLanguage) Prefs.SetText(LocalizationManager.LanguageChosenKey, "true");
         QuillonGame.Start(server.ConfigUrl);
         CompileEarly();
+    }
+
+    /// <summary>Flings the largest list in view down and up, twice.</summary>
+    protected static IEnumerator Scroll()
+    {
+        const int Fling = 60;
+        var list = Scenes.FindAll<ScrollView>().Where(view => view.ActiveAndEnabled)
+            .MaxBy(view => view.Viewport.Rect.Size.X * view.Viewport.Rect.Size.Y);
+        for (int frame = 0; frame < 4 * Fling; frame++)
+        {
+            list?.Velocity = new Vector2(frame / Fling % 2 == 0 ? 3000 : -3000);
+            yield return null;
+        }
     }
 
     /// <summary>As the program does.</summary>
