@@ -6,9 +6,6 @@ public sealed partial class OptionsPanelUIScreen
 {
     const float SlideSeconds = 0.2f;
 
-    /// <summary>The page that is left moves only so much of its width, behind the one that comes.</summary>
-    const float Parallax = 0.33f;
-
     const float RowHeight = 164, RowGap = 22, HeadHeight = 192;
 
     /// <summary>The pages by <see cref="OptionScreenType"/>; there is none for the menu page itself.</summary>
@@ -138,25 +135,4 @@ public sealed partial class OptionsPanelUIScreen
 
     void ShowLanguage() =>
         languageRow.Detail.Show(LanguageNames.localizedlanguagekey[LocalizationManager.Instance.GetCurrentLnaguage()]);
-
-    void SlideIn(Node panel, Node below)
-    {
-        float width = Node.Rect.Width;
-        Tween.KillAll(panel);
-        Tween.KillAll(below);
-        panel.Active = true;
-        panel.MoveToFront();
-        panel.Rect.AnchoredPosition = panel.Rect.AnchoredPosition with { X = width };
-        panel.Rect.MoveTo(Axis.X, 0, SlideSeconds).Eased(Ease.OutQuad);
-        below.Rect.MoveTo(Axis.X, -Parallax * width, SlideSeconds).Eased(Ease.OutQuad).OnComplete(() => below.Active = false);
-    }
-
-    void SlideOut(Node panel, Node below)
-    {
-        Tween.KillAll(panel);
-        Tween.KillAll(below);
-        below.Active = true;
-        below.Rect.MoveTo(Axis.X, 0, SlideSeconds).Eased(Ease.OutQuad);
-        panel.Rect.MoveTo(Axis.X, Node.Rect.Width, SlideSeconds).Eased(Ease.OutQuad).OnComplete(() => panel.Active = false);
-    }
 }

@@ -124,7 +124,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
             case OptionScreenType.SYNCAUDIO: BeginSync(); break;
             case OptionScreenType.GAMELANGUAGESELECTION: BeginLanguageChoice(); break;
         }
-        SlideIn(panel, below);
+        panel.SlideIn(SlideSeconds, below);
     }
 
     void Close(OptionScreenType page)
@@ -134,7 +134,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
         if (page == OptionScreenType.SYNCAUDIO) EndSync();
         if (page == OptionScreenType.GAMELANGUAGESELECTION) EndLanguageChoice();
         ShowLanguage();
-        if (optionPanels[(int)page] is { } panel) SlideOut(panel, optionPanels[(int)optionScreenType] ?? defaultPanel);
+        optionPanels[(int)page]?.SlideOut(SlideSeconds, optionPanels[(int)optionScreenType] ?? defaultPanel);
     }
 
     void OpenTutorial(Button button)

@@ -10,8 +10,12 @@ internal sealed class DrawList
     /// <summary>A smaller box hides next to nothing, and is not worth the comparisons.</summary>
     const float LeastCover = 300 * 300;
 
-    /// <summary>One element (or a thing of the world standing in a canvas); the matrix leads to the screen.</summary>
-    public record struct Item(Component Thing, Matrix3x2 Matrix, Rect Box, float Alpha, int Clip, bool TakesPointer)
+    /// <summary>
+    /// One element (or a thing of the world standing in a canvas); the matrix leads to the screen. <c>Aside</c> is how far a
+    /// <see cref="SlidingPage"/> has moved it.
+    /// </summary>
+    public record struct Item(
+        Component Thing, Matrix3x2 Matrix, float Aside, Rect Box, float Alpha, int Clip, bool TakesPointer)
     {
         /// <summary>Known after <see cref="FindSeen"/>.</summary>
         public bool IsSeen;
@@ -26,7 +30,8 @@ internal sealed class DrawList
         public Camera? Camera => Root.Camera.OrNull();
     }
 
-    readonly record struct Inherited(Matrix3x2 Matrix, float Alpha, int Clip, bool GroupsBlock, bool CanvasTakes);
+    readonly record struct Inherited(
+        Matrix3x2 Matrix, float Alpha, int Clip, bool GroupsBlock, bool CanvasTakes, float Aside = 0);
 
     readonly List<Item> items = [];
     readonly List<Clip> clips = [];
@@ -127,7 +132,7 @@ internal sealed class DrawList
     {
         if (item.Clip != NoClip || item.Matrix is not { M12: 0, M21: 0 }) return null;
         if (item.Thing is not Element { OpaqueArea: { } area } element) return null;
-        var cover = (element.FillsWindow ? Widened(area, item.Matrix) : area).Through(item.Matrix);
+        var cover = (element.FillsWindow ? Widened(area, item.Matrix, item.Aside) : area).Through(item.Matrix);
         return cover.Width * cover.Height >= LeastCover ? cover : null;
     }
 
@@ -142,11 +147,11 @@ internal sealed class DrawList
         Matrix3x2.Invert(item.Matrix, out var inverse) && item.Box.Contains(Vector2.Transform(point, inverse));
 
     /// <summary>What reaches from side to side of the picture goes on to the sides of the window.</summary>
-    Rect Widened(Rect box, in Matrix3x2 matrix)
+    Rect Widened(Rect box, in Matrix3x2 matrix, float aside)
     {
         if (window.Width <= Screen.Width || box.Through(matrix).Width < Screen.Width - 1 || matrix.M11 <= 0) return box;
-        return Rect.Between(box.Min with { X = (window.Left - matrix.M31) / matrix.M11 },
-            box.Max with { X = (window.Right - matrix.M31) / matrix.M11 });
+        return Rect.Between(box.Min with { X = (window.Left + aside - matrix.M31) / matrix.M11 },
+            box.Max with { X = (window.Right + aside - matrix.M31) / matrix.M11 });
     }
 
     static Rect Common(Rect a, Rect b) => Rect.Between(Vector2.Max(a.Min, b.Min), Vector2.Min(a.Max, b.Max));
@@ -184,6 +189,9 @@ internal sealed class DrawList
                 case CanvasGroup { Enabled: true } group:
                     own = own with { Alpha = own.Alpha * group.Alpha, GroupsBlock = own.GroupsBlock && group.BlocksPointer };
                     break;
+                case SlidingPage:
+                    own = own with { Aside = own.Aside + node.Rect.AnchoredPosition.X * own.Matrix.M11 };
+                    break;
                 case Mask { Enabled: true } found:
                     mask = found;
                     break;
@@ -195,14 +203,14 @@ internal sealed class DrawList
             if (component is Element { Enabled: true } or Drawable { Enabled: true })
             {
                 var box = node.Rect.Bounds;
-                if (component is Element { FillsWindow: true }) box = Widened(box, own.Matrix);
-                items.Add(new Item(component, own.Matrix, box, own.Alpha, own.Clip, own.GroupsBlock && own.CanvasTakes));
+                if (component is Element { FillsWindow: true }) box = Widened(box, own.Matrix, own.Aside);
+                items.Add(new Item(component, own.Matrix, own.Aside, box, own.Alpha, own.Clip, own.GroupsBlock && own.CanvasTakes));
             }
         }
 
         if (mask is not null)
         {
-            var box = mask.FillsWindow ? Widened(node.Rect.Bounds, own.Matrix) : node.Rect.Bounds;
+            var box = mask.FillsWindow ? Widened(node.Rect.Bounds, own.Matrix, own.Aside) : node.Rect.Bounds;
             var visible = Common(box.Through(own.Matrix), VisibleIn(own.Clip));
             if (visible.Width <= 0 || visible.Height <= 0) return;
             clips.Add(new Clip(own.Clip, own.Matrix, box, mask.Radius, visible));

@@ -43,7 +43,6 @@ public sealed partial class DiscoveryUIScreen
         var panels = Node.AddChild("Panels").Stretch();
         artistPanel = ArtistPanel.AddTo(panels);
         seeAllPanel = SeeAllPanel.AddTo(panels, artistPanel);
-        artistPanel.Node.MoveToFront();
         searchPannel = DiscoverySearchPannel.AddTo(page, artistPanel).Hidden();
     }
 

@@ -15,9 +15,8 @@ public abstract class SidePage : Component
     {
         if (!IsOpen) return;
         IsOpen = false;
-        Tween.KillAll(Node);
         if (instantly) Node.Active = false;
-        else Node.Rect.MoveTo(Axis.X, Node.Rect.Width, Seconds).Eased(Ease.OutQuad).OnComplete(() => Node.Active = false);
+        else Node.SlideOut(Seconds);
     }
 
     /// <param name="back">The name of the arrow, to which the screen listens.</param>
@@ -35,9 +34,7 @@ public abstract class SidePage : Component
     {
         head.Title.Show(title);
         ground.Fill = Surfaces.Evening(Color.Lerp(Surfaces.PlumLight, light, 0.35f));
-        Tween.KillAll(Node);
-        if (!IsOpen) Node.Rect.AnchoredPosition = new Vector2(Node.Parent!.Rect.Width, 0);
-        Node.Active = IsOpen = true;
-        Node.Rect.MoveTo(Axis.X, 0, Seconds).Eased(Ease.OutQuad);
+        if (!IsOpen) Node.SlideIn(Seconds);
+        IsOpen = true;
     }
 }
