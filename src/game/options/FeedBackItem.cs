@@ -2,7 +2,8 @@
 public sealed class FeedBackItem : Component
 {
     const int LongestComment = 300;
-    const float ChipWidth = 286, ChipHeight = 92;
+    const int Columns = 3;
+    const float ChipWidth = 286, ChipHeight = 92, Gap = 22, Side = 44;
 
     public string question = "", questionid = "";
 
@@ -23,7 +24,7 @@ public sealed class FeedBackItem : Component
     public static FeedBackItem Build(Node parent, FeedBackSection section)
     {
         var plate = parent.Plate(section.questionid ?? "").Node;
-        plate.Add(new ColumnLayout { Padding = new Insets(44, 36, 44, 40), Spacing = 28 });
+        plate.Add(new ColumnLayout { Padding = new Insets(Side, 36, Side, 40), Spacing = 28 });
         plate.Add<FitToContent>();
         var item = new FeedBackItem
         {
@@ -31,12 +32,16 @@ public sealed class FeedBackItem : Component
             mcqs = plate.AddChild("Answers"),
             inputfield = plate.Field("Comment", "ID_FEEDBACK_WORDS", LongestComment, "pencil-simple").Sized(-1, 120),
         };
-        item.mcqs.Add(new GridLayout
+        var answers = item.mcqs.Add(new GridLayout
         {
-            Columns = 3,
+            Columns = Columns,
             CellSize = new Vector2(ChipWidth, ChipHeight),
-            Spacing = new Vector2(22),
+            Spacing = new Vector2(Gap),
             Alignment = Anchor.TopLeft,
+        });
+        item.mcqs.Arranged(() => answers.CellSize = answers.CellSize with
+        {
+            X = Page.IsWide ? Tiles.WidthOf(Columns, plate.Rect.Width - 2 * Side, Gap) : ChipWidth,
         });
         item.inputfield.OnValueChanged.Add(_ => item.Changed?.Invoke());
         item.SetInfo(section);

@@ -18,11 +18,13 @@ public sealed class FeedBackpanel : Component
 
     public static FeedBackpanel Build(Node page)
     {
-        var list = page.ScrollList("Questions", 24).Stretch(top: 192, bottom: 240);
+        var form = page.AddChild("Form");
+        var list = form.ScrollList("Questions", 24).Stretch(top: Heads.BelowTitle, bottom: 240);
+        page.PictureBeside(form, 1190, Heads.BelowTitle, foot: 50).About("chat-circle-dots", Candy.Mint);
         return page.Add(new FeedBackpanel
         {
             contentparent = list.Content!,
-            send = page.PrimaryButton("Feedback_Submit_btn", "ID_FEEDBACK_SEND").Place(Anchor.Bottom, 0, 50, 760, 160),
+            send = form.PrimaryButton("Feedback_Submit_btn", "ID_FEEDBACK_SEND").Place(Anchor.Bottom, 0, 50, 760, 160),
         });
     }
 

@@ -6,7 +6,7 @@ public sealed partial class OptionsPanelUIScreen
 {
     const float SlideSeconds = 0.2f;
 
-    const float RowHeight = 164, RowGap = 22, HeadHeight = 192;
+    const float RowHeight = 164, RowGap = 22;
 
     /// <summary>The pages by <see cref="OptionScreenType"/>; there is none for the menu page itself.</summary>
     public Node?[] optionPanels = new Node?[7];
@@ -39,22 +39,27 @@ public sealed partial class OptionsPanelUIScreen
 
     public override void Build()
     {
-        Node.Backdrop();
         defaultPanel = AddPage("Menu", "ID_OPTIONPANEL_MENU");
         defaultPanel.Active = true;
         defaultPanel.InChildren<ScreenHead>()!.HeadButton("Close", "x");
         AddMenu(defaultPanel);
 
-        AddSettings(Rows(AddSubPage(OptionScreenType.SETTINGS, "ID_OPTIONPANEL_SETTINGS")));
-        Rows(optionPanels[(int)OptionScreenType.SETTINGS]!)
+        var settings = RowsOf(AddSubPage(OptionScreenType.SETTINGS, "ID_OPTIONPANEL_SETTINGS"));
+        AddSettings(settings.Content!);
+        settings.Content!
             .Way("FeedbackBtn", "chat-circle-dots", Candy.Mint, "ID_OPTIONPANEL_FEEDBACK", "ID_SETTINGS_FEEDBACK_DES");
+        settings.AsWall(FillSettings)[^2].AddRoad();
 
         var hearing = AddSubPage(OptionScreenType.SYNCAUDIO, "ID_OPTIONPANEL_SYNCAUDIO_COMMON");
         syncBack = hearing.InChildren<Button>()!;
         sync = SyncAudioUI.Build(hearing);
+        // The marker stands on the line, which has another length in another window.
+        hearing.Arranged(() => ModifySyncLine(syncVal));
         AddLanguages(AddSubPage(OptionScreenType.GAMELANGUAGESELECTION, "ID_LANGUAGE"));
         var help = AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP");
-        SupportUI.Build(help, Rows(help));
+        var ways = RowsOf(help);
+        SupportUI.Build(help, ways.Content!);
+        ways.AsWall((cards, room) => OptionWall.Grid(cards, 2, room), foot: 190);
         FriendsUIScreen.Build(AddSubPage(OptionScreenType.FRIENDHUB, "ID_OPTIONS_FRIENDS"), Node);
         feedBackpanel = FeedBackpanel.Build(AddSubPage(OptionScreenType.FEEDBACK, "ID_OPTIONPANEL_FEEDBACK"));
     }
@@ -75,13 +80,12 @@ public sealed partial class OptionsPanelUIScreen
         return page;
     }
 
-    /// <summary>The column of a page's rows.</summary>
-    static Node Rows(Node page) =>
-        (page.At("Rows")?.Get<ScrollView>() ?? page.ScrollList("Rows", RowGap).Stretch(top: HeadHeight)).Content!;
+    static ScrollView RowsOf(Node page) => page.ScrollList("Rows", RowGap).Stretch(top: Heads.BelowTitle);
 
     void AddMenu(Node page)
     {
-        var rows = Rows(page);
+        var list = RowsOf(page);
+        var rows = list.Content!;
         rows.Way("SettingBtn", "sliders-horizontal", Candy.Violet, "ID_OPTIONPANEL_SETTINGS", "ID_OPTIONS_SETTINGS_DES");
         rows.Way("SyncAudioBtn", "headphones", Candy.Mint, "ID_OPTIONPANEL_SYNCAUDIO_COMMON", "ID_OPTIONS_SYNC_DES");
         languageRow = rows.Way("GLanguageSelectionBtn", "translate", Candy.Sky, "ID_LANGUAGE", "ID_LANGUAGE_ENGLISH");
@@ -95,7 +99,15 @@ public sealed partial class OptionsPanelUIScreen
         more.Padding = new Insets(0, 14, 0, 0);
         more.Node.SecondaryButton("RateUSBtn", "ID_OPTIONS_RATEUS", "thumbs-up", 48);
         more.Node.SecondaryButton("StoreBtn", "ID_TAB_STORE", "storefront", 48);
-        rows.Text("Build", $"Build v {Device.AppVersion}", TextStyle.Small.In(Palette.FaintText)).Sized(-1, 70);
+        var build = rows.Text("Build", $"Build v {Device.AppVersion}", TextStyle.Small.In(Palette.FaintText)).Sized(-1, 70);
+        list.AsWall((cards, room) =>
+        {
+            const float Foot = 150;
+            OptionWall.Grid(cards, 3, room - new Vector2(0, Foot + OptionWall.Gap));
+            more.Band(Anchor.Bottom, 0, Foot);
+            // Beside the title, where a portrait page has no room.
+            build.Place(Anchor.TopRight, -90, 132, 300, 70);
+        });
     }
 
     void AddSettings(Node rows)
@@ -115,12 +127,33 @@ public sealed partial class OptionsPanelUIScreen
         sensitivitySlider.Node.Add<FollowingBall>();
     }
 
+    /// <summary>The switches stand on the left, and the steering has a picture of what is steered.</summary>
+    static void FillSettings(OptionCard[] cards, Vector2 room)
+    {
+        var switches = cards[..^2];
+        OptionCard steering = cards[^2], feedback = cards[^1];
+        var size = new Vector2(Tiles.WidthOf(2, room.X, OptionWall.Gap), Tiles.WidthOf(switches.Length, room.Y, OptionWall.Gap));
+        float right = size.X + OptionWall.Gap, last = room.Y - size.Y;
+        foreach (var (i, card) in switches.Index()) card.PutAt(0, i * (size.Y + OptionWall.Gap), size).ShowAsHighRow(size);
+        feedback.PutAt(right, last, size).ShowAsHighRow(size);
+        size.Y = last - OptionWall.Gap;
+        steering.PutAt(right, 0, size).ShowAsCard(size);
+    }
+
     void AddLanguages(Node page)
     {
-        page.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -230);
-        languages = GameLanguageUISelection.Build(page);
-        languages.Node.Place(Anchor.Top, 0, -560, 840, 636);
-        page.PrimaryButton("DoneBtn", "ID_DONE", "check").Place(Anchor.Bottom, 0, 110, 760, 180);
+        const float GridTop = 560, Foot = 110;
+        var form = page.AddChild("Form");
+        var medallion = form.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -230);
+        languages = GameLanguageUISelection.Build(form);
+        languages.Node.Place(Anchor.Top, 0, -GridTop, 840, 636);
+        form.PrimaryButton("DoneBtn", "ID_DONE", "check").Place(Anchor.Bottom, 0, Foot, 760, 180);
+        page.PictureBeside(form, 1040, GridTop, Foot).About("translate", Candy.Sky);
+        page.Arranged(() =>
+        {
+            medallion.Node.Active = !Page.IsWide;
+            languages.Fill(Page.IsWide ? new(form.Rect.Width - 2 * Places.Margin, 760) : new(840, 636));
+        });
     }
 
     void ShowMenu()

@@ -19,9 +19,6 @@ public sealed partial class OptionsPanelUIScreen
     /// <summary>A button that is held moves the marker on, first after this time and then this often.</summary>
     const float HoldDelay = 0.4f, HoldPeriod = 0.07f;
 
-    static readonly string[] Sentences =
-        ["ID_AUDIOSYNCPANEL_LISTENSOUND", "ID_AUDIOSYNCPANEL_NOTE", "ID_AUDIOSYNCPANEL_MOVE"];
-
     SyncAudioUI sync = null!;
 
     /// <summary>The marker's value in milliseconds.</summary>
@@ -86,17 +83,17 @@ public sealed partial class OptionsPanelUIScreen
         ShowSyncPart(sync.syncPanel);
         ShowSyncPage(0);
         sync.tapToContinueButton.Node.Active = false;
-        After(timetodisplaytxt, () => sync.tapToContinueButton.Node.Active = audioSyncFlowPageIndex < Sentences.Length - 1);
+        After(timetodisplaytxt, () => sync.tapToContinueButton.Node.Active = audioSyncFlowPageIndex < SyncAudioUI.Sentences.Length - 1);
         audioSyncIndicator?.Stop();
         audioSyncIndicator = Run(Sweep());
     }
 
     void ShowSyncPage(int page)
     {
-        if (page >= Sentences.Length) return;
+        if (page >= SyncAudioUI.Sentences.Length) return;
         audioSyncFlowPageIndex = page;
-        bool moves = page == Sentences.Length - 1;
-        sync.syncAudioTopText.Show(Sentences[page]);
+        bool moves = page == SyncAudioUI.Sentences.Length - 1;
+        sync.syncAudioTopText.Show(SyncAudioUI.Sentences[page]);
         sync.barcenter.Active = page > 0;
         foreach (var part in (Node[])[sync.lineMark, sync.delaylineinfo, sync.syncAudioTopGreenText.Node, sync.upBtn.Node,
             sync.downBtn.Node, sync.reset.Node, sync.done.Node]) part.Active = moves;

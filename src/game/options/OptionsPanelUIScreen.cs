@@ -7,7 +7,7 @@ using Quillon;
 /// The pages behind the gear: settings, the sound's delay, language, friends, help. In the menu it is a screen of its own; over
 /// a run it shows only the settings.
 /// </summary>
-[Screen(MainMenuScreenType.OptionsPanel, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.OptionsPanel)]
 public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     /// <summary>Seconds until the browser or mail program comes up: a second press would open it twice.</summary>

@@ -12,4 +12,9 @@ public sealed class OptionRow : Component
 
     /// <summary>How many things wait behind the row.</summary>
     public Count Count = null!;
+
+    /// <summary>The icon's ground.</summary>
+    public Shape Tile = null!;
+
+    internal Candy Candy = null!;
 }

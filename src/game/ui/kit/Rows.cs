@@ -54,6 +54,8 @@ public static class Rows
         var lines = node.TwoLines(157, 200);
         return node.Add(new OptionRow
         {
+            Tile = tile,
+            Candy = candy,
             Icon = tile.Node.Icon("Icon", icon, 56),
             Title = lines.Words("Title", title, TextStyle.Name.Left),
             Detail = lines.Words("Detail", detail, TextStyle.Small.Sized(32).Left),

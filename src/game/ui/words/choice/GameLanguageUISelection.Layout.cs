@@ -4,6 +4,14 @@ public sealed partial class GameLanguageUISelection
     public static Node Grid(Node parent, string name) => parent.AddChild(name).Place(Anchor.Centre, 0, 0, 840, 636)
         .Add(new GridLayout { Columns = 2, CellSize = new Vector2(406, 138), Spacing = new Vector2(28, 28) }).Node;
 
+    /// <summary>Gives the grid another size, and its buttons too.</summary>
+    public void Fill(Vector2 size)
+    {
+        var grid = Node.Get<GridLayout>()!;
+        Node.Rect.Size = size;
+        grid.CellSize = (size + grid.Spacing) / new Vector2(2, 4) - grid.Spacing;
+    }
+
     /// <summary>Adds the grid of all eight languages to a screen.</summary>
     public static GameLanguageUISelection Build(Node parent)
     {

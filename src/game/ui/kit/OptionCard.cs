@@ -1,0 +1,162 @@
+namespace Quillon.UI.Kit;
+
+/// <summary>
+/// Lets a row of options be larger in a landscape window: a card with the icon for its picture, or a high row where a picture would be
+/// too much, as for a switch.
+/// </summary>
+public sealed class OptionCard : Component
+{
+    const float Radius = 80;
+
+    /// <summary>How much larger words and controls become.</summary>
+    const float Larger = 1.6f;
+
+    /// <summary>What a slider takes of a card, from below.</summary>
+    const float SliderFoot = 190;
+
+    OptionRow row = null!;
+    Shape plate = null!, face = null!;
+    Node lines = null!;
+    Node? toggle, slider;
+
+    /// <summary>Puts all parts back to where they are in a row.</summary>
+    Action restore = null!;
+
+    CardHills hills = null!;
+    Vista? road;
+    Label detail = null!;
+
+    /// <summary>The icon's foot.</summary>
+    Image depth = null!;
+
+    /// <summary>What a card has for its ground.</summary>
+    Shape picture = null!;
+
+    public static OptionCard AddTo(OptionRow row)
+    {
+        var node = row.Node;
+        var card = new OptionCard
+        {
+            row = row,
+            plate = node.Get<Shape>()!,
+            face = row.Tile.Node.Find("Face")!.Get<Shape>()!,
+            lines = row.Title.Node.Parent!,
+            detail = row.Detail.Node.Get<Label>()!,
+            toggle = node.InChildren<Toggle>()?.Node,
+            slider = node.InChildren<Slider>()?.Node,
+            picture = node.Box("Picture", Color.White, Radius).Hidden(),
+            depth = row.Tile.Node.AddChild("Depth")
+                .Add(new Image { Sprite = row.Icon.Sprite, Color = row.Candy.Foot, Fit = PictureFit.Inside }).Hidden(),
+        };
+        card.depth.Node.SiblingIndex = row.Icon.Node.SiblingIndex;
+        card.picture.Fill = row.Candy.Face;
+        card.picture.Node.MoveToBack();
+        card.hills = CardHills.AddTo(card.picture.Node, row.Candy);
+        card.picture.Node.Box("Edge", Color.Clear, Radius).Edged();
+        foreach (var part in card.Parts()) card.restore += Memory(part);
+        foreach (var shape in (Shape[])[card.plate, row.Tile, card.face]) card.restore += Memory(shape);
+        foreach (var text in (Element[])[card.detail, row.Arrow]) card.restore += Memory(text);
+        return node.Add(card);
+    }
+
+    /// <summary>On a card, shows the road and the ball below the icon.</summary>
+    public void AddRoad()
+    {
+        road = picture.Node.Add(new Vista { Radius = Radius, High = Palette.Violet, Low = Palette.Plum, Light = 0.7f });
+        picture.Color = Color.Clear;
+        hills.Node.Active = false;
+    }
+
+    public void ShowAsRow()
+    {
+        picture.Node.Active = depth.Node.Active = false;
+        face.Node.Active = true;
+        restore();
+    }
+
+    public void ShowAsHighRow(Vector2 size)
+    {
+        const float Side = 72, Tile = 230, Text = Side + Tile + 64;
+        float end = toggle is null ? Side + 80 : Side + 144 * Larger + 30;
+        ShowAsRow();
+        plate.Radius = Radius;
+        plate.Color = Color.White;
+        plate.Fill = ShapeFill.Vertical(row.Candy.Foot.WithAlpha(0.62f), row.Candy.Foot.WithAlpha(0.34f));
+        row.Tile.Place(Anchor.Left, Side, 0, Tile, Tile).Radius = face.Radius = 0.32f * Tile;
+        row.Icon.Place(Anchor.Centre, 0, 0, 0.56f * Tile, 0.56f * Tile);
+        PlaceLines(Text, 0, size.X - Text - end, size.Y);
+        Enlarge(row.Arrow.Node).Place(Anchor.Right, -Side, 0, 40, 40);
+        if (toggle is not null) Enlarge(toggle).Place(Anchor.Right, -Side, 0, 144, 80);
+    }
+
+    /// <param name="size">Its own.</param>
+    /// <param name="place">Among others, which should differ.</param>
+    public void ShowAsCard(Vector2 size, int place = 0)
+    {
+        const float Side = 56, LinesHeight = 116, Below = 36;
+        float foot = slider is null ? 0 : SliderFoot, words = foot + Below + Larger * LinesHeight;
+        float ground = words + 20, sky = size.Y - ground;
+        hills.Band(Anchor.Bottom, 0, ground);
+        (hills.Height, hills.Shift) = (0.3f * sky, 0.37f * place);
+        if (road is not null)
+        {
+            (road.Words, road.Horizon, road.Sun, road.Size) = (ground, 0.6f, 0.29f, 0.25f * sky);
+            sky *= 0.6f;
+        }
+        float light = 0.82f * sky;
+        ShowAsRow();
+        picture.Node.Active = depth.Node.Active = true;
+        (plate.Color, plate.Radius) = (Color.Clear, Radius);
+        // Over the road the icon's tile is the sun itself.
+        face.Node.Active = road is not null;
+        if (road is null) row.Tile.Color = Color.White.WithAlpha(0.18f);
+        row.Tile.Place(Anchor.Top, 0, -0.08f * sky, light, light).Radius = face.Radius = Picture.Round;
+        detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
+        row.Icon.Place(Anchor.Centre, 0, 0, 0.66f * light, 0.66f * light);
+        depth.Place(Anchor.Centre, 0, -12, 0.66f * light, 0.66f * light);
+        PlaceLines(Side, foot + Below, size.X - 2 * Side - 100, Larger * LinesHeight);
+        Enlarge(row.Arrow.Node).Place(Anchor.BottomRight, -Side, Below + Larger * (LinesHeight - 40) / 2, 40, 40);
+        Enlarge(row.Count.Node).Place(Anchor.TopRight, -Side, -Side, row.Count.Node.Rect.Width, row.Count.Height);
+        if (slider is not null) Enlarge(slider).Place(Anchor.Bottom, 0, Below, (size.X - 2 * Side) / Larger, 88);
+    }
+
+    /// <summary>In a narrow window they become larger only as far as a sentence still fits.</summary>
+    void PlaceLines(float x, float y, float width, float height)
+    {
+        const float Sentence = 430;
+        float larger = Math.Min(Larger, width / Sentence);
+        lines.Place(Anchor.BottomLeft, x, y, width / larger, height / larger).LocalScale = new Vector3(larger);
+    }
+
+    static Node Enlarge(Node part)
+    {
+        part.LocalScale = new Vector3(Larger);
+        return part;
+    }
+
+    IEnumerable<Node> Parts() =>
+        new[] { row.Tile.Node, row.Icon.Node, lines, row.Arrow.Node, row.Count.Node, toggle, slider }.OfType<Node>();
+
+    static Action Memory(Node part)
+    {
+        var rect = part.Rect;
+        var (min, max, pivot, place, size) = (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition, rect.ExtraSize);
+        return () =>
+        {
+            rect.Set(min, max, pivot, place, size);
+            part.LocalScale = Vector3.One;
+        };
+    }
+
+    static Action Memory(Element element)
+    {
+        var color = element.Color;
+        return () => element.Color = color;
+    }
+
+    static Action Memory(Shape shape)
+    {
+        var (color, fill, radius) = (shape.Color, shape.Fill, shape.Radius);
+        return () => (shape.Color, shape.Fill, shape.Radius) = (color, fill, radius);
+    }
+}
