@@ -3,6 +3,7 @@ using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Touring;
 using Quillon.Server;
+using Quillon.UI.Kit;
 
 namespace Quillon.Journeys;
 
@@ -117,6 +118,68 @@ public class OptionsJourney
             if (button is not ("SettingBtn" or "")) game.PressBack();
         }
     }));
+
+    /// <summary>In landscape windows too, where some of their parts stand elsewhere.</summary>
+    [Fact]
+    public void Pages_slide_over_each_other_fill_the_window_and_turn_with_it() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachMenu();
+        game.Tap("OptionsButton");
+        game.Wait(0.5);
+        CheckTurning();
+        foreach (string way in (string[])["SettingBtn", "FeedbackBtn", "", "", "HelpBtn", "", "GLanguageSelectionBtn", "", "ADDFriendbtn",
+            "", "SyncAudioBtn"])
+        {
+            Headless.Resize(1920, 1080);
+            game.Wait(0.1);
+            var old = PageAt(0.3f);
+            if (way == "") game.PressBack();
+            else game.Tap(way);
+            // It comes from the right edge of the window and uncovers the page again on its way back there.
+            game.Until(() => PageAt(0.3f) != PageAt(0.95f), 1);
+            Assert.Equal(old, PageAt(way == "" ? 0.95f : 0.3f));
+            game.Wait(0.5);
+            Assert.Equal(PageAt(0.3f), PageAt(0.95f));
+            if (way != "") CheckTurning();
+        }
+
+        // Of those that lie in the screen, at a share of the window's width.
+        Node PageAt(float share)
+        {
+            var place = new Vector2(float.Lerp(Renderer.Left, Renderer.Right, share), 4);
+            var screen = Scenes.Find<OptionsPanelUIScreen>()!.Node;
+            var node = Pointers.Under(place)[0].Node;
+            while (node.Parent != screen) node = node.Parent!;
+            return node;
+        }
+
+        void CheckTurning()
+        {
+            Turn(Screen.Width, Screen.Height);
+            var upright = Words().ConvertAll(label => (label.Text, label.Node.ScreenBox()));
+            foreach (var (width, height) in new[] { (1920, 1080), (1024, 768), (2560, 1080) })
+            {
+                Turn(width, height);
+                var boxes = Words().ConvertAll(label =>
+                {
+                    Assert.True(label.Fits, $"{width} × {height}: {label.Text}");
+                    return label.Node.ScreenBox();
+                });
+                Assert.All(boxes, box => Assert.True(box.Left > Page.Area.Left && box.Right < Page.Area.Right && box.Bottom > 0));
+                Assert.True(boxes.Max(box => box.Right) - boxes.Min(box => box.Left) > 0.6f * Page.Area.Width);
+            }
+            Turn(Screen.Width, Screen.Height);
+            Assert.Equal(upright, Words().ConvertAll(label => (label.Text, label.Node.ScreenBox())));
+        }
+
+        List<Label> Words() => Scenes.Find<OptionsPanelUIScreen>()!.Node.AllInChildren<Label>(hiddenToo: false);
+
+        void Turn(int width, int height)
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.2);
+        }
+    }, new() { Window = [Screen.Width, Screen.Height] }));
 
     [Fact]
     public void The_markers_delay_is_the_sounds_and_is_kept() => Isolated.Run(() => Journey.Play(game =>

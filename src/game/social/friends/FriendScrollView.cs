@@ -1,3 +1,5 @@
+using Quillon;
+
 /// <summary>One of the friends' lists, of any length; only the rows in view exist.</summary>
 public sealed class FriendScrollView : Component, IListSource
 {
@@ -12,11 +14,17 @@ public sealed class FriendScrollView : Component, IListSource
     public static FriendScrollView AddTo(Node parent, string name, Func<Node, FriendCellItem> cell, string nobody)
     {
         var panel = parent.AddChild(name).Stretch();
-        return panel.Add(new FriendScrollView
+        var list = panel.LongList("List", cell);
+        var empty = panel.Empty("Nobody", "users", nobody).Hidden();
+        // In a landscape window the list's place shows without it, unless it is taken by players whom one may know.
+        var place = empty.Node.Plate("Place").Place(Anchor.Centre, 0, 0, Tiles.WidthOf(1), 760);
+        place.Node.IgnoreLayout().MoveToBack();
+        empty.Node.Arranged(() =>
         {
-            dataholder = panel.LongList("List", cell),
-            nodatatxt = panel.Empty("Nobody", "users", nobody).Hidden(),
+            place.Node.Active = Page.IsWide && !Constants.EnableFriendsActivity;
+            place.Node.Rect.Width = panel.Rect.Width - 2 * Places.Margin;
         });
+        return panel.Add(new FriendScrollView { dataholder = list, nodatatxt = empty });
     }
 
     /// <summary>Shows the players, without moving what is looked at.</summary>

@@ -35,8 +35,9 @@ public sealed partial class FriendsUIScreen
     /// <param name="screen">What the popups lie over.</param>
     public static FriendsUIScreen Build(Node page, Node screen)
     {
-        var line = page.AddChild("Ask").Band(Anchor.Top, -FieldTop, FieldHeight, Places.Margin);
-        var below = page.AddChild("Below").Stretch(top: BelowTop);
+        var form = page.AddChild("Form");
+        var line = form.AddChild("Ask").Band(Anchor.Top, -FieldTop, FieldHeight, Places.Margin);
+        var below = form.AddChild("Below").Stretch(top: BelowTop);
         var lists = below.AddChild("Lists").Stretch(top: ListTop);
         var field = line.Field("FriendTag", "ID_FRIENDS_TAG", LongestText, "user-plus").Stretch(0, 0, AddWidth + 20);
         FriendScrollView[] views =
@@ -46,7 +47,8 @@ public sealed partial class FriendsUIScreen
             FriendScrollView.AddTo(lists, "Sent", SentListCell.AddTo, "ID_FRIENDS_NOSENT"),
         ];
         var nobody = views[0].nodatatxt;
-        ProfileTag.AddTo(nobody.Node, "OwnTag").Node.Prefer(620, 76);
+        var ownTag = ProfileTag.AddTo(nobody.Node, "OwnTag");
+        ownTag.Node.Prefer(620, 76);
         var acquaintances = Acquaintances.AddTo(nobody.Node);
         var hub = HubPanelUI.AddTo(lists, screen);
         var tabs = below.Chips("Tabs").Band(Anchor.Top, -18, 76);
@@ -67,9 +69,11 @@ public sealed partial class FriendsUIScreen
             notificationshow = tabs.Tabs[1].Button.Node.Count("Waiting", 52),
             waiting = lists.Spinner("Spinner").Node,
             acquaintances = acquaintances,
-            search = SearchPanel.AddTo(page, below, BelowTop),
+            search = SearchPanel.AddTo(form, below, BelowTop),
             reqresponsepopup = FriendReqPopup.AddTo(screen),
         };
+        AddOwnPicture(page, page.PictureBeside(form, 1030, FieldTop));
+        page.Arranged(() => ownTag.Node.Active = !Page.IsWide);
         tabs.Chosen += friends.SwitchingTabs;
         field.OnValueChanged.AddFixed(friends.OnTyped);
         // Not while Enter might only end a search.
@@ -81,6 +85,17 @@ public sealed partial class FriendsUIScreen
         // Closing the question after a removal brings the friend's button back.
         friends.reqresponsepopup.Dialog.Closed += () => views[0].Initialize(friends.friendlist);
         return page.Add(friends);
+    }
+
+    /// <summary>In a landscape window the player stands beside the lists, with what friends need to find him.</summary>
+    static void AddOwnPicture(Node page, Vista picture)
+    {
+        const float Words = 330;
+        (picture.Words, picture.Sun, picture.Horizon) = (Words, 0.38f, 0.66f);
+        OwnPortrait.AddTo(picture.In(Candy.Pink).Node.Portrait("Portrait", 1.5f * picture.Size).InSunOf(picture));
+        picture.Node.Words("Invitation", "ID_OPTIONS_FRIENDS_DES", TextStyle.Name.Sized(60).Wrapped).Band(Anchor.Bottom, 190, 130, 60);
+        var tag = ProfileTag.AddTo(picture.Node, "ShownTag").Place(Anchor.Bottom, 0, 56).Node;
+        page.Arranged(() => tag.LocalScale = new Vector3(Math.Min(1.6f, (picture.Rect.Width - 80) / tag.Rect.Width)));
     }
 
     /// <summary>Who has no friends yet can search for some, or only ask for a tag.</summary>
