@@ -113,7 +113,7 @@ public sealed class DecoUI : Component
         int columns = count;
         if (Page.IsWide)
         {
-            float room = Tiles.WidthOf(1);
+            float room = row.Node.Parent!.Rect.Width - 2 * Places.Margin;
             columns = (int)MathF.Ceiling(room / size.X);
             float width = (room + Gap) / columns - Gap;
             size = new Vector2(width, Math.Max(LeastHeight, width * size.Y / size.X));

@@ -7,20 +7,26 @@ public sealed partial class EditProfileInfo
     TextInput nameInput = null!, locationInput = null!, ageInput = null!;
     UITextLocalize nameTextHint = null!, locationTextHint = null!, ageTextHint = null!;
     TabStrip genderBtns = null!;
+    Node head = null!;
+    Portrait portrait = null!;
 
-    public static EditProfileInfo AddTo(Node parent, string name)
+    /// <param name="parent">Takes the form.</param>
+    /// <param name="screen">What the choosers of a picture lie over.</param>
+    /// <param name="name">The form's.</param>
+    public static EditProfileInfo AddTo(Node parent, Node screen, string name)
     {
         var view = parent.ScrollList(name, 0);
         view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 30);
         var info = new EditProfileInfo();
-        info.Build(view.Content!, parent);
+        info.Build(view.Content!, screen);
         return view.Node.Add(info);
     }
 
     void Build(Node column, Node screen)
     {
-        var head = column.AddChild("Picture").Prefer(height: 300);
-        OwnPortrait.AddTo(head.Portrait("Portrait", 220).Place(Anchor.Top, 0, -30));
+        head = column.AddChild("Picture").Prefer(height: 300);
+        portrait = head.Portrait("Portrait", 220).Place(Anchor.Top, 0, -30);
+        OwnPortrait.AddTo(portrait);
         AvatarSetup.AddTo(head, screen);
 
         (nameInput, nameTextHint) = AddField(column.AddChild("Name").Prefer(height: LineHeight), "ID_EDITPROFILE_NAME");
@@ -43,6 +49,35 @@ public sealed partial class EditProfileInfo
         var privacy = column.AddChild("Privacy").Prefer(height: 110)
             .Words("ProfilePrivacyBtn", "ID_EDITPROFILE_WHOSEES", TextStyle.Small.Sized(36).In(Palette.Sky));
         privacy.Place(Anchor.Centre, 0, 0, 640, 80).Node.Pressable();
+    }
+
+    /// <summary>In a landscape window the player is the sun of the picture beside the form.</summary>
+    internal void StandIn(Vista picture)
+    {
+        const float Width = 330, Height = 116, Foot = 56, Gap = 40;
+        (picture.Words, picture.Sun) = (230, 0.4f);
+        var column = head.Parent!;
+        Node[] buttons = [head.Find("ChooseAvatar")!, head.Find("ChoosePhoto")!];
+        picture.Node.Parent!.Arranged(() =>
+        {
+            head.SetParent(Page.IsWide ? picture.Node : column);
+            portrait.Node.LocalScale = new Vector3(Page.IsWide ? 1.6f * picture.Size / portrait.Node.Rect.Width : 1);
+            float larger = Page.IsWide ? Math.Min(1.5f, (picture.Rect.Width - 3 * Gap) / 2 / Width) : 1;
+            foreach (var (i, button) in buttons.Index())
+            {
+                button.LocalScale = new Vector3(larger);
+                if (Page.IsWide) button.Place(Anchor.Bottom, (i - 0.5f) * (larger * Width + Gap), Foot, Width, Height);
+                else button.Place(i == 0 ? Anchor.Left : Anchor.Right, 0, 8, Width, Height).PivotAt(Anchor.Centre);
+            }
+            if (Page.IsWide)
+            {
+                head.Stretch();
+                portrait.InSunOf(picture);
+                return;
+            }
+            head.MoveToBack();
+            portrait.Place(Anchor.Top, 0, -30);
+        });
     }
 
     static (TextInput, UITextLocalize) AddField(Node line, string caption)

@@ -17,16 +17,18 @@ public sealed partial class EditProfileUIScreen
     {
         Node.Backdrop();
         Node.ScreenHead("Head", "ID_EDITPROFILE_TITLE").BackButton("CloseBtn");
-        tabs = Node.Chips("Tabs").Band(Anchor.Top, -TabsTop, 76);
+        var form = Node.AddChild("Form");
+        tabs = form.Chips("Tabs").Band(Anchor.Top, -TabsTop, 76);
         tabs.Chip("InfoBtn", "ID_EDITPROFILE_INFO");
         tabs.Chip("DecoBtn", "ID_EDITPROFILE_DECO");
         tabs.Chosen += ToggleInfoDeco;
 
         float foot = SaveHeight + 2 * SaveGap;
-        editProfile = EditProfileInfo.AddTo(Node, "Info").Stretch(top: PageTop, bottom: foot);
-        decorations = DecoUI.AddTo(Node, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
-        saveBtn = Node.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE")
-            .Band(Anchor.Bottom, SaveGap, SaveHeight, 200);
+        editProfile = EditProfileInfo.AddTo(form, Node, "Info").Stretch(top: PageTop, bottom: foot);
+        decorations = DecoUI.AddTo(form, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
+        saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE").Band(Anchor.Bottom, SaveGap, SaveHeight, 200);
+        float height = 980 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
+        editProfile.StandIn(Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk));
 
         saveChangesGrp = SelfClosingDialog.OnCard(Node, "Unsaved");
         saveChangesGrp.Card.Medallion("Medallion", "pencil-simple", Candy.Violet).OnTheRim();

@@ -4,7 +4,7 @@ using Lyr.UI;
 namespace Quillon;
 
 /// <summary>Where the player changes name and picture, and chooses among the decorations.</summary>
-[Screen(MainMenuScreenType.EditProfilePanel, Area = PageArea.Column)]
+[Screen(MainMenuScreenType.EditProfilePanel)]
 public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenType>
 {
     /// <summary>Where the player goes once the changes are saved or given up.</summary>

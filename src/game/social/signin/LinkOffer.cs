@@ -21,10 +21,12 @@ public sealed class LinkOffer : Component
         strip.Action.Node.Name = "FbLogin";
         var offer = strip.Node.Add(new LinkOffer
         {
-            facebook = strip.Action.Place(Anchor.BottomLeft, 36, 30, 448, 124),
-            google = strip.Node.CandyButton("GoogleLogin", Candy.Violet, "ID_SIGNIN_GOOGLE", null, TextStyle.Button.Sized(46))
-                .Place(Anchor.BottomRight, -36, 30, 448, 124),
+            facebook = strip.Action,
+            google = strip.Node.CandyButton("GoogleLogin", Candy.Violet, "ID_SIGNIN_GOOGLE", null, TextStyle.Button.Sized(46)),
         });
+        // Each has half of the width.
+        offer.facebook.Node.Rect.Set(Vector2.Zero, new(0.5f, 0), new(0.5f), new(10, 92), new(-52, 124));
+        offer.google.Node.Rect.Set(new(0.5f, 0), Vector2.UnitX, new(0.5f), new(-10, 92), new(-52, 124));
         offer.facebook.OnClick.AddFixed(() => offer.Choose(offer.facebook, LoginType.Facebook));
         offer.google.OnClick.AddFixed(() => offer.Choose(offer.google, LoginType.Google));
         offer.Node.Active = AccountLink.IsOpen;

@@ -34,12 +34,7 @@ public static class Page
     public static float Room => Area.Width - 2 * Places.Margin;
 
     /// <summary>What that part of the window is now.</summary>
-    internal static Rect BoxOf(PageArea area) => area switch
-    {
-        PageArea.Page => Area,
-        PageArea.Window => Window,
-        _ => Box(Area.Center.X - Screen.Width / 2, Area.Center.X + Screen.Width / 2, Area.Min.Y),
-    };
+    internal static Rect BoxOf(PageArea area) => area == PageArea.Window ? Window : Area;
 
     /// <summary>The least width of a column where rows of so many things stand side by side.</summary>
     public static float LeastColumn(int inRow, float gap) => (LeastRow + gap) / inRow - gap;

@@ -6,9 +6,6 @@ public enum PageArea
     /// <summary>All that the tabs leave free.</summary>
     Page,
 
-    /// <summary>The middle of that, no wider than a portrait window: forms, settings.</summary>
-    Column,
-
     /// <summary>From edge to edge: what lies around or above the pages, such as dialogs.</summary>
     Window,
 }

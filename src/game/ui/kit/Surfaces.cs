@@ -24,7 +24,7 @@ public static class Surfaces
     /// </summary>
     public static RawImage Backdrop(this Node parent, string name = "Backdrop")
     {
-        float below = parent.InParents<PageFrame>() is { Area: not PageArea.Window } ? TabBar.Height : 0;
+        float below = parent.InParents<PageFrame>() is { Area: PageArea.Page } ? TabBar.Height : 0;
         return parent.AddChild(name).Stretch(bottom: -below)
             .Add(new RawImage { Fill = PlumEvening, CatchesPointer = true, FillsWindow = true }).AsGround();
     }
