@@ -10,6 +10,9 @@ public sealed class Vista : Element
 {
     const int StarCount = 26, Beams = 16;
 
+    /// <summary>In this light colours get dark. Mixed with the night alone, orange would turn brown.</summary>
+    static readonly Color Twilight = Color.Hex(0x8C58B0);
+
     /// <summary>The sky's colour above, and that towards the hills, which are darker ones of it.</summary>
     public Color High = Palette.Plum, Low = Palette.Dusk;
 
@@ -21,6 +24,9 @@ public sealed class Vista : Element
 
     /// <summary>Where the sun's middle and the horizon lie, as shares of what the words leave, from the top.</summary>
     public float Sun = 0.5f, Horizon = 0.78f;
+
+    /// <summary>The same from the left, for a picture that goes on behind the tabs.</summary>
+    public float Middle = 0.5f;
 
     /// <summary>The sun's radius in canvas units; without one it suits the picture.</summary>
     public float Size;
@@ -37,8 +43,8 @@ public sealed class Vista : Element
     {
         var (width, height) = (brush.Width, brush.Height);
         float foot = height - Words, horizon = Horizon * foot, size = Size > 0 ? Size : 0.46f * Math.Min(width, foot);
-        var sun = new Vector2(width / 2, Sun * foot);
-        Color light = Color.Lerp(High, Color.White, 0.75f), ground = Color.Lerp(Low, Palette.Night, 0.45f);
+        var sun = new Vector2(Middle * width, Sun * foot);
+        var light = Color.Lerp(High, Color.White, 0.75f);
 
         painter.Opacity = brush.Alpha;
         painter.Save();
@@ -50,11 +56,14 @@ public sealed class Vista : Element
         painter.Disc(sun, 1.02f * size, light.WithAlpha(0.14f * Light));
         painter.Disc(sun, 0.8f * size, light.WithAlpha(0.16f * Light));
 
-        Hills.Draw(painter, 0, width, horizon, horizon, 0.13f * horizon, waves: 1.6f, shift: 0.62f, Color.Lerp(Low, Palette.Night, 0.18f));
-        Hills.Draw(painter, 0, width, horizon, horizon, 0.08f * horizon, waves: 1.6f, shift: 0.2f, Color.Lerp(Low, Palette.Night, 0.38f));
-        painter.Box(0, horizon, width, height, Shade.Vertical(horizon, ground, height, Palette.Night));
-        painter.Glow(new(width / 2, horizon), new(0.6f * width, 0.05f * height), light.WithAlpha(0.35f));
-        DrawRoad(painter, width, horizon, foot);
+        float reach = Math.Max(sun.X, width - sun.X);
+        Hills.Draw(painter, sun.X - reach, sun.X + reach, horizon, horizon, 0.13f * horizon, waves: 1.6f, shift: 0.62f,
+            Color.Lerp(Low, Dark(0), 0.4f));
+        Hills.Draw(painter, sun.X - reach, sun.X + reach, horizon, horizon, 0.08f * horizon, waves: 1.6f, shift: 0.2f,
+            Color.Lerp(Low, Dark(0), 0.85f));
+        painter.Box(0, horizon, width, height, Shade.Vertical(horizon, Dark(0.2f), height, Palette.Night));
+        painter.Glow(new(sun.X, horizon), new(0.6f * width, 0.05f * height), light.WithAlpha(0.35f));
+        DrawRoad(painter, sun.X, horizon, foot);
 
         if (Words > 0) DrawFoot(painter, width, height, foot);
         painter.Restore();
@@ -63,10 +72,11 @@ public sealed class Vista : Element
     void DrawFoot(Painter painter, float width, float height, float foot)
     {
         float above = foot - 0.1f * height;
-        var night = Color.Lerp(Low, Palette.Night, 0.7f);
-        painter.Box(0, above, width, foot, Shade.Vertical(above, night.WithAlpha(0), foot, night));
-        painter.Box(0, foot, width, height, Shade.Vertical(foot, night, height, Color.Lerp(Low, Palette.Night, 0.85f)));
+        painter.Box(0, above, width, foot, Shade.Vertical(above, Dark(0.5f).WithAlpha(0), foot, Dark(0.5f)));
+        painter.Box(0, foot, width, height, Shade.Vertical(foot, Dark(0.5f), height, Dark(0.7f)));
     }
+
+    Color Dark(float night) => Color.Lerp(Color.Lerp(Low * Twilight, Palette.Plum, 0.3f), Palette.Night, night);
 
     void DrawBeams(Painter painter, Vector2 sun, float size, Color light)
     {
@@ -96,13 +106,13 @@ public sealed class Vista : Element
     }
 
     /// <summary>The start-up's road, so large that it ends where the words begin.</summary>
-    void DrawRoad(Painter painter, float width, float horizon, float foot)
+    void DrawRoad(Painter painter, float middle, float horizon, float foot)
     {
         const float Depth = 700, Flown = 0.13f;
         float scale = Math.Max((foot - horizon) / Depth, 0.3f);
         var own = painter.Matrix;
         painter.Matrix = Matrix3x2.CreateTranslation(-Sunset.Width / 2, -Sunset.Horizon) * Matrix3x2.CreateScale(scale)
-            * Matrix3x2.CreateTranslation(width / 2, horizon) * own;
+            * Matrix3x2.CreateTranslation(middle, horizon) * own;
         double moment = (16 + Part) * TileRoad.Beat + Flown;
         TileRoad.Draw(painter, moment);
         TileRoad.DrawBall(painter, moment);
