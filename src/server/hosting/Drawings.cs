@@ -7,7 +7,10 @@ namespace Quillon.Server;
 static partial class Drawings
 {
     /// <summary>All drawings have a view box of so many units.</summary>
-    public const int Pixels = 256;
+    public const int Units = 256;
+
+    /// <summary>A picture's width: an event's sign fills half a landscape window.</summary>
+    const int Pixels = 512;
 
     /// <param name="icon">A drawing in <c>content/icons</c> and its colour: "diamond-2EE6C5".</param>
     public static string PathOf(string icon) => $"/pictures/icon-{icon}.png";
@@ -19,6 +22,7 @@ static partial class Drawings
         return shape == null ? null : Pictures.Png(Pixels, Pixels, canvas =>
         {
             using var ink = new SKPaint { IsAntialias = true, Color = SKColor.Parse(found.Groups[2].Value) };
+            canvas.Scale((float)Pixels / Units);
             canvas.DrawPath(shape, ink);
         });
     }

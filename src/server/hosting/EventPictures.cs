@@ -52,8 +52,8 @@ static partial class EventPictures
             canvas.Save();
             canvas.Translate(x, y);
             canvas.RotateDegrees(angle);
-            canvas.Scale((float)size / Drawings.Pixels);
-            canvas.Translate(-Drawings.Pixels / 2, -Drawings.Pixels / 2);
+            canvas.Scale((float)size / Drawings.Units);
+            canvas.Translate(-Drawings.Units / 2, -Drawings.Units / 2);
             canvas.DrawPath(shape, ink);
             canvas.Restore();
         }

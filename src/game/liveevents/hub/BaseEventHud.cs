@@ -61,7 +61,7 @@ public abstract class BaseEventHud : Component
             var poster = new Vector2(width, (PageHeight + Gap) / Math.Min(lines, 2) - Gap);
             side = (Page.Area.Width - inLine * (width + Gap) + Gap) / 2;
             column.LeastColumn = width;
-            foreach (var cell in eventsPool.Values) cell.ShowAsPoster(poster);
+            foreach (var (place, cell) in eventsPool.Values.Index()) cell.ShowAsPoster(poster, place);
         }
         else foreach (var cell in eventsPool.Values) cell.ShowAsRow();
         column.Padding = new Insets(side, EventHubUIScreen.Above, side, Below);
