@@ -25,26 +25,52 @@ static class EventPage
     }
 
     /// <summary>
-    /// Lays out texts with a reward at their right. In a landscape window they are a card, where it stands above them.
+    /// Lays out texts with a reward at their right. In a landscape window they are a card, on which the reward stands over hills in
+    /// the sun's place.
     /// </summary>
     /// <param name="node">Holds both.</param>
     /// <param name="height">What the texts take.</param>
     /// <param name="texts">Reach from side to side of the room that they get.</param>
     /// <param name="reward">Keeps its size in a portrait window.</param>
-    /// <param name="larger">How much larger it is on a card.</param>
-    public static void AsRowOrCard(this Node node, float height, Node texts, Node reward, float larger) => node.Arranged(() =>
+    /// <returns>The hills.</returns>
+    public static Vista AsRowOrCard(this Node node, float height, Node texts, Node reward)
     {
-        const float Side = 32;
+        const float Side = 32, Larger = 2.7f, Words = 250;
         var size = reward.Rect.Size;
-        texts.Band(Anchor.Bottom, 0, height);
-        reward.LocalScale = new Vector3(Page.IsWide ? larger : 1);
-        if (Page.IsWide) reward.Place(Anchor.Centre, 0, height / 2, size.X, size.Y);
-        else
+        var ground = node.Get<Shape>()!;
+        var color = ground.Color;
+        var scene = node.AddChild("Scene").Stretch()
+            .Add(new Vista { Radius = ground.Radius, Words = Words, Sun = 0.46f, Horizon = 0.82f, Light = 0.4f });
+        scene.Node.MoveToBack();
+        node.Arranged(() =>
         {
-            texts.Rect.OffsetMax -= new Vector2(size.X + Side, 0);
-            reward.Place(Anchor.Right, -Side, 0, size.X, size.Y);
-        }
-    });
+            scene.Node.Active = Page.IsWide;
+            ground.Color = Page.IsWide ? Color.Clear : color;
+            texts.Band(Anchor.Bottom, 0, height).LocalScale = new Vector3(Page.IsWide ? Words / height : 1);
+            reward.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
+            if (Page.IsWide)
+            {
+                // The texts are enlarged with their margins, which the narrower room has to give.
+                float half = height / Words / 2;
+                texts.Rect.Set(new(0.5f - half, 0), new(0.5f + half, 0), new(0.5f, 0), default, new(0, height));
+                var sun = new Vector2(0.5f, 1 - scene.Sun);
+                reward.Rect.Set(sun, sun, new(0.5f), new(0, scene.Sun * Words), size);
+            }
+            else
+            {
+                texts.Rect.OffsetMax -= new Vector2(size.X + Side, 0);
+                reward.Place(Anchor.Right, -Side, 0, size.X, size.Y);
+            }
+        });
+        return scene;
+    }
+
+    /// <summary>Lets a part of a reward stand out from the light behind it.</summary>
+    public static void Raise(this Node part)
+    {
+        var shadow = part.Add(new Shadow { Color = Palette.Night.WithAlpha(0.4f), Offset = new Vector2(0, -5) });
+        part.Arranged(() => shadow.Enabled = Page.IsWide);
+    }
 
     /// <summary>Puts the event's picture on the head. Until it is there, or has failed, nothing else stands in its place.</summary>
     public static void ShowPicture(this EventHead head, string? address)

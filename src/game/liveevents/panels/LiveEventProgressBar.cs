@@ -1,5 +1,6 @@
 using Lyr.LiveEvents;
 using Quillon;
+using Reward = ProductReward.RewardData;
 
 /// <summary>
 /// A task in a row of its own, or on a card in a landscape window. Once it is done the button to collect its reward stands in the
@@ -11,6 +12,9 @@ public sealed class LiveEventProgressBar : EventProgressBar
     public const float Height = 190;
 
     static readonly ShapeFill Done = ShapeFill.Horizontal(Palette.Mint, Color.Hex(0x1FC7AC));
+
+    /// <summary>Behind the reward on a card.</summary>
+    public Vista scene = null!;
 
     Image elementIcon = null!;
     UITextLocalize taskObjectiveTxt = null!;
@@ -30,10 +34,11 @@ public sealed class LiveEventProgressBar : EventProgressBar
         var line = node.AddChild("Line");
         var disc = line.Box("Disc", Palette.DarkGlass, Picture.Round).Place(Anchor.Left, 32, 0, 104, 104);
         var place = node.AddChild("Place").Place(Anchor.Centre, 0, 0, 236, Height);
-        node.AsRowOrCard(Height, line, place, larger: 2);
+        var scene = node.AsRowOrCard(Height, line, place);
         return node.Add(new LiveEventProgressBar
         {
             whenTaken = whenTaken,
+            scene = scene,
             elementIcon = disc.Node.Icon("Icon", "music-notes", 56),
             taskObjectiveTxt = line.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 20, Right, 110),
             progressBar = line.Bar("Bar").Stretch(Left, 100, Right, 62),
@@ -54,9 +59,35 @@ public sealed class LiveEventProgressBar : EventProgressBar
         taskObjectiveTxt.Show(baseTask.taskData.elementKey ?? "");
 
         own = [.. rewards.Values.SelectMany(track => track).Where(reward => reward.taskId == baseTask.taskData.taskId)];
-        if (own.Count > 0) rewardPlace.ShowReward(own[0].rewardData).Node.Name = "Reward";
+        if (own.Count > 0) ShowReward(own[0].rewardData);
         collectButton.Reacts(-1, () => EventRewards.Collect(
             collectButton, own.FindAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), OnRewardCollected));
+        CheckForCompletion();
+        rewardPlace.Arranged(ArrangeButton);
+    }
+
+    /// <summary>In one line, or on a card the amount below the icon.</summary>
+    void ShowReward(List<Reward>? reward)
+    {
+        var row = rewardPlace.ShowReward(reward);
+        Node icon = row.Node.At("Icon")!, amount = row.Node.At("Amount")!;
+        row.Node.Name = "Reward";
+        icon.Raise();
+        amount.Raise();
+        row.Node.Arranged(() =>
+        {
+            row.Enabled = !Page.IsWide;
+            if (!Page.IsWide) return;
+            icon.Place(Anchor.Centre, 0, 26, 88, 88);
+            amount.Place(Anchor.Centre, 0, -43, 220, 50);
+        });
+    }
+
+    /// <summary>In the reward's place, or on a card below it.</summary>
+    void ArrangeButton()
+    {
+        collectButton.Place(Anchor.Centre, 0, Page.IsWide ? -92 : -4, 240, Page.IsWide ? 80 : 112);
+        collectButton.Node.LocalScale = new Vector3(Page.IsWide ? 0.55f : 1);
         CheckForCompletion();
     }
 
@@ -77,7 +108,7 @@ public sealed class LiveEventProgressBar : EventProgressBar
         bool isTaken = own.TrueForAll(reward => reward.rewardStatus == EventRewardStatus.CLAIMED) && (own.Count > 0 || IsDone);
         collectButton.Node.Active = waits;
         acknowledgeObj.Active = isTaken;
-        rewardPlace.At("Reward")?.Active = !waits && !isTaken;
+        rewardPlace.At("Reward")?.Active = !isTaken && (Page.IsWide || !waits);
         if (isTaken) (progressBar.Fill.Fill, progressBar.Fill.Color) = (Done, Color.White);
     }
 }

@@ -12,6 +12,8 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 
     string eventId = "", groupId = "";
     EventProgressDialogData skin = null!;
+    EventWidget look = null!;
+    ScrollView page = null!;
     Button play = null!;
     TaskGroupCell taskGroupCell = null!;
     List<LiveEventProgressBar> rows = [];
@@ -21,6 +23,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         List<PassData> passDataList)
     {
         (eventId, skin) = (baseEventData.eventData.eventID, eventDialogData);
+        look = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
         if (baseEventData.currentTaskGroup is { } group) Build(group);
     }
 
@@ -31,8 +34,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     Node Build(EventTaskGroup group)
     {
         groupId = group.taskGroupID;
-        var page = Node.PageList();
-        page.Stretch(bottom: Foot);
+        page = Node.PageList();
         play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 76, 640, 168);
         play.Reacts(-1, Play);
         var list = page.Content!;
@@ -44,17 +46,29 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
             if (Color.TryParse(skin.taskProgressColor, out var color)) row.SetColor(color);
             return row;
         });
+        foreach (var (place, scene) in rows.Select(row => row.scene).Prepend(taskGroupCell.scene).Index())
+        {
+            // Deeper colours than on the event's poster: rewards have their own.
+            Color high = look.ColorAt(0), low = look.ColorAt(1);
+            (scene.High, scene.Low) = (Color.Lerp(low, low * high, 0.6f), Color.Lerp(low, high * low, 0.2f));
+            scene.Part = 3 * place;
+        }
         InitializeTodayReward();
-        page.Node.Arranged(() => Arrange(page));
+        page.Node.Arranged(Arrange);
         return Node;
     }
 
-    /// <summary>In a landscape window the tasks are cards, which fill the page side by side: the fewer, the larger.</summary>
-    void Arrange(ScrollView page)
+    /// <summary>
+    /// In a landscape window the tasks are cards, which fill the page side by side: the fewer, the larger. They end above the button,
+    /// or at the page's foot once there is nothing left to play for.
+    /// </summary>
+    void Arrange()
     {
-        const float LeastWidth = 640, MostLarger = 1.6f, Room = 1280;
+        const float LeastWidth = 640, MostLarger = 1.6f, Room = 1280, Margin = 60;
+        float foot = Page.IsWide && !play.Node.Active ? Margin : Foot;
+        page.Stretch(bottom: foot);
         float width = Tiles.WidthOf(1 + rows.Count, Page.Window.Width - 2 * Places.Margin);
-        float larger = Math.Clamp(width / LeastWidth, 1, MostLarger), height = Room / larger - EventPage.Top;
+        float larger = Math.Clamp(width / LeastWidth, 1, MostLarger), height = (Room + Foot - foot) / larger - EventPage.Top;
         Enlarged.Fold(page, Math.Max(LeastWidth, width / larger));
         taskGroupCell.Node.Prefer(height: Page.IsWide ? height : TaskGroupCell.Height);
         foreach (var row in rows) row.Node.Prefer(height: Page.IsWide ? height : LiveEventProgressBar.Height);
@@ -65,6 +79,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         if (EventRewards.Running(eventId)?.currentTaskGroup is not { } group || group.taskGroupID == groupId)
         {
             InitializeTodayReward();
+            Arrange();
             return;
         }
         Node.DestroyChildren();

@@ -6,6 +6,9 @@ public sealed class TaskGroupCell : Component
     /// <summary>Above the tasks. In a landscape window it is a card beside them.</summary>
     public const float Height = 240;
 
+    /// <summary>Behind the reward on a card.</summary>
+    public Vista scene = null!;
+
     Label progressTxt = null!;
     Bar progressFill = null!;
     RewardTile reward = null!;
@@ -16,10 +19,26 @@ public sealed class TaskGroupCell : Component
         var node = list.Panel("AllTasks", 68).Node;
         var lines = node.AddChild("Lines");
         var reward = node.RewardTile("Reward", "gift", "", Tiles.Teal, 254, 206);
-        node.AsRowOrCard(Height, lines, reward.Node, larger: 1.7f);
+        reward.Icon.Node.Raise();
+        reward.Amount.Node.Raise();
+        var scene = node.AsRowOrCard(Height, lines, reward.Node);
+        node.Arranged(() =>
+        {
+            // On a card the hills are its ground, the mark stands at the icon, and the button below the amount.
+            reward.IsOpen = Page.IsWide;
+            reward.Collect.Place(Anchor.Centre, 0, Page.IsWide ? -92 : -54.6f, 219, 72);
+            reward.Collect.Node.LocalScale = new Vector3(Page.IsWide ? 0.6f : 1);
+            foreach (var mark in (Node[])[reward.Lock, reward.Tick])
+            {
+                mark.LocalScale = new Vector3(Page.IsWide ? 0.5f : 1);
+                if (Page.IsWide) mark.Place(Anchor.Centre, 52, 56, 64, 64);
+                else mark.Place(Anchor.TopRight, 8, 10, 64, 64);
+            }
+        });
         lines.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Sized(46).Left).Place(Anchor.TopLeft, Left, -50, 480, 60);
         return node.Add(new TaskGroupCell
         {
+            scene = scene,
             progressTxt = lines.Text("Progress", "", TextStyle.Number.Sized(44).Right)
                 .Place(Anchor.TopRight, -Right, -52, 130, 56),
             progressFill = lines.Bar("Bar").Stretch(Left, 138, Right, 68),

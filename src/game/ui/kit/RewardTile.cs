@@ -30,6 +30,18 @@ public sealed class RewardTile : Component
     public Node Lock = null!;
     public Node Tick = null!;
 
+    /// <summary>Without a ground of its own. The reward's button then lies below it and takes none of its room.</summary>
+    [Copied]
+    public bool IsOpen
+    {
+        get;
+        set
+        {
+            field = value;
+            if (ActiveAndEnabled) Show();
+        }
+    }
+
     [Copied]
     public RewardState State
     {
@@ -46,13 +58,14 @@ public sealed class RewardTile : Component
     void Show()
     {
         bool ready = State == RewardState.Ready, taken = State == RewardState.Taken;
-        (Ring.Node.Active, Collect.Node.Active) = (ready, ready);
+        (Ring.Node.Active, Collect.Node.Active) = (ready && !IsOpen, ready);
+        Ground.Enabled = !IsOpen;
         (Lock.Active, Tick.Active) = (State == RewardState.Locked, taken);
         Detail?.Node.Active = !ready;
         Icon.Alpha = Amount.Node.Get<Label>()!.Alpha = taken ? 0.5f : 1;
 
         // The icon stands above the amount, or beside it when the button needs the lower half.
-        if (ready)
+        if (ready && !IsOpen)
         {
             Put(Icon, -0.15f, 0.2f, 0.3f, 0.38f);
             Put(Amount, 0.18f, 0.2f, 0.42f, 0.24f);
