@@ -40,9 +40,6 @@ public sealed partial class UniversalSongcard : Component
 
     static readonly Color Expired = new(0.36f, 0.33f, 0.42f);
 
-    /// <summary>Darkens a song's colour until white can be read on it.</summary>
-    static readonly Color Shade = new(0.78f, 0.68f, 0.8f);
-
     /// <summary>Run by the lobby once the song that a card has chosen can be played.</summary>
     public static Action? Onsongupdated;
 
@@ -267,7 +264,7 @@ public sealed partial class UniversalSongcard : Component
     void ShowCover(Texture? poster, ImageResolutionType size, Action<Texture?>? callback)
     {
         cachesongcover = poster;
-        Tile.Wash?.Color = songDetails.GetSongPrimaryColor() * Shade;
+        Tile.ShowTint(songDetails.GetSongPrimaryColor());
         if (poster != null)
         {
             Tile.Art.ShowCover(poster);

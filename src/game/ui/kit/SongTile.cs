@@ -40,11 +40,31 @@ public sealed class SongTile : Component
     /// <summary>Only on a wide tile: the song's colour, which runs out over the cover.</summary>
     public Shape? Wash;
 
+    Color tint;
+
     /// <summary>A heart in the upper right corner.</summary>
     public Image Heart = null!;
 
     /// <summary>A lock in the upper right corner.</summary>
     public Shape Lock = null!;
+
+    /// <summary>Lays the song's colour below the words of a wide tile, so dark that white can be read on it.</summary>
+    public void ShowTint(Color song)
+    {
+        tint = song;
+        PaintWash();
+    }
+
+    /// <summary>
+    /// Where the tile is large, a dark gold would look like mustard, and the gold button would hardly stand out on it: there it is red.
+    /// </summary>
+    internal void PaintWash()
+    {
+        const float Gold = 50;
+        Wash?.Color = Page.IsWide
+            ? Hues.ToColor(Hues.AwayFrom(Hues.Of(tint), Gold, 40, brink: 2), 0.72f, 0.56f)
+            : tint * new Color(0.78f, 0.68f, 0.8f);
+    }
 
     /// <summary>Hides all but cover and name, before the tile is given to another song.</summary>
     public void Clear()

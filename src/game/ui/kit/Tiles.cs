@@ -127,6 +127,7 @@ public static class Tiles
         });
         tile.AddMarks(Side, 54);
         tile.AddPrices(Side + 254, 64, 66);
+        wash.Node.Arranged(tile.PaintWash);
         return tile;
     }
 
