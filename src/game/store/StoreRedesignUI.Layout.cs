@@ -40,6 +40,7 @@ public sealed partial class StoreRedesignUI
         contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 24, Places.Margin, 60);
         if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))
             backdrop.Fill = Surfaces.Evening(Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]));
+        empty = Node.Empty("Nothing", "storefront", "ID_STORE_EMPTY").Hidden();
         var head = Node.ScreenHead("Head", "ID_TAB_STORE", belowTopBar: inMenu);
         if (!inMenu) head.Balance("Gems", "diamond").Counting("diamond");
         var close = head.HeadButton("Close", "x");
@@ -51,7 +52,6 @@ public sealed partial class StoreRedesignUI
         for (int i = 0; i < 3; i++)
             waiting.Plate($"Card{i}").Place(Anchor.TopLeft, i * (width + Tiles.Gap), -470, width, 372);
         waiting.Active = false;
-        empty = Node.Empty("Nothing", "storefront", "ID_STORE_EMPTY").Hidden();
 
         comboPanel = SelfClosingDialog.OnSheet(Node, "Combo", "ID_COMBO", ContentsHeight);
         comboContentPanel = comboPanel.Card.AddChild("Contents").Stretch(Places.Margin, 170, Places.Margin, 40);

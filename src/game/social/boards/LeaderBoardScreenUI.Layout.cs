@@ -27,11 +27,8 @@ public sealed partial class LeaderBoardScreenUI
             .Stretch(top: ListTop);
         globaldataContainer.scroll.Padding = new Insets(Places.Margin, 14, Places.Margin, OwnHeight + 2 * OwnGap + 40);
         waiting = Node.BlankRows("Waiting", RowHeight, RowGap).Stretch(Places.Margin, ListTop + 14, Places.Margin).Node;
+        Node.FootVeil("Veil").Band(Anchor.Bottom, -60, VeilHeight).FillsWindow = true;
         empty = Node.Empty("Nothing", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
-
-        var night = Palette.Night;
-        Node.AddChild("Veil").Band(Anchor.Bottom, -60, VeilHeight)
-            .Add(new Image { FillsWindow = true, Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
         playerDetails = LeaderBoardItem.AddTo(Node, "Own")
             .AtFoot(OwnGap, OwnHeight).Hidden();
 

@@ -28,7 +28,7 @@ public sealed class MLFeaturedSong : Component
         tile.Title.ShowTitleOf(song);
         tile.Detail.Show(song.singerName ?? "");
         tile.ShowBadge("ID_FEATUREDSONG", Color.White, Palette.Pink);
-        tile.Wash!.Color = song.GetSongPrimaryColor() * new Color(0.78f, 0.68f, 0.8f);
+        tile.ShowTint(song.GetSongPrimaryColor());
         tile.Art.FetchCover(song, ImageResolutionType.FeatureSongAlbumArt, isWanted: () => featured == offer);
         int usual = UserStates.Read<SongsCollectionState>().GetSongPriceInfoWithSongID(song.songId)?.priceMap?
             .GetValueOrDefault(nameof(CurrencyType.GEMS)) ?? 0;

@@ -28,6 +28,7 @@ public sealed class MusicLibraryUIScreen : LobbyPage
     {
         Node.Backdrop();
         contentSpawner = Node.ScrollList("Content", 36).Stretch(top: Top);
+        failure = Node.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
         var head = Node.ScreenHead("Head", "ID_LIBRARY");
         head.Balance("Coins", "coin").Counting("coin");
         CurrencyController.AddTo(head);
@@ -43,7 +44,6 @@ public sealed class MusicLibraryUIScreen : LobbyPage
             waiting.Plate($"Pack{i}")
                 .Place(Anchor.TopLeft, i * (width + Tiles.Gap), -1148, width, LibraryShelves.BoxHeight);
         }
-        failure = Node.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
 
         purchases = FeatureAndGemsPopUp.AddTo(Node);
         var content = contentSpawner.Content!;

@@ -71,10 +71,42 @@ public static class Blanks
             Icon = column.Node.Icon("Icon", icon, 200, Palette.FaintText.WithAlpha(0.55f)),
             Text = column.Node.Words("Text", text, TextStyle.Body),
         };
+        if (parent.Get<PageFrame>() is { Area: PageArea.Page }) column.StandInScene(empty.Icon, words: action is null ? 0.25f : 0.36f);
         if (action is null) return column.Node.Add(empty);
 
         column.Node.AddChild("Gap").Prefer(height: 0);
         empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(520, 132);
         return column.Node.Add(empty);
+    }
+
+    /// <summary>What stands alone on a page has an evening around it in a landscape window, with the icon as its sun.</summary>
+    /// <param name="column">Holds all that is said.</param>
+    /// <param name="icon">Its first.</param>
+    /// <param name="words">The share of the window that the others take.</param>
+    static void StandInScene(this ColumnLayout column, Image icon, float words)
+    {
+        const float Larger = 1.6f;
+        var scene = column.Node.AddChild("Scene").IgnoreLayout()
+            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.4f, Horizon = 0.74f, FillsWindow = true });
+        var road = column.Node.AddChild("Road");
+        scene.Node.MoveToBack();
+        road.SiblingIndex = icon.Node.SiblingIndex + 1;
+        icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });
+        column.Node.Arranged(() =>
+        {
+            scene.Node.Active = road.Active = icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
+            icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
+            column.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
+            float height = Screen.Height / Larger;
+            scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / Larger, height);
+            scene.Middle = (Page.Area.Center.X - Page.Window.Left) / Page.Window.Width;
+            (scene.Words, scene.Size) = (words * height, 330 / Larger);
+
+            // The icon stands in the sun, however much is said below it.
+            float foot = height - scene.Words, sun = height / 2 - scene.Sun * foot;
+            road.Prefer(height: (1 - scene.Sun) * foot - icon.Node.Rect.Height / 2 - 2 * column.Spacing);
+            column.Alignment = Page.IsWide ? Anchor.Top : Anchor.Centre;
+            column.Padding = new Insets(0, Page.IsWide ? column.Node.Rect.Height / 2 - sun - icon.Node.Rect.Height / 2 : 0, 0, 0);
+        });
     }
 }

@@ -52,6 +52,14 @@ public static class Surfaces
             .Add(new RawImage { Fill = PlumEvening.Cut(new(0, 1 - share, 1, share)), Texture = Fading, FillsWindow = true });
     }
 
+    /// <summary>Lets a list end in the night, for what stands above its foot.</summary>
+    public static Image FootVeil(this Node parent, string name)
+    {
+        var night = Palette.Night;
+        return parent.AddChild(name)
+            .Add(new Image { Fill = ShapeFill.Vertical(night.WithAlpha(0), night.WithAlpha(0.94f), night, night) });
+    }
+
     /// <summary>Darkens all behind a popup or sheet, and keeps the pointer and what is typed from it.</summary>
     public static Image Scrim(this Node parent, string name = "Scrim") => parent.AddChild(name).Stretch()
         .Add(new Scrim { Color = Color.Hex(0x0A041F, 0.78f), CatchesPointer = true, FillsWindow = true });
