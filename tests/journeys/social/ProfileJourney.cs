@@ -399,7 +399,7 @@ public class ProfileJourney
         game.Claim();
         Assert.Equal(player, AppNetController.Getuserid);
         game.Tap("ProfileButton");
-        game.UntilSeen("Score:");
+        game.Find("Edit_Button");
         game.Wait(1);
         game.Picture("profile-linked");
         Assert.False(game.Shows("GoogleLogin"));

@@ -35,6 +35,18 @@ public sealed class LeaderBoardItem : Component
     /// <summary>A row of the global board or of the friends'.</summary>
     public void AssignData(UserLeaderboard row) => Assign(row, row.rank, row.score);
 
+    /// <summary>
+    /// The player's own place among all. Name and score come from the profile, which knows of a run before the board does.
+    /// </summary>
+    public void AssignOwn(UserLeaderboard row, int limit)
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        AssignData(row);
+        Row.Name.Text = profile.userName;
+        Row.Score.Text = Constants.FormatNumbers(profile.totalScore);
+        ShowPlace(row.rank, row.topPercentage, limit);
+    }
+
     /// <summary>A row of a song's board.</summary>
     /// <param name="row">The player.</param>
     /// <param name="limit">Up to this place the board counts; whoever stands below sees the share of players above.</param>

@@ -146,15 +146,10 @@ public sealed partial class LeaderBoardScreenUI : BaseScreenUI<MainMenuScreenTyp
         APIManager.instance.RefreshLeaderboardUserImages(shown.Take(PicturesAhead));
     }
 
-    /// <summary>Name and score come from the profile, which knows of a run before the board does.</summary>
     void ShowOwnRow()
     {
         if (userLBData is null) return;
-        var profile = UserStates.Read<UserProfileState>();
-        playerDetails.AssignData(userLBData);
-        playerDetails.Row.Name.Text = profile.userName;
-        playerDetails.Row.Score.Text = Constants.FormatNumbers(profile.totalScore);
-        playerDetails.ShowPlace(userLBData.rank, userLBData.topPercentage, globalLeaderBoardLimit);
+        playerDetails.AssignOwn(userLBData, globalLeaderBoardLimit);
         if (playerDetails.Node.Active) return;
 
         playerDetails.Node.Active = true;

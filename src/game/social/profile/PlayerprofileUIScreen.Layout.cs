@@ -2,7 +2,8 @@ namespace Quillon;
 
 public sealed partial class PlayerprofileUIScreen
 {
-    const float BannerHeight = 356, StatsTop = 868, StatsHeight = 156, BoardTop = 1060, TitleHeight = 112;
+    const float BannerHeight = 356, StatsTop = 868, StatsHeight = 156, BoardTop = 1060, TitleHeight = 112,
+        StatsWidth = 314, OwnRowHeight = 152;
 
     /// <summary>Below the button that closes the page, which a landscape window has above the board.</summary>
     const float WideBoardTop = 180;
@@ -10,6 +11,10 @@ public sealed partial class PlayerprofileUIScreen
     public RawImage profileBanner = null!;
     public GlobalLeaderBoardparent globaldataContainer = null!;
 
+    /// <summary>The player's own row, below the others in a landscape window.</summary>
+    LeaderBoardItem ownRow = null!;
+
+    Node head = null!, level = null!, songs = null!, edit = null!, own = null!;
     Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!;
     UITextLocalize localPlayerRankTxt = null!, localPlayerScoreTxt = null!;
     Button swapPicButton = null!, shareBtn = null!;
@@ -28,15 +33,20 @@ public sealed partial class PlayerprofileUIScreen
         var person = page.AddChild("Person");
         AddHead(person);
         AddStats(person);
-        float ownHeight = AddOwnPlace(person.AddChild("Own").Band(Anchor.Top, -BoardTop, 0));
-        globaldataContainer.scroll.Padding = new Insets(Places.Margin + 20, 0, Places.Margin + 20, 60);
+        own = person.AddChild("Own");
+        float ownHeight = AddOwnPlace(own);
+        AddOwnRow(globaldataContainer.Node);
+        Node.Arranged(() => globaldataContainer.scroll.Padding =
+            new Insets(Places.Margin + 20, 0, Places.Margin + 20, Page.IsWide ? OwnRowHeight + 90 : 60));
         globaldataContainer.scroll.LeadBy(person, BoardTop + ownHeight, WideBoardTop);
         Node.Arranged(() =>
         {
             bool isWide = Page.IsWide;
             board.Stretch(Places.Margin, isWide ? WideBoardTop - 20 : BoardTop, Places.Margin, 24);
             profileBanner.FillsWindow = !isWide;
-            profileBanner.Band(Anchor.Top, isWide ? 0 : 90, BannerHeight + (isWide ? 0 : 90), isWide ? Places.Margin : 0);
+            if (isWide) ArrangeBesideBoard(person.Rect.Height);
+            else ArrangeAboveBoard();
+            ownRow.Node.Parent!.Active = isWide;
         });
         var veil = Node.HeadVeil("Veil", 190).Hidden();
         globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = !Page.IsWide && page.Rect.AnchoredPosition.Y > BannerHeight);
@@ -44,11 +54,38 @@ public sealed partial class PlayerprofileUIScreen
         languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
 
+    void ArrangeAboveBoard()
+    {
+        profileBanner.Band(Anchor.Top, 90, BannerHeight + 90);
+        head.Band(Anchor.Top, 0, 0).LocalScale = Vector3.One;
+        level.Place(Anchor.TopLeft, Places.Margin, -StatsTop, StatsWidth, StatsHeight).LocalScale = Vector3.One;
+        songs.Place(Anchor.TopLeft, Places.Margin + 344, -StatsTop, StatsWidth, StatsHeight).LocalScale = Vector3.One;
+        songs.PivotAt(Anchor.Centre);
+        edit.Place(Anchor.TopRight, -Places.Margin, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
+        own.Band(Anchor.Top, -BoardTop, 0).Active = true;
+    }
+
+    /// <summary>The player has all the page's height there, and everything is as much larger.</summary>
+    void ArrangeBesideBoard(float height)
+    {
+        const float Gap = 26, Foot = 24, EditHeight = 168, Width = Screen.Width - 2 * Places.Margin, HeadHeight = 838;
+        float larger = (Width - Gap) / 2 / StatsWidth, offer = own.Find("Link")!.Active ? LinkOffer.Height + Gap : 0;
+        float statsFoot = Foot + EditHeight + Gap + offer, free = height - statsFoot - larger * StatsHeight - Gap;
+        float headScale = Math.Min(free / HeadHeight, 1.3f);
+        profileBanner.Band(Anchor.Top, 0, headScale * BannerHeight, Places.Margin);
+        head.Place(Anchor.Top, 0, 0, Screen.Width / headScale, 0).LocalScale = new Vector3(headScale);
+        level.Place(Anchor.BottomLeft, Places.Margin, statsFoot, StatsWidth, StatsHeight).LocalScale = new Vector3(larger);
+        songs.Place(Anchor.BottomRight, -Places.Margin, statsFoot, StatsWidth, StatsHeight).LocalScale = new Vector3(larger);
+        own.Band(Anchor.Bottom, statsFoot - Gap, 0).Active = offer > 0;
+        edit.Place(Anchor.Bottom, 0, Foot, Width, EditHeight).PivotAt(Anchor.Centre);
+    }
+
     void AddHead(Node page)
     {
         const float PictureSize = 270;
-        profileBanner = page.Art("Banner", 90).Band(Anchor.Top, 90, BannerHeight + 90);
+        profileBanner = page.Art("Banner", 90);
         (profileBanner.Fit, profileBanner.FillsWindow) = (PictureFit.Cover, true);
+        page = head = page.AddChild("Head");
         var portrait = page.Portrait("Picture", PictureSize).Place(Anchor.Top, 0, -200);
         OwnPortrait.AddTo(portrait);
         swapPicButton = page.RoundButton("SwapPicture", "camera", 84).Place(Anchor.Top, 126, -392);
@@ -66,19 +103,26 @@ public sealed partial class PlayerprofileUIScreen
 
     void AddStats(Node page)
     {
-        playerLevelTxt = AddStat("Level", "map-pin", Palette.Coral, "ID_PROFILE_LEVEL", Places.Margin);
-        totalSongs = AddStat("Songs", "music-notes", Palette.Sky, "ID_PRODUCTTYPE_SONG", Places.Margin + 344);
-        totalSongs.Node.Parent!.PivotAt(Anchor.Centre).Pressable();
-        page.CandyButton("Edit_Button", Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button)
-            .Place(Anchor.TopRight, -Places.Margin, -StatsTop, 314, StatsHeight);
+        playerLevelTxt = AddStat("Level", "map-pin", Palette.Coral, "ID_PROFILE_LEVEL");
+        totalSongs = AddStat("Songs", "music-notes", Palette.Sky, "ID_PRODUCTTYPE_SONG");
+        (level, songs) = (playerLevelTxt.Node.Parent!, totalSongs.Node.Parent!);
+        songs.Pressable();
+        edit = page.CandyButton("Edit_Button", Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button).Node;
 
-        Label AddStat(string name, string icon, Color color, string caption, float left)
+        Label AddStat(string name, string icon, Color color, string caption)
         {
-            var plate = page.Plate(name).Place(Anchor.TopLeft, left, -StatsTop, 314, StatsHeight).Node;
+            var plate = page.Plate(name).Node;
             plate.Icon("Icon", icon, 72, color).Place(Anchor.Left, 34);
             plate.Words("Caption", caption, TextStyle.Small.Sized(32).Left).Stretch(130, 86, 16, 24);
             return plate.Text("Amount", "", TextStyle.Number.Sized(50).Left).Stretch(130, 22, 16, 68);
         }
+    }
+
+    void AddOwnRow(Node board)
+    {
+        var foot = board.AddChild("Foot").Band(Anchor.Bottom, 0, 2 * OwnRowHeight);
+        foot.FootVeil("Veil").Stretch();
+        ownRow = LeaderBoardItem.AddTo(foot, "Own").Band(Anchor.Bottom, 28, OwnRowHeight, Places.Margin + 14).Hidden();
     }
 
     /// <summary>Returns the height that it takes.</summary>

@@ -135,6 +135,8 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
 
     void ShowOwnPlace()
     {
+        ownRow.Node.Active = userLBData is not null;
+        if (userLBData is not null) ownRow.AssignOwn(userLBData, int.MaxValue);
         if (userLBData is { rank: >= 1 }) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
         else if (userLBData is not { topPercentage: < 100 }) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
         else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
