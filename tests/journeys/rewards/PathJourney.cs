@@ -137,6 +137,15 @@ public sealed class PathJourney
     public void The_path_keeps_its_place_when_the_window_is_turned() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+
+        // At its beginning too the ball stays in view.
+        game.Tap("Level");
+        game.Wait(1);
+        Headless.Resize(1080, 1920);
+        game.Wait(0.5);
+        Assert.True(Page.Area.Contains(game.Find("Path/Content/Ball").ScreenBox().Center));
+        Headless.Resize(1920, 1080);
+        game.PressBack();
         game.WinStars(36);
         game.Until(() => game.TextOf("Level/Waiting") == $"{Levels.Sum(level => level.Boxes.Length)}", 20);
         int waiting = game.Shown("Level/Waiting");

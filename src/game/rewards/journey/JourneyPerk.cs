@@ -5,6 +5,9 @@ public sealed class JourneyPerk : Component
 {
     public const float Size = 146;
 
+    /// <summary>From its middle to the lower edge of its stars.</summary>
+    public const float Foot = 138;
+
     const float RingSize = 206, GlowAlpha = 0.34f;
 
     static readonly Color Locked = Color.Hex(0x8B6CDB);

@@ -21,8 +21,7 @@ public sealed partial class JourneyReward
     {
         var box = boxes[0];
         var node = path.AddChild($"Box{box.journeyId}").Place(Anchor.Bottom, 0, height, 0, 0);
-        float reach = Reach - JourneyPerk.Size / 2;
-        var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round).Place(Anchor.Centre, side * reach / 2, 0, reach, 18);
+        var arm = node.Box("Arm", Color.Hex(0x4A2F86), Picture.Round);
         var inside = boxes is [{ rewardDataList: [{ rewardProductInfo: { } only }] }] && !only.IsPackage() ? only.Item() : null;
         var perk = JourneyPerk.AddTo(node, box.countForLevelUp, inside);
         ProgressUI.Upright(perk.Node);
@@ -35,14 +34,17 @@ public sealed partial class JourneyReward
             perk = perk,
             claimRewardBtn = perk.Node.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 52),
         });
-        perk.Node.Arranged(reward.PlaceButton);
+        perk.Node.Arranged(reward.PlaceParts);
         perk.Chest.Reacts(0, reward.Onclickmethod);
         reward.claimRewardBtn.Reacts(0, reward.Onclickmethod);
         return reward;
     }
 
-    void PlaceButton()
+    void PlaceParts()
     {
+        // On a path that lies on its side, the stars of a box above it stand between the two.
+        float reach = Reach - (Page.IsWide && side < 0 ? JourneyPerk.Foot + 8 : JourneyPerk.Size / 2);
+        arm.Place(Anchor.Centre, side * reach / 2, 0, reach, 18);
         if (Page.IsWide) claimRewardBtn.Place(Anchor.Centre, 0, -182, 246, 112);
         else claimRewardBtn.Place(Anchor.Centre, 284, -4, 308, 136);
     }

@@ -7,7 +7,7 @@ namespace Quillon;
 /// </summary>
 public sealed class MileStoneChild : Component
 {
-    const float Width = 374, Above = 92, Side = 32, LineHeight = 64, SongsHeight = 100;
+    const float Width = 374, Above = 92, Side = 32, LineHeight = 64, SongsHeight = 100, Slimmer = 0.9f;
 
     /// <summary>Leads to the songs of the level that the card shows now.</summary>
     public Button showSongsBtn = null!;
@@ -58,10 +58,11 @@ public sealed class MileStoneChild : Component
         Node.Place(Anchor.BottomLeft, Places.Margin, milestone.Place + Above - height, Width, height);
         if (Page.IsWide)
         {
-            // Above its level.
-            float aside = MilestoneUI.Size / 2 + 44 + height / 2;
+            // Above its level, and a little smaller: the next box hangs beside it.
+            float aside = MilestoneUI.Size / 2 + 40 + Slimmer * height / 2;
             Node.Rect.Set(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(-aside, milestone.Place), new(Width, height));
         }
+        Node.LocalScale = new Vector3(Page.IsWide ? Slimmer : 1);
         Node.LocalAngles = new Vector3(0, 0, Page.IsWide ? 90 : 0);
         Node.Active = true;
     }

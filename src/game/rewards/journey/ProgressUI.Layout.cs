@@ -13,7 +13,7 @@ public sealed partial class ProgressUI
     const float Head = 420;
 
     /// <summary>Lying on its side the path has room to be larger.</summary>
-    const float LyingScale = 1.25f;
+    const float LyingScale = 1.7f;
 
     readonly List<MilestoneUI> milestones = [];
     readonly List<JourneyReward> boxes = [];
@@ -61,12 +61,15 @@ public sealed partial class ProgressUI
     void Arrange()
     {
         bool lies = Page.IsWide;
-        float seen = ballHeight - content.Rect.AnchoredPosition.Y;
-        ballHeight = lies ? 1200 : 608;
+        // What stands in the ball's usual place stays there, but at the ends of the path the ball itself is somewhere else.
+        float height = -content.Rect.AnchoredPosition.Y;
+        bool isBallSeen = ballPlace >= height && ballPlace <= height + window.Rect.Height;
+        float seen = isBallSeen ? ballPlace : height + ballHeight;
+        ballHeight = lies ? 0.47f * Page.Area.Width / LyingScale : 608;
         veil.Active = !lies;
         more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, 32, lies ? 640 : 216, 128);
         float scale = lies ? LyingScale : 1;
-        if (lies) window.Place(Anchor.Centre, 0, -100, Screen.Height / scale, Page.Area.Width / scale);
+        if (lies) window.Place(Anchor.Centre, 0, -60, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
         window.LocalScale = new Vector3(scale);
 
