@@ -77,11 +77,7 @@ public sealed class StoreFace : Component
     {
         SaleTag.Node.Active = percent is not null;
         SaleTag.Label.Text = $"−{percent}%";
-        PlaceTime();
     }
-
-    /// <summary>The tag takes the same corner. Only in a landscape window is there room between it and the title.</summary>
-    public void PlaceTime() => Time?.Place(Anchor.TopRight, Page.IsWide && SaleTag.Node.Active ? -130 : -40, -24);
 
     /// <summary>Shows how long the price still holds, if it has an end. What is free needs no hurry.</summary>
     public void CountTo(ProductInfo product, Action over)

@@ -58,7 +58,8 @@ public static class StoreFaces
             SaleTag = SaleTag(node),
             Time = time,
         });
-        node.Arranged(face.PlaceTime);
+        // Only in a landscape window is there room between title and picture.
+        node.Arranged(() => time.Place(Anchor.TopRight, Page.IsWide ? -320 : -40, Page.IsWide ? -36 : -24));
         return face;
     }
 
