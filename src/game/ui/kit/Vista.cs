@@ -1,4 +1,5 @@
 using Quillon.Art;
+using SkiaSharp;
 
 namespace Quillon.UI.Kit;
 
@@ -9,6 +10,9 @@ namespace Quillon.UI.Kit;
 public sealed class Vista : Element
 {
     const int StarCount = 26, Beams = 16;
+
+    /// <summary>How far the beams go, in radii of the sun.</summary>
+    const float BeamReach = 3.4f;
 
     /// <summary>In this light colours get dark. Mixed with the night alone, orange would turn brown.</summary>
     static readonly Color Twilight = Color.Hex(0x8C58B0);
@@ -39,60 +43,84 @@ public sealed class Vista : Element
 
     protected override Rect? OpaqueArea => Rect.Bounds.Grown(-0.3f * Radius - 2);
 
+    /// <summary>A round clip has its price at every pixel, so only the ends with the corners pay it.</summary>
     protected override void Draw(Painter painter, in Brush brush)
+    {
+        var (width, height) = (brush.Width, brush.Height);
+        painter.Opacity = brush.Alpha;
+        if (Radius > 0)
+        {
+            DrawPart(painter, brush, new(0, 0, width, Radius), Radius);
+            DrawPart(painter, brush, new(0, height - Radius, width, height), Radius);
+        }
+        DrawPart(painter, brush, new(0, Radius, width, height - Radius), 0);
+    }
+
+    void DrawPart(Painter painter, in Brush brush, SKRect part, float radius)
     {
         var (width, height) = (brush.Width, brush.Height);
         float foot = height - Words, horizon = Horizon * foot, size = Size > 0 ? Size : 0.46f * Math.Min(width, foot);
         var sun = new Vector2(Middle * width, Sun * foot);
         var light = Color.Lerp(High, Color.White, 0.75f);
 
-        painter.Opacity = brush.Alpha;
         painter.Save();
-        painter.Clip(brush.Box, Radius);
-        painter.Box(0, 0, width, horizon, Shade.Vertical(0, High, horizon, Color.Lerp(Low, light, 0.22f)));
-        DrawStars(painter, width, horizon);
-        DrawBeams(painter, sun, size, light);
-        painter.Glow(sun, new(2.3f * size), light.WithAlpha(0.5f * Light));
-        painter.Disc(sun, 1.02f * size, light.WithAlpha(0.14f * Light));
-        painter.Disc(sun, 0.8f * size, light.WithAlpha(0.16f * Light));
-
-        float reach = Math.Max(sun.X, width - sun.X);
-        Hills.Draw(painter, sun.X - reach, sun.X + reach, horizon, horizon, 0.13f * horizon, waves: 1.6f, shift: 0.62f,
-            Color.Lerp(Low, Dark(0), 0.4f));
-        Hills.Draw(painter, sun.X - reach, sun.X + reach, horizon, horizon, 0.08f * horizon, waves: 1.6f, shift: 0.2f,
-            Color.Lerp(Low, Dark(0), 0.85f));
-        painter.Box(0, horizon, width, height, Shade.Vertical(horizon, Dark(0.2f), height, Palette.Night));
-        painter.Glow(new(sun.X, horizon), new(0.6f * width, 0.05f * height), light.WithAlpha(0.35f));
-        DrawRoad(painter, sun.X, horizon, foot);
-
-        if (Words > 0) DrawFoot(painter, width, height, foot);
+        painter.Clip(part);
+        if (radius > 0) painter.Clip(brush.Box, radius);
+        if (part.Top < horizon)
+        {
+            painter.Box(0, 0, width, horizon, Shade.Vertical(0, High, horizon, Color.Lerp(Low, light, 0.22f)));
+            DrawStars(painter, width, horizon);
+            DrawSun(painter, sun, size, horizon, light);
+        }
+        if (part.Bottom > horizon && part.Top < foot) DrawGround(painter, sun.X, width, horizon, foot, light);
+        if (part.Bottom > foot) painter.Box(0, foot, width, height, Shade.Vertical(foot, Dark(0.5f), height, Dark(0.7f)));
         painter.Restore();
     }
 
-    void DrawFoot(Painter painter, float width, float height, float foot)
+    void DrawGround(Painter painter, float middle, float width, float horizon, float foot, Color light)
     {
-        float above = foot - 0.1f * height;
-        painter.Box(0, above, width, foot, Shade.Vertical(above, Dark(0.5f).WithAlpha(0), foot, Dark(0.5f)));
-        painter.Box(0, foot, width, height, Shade.Vertical(foot, Dark(0.5f), height, Dark(0.7f)));
+        float reach = Math.Max(middle, width - middle);
+        Hills.Draw(painter, middle - reach, middle + reach, horizon, horizon, 0.13f * horizon, waves: 1.6f, shift: 0.62f,
+            Color.Lerp(Low, Dark(0), 0.4f));
+        Hills.Draw(painter, middle - reach, middle + reach, horizon, horizon, 0.08f * horizon, waves: 1.6f, shift: 0.2f,
+            Color.Lerp(Low, Dark(0), 0.85f));
+        painter.Box(0, horizon, width, foot, Shade.Vertical(horizon, Dark(0.2f), foot, Dark(0.5f)));
+        painter.Glow(new(middle, horizon), new(0.6f * width, 0.05f * foot), light.WithAlpha(0.35f));
+        DrawRoad(painter, middle, horizon, foot);
+
+        // The road fades away before the words.
+        float end = foot - 0.4f * (foot - horizon), side = foot - horizon;
+        painter.Box(middle - side, end, middle + side, foot, Shade.Vertical(end, Dark(0.5f).WithAlpha(0), foot, Dark(0.5f)));
+    }
+
+    /// <summary>Two discs, a glow and beams, all in one sheet: each by itself would cover most of the sky once more.</summary>
+    void DrawSun(Painter painter, Vector2 sun, float size, float horizon, Color light)
+    {
+        ReadOnlySpan<float> radii = [0, 0.4f, 0.8f, 0.81f, 1.02f, 1.03f, 1.6f, 2.3f, BeamReach];
+        int ways = 2 * Beams, first = painter.Start(2 * ways * radii.Length, 2 * ways * (radii.Length - 1));
+        for (int i = 0; i < 2 * ways; i++)
+        {
+            // Every other sector is a beam, and has both its edges to itself.
+            int sector = i / 2;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (sector + i % 2 - 0.5f) / ways);
+            float most = cos < 0 ? (horizon + 2 - sun.Y) / -cos : float.MaxValue;
+            foreach (float radius in radii)
+            {
+                float far = Math.Min(radius * size, most);
+                painter.Vertex(sun + far * new Vector2(sin, -cos), light.WithAlpha(Light * Brightness(radius, isBeam: sector % 2 == 0)));
+            }
+            if (i % 2 == 1) painter.Lace(first + (i - 1) * radii.Length, 2, radii.Length);
+        }
+    }
+
+    static float Brightness(float radius, bool isBeam)
+    {
+        float glow = 0.5f * MathF.Pow(Maths.Clamp01(1 - radius / 2.3f), 1.6f), beam = isBeam ? 0.16f * (1 - radius / BeamReach) : 0;
+        float discs = (radius <= 0.8f ? 0.16f : 0) + (radius <= 1.02f ? 0.14f : 0);
+        return 1 - (1 - glow) * (1 - beam) * (1 - discs);
     }
 
     Color Dark(float night) => Color.Lerp(Color.Lerp(Low * Twilight, Palette.Plum, 0.3f), Palette.Night, night);
-
-    void DrawBeams(Painter painter, Vector2 sun, float size, Color light)
-    {
-        float reach = 3.4f * size;
-        for (int i = 0; i < Beams; i++)
-        {
-            int first = painter.Start(3, 1);
-            painter.Vertex(sun, light.WithAlpha(0.16f * Light));
-            for (int side = -1; side <= 1; side += 2)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.25f * side) / Beams);
-                painter.Vertex(sun + reach * new Vector2(sin, -cos), light.WithAlpha(0));
-            }
-            painter.Triangle(first, first + 1, first + 2);
-        }
-    }
 
     // Steps of two irrational lengths scatter the stars evenly without a pattern.
     static void DrawStars(Painter painter, float width, float horizon)
@@ -100,7 +128,7 @@ public sealed class Vista : Element
         for (int i = 2; i <= StarCount * width / 700; i++)
         {
             float down = i * i * 0.41421f % 1;
-            var place = new Vector2(width * (i * 0.61803f % 1), horizon * (0.05f + 0.75f * down));
+            var place = new Vector2(width * (i * 0.61803f % 1), horizon * (0.17f + 0.63f * down));
             painter.Disc(place, 1.5f + i % 3 * 0.9f, Color.White.WithAlpha(0.6f * (1 - down)));
         }
     }
