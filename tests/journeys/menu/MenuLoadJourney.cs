@@ -4,6 +4,7 @@ using Lyr.Net.Transactions;
 using Newtonsoft.Json.Linq;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Songs;
 using Quillon.UI.Kit;
 
 namespace Quillon.Journeys.Touring;
@@ -98,6 +99,11 @@ public sealed class MenuLoadJourney
     public void The_lobby_opens_with_the_song_that_was_played_last_begun_or_linked_to() => Isolated.Run(() => Journey.Play(game =>
     {
         game.ReachMenu();
+        SongCards.EditOnTheServer(player =>
+        {
+            foreach (string id in (string[])["104", "105"]) player.Song(id).Owned = true;
+        });
+        game.Reload();
         var songs = SongSelectionUIScreen.Getavailablesongs(
             UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!;
         string picked = UserStates.Read<LobbySongsState>().lobbySongCardIds[0];
@@ -119,7 +125,10 @@ public sealed class MenuLoadJourney
         Assert.Equal("105", Open("", begun: "105"));
         Assert.Equal("", Prefs.GetText("TS_sid"));
         Assert.Equal(picked, Open(""));
-        Assert.Equal(songs[6].songId, Open("A song that is gone"));
+        Assert.Equal(songs.Find(song => song.owned)!.songId, Open("A song that is gone"));
+
+        // One that still has a price waits to be asked for.
+        Assert.Equal(songs.Find(song => song.owned)!.songId, Open(songs.Find(song => !song.owned)!.songName!));
 
         Assert.Equal("103", Open("", link: new() { ["type"] = "playSong", ["songID"] = "103" }));
         Assert.Equal(picked, Open("", link: new() { ["type"] = "1", ["songID"] = "112" }));
