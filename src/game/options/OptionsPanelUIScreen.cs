@@ -183,6 +183,5 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
 
     static void ShowComingSoon(Node target) => ShowNote(target, "ID_COMINGSOON");
 
-    static void ShowNote(Node target, string text) =>
-        Shell?.ShowComingSoonPopUp(target.Position.X, target.Position.Y, target.Position.Z, false, false, text);
+    static void ShowNote(Node target, string text) => Shell?.ShowComingSoonPopUp(target, text);
 }

@@ -63,22 +63,11 @@ public sealed partial class HUDScreenUI
 
     public void SetTotalSongsCount(string text) => songsCountText?.Text = text;
 
-    /// <summary>
-    /// A small bubble with a text at a place of the world, below it when it is flipped. It keeps on the screen by itself, so
-    /// sideways nothing has to be mirrored.
-    /// </summary>
-    public void ShowComingSoonPopUp(float x, float y, float z, bool xAxisFlip, bool yAxisFlip, string message)
-    {
-        var place = Node.At("BubblePlace") ?? Node.AddChild("BubblePlace").Place(Anchor.Centre, 0, 0, 0, 0);
-        place.Position = new Vector3(x, y, z);
-        ShowBubble(place, message, hangs: yAxisFlip);
-    }
-
     /// <summary>Says something for a moment.</summary>
     /// <param name="target">What it speaks of.</param>
     /// <param name="message">An id.</param>
     /// <param name="hangs">Stands below it in any case.</param>
-    public void ShowBubble(Node target, string message, bool hangs = false)
+    public void ShowComingSoonPopUp(Node target, string message, bool hangs = false)
     {
         PopUp ??= Node.Bubble("ComingSoon", message);
         var bubble = PopUp.Node;
@@ -132,7 +121,7 @@ public sealed partial class HUDScreenUI
         tutorialCoins = tip.Node;
     }
 
-    void ShowComingSoon(Node target) => ShowBubble(target, "ID_COMINGSOON");
+    void ShowComingSoon(Node target) => ShowComingSoonPopUp(target, "ID_COMINGSOON");
 
     void HideBubble() => PopUp!.Node.Active = false;
 

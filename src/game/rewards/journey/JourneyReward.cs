@@ -52,8 +52,7 @@ public sealed partial class JourneyReward : Component
         if (isClaiming || boxRewardDetails.collected) return;
         if (!IsReady)
         {
-            var place = perk.Node.Position;
-            HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(place.X, place.Y, place.Z, false, false, "ID_JOURNEY_LOCKEDBOX");
+            HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(perk.Node, "ID_JOURNEY_LOCKEDBOX");
             return;
         }
         isClaiming = true;
