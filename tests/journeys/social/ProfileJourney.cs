@@ -95,7 +95,7 @@ public class ProfileJourney
         game.Tap("DecoBtn");
         game.Wait(1);
         game.Picture("decorations");
-        Assert.Equal(960, game.Find("Preview").Find("Banner")!.Get<RawImage>()!.Texture!.Width);
+        Assert.Equal(960, game.Find("ChosenBanner").Get<RawImage>()!.Texture!.Width);
         game.Tap("CloseBtn");
         game.Tap("CloseButton");
         game.Until(() => Scenes.Find<MainMenuUIScreen>() is { ActiveAndEnabled: true });

@@ -13,6 +13,10 @@ public sealed class DecoUI : Component
     readonly List<DecoItem> decoItems = [];
     RawImage profileBanner = null!;
     BannerBorderSetup profileBorder = null!;
+
+    /// <summary>Of the portrait that the page itself has.</summary>
+    BannerBorderSetup ownBorder = null!;
+
     Node lists = null!;
     DecoResponse? decoRes;
 
@@ -24,11 +28,27 @@ public sealed class DecoUI : Component
         var view = parent.ScrollList(name, 30);
         view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 30);
         var preview = view.Content.AddChild("Preview").Prefer(height: PreviewHeight);
-        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("Banner", 64) };
+        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", 64) };
         var portrait = preview.Portrait("Portrait", 200);
         OwnPortrait.AddTo(portrait);
         deco.profileBorder = portrait.Node.Get<BannerBorderSetup>()!;
         return view.Node.Add(deco);
+    }
+
+    /// <summary>In a landscape window the player in the picture beside the form tries the choice on.</summary>
+    internal void TryOn(Vista picture, OwnPortrait player)
+    {
+        const float Air = 22;
+        ownBorder = player.border;
+        var preview = profileBanner.Node.Parent!;
+        picture.Node.Parent!.Arranged(() =>
+        {
+            preview.Active = !Page.IsWide;
+            profileBanner.Node.SetParent(Page.IsWide ? picture.Node : preview);
+            profileBanner.Node.MoveToBack();
+            if (Page.IsWide) profileBanner.Band(Anchor.Top, -Air, picture.Sun * (picture.Rect.Height - picture.Words) - Air, Air);
+            else profileBanner.Stretch();
+        });
     }
 
     /// <summary>Sends the choice. If it is refused, the old one is marked again.</summary>
@@ -54,6 +74,7 @@ public sealed class DecoUI : Component
 
     protected override void OnEnabled()
     {
+        profileBanner.Node.Active = true;
         Constants.CallApi(new UserSessionRequest(EventScreen.Decopage));
         Utils.EventAsync(new GetDecoRes(known => decoRes = known));
         if (decoRes is { IsOffline: false }) ShowAll();
@@ -64,6 +85,12 @@ public sealed class DecoUI : Component
             decoRes = answer;
             if (this != null && ActiveAndEnabled) ShowAll();
         });
+    }
+
+    protected override void OnDisabled()
+    {
+        profileBanner.Node.Active = false;
+        ownBorder.SetOwnBorder();
     }
 
     DecoItem? GetSelectedItem(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);
@@ -141,7 +168,9 @@ public sealed class DecoUI : Component
 
     void ShowPreview()
     {
-        profileBorder.SetBorderTexture(GetSelectedItem(DecoImagesType.PROFILEBORDER)?.downloadedImage, atRuntime: false);
+        var border = GetSelectedItem(DecoImagesType.PROFILEBORDER)?.downloadedImage;
+        profileBorder.SetBorderTexture(border, atRuntime: false);
+        ownBorder.SetBorderTexture(border, atRuntime: false);
         if (GetSelectedItem(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
     }
 

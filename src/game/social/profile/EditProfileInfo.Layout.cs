@@ -10,6 +10,9 @@ public sealed partial class EditProfileInfo
     Node head = null!;
     Portrait portrait = null!;
 
+    /// <summary>The player, above the form or in the picture beside it.</summary>
+    internal OwnPortrait Player = null!;
+
     /// <param name="parent">Takes the form.</param>
     /// <param name="screen">What the choosers of a picture lie over.</param>
     /// <param name="name">The form's.</param>
@@ -26,7 +29,7 @@ public sealed partial class EditProfileInfo
     {
         head = column.AddChild("Picture").Prefer(height: 300);
         portrait = head.Portrait("Portrait", 220).Place(Anchor.Top, 0, -30);
-        OwnPortrait.AddTo(portrait);
+        Player = OwnPortrait.AddTo(portrait);
         AvatarSetup.AddTo(head, screen);
 
         (nameInput, nameTextHint) = AddField(column.AddChild("Name").Prefer(height: LineHeight), "ID_EDITPROFILE_NAME");

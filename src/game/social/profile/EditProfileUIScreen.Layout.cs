@@ -28,7 +28,9 @@ public sealed partial class EditProfileUIScreen
         decorations = DecoUI.AddTo(form, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
         saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE").Band(Anchor.Bottom, SaveGap, SaveHeight, 200);
         float height = 980 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
-        editProfile.StandIn(Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk));
+        var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);
+        editProfile.StandIn(picture);
+        decorations.TryOn(picture, editProfile.Player);
 
         saveChangesGrp = SelfClosingDialog.OnCard(Node, "Unsaved");
         saveChangesGrp.Card.Medallion("Medallion", "pencil-simple", Candy.Violet).OnTheRim();
