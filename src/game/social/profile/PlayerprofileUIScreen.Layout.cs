@@ -8,14 +8,25 @@ public sealed partial class PlayerprofileUIScreen
     /// <summary>Below the button that closes the page, which a landscape window has above the board.</summary>
     const float WideBoardTop = 180;
 
+    /// <summary>In a landscape window the board's share of the page, and what its rows need.</summary>
+    const float BoardShare = 0.27f, LeastBoard = 860;
+
+    /// <summary>What a landscape window leaves free below all three.</summary>
+    const float WideFoot = Places.Margin;
+
     public RawImage profileBanner = null!;
     public GlobalLeaderBoardparent globaldataContainer = null!;
 
     /// <summary>The player's own row, below the others in a landscape window.</summary>
     LeaderBoardItem ownRow = null!;
 
-    Node head = null!, level = null!, songs = null!, edit = null!, own = null!;
-    Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!;
+    /// <summary>Between the player and the board, where a landscape window has the room.</summary>
+    BestSongs bestSongs = null!;
+
+    Node head = null!, level = null!, songs = null!, stars = null!, ballInUse = null!, edit = null!, own = null!;
+    Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!, totalStars = null!;
+    UITextLocalize ballName = null!;
+    BallView ball = null!;
     UITextLocalize localPlayerRankTxt = null!, localPlayerScoreTxt = null!;
     Button swapPicButton = null!, shareBtn = null!;
     UITextLocalize swapPicText = null!;
@@ -39,6 +50,7 @@ public sealed partial class PlayerprofileUIScreen
         Node.Arranged(() => globaldataContainer.scroll.Padding =
             new Insets(Places.Margin + 20, 0, Places.Margin + 20, Page.IsWide ? OwnRowHeight + 90 : 60));
         globaldataContainer.scroll.LeadBy(person, BoardTop + ownHeight, WideBoardTop);
+        bestSongs = BestSongs.AddTo(Node).Hidden();
         Node.Arranged(() =>
         {
             bool isWide = Page.IsWide;
@@ -46,11 +58,15 @@ public sealed partial class PlayerprofileUIScreen
             profileBanner.FillsWindow = !isWide;
             if (isWide) ArrangeBesideBoard(person.Rect.Height);
             else ArrangeAboveBoard();
+            ArrangeSongs();
             ownRow.Node.Parent!.Active = isWide;
         });
         var veil = Node.HeadVeil("Veil", 190).Hidden();
         globaldataContainer.scroll.OnValueChanged.Add(_ => veil.Node.Active = !Page.IsWide && page.Rect.AnchoredPosition.Y > BannerHeight);
-        Node.ScreenHead("Head", "").HeadButton("CloseButton", "x");
+        var title = Node.ScreenHead("Head", "");
+        title.HeadButton("CloseButton", "x");
+        // An upright page has its banner there.
+        Node.Arranged(() => title.Title.Show(Page.IsWide ? "ID_EDITPROFILE_INFO" : ""));
         languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
 
@@ -58,26 +74,42 @@ public sealed partial class PlayerprofileUIScreen
     {
         profileBanner.Band(Anchor.Top, 90, BannerHeight + 90);
         head.Band(Anchor.Top, 0, 0).LocalScale = Vector3.One;
-        level.Place(Anchor.TopLeft, Places.Margin, -StatsTop, StatsWidth, StatsHeight).LocalScale = Vector3.One;
-        songs.Place(Anchor.TopLeft, Places.Margin + 344, -StatsTop, StatsWidth, StatsHeight).LocalScale = Vector3.One;
-        songs.PivotAt(Anchor.Centre);
+        level.Place(Anchor.TopLeft, Places.Margin, -StatsTop, StatsWidth, StatsHeight);
+        songs.Place(Anchor.TopLeft, Places.Margin + 344, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
         edit.Place(Anchor.TopRight, -Places.Margin, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
         own.Band(Anchor.Top, -BoardTop, 0).Active = true;
+        stars.Active = ballInUse.Active = false;
     }
 
-    /// <summary>The player has all the page's height there, and everything is as much larger.</summary>
+    /// <summary>The player has all the page's height there, and the banner takes what the rest leaves.</summary>
     void ArrangeBesideBoard(float height)
     {
-        const float Gap = 26, Foot = 24, EditHeight = 168, Width = Screen.Width - 2 * Places.Margin, HeadHeight = 838;
-        float larger = (Width - Gap) / 2 / StatsWidth, offer = own.Find("Link")!.Active ? LinkOffer.Height + Gap : 0;
-        float statsFoot = Foot + EditHeight + Gap + offer, free = height - statsFoot - larger * StatsHeight - Gap;
-        float headScale = Math.Min(free / HeadHeight, 1.3f);
-        profileBanner.Band(Anchor.Top, 0, headScale * BannerHeight, Places.Margin);
-        head.Place(Anchor.Top, 0, 0, Screen.Width / headScale, 0).LocalScale = new Vector3(headScale);
-        level.Place(Anchor.BottomLeft, Places.Margin, statsFoot, StatsWidth, StatsHeight).LocalScale = new Vector3(larger);
-        songs.Place(Anchor.BottomRight, -Places.Margin, statsFoot, StatsWidth, StatsHeight).LocalScale = new Vector3(larger);
+        const float Gap = 26, EditHeight = 152, Width = Screen.Width - 2 * Places.Margin, HeadHeight = 838;
+        float offer = own.Find("Link")!.Active ? LinkOffer.Height + Gap : 0, statsFoot = WideFoot + EditHeight + Gap + offer;
+        float free = height - statsFoot - 2 * (StatsHeight + Gap), headScale = Math.Min(free / HeadHeight, 1.3f);
+        float more = free - headScale * HeadHeight;
+        profileBanner.Band(Anchor.Top, 0, headScale * BannerHeight + more, Places.Margin);
+        head.Place(Anchor.Top, 0, -more, Screen.Width / headScale, 0).LocalScale = new Vector3(headScale);
+        foreach (var (i, stat) in ((Node[])[stars, ballInUse, level, songs]).Index())
+        {
+            stat.Place(i % 2 == 0 ? Anchor.BottomLeft : Anchor.BottomRight, i % 2 == 0 ? Places.Margin : -Places.Margin,
+                statsFoot + i / 2 * (StatsHeight + Gap), (Width - Gap) / 2, StatsHeight).PivotAt(Anchor.Centre);
+        }
+        stars.Active = ballInUse.Active = true;
         own.Band(Anchor.Bottom, statsFoot - Gap, 0).Active = offer > 0;
-        edit.Place(Anchor.Bottom, 0, Foot, Width, EditHeight).PivotAt(Anchor.Centre);
+        edit.Place(Anchor.Bottom, 0, WideFoot, Width, EditHeight).PivotAt(Anchor.Centre);
+    }
+
+    /// <summary>The board keeps one column of rows then, at the right edge. A window that is nearly square has no room for songs.</summary>
+    void ArrangeSongs()
+    {
+        float width = Node.Rect.Width, board = Math.Max(LeastBoard, BoardShare * width) + 2 * Places.Margin;
+        bool hasRoom = Page.IsWide && width - Screen.Width - board >= SongRow.CardWidth;
+        bestSongs.Node.Active = hasRoom;
+        if (!hasRoom) return;
+        var window = globaldataContainer.scroll.Node.Rect;
+        window.OffsetMin = window.OffsetMin with { X = width - board };
+        bestSongs.Stretch(Screen.Width - Places.Margin, WideBoardTop, board - Places.Margin);
     }
 
     void AddHead(Node page)
@@ -105,7 +137,12 @@ public sealed partial class PlayerprofileUIScreen
     {
         playerLevelTxt = AddStat("Level", "map-pin", Palette.Coral, "ID_PROFILE_LEVEL");
         totalSongs = AddStat("Songs", "music-notes", Palette.Sky, "ID_PRODUCTTYPE_SONG");
-        (level, songs) = (playerLevelTxt.Node.Parent!, totalSongs.Node.Parent!);
+        totalStars = AddStat("Stars", "star", Palette.Gold, "ID_ECONOMY_STARS");
+        (level, songs, stars) = (playerLevelTxt.Node.Parent!, totalSongs.Node.Parent!, totalStars.Node.Parent!);
+        ballInUse = page.Plate("BallInUse").Node;
+        ball = BallView.Build(ballInUse, "Ball", 92).Place(Anchor.Left, 24);
+        ballName = ballInUse.Words("Name", "", TextStyle.Name.Sized(40).Left).Stretch(130, 22, 16, 68);
+        ballInUse.Words("Caption", "ID_INUSE", TextStyle.Small.Sized(32).Left).Stretch(130, 86, 16, 24);
         songs.Pressable();
         edit = page.CandyButton("Edit_Button", Candy.Gold, "ID_PROFILE_EDIT", "pencil-simple", TextStyle.Button).Node;
 
@@ -122,7 +159,7 @@ public sealed partial class PlayerprofileUIScreen
     {
         var foot = board.AddChild("Foot").Band(Anchor.Bottom, 0, 2 * OwnRowHeight);
         foot.FootVeil("Veil").Stretch();
-        ownRow = LeaderBoardItem.AddTo(foot, "Own").Band(Anchor.Bottom, 28, OwnRowHeight, Places.Margin + 14).Hidden();
+        ownRow = LeaderBoardItem.AddTo(foot, "Own").Band(Anchor.Bottom, WideFoot, OwnRowHeight, Places.Margin + 14).Hidden();
     }
 
     /// <summary>Returns the height that it takes.</summary>

@@ -42,6 +42,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         var profile = UserStates.Read<UserProfileState>();
         playerNameTxt.Text = profile.userName;
         playerLevelTxt.Text = $"{profile.userVenue}";
+        totalStars.Text = $"{profile.Stars}";
         playerDetailTxt.Text = Describe(profile);
         profileTag.Place(Anchor.Top, 0, playerDetailTxt.Text == "" ? -618 : -656);
         swapPicButton.Node.Active = !AccountLink.IsOpen && !profile.hasSocialImage && SocialPictureUrl is not null;
@@ -56,6 +57,9 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
         GetUserDetails();
         var songs = SongSelectionUIScreen.Getavailablesongs(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
         totalSongs.Text = $"{songs?.Count(song => song.owned) ?? 0}";
+        var used = UserStates.Read<SelectedBallState>().selectedProduct ?? BallController.SelectDefault();
+        ball.Show(used?.assetPath);
+        ballName.Show(used?.TitleId() ?? "");
         Utils.EventAsync(new GetDecoData(DecoImagesType.PROFILEBANNER, ShowBanner));
         Constants.CallUserSession(nameof(EventScreen.GlobalLeaderboard), canCallFireBaseEvent: true);
         ShowBoard();
