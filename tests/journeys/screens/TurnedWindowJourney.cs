@@ -183,6 +183,37 @@ public class TurnedWindowJourney
     }));
 
     [Fact]
+    public void A_profile_has_the_player_the_songs_and_the_board_side_by_side() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.Tap("ProfileButton");
+        game.Wait(1);
+        var upright = game.Find("Edit_Button").ScreenBox();
+        foreach (var (width, height, mostSongs) in new[] { (1024, 768, 0), (2560, 1080, 4), (1920, 1080, 4) })
+        {
+            Headless.Resize(width, height);
+            game.Wait(0.5);
+            var cards = Scenes.FindAll<SongCollectionSongCard>().Select(card => card.Node.ScreenBox()).ToList();
+            Rect edit = game.Find("Edit_Button").ScreenBox(), own = game.Find("Foot/Own").ScreenBox();
+            Assert.Equal(mostSongs, cards.Count);
+            Assert.True(edit.Right < own.Left && own.Right < Page.Area.Right);
+            Assert.All(cards, card => Assert.True(edit.Right < card.Left && card.Right < own.Left && card.Bottom > 0));
+        }
+        game.Tap("Medal");
+        game.Tap("Info");
+        game.Wait(0.5);
+        game.PressBack();
+        game.Wait(0.5);
+        game.PressBack();
+        game.Wait(0.5);
+        Headless.Resize(Screen.Width, Screen.Height);
+        game.Wait(0.5);
+        Assert.Equal(upright, game.Find("Edit_Button").ScreenBox());
+        Assert.Empty(Scenes.FindAll<SongCollectionSongCard>());
+        game.Picture("turned-profile");
+    }, new() { Window = [Screen.Width, Screen.Height] }));
+
+    [Fact]
     public void Offers_fill_the_line_of_the_store_however_few_they_are() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
