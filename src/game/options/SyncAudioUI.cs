@@ -85,7 +85,7 @@ public sealed class SyncAudioUI : BaseUI
         card.Box("Light", Color.White.WithAlpha(0.18f), Picture.Round).Place(Anchor.Top, 0, Light / 2 - SunDepth, Light, Light);
         foreach (var (depth, color) in new[] { (18, Candy.Mint.Foot), (0, Color.White) })
             card.Icon("Sign", "headphones", 0.66f * Light, color).Place(Anchor.Top, 0, 0.33f * Light - SunDepth - depth);
-        CardHills.AddTo(card, Candy.Mint).Band(Anchor.Bottom, 0, WordsHeight).Height = 190;
+        CardHills.AddTo(card).Show(Candy.Mint).Band(Anchor.Bottom, 0, WordsHeight).Height = 190;
         card.Box("Edge", Color.Clear, 80).Edged();
     }
 

@@ -22,6 +22,9 @@ public sealed class AchievementData
     /// <summary>An id of the text table.</summary>
     public string displayName = "";
 
+    /// <summary>The name of the statistic.</summary>
+    public string? element;
+
     public int maxProgress;
     public int progress;
     public List<Reward_QL>? reward;
@@ -49,6 +52,7 @@ public sealed class AchievementData
     {
         ID = task.taskId ?? "",
         displayName = task.elementKey ?? "",
+        element = task.element,
         maxProgress = task.taskTarget,
         progress = progress,
         reward = task.rewardsMap?.free,

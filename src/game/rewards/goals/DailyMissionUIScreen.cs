@@ -9,7 +9,9 @@ namespace Quillon;
 public sealed class DailyMissionUIScreen : LobbyPage
 {
     /// <summary>What a day asks for fills the page.</summary>
-    const float CardHeight = 1150;
+    public const float CardHeight = Screen.Height - Top - Heads.WideFoot;
+
+    const float Top = 490;
 
     RewardButton[] days = [];
     UITextLocalize taskTitleText = null!;
@@ -30,7 +32,7 @@ public sealed class DailyMissionUIScreen : LobbyPage
         taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
         var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
         untilNext = next.Label.Node.Add(new Countdown { Words = "ID_MISSIONS_NEXT" });
-        var grid = Node.AddChild("Missions").Stretch(Places.Margin, 490, Places.Margin)
+        var grid = Node.AddChild("Missions").Stretch(Places.Margin, Top, Places.Margin)
             .Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
         rows = grid.Node.Arranged(() =>
         {

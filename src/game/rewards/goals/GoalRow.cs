@@ -1,8 +1,10 @@
+using Lyr.LiveEvents;
+
 namespace Quillon;
 
 /// <summary>
 /// A goal as a row: its name, how far it is reached, and at the end a button, a lock, or a tick or the place for one. In a landscape
-/// window it is a card, with what it brings above its name and the mark in the corner.
+/// window it is a card, with what it counts for the picture and the mark in the corner.
 /// </summary>
 public sealed class GoalRow : Component
 {
@@ -10,8 +12,11 @@ public sealed class GoalRow : Component
 
     const float Radius = 64, Side = 34, ButtonWidth = 236;
 
-    /// <summary>How much larger a card shows the reward, and the rest.</summary>
-    const float RewardScale = 2.6f, LineScale = 1.3f;
+    /// <summary>How much larger a card shows the name and the rest of the row.</summary>
+    const float LineScale = 1.3f;
+
+    /// <summary>What those take of a card, from below.</summary>
+    public const float Words = LineScale * Height;
 
     static readonly ShapeFill Warm = ShapeFill.Horizontal(Palette.Gold, Palette.Coral);
     static readonly Color Taken = Color.Hex(0x35B5B0);
@@ -32,26 +37,32 @@ public sealed class GoalRow : Component
     /// <summary>Waits for the tick.</summary>
     public Node Circle = null!;
 
-    /// <summary>Shows what the goal brings: at the row's left end, or on top of the card.</summary>
+    /// <summary>Shows what the goal brings, at the row's left end.</summary>
     public Node Reward = null!;
+
+    /// <summary>The card's picture.</summary>
+    public CardPicture Card = null!;
 
     [Copied]
     Shape rewardGround = null!;
 
     [Copied]
-    float rewardWidth;
+    float rewardWidth, cardHeight;
+
+    State state;
 
     /// <param name="parent">The list.</param>
     /// <param name="name">The row's name.</param>
-    /// <param name="rewardWidth">What the reward takes of a row; 0 shows it on a card only.</param>
-    public static GoalRow AddTo(Node parent, string name, float rewardWidth = 0)
+    /// <param name="rewardWidth">What the reward takes of a row, if there is one.</param>
+    /// <param name="cardHeight">What the list gives a card.</param>
+    public static GoalRow AddTo(Node parent, string name, float rewardWidth = 0, float cardHeight = CardHeight)
     {
         var ground = parent.Plate(name, Radius).Place(Anchor.Centre, 0, 0, 1000, Height);
 
         // It is cut off where the rest begins, and the corners there lie outside.
         var window = ground.Node.AddChild("Reward");
-        window.Add<Mask>();
-        var rewardGround = window.Box("Ground", Color.White, Radius);
+        window.Place(Anchor.Left, 0, 0, rewardWidth, Height).Add<Mask>();
+        var rewardGround = window.Box("Ground", Color.White, Radius).Stretch(right: -Radius);
 
         var node = ground.Node.AddChild("Line");
         var body = node.AddChild("Body").Stretch();
@@ -66,6 +77,8 @@ public sealed class GoalRow : Component
             Reward = window.AddChild("Inside").Place(Anchor.Centre, 0, 0, rewardWidth, Height),
             rewardGround = rewardGround,
             rewardWidth = rewardWidth,
+            cardHeight = cardHeight,
+            Card = CardPicture.AddTo(ground.Node),
             Body = body,
             Title = line.Words("Title", "", TextStyle.Name.Sized(42).Left).Flex(),
             Count = line.Text("Count", "", TextStyle.Number.Sized(32).In(Palette.SoftText)),
@@ -80,23 +93,28 @@ public sealed class GoalRow : Component
         return row;
     }
 
-    public void Show(string name, int progress, int goal)
+    /// <param name="element">What it counts, by the statistic's name.</param>
+    /// <param name="name">An id of the text table.</param>
+    /// <param name="progress">How far it is.</param>
+    /// <param name="goal">How far it has to get.</param>
+    public void Show(string? element, string name, int progress, int goal)
     {
+        Card.Show(Icon.Named(TaskIcons.Of(element)), TaskIcons.ColorsOf(element));
         Title.Show(name);
         Count.Text = $"{Constants.FormatNumbers(progress)}/{Constants.FormatNumbers(goal)}";
         Bar.Value = goal > 0 ? Math.Min(1, (float)progress / goal) : 1;
     }
 
-    public void Show(State state)
+    public void Show(State now)
     {
+        state = now;
         bool isReady = state == State.Ready, isDone = state == State.Done;
         (Collect.Node.Active, Lock.Active, Tick.Active) = (isReady, state == State.Locked, isDone);
-        Circle.Active = state == State.Open;
         rewardGround.Fill = isReady ? ReadyGround : isDone ? TakenGround : WaitingGround;
         Ground.Color = isReady ? Palette.Gold.WithAlpha(0.14f) : Palette.LightGlass;
-        Ground.Edged(color: isReady ? Palette.Gold : null);
+        foreach (var edge in new[] { Ground, Card.Edge }) edge.Edged(color: isReady ? Palette.Gold : null);
         (Bar.Fill.Fill, Bar.Fill.Color) = isDone ? (null, Taken) : (Warm, Color.White);
-        Title.Node.Get<Label>()!.Alpha = Count.Alpha = isDone ? 0.7f : 1;
+        Title.Node.Get<Label>()!.Alpha = isDone ? 0.7f : 1;
         Arrange();
     }
 
@@ -107,14 +125,15 @@ public sealed class GoalRow : Component
         var line = Body.Parent!;
         line.LocalScale = new Vector3(scale);
         line.Rect.Set(default, new(1 / scale, 0), default, default, new(0, Height));
-        var window = Reward.Parent!;
-        if (isCard) window.Stretch(bottom: LineScale * Height);
-        else window.Place(Anchor.Left, 0, 0, rewardWidth, Height);
-        rewardGround.Stretch(right: isCard ? 0 : -Radius, bottom: isCard ? -Radius : 0);
-        Reward.LocalScale = new Vector3(isCard ? RewardScale : 1);
+        (Ground.Enabled, Reward.Parent!.Active, Card.Node.Active) = (!isCard, !isCard, isCard);
+        Card.Arrange(cardHeight, Words, Node.SiblingIndex);
         Body.Stretch(Side + (isCard ? 0 : rewardWidth), 0, Collect.Node.Active ? ButtonWidth + 2 * Side : isCard ? Side : 150, 0);
+        Count.Color = (isCard ? Palette.Text : Palette.SoftText).WithAlpha(state == State.Done ? 0.7f : 1);
+        Lock.Get<Image>()!.Color = isCard ? Palette.Text : Palette.FaintText;
+        Circle.Active = state == State.Open && !isCard;
         foreach (var mark in new[] { Lock, Tick, Circle })
         {
+            mark.LocalScale = new Vector3(scale);
             if (isCard) mark.Place(Anchor.TopRight, -40, -40, mark.Rect.Width, mark.Rect.Height);
             else mark.Place(Anchor.Right, -50, 0, mark.Rect.Width, mark.Rect.Height);
         }

@@ -9,13 +9,12 @@ public static class TaskItem
     /// <param name="isOpen">Its day has come.</param>
     public static void AddTo(Node parent, TaskData task, bool isOpen)
     {
-        var row = GoalRow.AddTo(parent, task.taskID);
-        string icon = TaskIcons.Of($"{task.counts}");
-        var small = row.Title.Node.Parent!.Icon("Counts", icon, 46, Palette.Gold).Node;
-        small.MoveToBack();
-        row.Reward.Icon("Sign", icon, 130, Palette.Gold);
-        row.Node.Arranged(() => small.Active = !Page.IsWide);
-        row.Show(task.taskDetails, task.progress, task.maxProgress);
+        string element = $"{task.counts}";
+        var row = GoalRow.AddTo(parent, task.taskID, cardHeight: DailyMissionUIScreen.CardHeight);
+        var sign = row.Title.Node.Parent!.Icon("Counts", TaskIcons.Of(element), 46, Palette.Gold).Node;
+        sign.MoveToBack();
+        row.Node.Arranged(() => sign.Active = !Page.IsWide);
+        row.Show(element, task.taskDetails, task.progress, task.maxProgress);
         row.Show(task.status == TaskData.Status.Collected ? GoalRow.State.Done : isOpen ? GoalRow.State.Open : GoalRow.State.Locked);
     }
 }

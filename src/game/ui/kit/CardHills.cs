@@ -18,13 +18,15 @@ sealed class CardHills : Element
 
     protected override float Reach => Height;
 
-    public static CardHills AddTo(Node card, Candy colors)
+    public static CardHills AddTo(Node card) => card.Box("Hills", Color.White, Radius).Node.Add<CardHills>();
+
+    public CardHills Show(Candy colors)
     {
-        var ground = card.Box("Hills", Color.White, Radius);
-        Color deep = Color.Lerp(colors.Foot * colors.Foot, Palette.Night, 0.35f), near = Color.Lerp(colors.Foot, deep, 0.25f);
+        Color deep = Color.Lerp(colors.Foot * colors.Foot, Palette.Night, 0.35f);
+        (near, far) = (Color.Lerp(colors.Foot, deep, 0.25f), colors.Foot.WithAlpha(0.45f));
         // Level where it is still round: the hills cover its upper corners.
-        ground.Fill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero, [near, near, deep], [0, 0.35f, 1]);
-        return ground.Node.Add(new CardHills { near = near, far = colors.Foot.WithAlpha(0.45f) });
+        Node.Get<Shape>()!.Fill = ShapeFill.Linear(Vector2.UnitY, Vector2.Zero, [near, near, deep], [0, 0.35f, 1]);
+        return this;
     }
 
     protected override void Draw(Painter painter, in Brush brush)

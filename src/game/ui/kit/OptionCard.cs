@@ -22,15 +22,8 @@ public sealed class OptionCard : Component
     /// <summary>Puts all parts back to where they are in a row.</summary>
     Action restore = null!;
 
-    CardHills hills = null!;
-    Vista? road;
     Label detail = null!;
-
-    /// <summary>The icon's foot.</summary>
-    Image depth = null!;
-
-    /// <summary>What a card has for its ground.</summary>
-    Shape picture = null!;
+    CardPicture picture = null!;
 
     public static OptionCard AddTo(OptionRow row)
     {
@@ -44,15 +37,9 @@ public sealed class OptionCard : Component
             detail = row.Detail.Node.Get<Label>()!,
             toggle = node.InChildren<Toggle>()?.Node,
             slider = node.InChildren<Slider>()?.Node,
-            picture = node.Box("Picture", Color.White, Radius).Hidden(),
-            depth = row.Tile.Node.AddChild("Depth")
-                .Add(new Image { Sprite = row.Icon.Sprite, Color = row.Candy.Foot, Fit = PictureFit.Inside }).Hidden(),
+            picture = CardPicture.AddTo(node).Hidden(),
         };
-        card.depth.Node.SiblingIndex = row.Icon.Node.SiblingIndex;
-        card.picture.Fill = row.Candy.Face;
-        card.picture.Node.MoveToBack();
-        card.hills = CardHills.AddTo(card.picture.Node, row.Candy);
-        card.picture.Node.Box("Edge", Color.Clear, Radius).Edged();
+        card.picture.Show(row.Icon.Sprite, row.Candy);
         foreach (var part in card.Parts()) card.restore += Memory(part);
         foreach (var shape in (Shape[])[card.plate, row.Tile, card.face]) card.restore += Memory(shape);
         foreach (var text in (Element[])[card.detail, row.Arrow]) card.restore += Memory(text);
@@ -60,17 +47,12 @@ public sealed class OptionCard : Component
     }
 
     /// <summary>On a card, shows the road and the ball below the icon.</summary>
-    public void AddRoad()
-    {
-        road = picture.Node.Add(new Vista { Radius = Radius, High = Palette.Violet, Low = Palette.Plum, Light = 0.7f });
-        picture.Color = Color.Clear;
-        hills.Node.Active = false;
-    }
+    public void AddRoad() => picture.AddRoad(row.Candy);
 
     public void ShowAsRow()
     {
-        picture.Node.Active = depth.Node.Active = false;
-        face.Node.Active = true;
+        picture.Node.Active = false;
+        row.Tile.Node.Active = true;
         restore();
     }
 
@@ -95,25 +77,11 @@ public sealed class OptionCard : Component
     {
         const float Side = 56, LinesHeight = 116, Below = 36;
         float foot = slider is null ? 0 : SliderFoot, words = foot + Below + Larger * LinesHeight;
-        float ground = words + 20, sky = size.Y - ground;
-        hills.Band(Anchor.Bottom, 0, ground);
-        (hills.Height, hills.Shift) = (0.3f * sky, 0.37f * place);
-        if (road is not null)
-        {
-            (road.Words, road.Horizon, road.Sun, road.Size) = (ground, 0.6f, 0.29f, 0.25f * sky);
-            sky *= 0.6f;
-        }
-        float light = 0.82f * sky;
         ShowAsRow();
-        picture.Node.Active = depth.Node.Active = true;
+        (picture.Node.Active, row.Tile.Node.Active) = (true, false);
+        picture.Arrange(size.Y, words + 20, place);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
-        // Over the road the icon's tile is the sun itself.
-        face.Node.Active = road is not null;
-        if (road is null) row.Tile.Color = Color.White.WithAlpha(0.18f);
-        row.Tile.Place(Anchor.Top, 0, -0.08f * sky, light, light).Radius = face.Radius = Picture.Round;
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
-        row.Icon.Place(Anchor.Centre, 0, 0, 0.66f * light, 0.66f * light);
-        depth.Place(Anchor.Centre, 0, -12, 0.66f * light, 0.66f * light);
         PlaceLines(Side, foot + Below, size.X - 2 * Side - 100, Larger * LinesHeight);
         Enlarge(row.Arrow.Node).Place(Anchor.BottomRight, -Side, Below + Larger * (LinesHeight - 40) / 2, 40, 40);
         Enlarge(row.Count.Node).Place(Anchor.TopRight, -Side, -Side, row.Count.Node.Rect.Width, row.Count.Height);
