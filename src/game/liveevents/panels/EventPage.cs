@@ -65,6 +65,13 @@ static class EventPage
         return scene;
     }
 
+    /// <summary>Puts a round mark into an upper corner of a card.</summary>
+    public static void PlaceInCorner(this Node mark, Anchor corner)
+    {
+        const float Side = 36, Size = 64, Larger = 1.4f;
+        mark.Place(corner, corner == Anchor.TopLeft ? Side : -Side, -Side, Size, Size).LocalScale = new Vector3(Larger);
+    }
+
     /// <summary>Lets a part of a reward stand out from the light behind it.</summary>
     public static void Raise(this Node part)
     {

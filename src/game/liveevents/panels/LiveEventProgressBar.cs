@@ -16,6 +16,7 @@ public sealed class LiveEventProgressBar : EventProgressBar
     /// <summary>Behind the reward on a card.</summary>
     public Vista scene = null!;
 
+    Node disc = null!;
     Image elementIcon = null!;
     UITextLocalize taskObjectiveTxt = null!;
     Node rewardPlace = null!, acknowledgeObj = null!;
@@ -29,20 +30,20 @@ public sealed class LiveEventProgressBar : EventProgressBar
     /// <param name="whenTaken">Called when the player has collected the reward.</param>
     public static LiveEventProgressBar AddTo(Node list, Action whenTaken)
     {
-        const float Left = 164, Right = 32;
         var node = list.Plate("Task").Node;
         var line = node.AddChild("Line");
-        var disc = line.Box("Disc", Palette.DarkGlass, Picture.Round).Place(Anchor.Left, 32, 0, 104, 104);
+        var disc = node.Box("Disc", Palette.DarkGlass, Picture.Round);
         var place = node.AddChild("Place").Place(Anchor.Centre, 0, 0, 236, Height);
         var scene = node.AsRowOrCard(Height, line, place);
         return node.Add(new LiveEventProgressBar
         {
+            disc = disc.Node,
             whenTaken = whenTaken,
             scene = scene,
             elementIcon = disc.Node.Icon("Icon", "music-notes", 56),
-            taskObjectiveTxt = line.Words("Text", "", TextStyle.Name.Sized(40).Left).Stretch(Left, 20, Right, 110),
-            progressBar = line.Bar("Bar").Stretch(Left, 100, Right, 62),
-            taskProgress = line.Text("Progress", "", TextStyle.Small.Left).Stretch(Left, 132, Right, 20),
+            taskObjectiveTxt = line.Words("Text", "", TextStyle.Name.Sized(40).Left),
+            progressBar = line.Bar("Bar"),
+            taskProgress = line.Text("Progress", "", TextStyle.Small),
             rewardPlace = place,
             collectButton = place.PrimaryButton("Collect", "ID_DAILYREWARD_COLLECT", textSize: 42)
                 .Place(Anchor.Centre, 0, -4, 240, 112),
@@ -63,6 +64,7 @@ public sealed class LiveEventProgressBar : EventProgressBar
         collectButton.Reacts(-1, () => EventRewards.Collect(
             collectButton, own.FindAll(reward => reward.rewardStatus == EventRewardStatus.RECEIVED), OnRewardCollected));
         CheckForCompletion();
+        Node.Arranged(ArrangeLines);
         rewardPlace.Arranged(ArrangeButton);
     }
 
@@ -81,6 +83,28 @@ public sealed class LiveEventProgressBar : EventProgressBar
             icon.Place(Anchor.Centre, 0, 26, 88, 88);
             amount.Place(Anchor.Centre, 0, -43, 220, 50);
         });
+    }
+
+    /// <summary>On a card the count stands beside the text, as on that of all tasks, and the icon in the corner.</summary>
+    void ArrangeLines()
+    {
+        if (Page.IsWide)
+        {
+            const float Side = 38;
+            disc.PlaceInCorner(Anchor.TopLeft);
+            taskProgress.Stretch(Side, 33, Side, 97).Format = TextStyle.Number.Sized(35).Right.Format;
+            taskObjectiveTxt.Stretch(Side, 33, Side + Layout.PreferredWidth(taskProgress.Node) + 16, 97);
+            progressBar.Stretch(Side, 109, Side, 54);
+        }
+        else
+        {
+            const float Left = 164, Right = 32;
+            disc.Place(Anchor.Left, 32, 0, 104, 104).LocalScale = Vector3.One;
+            taskObjectiveTxt.Stretch(Left, 20, Right, 110);
+            progressBar.Stretch(Left, 100, Right, 62);
+            taskProgress.Stretch(Left, 132, Right, 20).Format = TextStyle.Small.Left.Format;
+        }
+        taskProgress.Color = Page.IsWide ? Palette.Text : Palette.SoftText;
     }
 
     /// <summary>In the reward's place, or on a card below it.</summary>

@@ -24,15 +24,15 @@ public sealed class TaskGroupCell : Component
         var scene = node.AsRowOrCard(Height, lines, reward.Node);
         node.Arranged(() =>
         {
-            // On a card the hills are its ground, the mark stands at the icon, and the button below the amount.
+            // On a card the hills are its ground, the mark stands in its corner, and the button below the amount.
             reward.IsOpen = Page.IsWide;
             reward.Collect.Place(Anchor.Centre, 0, Page.IsWide ? -92 : -54.6f, 219, 72);
             reward.Collect.Node.LocalScale = new Vector3(Page.IsWide ? 0.6f : 1);
             foreach (var mark in (Node[])[reward.Lock, reward.Tick])
             {
-                mark.LocalScale = new Vector3(Page.IsWide ? 0.5f : 1);
-                if (Page.IsWide) mark.Place(Anchor.Centre, 52, 56, 64, 64);
-                else mark.Place(Anchor.TopRight, 8, 10, 64, 64);
+                mark.SetParent(Page.IsWide ? node : reward.Node);
+                if (Page.IsWide) mark.PlaceInCorner(Anchor.TopRight);
+                else mark.Place(Anchor.TopRight, 8, 10, 64, 64).LocalScale = Vector3.One;
             }
         });
         lines.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Sized(46).Left).Place(Anchor.TopLeft, Left, -50, 480, 60);
@@ -56,5 +56,6 @@ public sealed class TaskGroupCell : Component
         progressFill.Value = target > 0 ? (float)progress / target : 0;
         reward.Node.Active = eventTaskGroupRewards is not null;
         if (eventTaskGroupRewards is not null) reward.Offer([eventTaskGroupRewards], taken);
+        else reward.Lock.Active = reward.Tick.Active = false;
     }
 }
