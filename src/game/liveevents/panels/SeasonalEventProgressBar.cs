@@ -43,7 +43,6 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
         var node = list.AddChild($"Tier{place + 1}");
         var bar = track.Bar($"Bar{place + 1}");
         (bar.Fill.Fill, bar.Fill.Color) = (null, barColor);
-        bar.Fill.Radius = bar.Node.Get<Shape>()!.Radius = 0;
 
         var disc = node.Box("Number", Ahead, Picture.Round);
         var count = node.Badge("Count", "", Palette.SoftText, Palette.Night.WithAlpha(0.85f), 48);
@@ -70,6 +69,7 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
             float left = place == 0 ? 0 : (place - 0.5f) * Width;
             Node.Place(Anchor.TopLeft, place * Width, 0, Width, SidewaysHeight);
             progressBar.Place(Anchor.TopLeft, left, Thickness / 2 - SidewaysMiddle, (place + 0.5f) * Width - left, Thickness);
+            ShowTrack(Color.Hex(0x2A1C55), edge: 0, place == 0 ? Picture.Round : 0);
             disc.Place(Anchor.Top, 0, Disc / 2 - SidewaysMiddle, Disc, Disc);
             count.Place(Anchor.Top, 0, -SidewaysMiddle - Disc / 2 - 14);
             freeReward.Place(Anchor.Top);
@@ -80,12 +80,19 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
             float top = place == 0 ? 0 : (place - 1) * Height + Middle;
             Node.Band(Anchor.Top, -place * Height, Height);
             progressBar.Place(Anchor.Top, 0, -top, Thickness, place * Height + Middle - top);
+            ShowTrack(Palette.DarkGlass, edge: 2, radius: 0);
             disc.Place(Anchor.Top, 0, Disc / 2 - Middle, Disc, Disc);
             count.Place(Anchor.Top, 0, -Middle - Disc / 2 - 14);
             freeReward.Place(Anchor.TopLeft, Side, 0);
             vipReward.Place(Anchor.TopRight, -Side, 0);
         }
         progressBar.Fill.FillFrom = isSideways ? FillFrom.Left : FillFrom.Top;
+
+        void ShowTrack(Color color, float edge, float radius)
+        {
+            var track = progressBar.Node.Get<Shape>()!.Edged(edge);
+            (track.Color, track.Radius, progressBar.Fill.Radius) = (color, radius, radius);
+        }
     }
 
     public override void Initialize(BaseTask baseTask, Dictionary<string, List<EventRewardsPojo>> rewards, PassData? passData)
