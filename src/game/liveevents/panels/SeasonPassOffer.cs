@@ -30,6 +30,7 @@ public sealed class SeasonPassOffer : Component
         card.Medallion("Medallion", "crown", Candy.Gold).OnTheRim();
         var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET")
             .Place(Anchor.Bottom, 0, 44);
+        strip.Node.Arranged(() => strip.Node.LocalScale = new Vector3(Page.IsWide ? 1.15f : 1));
         var offer = page.Add(new SeasonPassOffer
         {
             pass = pass,

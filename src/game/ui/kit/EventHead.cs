@@ -44,6 +44,12 @@ public sealed class EventHead : PageLayout
         var column = Node.Get<ColumnLayout>()!;
         line.Get<RowLayout>()!.Spacing = Page.IsWide ? 34 : 22;
         Node.Band(Anchor.Top, 0, LineHeight);
+        foreach (var text in new[] { Top.Title, Detail })
+        {
+            // A landscape window shows everything smaller.
+            var label = text.Node.Get<Label>()!;
+            label.Format = label.Format with { Size = Page.IsWide ? 38 : 34 };
+        }
         if (Page.IsWide)
         {
             // The picture is larger than the head, and ends where that does.
