@@ -4,6 +4,7 @@ using Quillon;
 public sealed partial class ResultUIScreen
 {
     const float Side = 140, CoverSize = 240, PlatesTop = 1052;
+    const float ScoreTop = 722, ScoreHeight = 168, MainTop = 1238, MainHeight = 176;
     const float CardWidth = 448, CardHeight = 170, CardTextStart = 172;
 
     const float PopSeconds = 0.35f;
@@ -73,29 +74,37 @@ public sealed partial class ResultUIScreen
         PlaceSong();
         score_FillMeter.Band(Anchor.Top, -891, 26, Page.IsWide ? Places.Margin : Side);
         FitPlates();
-        Place(song, middle: -0.335f, from: 0, to: 848);
-        Place(run, middle: 0, from: hasNoStars ? 674 : 466, to: isTutorial ? 1016 : PlatesTop + ResultPlate.Height);
-        Place(ways, middle: 0.335f, from: 1238, to: isTutorial ? 1414 : 1566);
+        PlaceParts();
         if (Page.IsWide) moreSongs.Band(Anchor.Bottom, 56, moreSongs.Node.Rect.Height, Places.Margin);
         else moreSongs.Band(Anchor.Top, -1606, moreSongs.Node.Rect.Height, Places.Margin);
         // A handful of cards is as wide as the page.
         songCardContainer.GetOrAdd<LayoutHint>().MinWidth = Page.Window.Width;
     }
 
+    /// <summary>What the run was is the largest of the three, and the golden button stands level with the score.</summary>
+    void PlaceParts()
+    {
+        const float Aside = 0.353f, Run = 1.38f, SongsBelow = 280;
+        float run = ((hasNoStars ? 674 : 466) + (isTutorial ? 1016 : PlatesTop + ResultPlate.Height)) / 2;
+        float height = isTutorial ? 0 : SongsBelow / 2;
+        Place(song, -Aside, 1.15f, 424, height);
+        Place(this.run, 0, Run, run, height);
+        Place(ways, Aside, 1, MainTop + MainHeight / 2, height + Run * (run - ScoreTop - ScoreHeight / 2));
+    }
+
     /// <param name="part">A page of its own, of which a landscape window shows what stands on it.</param>
     /// <param name="middle">How far right of the window's middle that is, as a share of the window.</param>
-    /// <param name="from">Where the content begins below the page's upper edge.</param>
-    /// <param name="to">Where it ends.</param>
-    void Place(Node part, float middle, float from, float to)
+    /// <param name="scale">How large, in a window that is no narrower than usual.</param>
+    /// <param name="line">How far below the page's upper edge lies what comes to stand at the height.</param>
+    /// <param name="height">Above the window's middle, in such a window.</param>
+    static void Place(Node part, float middle, float scale, float line, float height)
     {
-        // A window that is no narrower than usual shows the parts so much larger.
-        const float Usual = Screen.Height * 16 / 9f, Scale = 1.15f, SongsBelow = 220;
+        const float Usual = Screen.Height * 16 / 9f;
         part.LocalScale = Vector3.One;
         part.Stretch();
         if (!Page.IsWide) return;
-        float width = Math.Min(Page.Window.Width, Usual), size = Scale * width / Usual;
-        float y = ((from + to) / 2 - Screen.Height / 2) * size + (isTutorial ? 0 : SongsBelow / 2);
-        part.Place(Anchor.Centre, middle * width, y, Screen.Width, Screen.Height);
+        float width = Math.Min(Page.Window.Width, Usual), size = scale * width / Usual;
+        part.Place(Anchor.Centre, middle * width, height * width / Usual + (line - Screen.Height / 2) * size, Screen.Width, Screen.Height);
         part.LocalScale = new Vector3(size);
     }
 
@@ -132,7 +141,7 @@ public sealed partial class ResultUIScreen
         localizeScoretitle = screen.Words("ScoreTitle", "ID_YOURSCORE", TextStyle.Number.Sized(40))
             .Band(Anchor.Top, -674, 58, 80);
         localizeScoretitle.Node.PivotAt(Anchor.Centre);
-        playerscoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -722, 168, 80);
+        playerscoreText = screen.Text("Score", "0", TextStyle.Score).Band(Anchor.Top, -ScoreTop, ScoreHeight, 80);
         score_FillMeter = screen.Bar("ScoreBar").Band(Anchor.Top, -891, 26, Side);
         score_FillMeter.Fill.ShadowBlur = 40;
         ScoreBall.AddTo(score_FillMeter);
@@ -220,7 +229,7 @@ public sealed partial class ResultUIScreen
 
         void Main(string name, string caption, string? icon = null)
         {
-            var button = ways.PrimaryButton(name, caption, icon, 64).Place(Anchor.Top, 0, -1238, 800, 176);
+            var button = ways.PrimaryButton(name, caption, icon, 64).Place(Anchor.Top, 0, -MainTop, 800, MainHeight);
             button.Node.Get<ButtonBody>()!.Caption!.Style = FontStyle.UpperCase;
         }
 
