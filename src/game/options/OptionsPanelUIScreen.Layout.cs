@@ -152,7 +152,7 @@ public sealed partial class OptionsPanelUIScreen
         page.Arranged(() =>
         {
             medallion.Node.Active = !Page.IsWide;
-            languages.Fill(Page.IsWide ? new(form.Rect.Width - 2 * Places.Margin, 760) : new(840, 636));
+            GameLanguageUISelection.Fill(languages.Node, Page.IsWide ? new(form.Rect.Width - 2 * Places.Margin, 760) : new(840, 636));
         });
     }
 

@@ -4,12 +4,12 @@ public sealed partial class GameLanguageUISelection
     public static Node Grid(Node parent, string name) => parent.AddChild(name).Place(Anchor.Centre, 0, 0, 840, 636)
         .Add(new GridLayout { Columns = 2, CellSize = new Vector2(406, 138), Spacing = new Vector2(28, 28) }).Node;
 
-    /// <summary>Gives the grid another size, and its buttons too.</summary>
-    public void Fill(Vector2 size)
+    /// <summary>Gives a grid another size, and its buttons too.</summary>
+    public static void Fill(Node grid, Vector2 size)
     {
-        var grid = Node.Get<GridLayout>()!;
-        Node.Rect.Size = size;
-        grid.CellSize = (size + grid.Spacing) / new Vector2(2, 4) - grid.Spacing;
+        var layout = grid.Get<GridLayout>()!;
+        grid.Rect.Size = size;
+        layout.CellSize = (size + layout.Spacing) / new Vector2(2, 4) - layout.Spacing;
     }
 
     /// <summary>Adds the grid of all eight languages to a screen.</summary>
