@@ -152,7 +152,7 @@ public sealed class EventHubJourney
         };
         game.SettleInMenu();
         game.Tap("Events_grp");
-        game.Until(() => game.Shows("ComingSoon/UnlocksAt"));
+        game.Until(() => game.Shows("ComingSoon"));
         game.Wait(2);
         game.Picture("events-none");
         relay.Edit = null;

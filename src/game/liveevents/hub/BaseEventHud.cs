@@ -13,7 +13,9 @@ public abstract class BaseEventHud : Component
     public Node commingSoon = null!;
 
     public RawImage commingSoonImg = null!;
-    public UITextLocalize UnlocksAtLvl = null!;
+
+    /// <summary>Says what comes. One for each kind of window.</summary>
+    public UITextLocalize[] UnlocksAtLvl = [];
 
     /// <summary>Shown while the events are being loaded for the first time.</summary>
     public Node loading = null!;
@@ -119,7 +121,10 @@ public abstract class BaseEventHud : Component
     {
         // Only the stored answer has the picture's address, and not the events that are made of it.
         ImageHelper.SetImage(UserStates.Read<LiveEventsState>().eventsInfo?.attributes?.FirstOrDefault()?.value, commingSoonImg);
-        if (Constants.eventUnlocksAt == -1) UnlocksAtLvl.Show("ID_COMINGSOON");
-        else UnlocksAtLvl.Show("ID_SONG_UNLOCKSATLEVEL", Constants.eventUnlocksAt);
+        foreach (var text in UnlocksAtLvl)
+        {
+            if (Constants.eventUnlocksAt == -1) text.Show("ID_COMINGSOON");
+            else text.Show("ID_SONG_UNLOCKSATLEVEL", Constants.eventUnlocksAt);
+        }
     }
 }

@@ -20,20 +20,19 @@ public sealed class EventHubUIScreen : BaseScreenUI<MainMenuScreenType>
     {
         Node.Backdrop();
         var view = Node.ScrollList("Events", 32).Stretch(top: ListTop);
+        var soon = Node.AddChild("ComingSoon").Stretch().Over(PageArea.Page);
+        var nothing = soon.Empty("Nothing", "trophy", "", "ID_PLAY");
+        nothing.Action!.Reacts(0, () => SwitchScreen((int)MainMenuScreenType.MainMenuPanel));
+        var banner = soon.AddChild("Banner").Stretch(Places.Margin, ListTop + Above, Places.Margin);
+        soon.Arranged(() => (nothing.Node.Active, banner.Active) = (Page.IsWide, !Page.IsWide));
         Node.ScreenHead("Head", "ID_TAB_EVENTS", belowTopBar: true);
 
-        var soon = Node.AddChild("ComingSoon");
-        soon.Arranged(() =>
-        {
-            if (Page.IsWide) soon.Place(Anchor.Centre, 0, -PageFrame.TopBar / 2, 1400, 540);
-            else soon.Stretch(Places.Margin, ListTop + Above, Places.Margin);
-        });
         var hud = view.Node.Add(new EventHud
         {
             content = view.Content!,
             commingSoon = soon,
-            commingSoonImg = soon.Art("Picture", 80).Band(Anchor.Top, 0, 420),
-            UnlocksAtLvl = soon.Words("UnlocksAt", "", TextStyle.Heading.In(Palette.SoftText)).Band(Anchor.Top, -460, 80),
+            commingSoonImg = banner.Art("Picture", 80).Band(Anchor.Top, 0, 420),
+            UnlocksAtLvl = [nothing.Text, banner.Words("UnlocksAt", "", TextStyle.Heading.In(Palette.SoftText)).Band(Anchor.Top, -460, 80)],
             loading = Node.Spinner("Loading").Node,
         });
         Node.Arranged(hud.Arrange);

@@ -19,7 +19,8 @@ public sealed class DiscoverySearchPannel : Component, IListSource
     List<SongCardModel> songs = [];
     int shownArtists;
 
-    public static DiscoverySearchPannel AddTo(Node parent, ArtistPanel artistPanel) => Template.Build(() =>
+    /// <param name="noResult">Stands behind the whole screen when nothing is found.</param>
+    public static DiscoverySearchPannel AddTo(Node parent, ArtistPanel artistPanel, Empty noResult) => Template.Build(() =>
     {
         var node = parent.AddChild("SearchPanel").Stretch();
         var strip = node.AddChild("Artists");
@@ -34,7 +35,7 @@ public sealed class DiscoverySearchPannel : Component, IListSource
             artistPanel = artistPanel,
             searchArtist = strip.Add(new SideScroll { Content = row.Node }),
             searchSong = list,
-            noResult = node.Empty("NoResult", "music-notes", "ID_SONG_NOTFOUND"),
+            noResult = noResult,
         });
         node.Arranged(panel.Arrange);
         return panel;
@@ -61,6 +62,8 @@ public sealed class DiscoverySearchPannel : Component, IListSource
         cell.Name = $"Row{songs[index].songDetails!.songId}";
         cell.Get<SongCollectionSongCard>()!.SetSongCard(songs[index], callback: null, index);
     }
+
+    protected override void OnDisabled() => noResult.Node.Active = false;
 
     /// <summary>The artists are as large as in the rows that the search covers, and the songs begin below them.</summary>
     void Arrange()

@@ -22,6 +22,7 @@ public sealed partial class DiscoveryUIScreen
     public override void Build()
     {
         Node.Backdrop();
+        var noResult = Node.NoSuchSong(RowsTop, () => searchInput.Text = "");
         Node.ScreenHead("Head", "ID_TAB_DISCOVER", belowTopBar: true).BackButton("BackBtn").UnlessBesideTabs();
         searchInput = Node.Field("Search", "ID_SEARCH", limit: 40, icon: "magnifying-glass")
             .Band(Anchor.Top, -SearchTop, SearchHeight, Places.Margin);
@@ -43,7 +44,7 @@ public sealed partial class DiscoveryUIScreen
         var panels = Node.AddChild("Panels").Stretch();
         artistPanel = ArtistPanel.AddTo(panels);
         seeAllPanel = SeeAllPanel.AddTo(panels, artistPanel);
-        searchPannel = DiscoverySearchPannel.AddTo(page, artistPanel).Hidden();
+        searchPannel = DiscoverySearchPannel.AddTo(page, artistPanel, noResult).Hidden();
     }
 
     /// <summary>In a landscape window the field has room between title and top bar, and the rows begin there.</summary>

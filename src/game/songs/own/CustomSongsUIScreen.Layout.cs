@@ -3,7 +3,7 @@ using Quillon.UI;
 
 public sealed partial class CustomSongsUIScreen
 {
-    const float CoverSize = 300, PageTop = 366;
+    const float CoverSize = 300, PageTop = 366, AboveInstrument = 120;
 
     RecycledList list = null!;
     TextInput search = null!;
@@ -24,6 +24,8 @@ public sealed partial class CustomSongsUIScreen
     public override void Build()
     {
         LoadInstrumentUI.AddTo(Node);
+        nothing = Node.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER")
+            .InPortraitAt(Anchor.Top, -PageTop - AboveInstrument).Hidden();
         Node.ScreenHead("Head", "ID_OWN_TITLE").HeadButton("CloseBtn", "x");
         Node.Words("Hint", "ID_OWN_HINT", TextStyle.Small.Sized(34).Left,
                 Clock(Constants.minCustomLength), Clock(Constants.maxCustomLength))
@@ -37,14 +39,11 @@ public sealed partial class CustomSongsUIScreen
         list = page.LongList("Files", view => CustomSongCollectionSongCard.AddTo(view, "File"), spacing: 20);
         list.Padding = new Insets(Places.Margin, 0, Places.Margin, Places.Margin);
 
+        // Mostly for a moment, in which no other picture should flash up.
         scanning = page.Empty("Scanning", "vinyl-record", "ID_OWN_SCANNING");
-        nothing = page.Empty("NoSongs", "music-notes", "ID_OWN_NOSONGS", "ID_OWN_OPENFOLDER").Hidden();
-        foreach (var sign in new[] { scanning, nothing })
-        {
-            // Above the instrument, or in the middle of a landscape window, where that stands aside.
-            sign.Node.Arranged(() => sign.Place(Anchor.Top, 0,
-                Page.IsWide ? PageTop - (Screen.Height - sign.Node.Rect.Height) / 2 : -120));
-        }
+        scanning.Node.Arranged(() => scanning.Place(Anchor.Top, 0,
+            Page.IsWide ? PageTop - (Screen.Height - scanning.Node.Rect.Height) / 2 : -AboveInstrument));
+
         BuildImportPanel();
     }
 

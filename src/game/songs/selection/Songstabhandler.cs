@@ -49,15 +49,14 @@ public sealed class Songstabhandler : Component
     /// <summary>From the top of a line to that of the next.</summary>
     float Pitch => cardSize.Y + Rowsongscontainer.Gap;
 
-    public static Songstabhandler AddTo(Node parent, string name)
+    /// <param name="notFound">Stands behind the whole screen when the page is empty.</param>
+    public static Songstabhandler AddTo(Node parent, string name, Empty notFound)
     {
         var node = parent.AddChild(name).Stretch();
         node.AsListWindow();
         var view = node.Add(new ScrollView { Content = node.AddChild("Content").Band(Anchor.Top, 0, 0) });
         Veil.AddTo(node, view);
-        var page = node.Add(new Songstabhandler { view = view });
-        page.notFound = node.Empty("NotFound", "music-notes", "ID_SONG_NOTFOUND").Hidden();
-        return page;
+        return node.Add(new Songstabhandler { view = view, notFound = notFound });
     }
 
     /// <summary>Has the page tell what was chosen in the menu, also when there is no such song.</summary>
@@ -113,6 +112,8 @@ public sealed class Songstabhandler : Component
         card.Initializesongcard(offer ?? (SongDetails)song, kind, ImageResolutionType.SongCollectionAlbumArt, live,
             covers.GetValueOrDefault(id).OrNull(), cover => { if (cover != null) covers[id] = cover; }, song);
     }
+
+    protected override void OnDisabled() => notFound.Node.Active = false;
 
     protected override void OnWake()
     {

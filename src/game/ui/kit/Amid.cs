@@ -12,7 +12,10 @@ public sealed class Amid : Component
 
     protected override void OnLateStep()
     {
-        var page = Node.Parent!.Rect;
-        Node.Rect.AnchoredPosition = new Vector2(0, -(page.OffsetMin.Y + page.OffsetMax.Y) / 2);
+        // A page may have another over it.
+        float above = 0;
+        for (var page = Node.Parent; page?.Get<PageFrame>() is not null; page = page.Parent)
+            above += (page.Rect.OffsetMin.Y + page.Rect.OffsetMax.Y) / 2;
+        Node.Rect.AnchoredPosition = new Vector2(0, -above);
     }
 }

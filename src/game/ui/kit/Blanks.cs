@@ -71,21 +71,46 @@ public static class Blanks
             Icon = column.Node.Icon("Icon", icon, 200, Palette.FaintText.WithAlpha(0.55f)),
             Text = column.Node.Words("Text", text, TextStyle.Body),
         };
-        if (parent.Get<PageFrame>() is { Area: PageArea.Page }) column.StandInScene(empty.Icon, words: action is null ? 0.25f : 0.36f);
-        if (action is null) return column.Node.Add(empty);
-
-        column.Node.AddChild("Gap").Prefer(height: 0);
-        empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(520, 132);
+        if (action is not null)
+        {
+            column.Node.AddChild("Gap").Prefer(height: 0);
+            empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(520, 132);
+        }
+        if (parent.Get<PageFrame>() is { Area: PageArea.Page }) column.StandInScene(empty, words: action is null ? 0.25f : 0.36f);
         return column.Node.Add(empty);
+    }
+
+    /// <summary>No song has what was searched for.</summary>
+    /// <param name="top">In a portrait window the list begins so far below the page's upper edge.</param>
+    /// <param name="showAll">Ends the search, which a landscape window has a button for.</param>
+    public static Empty NoSuchSong(this Node page, float top, Action showAll)
+    {
+        var nothing = page.Empty("NoSuchSong", "music-notes", "ID_SONG_NOTFOUND", "ID_SEEALL")
+            .InPortraitAt(Anchor.Centre, -top / 2).Hidden();
+        nothing.Action!.Reacts(0, showAll);
+        nothing.Node.Arranged(() => nothing.Node.At("Gap")!.Active = nothing.Action!.Node.Active = Page.IsWide);
+        return nothing;
+    }
+
+    /// <summary>In a portrait window it stands elsewhere than in the middle, since the page has something above or below it.</summary>
+    public static Empty InPortraitAt(this Empty empty, Anchor anchor, float y)
+    {
+        empty.Node.Arranged(() =>
+        {
+            empty.Node.Get<Amid>()!.Enabled = Page.IsWide;
+            empty.Place(Page.IsWide ? Anchor.Centre : anchor, 0, Page.IsWide ? 0 : y);
+        });
+        return empty;
     }
 
     /// <summary>What stands alone on a page has an evening around it in a landscape window, with the icon as its sun.</summary>
     /// <param name="column">Holds all that is said.</param>
-    /// <param name="icon">Its first.</param>
+    /// <param name="empty">What it holds: the icon, and below that the others.</param>
     /// <param name="words">The share of the window that the others take.</param>
-    static void StandInScene(this ColumnLayout column, Image icon, float words)
+    static void StandInScene(this ColumnLayout column, Empty empty, float words)
     {
         const float Larger = 1.6f;
+        var icon = empty.Icon;
         var scene = column.Node.AddChild("Scene").IgnoreLayout()
             .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.4f, Horizon = 0.74f, FillsWindow = true });
         var road = column.Node.AddChild("Road");
@@ -96,6 +121,7 @@ public static class Blanks
         {
             scene.Node.Active = road.Active = icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
             icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
+            empty.Action?.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
             column.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
             float height = Screen.Height / Larger;
             scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / Larger, height);
