@@ -9,7 +9,7 @@ namespace Quillon;
 /// </summary>
 public sealed class Afterimage : Component
 {
-    const float Seconds = 0.2f;
+    const float Seconds = 0.12f;
 
     /// <summary>The most of a fade that one frame can take.</summary>
     const float LongestStep = 0.04f;
@@ -57,7 +57,8 @@ public sealed class Afterimage : Component
 
         for (float left = 1; left > 0; left -= Math.Min(Time.UnscaledDelta, LongestStep) / seconds)
         {
-            group.Alpha = Ease.InOutQuad.At(left);
+            // It falls fast at first: while both pictures are strong, nothing can be read.
+            group.Alpha = left * left * left;
             yield return null;
         }
     }
