@@ -29,7 +29,7 @@ public sealed partial class OptionsPanelUIScreen
     Routine? audioSyncIndicator, audioSyncCompleteProcess;
     int audioSyncFlowPageIndex;
 
-    /// <summary>The steps have begun, and can only be left by their end.</summary>
+    /// <summary>In a tutorial the page can only be left by its end.</summary>
     bool audiosyncScreenEntered;
 
     /// <summary>The tutorial's first page, on which the back key asks whether to leave the game.</summary>
@@ -78,8 +78,7 @@ public sealed partial class OptionsPanelUIScreen
 
     void StartSync()
     {
-        (audiosyncScreenEntered, audiosyncfirstScreen) = (true, false);
-        syncBack.Node.Active = false;
+        audiosyncfirstScreen = false;
         ShowSyncPart(sync.syncPanel);
         ShowSyncPage(0);
         sync.tapToContinueButton.Node.Active = false;

@@ -206,9 +206,20 @@ public class OptionsJourney
             }
         };
         Audio.Use(speaker);
+
+        // Who goes back from the steps has changed nothing.
+        game.Tap("LetsSyncButton");
+        game.Tap("Button_TaptoContinue");
+        game.Wait(0.2);
+        game.Tap("Button_TaptoContinue");
+        game.Tap("Button_Down");
+        game.Until(() => game.TextOf("Marker/Value") == "10 ms", 1);
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.Equal(0, Constants.HeadSetDelayInSec);
+        game.Tap("SyncAudioBtn");
         game.Tap("LetsSyncButton");
         game.Wait(0.5);
-        game.PressBack();
         game.Tap("Button_TaptoContinue");
         game.Picture("options-sync-line");
 
