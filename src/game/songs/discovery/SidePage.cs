@@ -5,8 +5,12 @@ public abstract class SidePage : Component
 
     const float Seconds = 0.25f;
 
+    /// <summary>In a landscape window, the share of it that the page is aside when its title can no longer be seen.</summary>
+    const float TitleFade = 0.25f;
+
     RawImage ground = null!;
     ScreenHead head = null!;
+    CanvasGroup words = null!;
 
     public bool IsOpen { get; private set; }
 
@@ -26,6 +30,7 @@ public abstract class SidePage : Component
         ground = Node.Backdrop();
         head = Node.ScreenHead("Head", "", belowTopBar: true);
         head.BackButton(back);
+        words = head.Node.Add(new CanvasGroup());
         Node.Active = false;
     }
 
@@ -36,5 +41,12 @@ public abstract class SidePage : Component
         ground.Fill = Surfaces.Evening(Color.Lerp(Surfaces.PlumLight, light, 0.35f));
         if (!IsOpen) Node.SlideIn(Seconds);
         IsOpen = true;
+    }
+
+    /// <summary>The title stands level with the top bar there, and would slide through it.</summary>
+    protected override void OnStep()
+    {
+        float aside = Node.Rect.AnchoredPosition.X / Page.Window.Width;
+        words.Alpha = Page.IsWide ? 1 - Maths.Clamp01(aside / TitleFade) : 1;
     }
 }
