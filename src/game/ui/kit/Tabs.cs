@@ -37,10 +37,21 @@ public static class Tabs
         var (chosen, plain) = (node.AddChild("Chosen").Stretch(), node.AddChild("Plain").Stretch());
         chosen.Add(Buttons.Body(chosen, Candy.Violet, 52));
         // A long word that stands on no body may come a little nearer to its neighbours.
-        foreach (var (look, ink, margin) in new[] { (chosen, Palette.Text, 4), (plain, Palette.FaintText, -4) })
+        foreach (var (look, ink, wideInk, margin) in new[]
         {
-            look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
-            look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Band(Anchor.Top, -86, 40, margin);
+            (chosen, Palette.Text, Palette.Text, 4), (plain, Palette.FaintText, Palette.SoftText, -4),
+        })
+        {
+            var sign = look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
+            var words = look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Node;
+
+            // A landscape window shows everything smaller, and has more room for its tabs. Enlarged, the name ends where it did.
+            node.Arranged(() =>
+            {
+                words.Band(Anchor.Top, -86, 40, Page.IsWide ? margin + 12 : margin);
+                words.LocalScale = new Vector3(Page.IsWide ? 1.18f : 1);
+                sign.Color = words.Get<Label>()!.Color = Page.IsWide ? wideInk : ink;
+            });
         }
         return bar.Node.Get<TabStrip>()!.Add(node, chosen, plain);
     }
