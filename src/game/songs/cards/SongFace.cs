@@ -43,7 +43,11 @@ public static class SongFace
             art.ShowCover(song.PlainArt());
             return;
         }
-        art.AwaitCover();
+
+        // The lobby's small one will do until then.
+        var small = MainMenuUIScreen.instance.OrNull()?.GetPoster(song.songId ?? "");
+        if (small is null) art.AwaitCover();
+        else art.ShowCover(small);
         long asked = Time.Frame;
         APIManager.instance?.CheckTimeStamp_DownloadImage(song.GetUrl(size, getOnline: true), song, cover =>
         {
@@ -53,7 +57,7 @@ public static class SongFace
         void Show(Texture cover)
         {
             if (cover == null || art == null || !isWanted()) return;
-            if (Time.Frame == asked) art.ShowCover(cover);
+            if (small is not null || Time.Frame == asked) art.ShowCover(cover);
             else art.RevealCover(cover);
             then?.Invoke(cover);
         }
