@@ -32,8 +32,8 @@ public sealed class MLSpecialSong : Component
         var card = new MLSpecialSong
         {
             face = face,
-            availableBoxes = node.Pill("Owned", "check-circle", Color.White, "").Place(Anchor.BottomLeft, 400, 57),
             price = face.AddPrice("BuyBtn", Candy.Gold),
+            availableBoxes = face.Foot.Pill("Owned", "check-circle", Color.White, ""),
             purchases = purchases,
         };
         for (int i = MostCovers - 1; i >= 0; i--)

@@ -37,7 +37,7 @@ public sealed class StoreFace : Component
     /// <summary>Only on a banner: what is in a bundle, in place of the detail.</summary>
     public Node? Contents;
 
-    /// <summary>Only on a banner: the time that is left.</summary>
+    /// <summary>Only on a banner: the time that is left. In a landscape window it follows the prices.</summary>
     public Pill? Time;
 
     /// <summary>The card itself, for whoever has more to show of it.</summary>
@@ -109,7 +109,11 @@ public sealed class StoreFace : Component
     public Price AddPrice(string name, Candy candy)
     {
         var price = Foot.PriceButton(name, candy, "diamond", "", textSize: IsBanner ? 48 : 35);
-        if (IsBanner) return price.Sized(320, 118);
+        if (IsBanner)
+        {
+            if (Time!.Node.IsWithin(Foot)) Time.Node.MoveToFront();
+            return price.Sized(320, 118);
+        }
         // An old price leaves no room at the sides of a narrow tile.
         var content = price.Node.Find("Content")!.Get<RowLayout>()!;
         (content.Padding, content.Spacing) = (new Insets(8, 0), 8);

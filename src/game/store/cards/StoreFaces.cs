@@ -58,8 +58,14 @@ public static class StoreFaces
             SaleTag = SaleTag(node),
             Time = time,
         });
-        // Only in a landscape window is there room between title and picture.
-        node.Arranged(() => time.Place(Anchor.TopRight, Page.IsWide ? -320 : -40, Page.IsWide ? -36 : -24));
+        // In a landscape window the sale tag is in its corner, and a title may need the room beside that.
+        node.Arranged(() =>
+        {
+            time.Node.SetParent(Page.IsWide ? face.Foot : node);
+            if (Page.IsWide) return;
+            time.Place(Anchor.TopRight, -40, -24);
+            face.SaleTag.Node.MoveToFront();
+        });
         return face;
     }
 
