@@ -71,8 +71,10 @@ public static class StoreFaces
 
     static Pill SaleTag(Node node)
     {
-        var tag = node.Badge("Sale", "", Color.White, Palette.Pink, 58).Place(Anchor.TopRight, 10, 16).Hidden();
+        var tag = node.Badge("Sale", "", Color.White, Palette.Pink, 58).Hidden();
         tag.Node.LocalAngles = new Vector3(0, 0, -4);
+        // In a landscape window a shelf's name can be as long as to stand right above it.
+        node.Arranged(() => tag.Place(Anchor.TopRight, 10, Page.IsWide ? -8 : 16));
         return tag;
     }
 }
