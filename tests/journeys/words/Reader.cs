@@ -96,6 +96,15 @@ sealed class Reader(Journey game)
             if (label.Node.InParents<Button>() is { } button && button.Node.ScreenBox().Grown(Slack) is var body
                 && !(body.Contains(text.Ink.Min) && body.Contains(text.Ink.Max)))
                 yield return $"larger than its button: {text}";
+            foreach (var (turn, item) in order.Index())
+            {
+                // The ground of a pill, which has its own words and no others.
+                if (item is not { IsSeen: true, Alpha: > Solid, Thing: Shape { Node: var pill } } || pill.Get<Pill>() is null
+                    || label.Node.IsWithin(pill)) continue;
+                if (Common(item.Box.Through(item.Matrix), text.Ink) is { } place && drawn.VisibleIn(item.Clip).Contains(place.Center)
+                    && !IsHidden(place, Math.Min(turn, text.Turn), Math.Max(turn, text.Turn)))
+                    yield return $"in the way of {pill.Path}: {text}";
+            }
             foreach (var other in texts)
                 if (other.Turn >= text.Turn && Common(text, other) is { } place && !IsHidden(place, text.Turn, other.Turn))
                     yield return $"in each other's way by {place.Height:0}: {text} and {other}";
