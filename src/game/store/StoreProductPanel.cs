@@ -33,11 +33,21 @@ public sealed class StoreProductPanel : StoreTypePanel
         float least = line < Room - 1 ? StoreFace.TallestTile : 0;
         if (cards.Exists(card => card.Face.IsBanner))
         {
-            (grid.Columns, grid.CellSize) = (1, new(line, MathF.Max(least, StoreBannerPanel.Size.Y)));
+            (grid.Columns, grid.CellSize) = (1, new(line + Beside(line), MathF.Max(least, StoreBannerPanel.Size.Y)));
             return;
         }
         grid.Columns = LineLengths.FirstOrDefault(length => cards.Count % length == 0, 3);
         float width = Tiles.WidthOf(grid.Columns, line);
         grid.CellSize = new(width, MathF.Max(least, cards.Max(card => card.Face.FitPrices(width))));
+    }
+
+    /// <summary>What the last shelf finds free at its right, where several stand side by side.</summary>
+    float Beside(float line)
+    {
+        var shelves = Node.Parent?.Children.Where(each => each.Get<StoreProductPanel>() is not null).ToList() ?? [];
+        if (shelves.LastOrDefault() != Node) return 0;
+        float pitch = line + StoreRedesignUI.ShelfGap;
+        int columns = (int)MathF.Round((Room + StoreRedesignUI.ShelfGap) / pitch);
+        return (columns - 1 - (shelves.Count - 1) % columns) * pitch;
     }
 }

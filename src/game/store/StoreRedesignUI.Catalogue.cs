@@ -125,9 +125,12 @@ public sealed partial class StoreRedesignUI
 
     void CheckAndReorderProducts()
     {
-        var panels = products.Select(product => panelDictionary.GetValueOrDefault(product.productType).OrNull()).OfType<StoreTypePanel>();
-        foreach (var (place, panel) in panels.Distinct().OrderByDescending(panel => panel is StoreBannerPanel).Index())
+        var panels = products.Select(product => panelDictionary.GetValueOrDefault(product.productType).OrNull()).OfType<StoreTypePanel>()
+            .Distinct().ToList();
+        foreach (var (place, panel) in panels.OrderByDescending(panel => panel is StoreBannerPanel).Index())
             panel.Node.SiblingIndex = place;
+        // The last one takes what is free beside it.
+        foreach (var panel in panels) panel.Arrange();
     }
 
     void Remove(int product)
