@@ -30,7 +30,7 @@ public sealed class BoxGenrebutton : Component
         node.PivotAt(Anchor.Centre).Pressable();
         node.Arranged(() =>
         {
-            node.Prefer(height: Page.IsWide ? 640 : 236);
+            node.RowOrCard(236, 720);
             if (Page.IsWide) chest.Place(Anchor.Centre, 0, 0, 300, 300);
             else chest.Place(Anchor.TopRight, -Side, -28, 84, 84);
         });

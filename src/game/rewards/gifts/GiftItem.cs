@@ -62,7 +62,7 @@ public sealed class GiftItem : Component
         bool isCard = Page.IsWide;
         foreach (var picture in new[] { giftIcon.Node, ball.Node.Parent! })
         {
-            if (isCard) picture.Place(Anchor.Top, 0, -56, CardSize, CardSize);
+            if (isCard) picture.Place(Anchor.Centre, 0, 144, CardSize, CardSize);
             else picture.Place(Anchor.Left, 26, 0, Size, Size);
         }
         // The ball's light reaches beyond a tile.
@@ -71,8 +71,8 @@ public sealed class GiftItem : Component
         giftNameTxt.Node.Get<Label>()!.Align = giftDescriptionTxt.Node.Get<Label>()!.Align = isCard ? Anchor.Centre : Anchor.Left;
         if (isCard)
         {
-            giftNameTxt.Band(Anchor.Top, -542, 64, 36);
-            giftDescriptionTxt.Band(Anchor.Top, -606, 44, 36);
+            giftNameTxt.Band(Anchor.Bottom, 234, 64, 36);
+            giftDescriptionTxt.Band(Anchor.Bottom, 190, 44, 36);
             adBtn.Button!.Band(Anchor.Bottom, 36, 124, 36);
             Tick.Place(Anchor.Bottom, 0, 68, 60, 60);
         }

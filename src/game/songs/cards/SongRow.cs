@@ -85,9 +85,9 @@ public sealed class SongRow : Component
         const float Side = 36;
         if (isCard)
         {
-            Look.Art.Band(Anchor.Top, -Side, 468, Side);
-            Look.Title.Band(Anchor.Top, -522, 60, Side);
-            Look.Detail.Band(Anchor.Top, -586, 46, Side);
+            Look.Art.Stretch(Side, Side, Side, 300);
+            Look.Title.Band(Anchor.Bottom, 222, 60, Side);
+            Look.Detail.Band(Anchor.Bottom, 172, 46, Side);
             Stars.Place(Anchor.BottomLeft, Side, 42);
             Medal.Place(Anchor.BottomLeft, Side, 92);
             Play.Place(Anchor.BottomRight, -Side, Side, 300, 112);

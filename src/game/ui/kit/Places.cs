@@ -121,11 +121,25 @@ public static class Places
         float rowHeight = cell.Height, rowWidth = list.LeastColumn;
         list.Node.Arranged(() =>
         {
-            cell.Size = cell.Size with { Y = Page.IsWide ? height : rowHeight };
+            cell.Node.RowOrCard(rowHeight, height);
             Enlarged.Fold(list, Page.IsWide ? leastWidth ?? rowWidth : rowWidth);
             list.Reload();
         });
         return list;
+    }
+
+    /// <summary>
+    /// Makes something in a list as high as a row, or in a landscape window at least as high as a card: if all cards are seen at once,
+    /// they take the height that is left.
+    /// </summary>
+    public static void RowOrCard(this Node node, float row, float card)
+    {
+        var hint = node.GetOrAdd<LayoutHint>();
+        float least = Page.IsWide ? card : 0;
+        // What it has been given of the list's room stays.
+        if (hint.PreferredHeight >= 0 && hint.MinHeight == least) return;
+        hint.MinHeight = least;
+        hint.PreferredHeight = node.Rect.Height = Page.IsWide ? card : row;
     }
 
     /// <summary>Lets a list be dragged by any place of its window, and be seen there alone.</summary>
