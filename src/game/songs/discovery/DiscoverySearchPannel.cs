@@ -28,7 +28,7 @@ public sealed class DiscoverySearchPannel : Component, IListSource
         var row = strip.Row("Content", 4, Anchor.TopLeft).Place(Anchor.TopLeft, 0, 0, 0, StripHeight);
         row.Padding = new Insets(24, 28, 24, 0);
         row.Node.Add(new FitToContent { Width = true, Height = false });
-        var list = node.LongList("Songs", view => SongCollectionSongCard.AddTo(view, "Song"));
+        var list = SongCollectionSongCard.ListIn(node);
         list.Padding = new Insets(Places.Margin, 8, Places.Margin, Places.Margin);
         var panel = node.Add(new DiscoverySearchPannel
         {
