@@ -11,6 +11,9 @@ public sealed class SongSelectionButton : Component
     /// <summary>From the right end of the row, beside the price.</summary>
     const float WishHeart = 254;
 
+    /// <summary>A wish's.</summary>
+    const float RowHeight = 184;
+
     /// <summary>Hears that a song of a level is about to be heard.</summary>
     public static Action<Button>? onSongPlay;
 
@@ -77,6 +80,19 @@ public sealed class SongSelectionButton : Component
         });
     }
 
+    /// <summary>Makes room for the heart beside the price. In a landscape window it is a card.</summary>
+    public void AsWish()
+    {
+        Row.AsCard();
+        Node.Arranged(() =>
+        {
+            bool isCard = Page.IsWide;
+            Node.RowOrCard(RowHeight, WishlistSongButton.CardHeight);
+            Heart.Place(isCard ? Anchor.TopRight : Anchor.Right, isCard ? -60 : -WishHeart, isCard ? -60 : 0);
+            LockBtn.Place(isCard ? Anchor.Bottom : Anchor.Right, isCard ? 0 : -54, isCard ? 64 : 0, 56, 56);
+        });
+    }
+
     /// <summary>
     /// Shows a song that the player wishes for, with its price once he may buy it. The list decides what the heart does.
     /// </summary>
@@ -84,7 +100,7 @@ public sealed class SongSelectionButton : Component
     {
         AssignData(song, playable: true, isNew: false);
         LockBtn.Active = !SongSelectionUIScreen.CheckSongUnlock(song) || !Row.Buy.Sell(song);
-        Heart.Place(Anchor.Right, -WishHeart).Node.Active = true;
+        Heart.Node.Active = true;
         ShowHeart(liked: true);
     }
 

@@ -19,6 +19,7 @@ public sealed class WhishlistPanelUI_BaseScreenUI : Component
     public static WhishlistPanelUI_BaseScreenUI AddTo(Node parent)
     {
         var view = parent.ScrollList("Wishlist", 20);
+        view.Node.Arranged(() => Enlarged.Fold(view, Page.IsWide ? WishlistSongButton.CardWidth : Tiles.WidthOf(1)));
         var head = view.Content!.AddChild("Progress").Prefer(height: 176).Across();
         head.Words("Hint", "ID_WISHLIST_HINT", TextStyle.Small.Sized(34).Left).Band(Anchor.Top, -68, 48);
         return view.Node.Add(new WhishlistPanelUI_BaseScreenUI
@@ -51,7 +52,8 @@ public sealed class WhishlistPanelUI_BaseScreenUI : Component
 
     SongSelectionButton AddRow(int place)
     {
-        var row = SongSelectionButton.AddTo(contentPanel.Content!, "Wish").Sized(-1, WishlistSongButton.WideHeight);
+        var row = SongSelectionButton.AddTo(contentPanel.Content!, "Wish");
+        row.AsWish();
         row.Node.SiblingIndex = place + 1;
         row.LikeButton.Reacts(0, () => Removed?.Invoke(songs[place]));
         return row;

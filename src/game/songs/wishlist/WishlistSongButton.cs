@@ -3,18 +3,27 @@ namespace Quillon;
 /// <summary>A free place on the wishlist. It leads to the songs to choose from.</summary>
 public sealed class WishlistSongButton : BaseUI
 {
-    /// <summary>That of a wish, beside which it stands in a landscape window.</summary>
-    public const float WideHeight = 184;
+    /// <summary>In a landscape window all places are cards, side by side.</summary>
+    public const float CardWidth = 480, CardHeight = 740;
 
     const float Height = 148;
 
     public static WishlistSongButton AddTo(Node list)
     {
         var plate = list.Plate("AddSong");
-        var node = plate.Node.Arranged(() => plate.Node.Prefer(height: Page.IsWide ? WideHeight : Height));
-        var disc = node.Glass("Disc").Place(Anchor.Left, 48, 0, 96, 96);
+        var node = plate.Node;
+        var disc = node.Glass("Disc");
         disc.Node.Icon("Icon", "plus", 48, Palette.SoftText);
-        node.Words("Text", "ID_WISHLIST_ADD", TextStyle.Name.Left.In(Palette.SoftText)).Stretch(192, 0, 48, 0);
+        var text = node.Words("Text", "ID_WISHLIST_ADD", TextStyle.Name.Left.In(Palette.SoftText));
+        node.Arranged(() =>
+        {
+            bool isCard = Page.IsWide;
+            node.RowOrCard(Height, CardHeight);
+            disc.Place(isCard ? Anchor.Centre : Anchor.Left, isCard ? 0 : 48, isCard ? 48 : 0, 96, 96);
+            text.Node.Get<Label>()!.Align = isCard ? Anchor.Centre : Anchor.Left;
+            if (isCard) text.Band(Anchor.Centre, -56, 64, 36);
+            else text.Stretch(192, 0, 48, 0);
+        });
         node.PivotAt(Anchor.Centre).Pressable();
         return node.Add<WishlistSongButton>();
     }
