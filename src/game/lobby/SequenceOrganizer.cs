@@ -46,7 +46,8 @@ public sealed class SequenceOrganizer : Component
     /// <summary>The player has something in mind, and is told no more than what he has won.</summary>
     bool hasPlans;
 
-    double seenAt;
+    /// <summary>Since when the lobby is seen, and when the player last pressed anything in it.</summary>
+    double seenAt, calmSince;
 
     /// <summary>
     /// What stands first comes first. What the player has won takes one window each, and anything else all the room that is left:
@@ -88,13 +89,13 @@ public sealed class SequenceOrganizer : Component
     public static bool IsLobbySeen =>
         MainMenuUIScreen.instance.OrNull() is { } lobby && lobby.CanShowQuitGamePopup() && !lobby.IsAnyPopupActive();
 
-    static bool IsFlightNext => GetCurrentSequence() <= SequenceOrder.CoinProgression;
+    static bool IsFlightNext => sequenceCallBackList is [var first, ..] && IsFlight(first);
 
     /// <summary>Counters fill up at once, and also under a tour. All else waits until it is known what comes first.</summary>
     bool CanShowNext => sequenceCallBackList.Count > 0 && (TutorialManager.IsRunning
         ? IsFlightNext && MainMenuUIScreen.instance.OrNull() is { ActiveAndEnabled: true }
-        : IsLobbySeen && (IsFlightNext || ServiceBinder.IsInitialized || Time.Real > seenAt + Patience)
-            && !BalanceCounter.IsAnyFilling);
+        : IsLobbySeen && !BalanceCounter.IsAnyFilling && (IsFlightNext
+            || Time.Real > calmSince + Breath && (ServiceBinder.IsInitialized || Time.Real > seenAt + Patience)));
 
     public static bool HasSequenceInList(SequenceOrder order) => sequenceCallBackList.Exists(entry => entry.priority == (int)order);
 
@@ -126,6 +127,12 @@ public sealed class SequenceOrganizer : Component
         Run(InvokeSequences());
     }
 
+    /// <summary>A button answers only when it has sprung back, and may then lead on.</summary>
+    protected override void OnStep()
+    {
+        if (!IsLobbySeen || !Input.Touches.IsEmpty) calmSince = Time.Real;
+    }
+
     protected override void OnDisabled()
     {
         Utils.EM.RemoveListener<LoadingCompleteEvent>(SceneLoaded);
@@ -154,30 +161,19 @@ public sealed class SequenceOrganizer : Component
         while (true)
         {
             yield return Wait.Until(() => CanShowNext);
-            if (!IsFlightNext) yield return Run(TakeBreath());
             sequenceCallBackList.RemoveAll(entry => !HasRoomFor((SequenceOrder)entry.priority));
-
-            // What closed last may have led the player on.
             if (!CanShowNext) continue;
             var next = sequenceCallBackList[0];
             if (Tell(next)) room -= RoomOf((SequenceOrder)next.priority);
 
-            // The stars of a run may become known while its coins are flying in, and fly along.
+            // The stars and the coins of a run fly in together, whichever are known first.
             yield return Wait.Until(() => !sequenceCallBackList.Contains(next)
-                || next.priority == (int)SequenceOrder.CoinProgression && HasSequenceInList(SequenceOrder.StarProgression));
+                || IsFlight(next) && sequenceCallBackList.Count(IsFlight) > 1);
             sequenceCallBackList.Remove(next);
         }
     }
 
-    /// <summary>A button answers only when it has sprung back, and may then lead on.</summary>
-    static IEnumerator TakeBreath()
-    {
-        for (double since = Time.Real; Time.Real < since + Breath;)
-        {
-            yield return null;
-            if (!Input.Touches.IsEmpty) since = Time.Real;
-        }
-    }
+    static bool IsFlight(PopupSequenceData entry) => entry.priority <= (int)SequenceOrder.CoinProgression;
 
     /// <summary>False when there was nothing to say after all.</summary>
     static bool Tell(PopupSequenceData next)

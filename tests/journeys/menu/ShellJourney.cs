@@ -229,7 +229,9 @@ public sealed class ShellJourney
         {
             UIScreenTutorial.AreWanted = true;
             foreach (var order in due.Append(due[^1])) Queue(order, id: (int)order);
-            for (int told = 1; told <= expected.Length; told++)
+
+            // Stars and coins fly in together.
+            for (int told = expected.Contains(SequenceOrganizer.SequenceOrder.StarProgression) ? 2 : 1; told <= expected.Length; told++)
             {
                 game.Until(() => shown.Count == told, 2);
                 game.Wait(1);
@@ -247,9 +249,8 @@ public sealed class ShellJourney
         }
 
         // Nor does anything come between a press and what it leads to.
-        Queue(SequenceOrganizer.SequenceOrder.Gift);
-        game.Wait(0.5);
         game.Tap("BallSelectionButton");
+        Queue(SequenceOrganizer.SequenceOrder.Gift);
         game.Wait(2);
         Assert.Empty(shown);
         game.PressBack();

@@ -7,7 +7,7 @@ namespace Quillon;
 /// <summary>One of the lobby's cases: the coins of songs fill it, then it counts down, and then it can be opened.</summary>
 public sealed class NextRewardUI : Component
 {
-    const float FillSeconds = 0.8f;
+    const float FillSeconds = 0.6f;
 
     /// <summary>So many stand for all that were won.</summary>
     const int Coins = 5;

@@ -15,6 +15,9 @@ public sealed partial class RewardManager : Component
 
     const int Places = 3;
 
+    /// <summary>Seconds by which the coins for one case fly off after those for the case before it.</summary>
+    const float Gap = 0.15f;
+
     public static RewardManager? instance;
 
     public NextRewardUI[] TotalRewards = [];
@@ -109,8 +112,13 @@ public sealed partial class RewardManager : Component
 
     IEnumerator FillCases()
     {
-        foreach (var slot in TotalRewards)
-            if (slot.HasNewCoins) yield return Run(slot.FillCoins());
+        List<Routine> fillings = [];
+        foreach (var slot in TotalRewards.Where(slot => slot.HasNewCoins))
+        {
+            fillings.Add(Run(slot.FillCoins()));
+            yield return Wait.Seconds(Gap);
+        }
+        foreach (var filling in fillings) yield return filling;
         SequenceComplete?.Invoke(SequenceOrder.CoinProgression);
     }
 
