@@ -102,6 +102,13 @@ public sealed class StoreTests : IDisposable
         player.Earns(-now, For(usual));
         Assert.DoesNotContain(player.Get<StoreResponse>(new StoreRequest((int)StoreType.SongStore)).products!,
             product => product.productId == offer.productId);
+
+        // It never comes again.
+        foreach (var _ in Economy.Songs)
+        {
+            server.Now = server.Now.AddDays(1);
+            Assert.NotEqual(offer.attributesMap!["songId"], OfTheDay.attributesMap!["songId"]);
+        }
     }
 
     [Fact]

@@ -80,7 +80,7 @@ static class Offers
             .OrderByDescending(song => liked.Contains(song.Id));
     }
 
-    /// <summary>The song of the day: the same for everybody, cheaper, and to be had at any level.</summary>
+    /// <summary>The song of the day: cheaper, and to be had at any level.</summary>
     public static Offer? Featured(Call call)
     {
         if (SongOfTheDay(call) is not { } song) return null;
@@ -106,8 +106,10 @@ static class Offers
         return part;
     }
 
-    static Song? SongOfTheDay(Call call) =>
-        call.Economy.Songs.Where(song => !song.Beginner).ToList().Rotation(call.Today, 1).FirstOrDefault();
+    /// <summary>One that the player lacked when the day began: whoever has got it waits for tomorrow's.</summary>
+    static Song? SongOfTheDay(Call call) => call.Economy.Songs
+        .Where(song => !song.Beginner && !(call.ProgressOn(song) is { Owned: true } had && had.OwnedDay != call.Today))
+        .ToList().Rotation(call.Today, 1).FirstOrDefault();
 
     static Offer OnSale(Offer usual, int percent, DateTimeOffset ends) =>
         usual with { Sale = Price.Of(Price.Gems, usual.Price[Price.Gems] * percent / 100), Ends = ends };
