@@ -126,6 +126,20 @@ public sealed class EventScreensJourney
     }));
 
     [Fact]
+    public void The_next_song_after_any_run_counts_for_the_day() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.ReachEvents();
+        var today = Service.activeLiveEventsRunning[IdOf<DailyEvent>()];
+        var songs = SongSelectionUIScreen.GetOwnedSongsOptimized(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse())!
+            .ToLookup(song => today.Wants(song.songId), song => song.songId);
+        game.AskForSong(songs[false].First()!);
+        game.Quit(game.PlayUntilGems(game.StartRun(), 1));
+        game.ReadResults();
+        game.LeaveBy("NextSongBtn");
+        Assert.Contains(game.SongOfTheRun(), songs[true]);
+    }));
+
+    [Fact]
     public void What_was_collected_in_the_dialog_is_not_offered_again_in_the_lobby() => Isolated.Run(() => Journey.Play(game =>
     {
         PlayDaily(game, section: 1, song: 1);

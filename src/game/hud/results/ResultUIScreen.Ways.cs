@@ -1,6 +1,7 @@
 using System.Collections;
 using Lyr;
 using Lyr.GameEvents;
+using Lyr.LiveEvents;
 using PluginManager.Ads;
 using Quillon;
 using Quillon.AppEvents;
@@ -58,15 +59,16 @@ public sealed partial class ResultUIScreen
     }
 
     /// <summary>
-    /// Plays another of the player's own songs: one that the run's event waits for, if there is any, and then rather one that he has
-    /// not played yet.
+    /// Plays another of the player's own songs: one that the run's event waits for, or else the day's, if there is any, and then
+    /// rather one that he has not played yet.
     /// </summary>
     public void AddSongsFromSection()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
         if (ready.Count == 0) return;
-        var next = ready.GroupBy(song => (song.songId == songDetail.songId, !IsForEvent(song), song.bestScore > 0))
+        var live = RunEvent ?? events?.activeLiveEventsRunning.Values.OfType<DailyEvent>().FirstOrDefault();
+        var next = ready.GroupBy(song => (song.songId == songDetail.songId, live?.Wants(song.songId) != true, song.bestScore > 0))
             .MinBy(songs => songs.Key)!.ToList();
         PlaySong(next[Random.Shared.Next(next.Count)]);
     }
