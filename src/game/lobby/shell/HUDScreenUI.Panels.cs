@@ -10,7 +10,7 @@ public sealed partial class HUDScreenUI
     /// <summary>A song that is there sooner needs no sign that it is being fetched.</summary>
     const float DownloadPatience = 0.3f;
 
-    const float BubbleSeconds = 1.5f;
+    const float BubbleSeconds = 3;
 
     /// <summary>Shows how many songs there are, where a frame has room for it.</summary>
     public Label? songsCountText;

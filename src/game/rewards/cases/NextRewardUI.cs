@@ -17,6 +17,7 @@ public sealed class NextRewardUI : Component
     public int indexValue;
 
     ProgressCell cell = null!;
+    Image songMark = null!;
     Countdown countdown = null!;
 
     /// <summary>The coins that the cell shows, which run after those that were won.</summary>
@@ -67,6 +68,7 @@ public sealed class NextRewardUI : Component
         {
             indexValue = index,
             cell = cell,
+            songMark = cell.Icon.Node.Icon("Song", "music-note", 44).Place(Anchor.Centre, 0, 30),
             countdown = cell.Text.Node.Add(new Countdown { Form = Hours }),
         });
     }
@@ -113,6 +115,7 @@ public sealed class NextRewardUI : Component
     public void Show()
     {
         countdown.Stop();
+        songMark.Node.Active = HasSong;
         var state = IsReady ? RewardStatus.CLAIM : currentrewardstate;
         cell.Icon.Color = state switch
         {

@@ -141,7 +141,8 @@ public sealed partial class RewardManager : Component
         else if (slot.currentrewardstate == RewardStatus.INPROGRESS)
         {
             // Above the cases lies the play button, but below them a landscape window ends.
-            HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(slot.Node, "ID_CASE_LOCKED", hangs: !Page.IsWide);
+            HUDScreenUI.instance.OrNull()?.ShowComingSoonPopUp(
+                slot.Node, slot.HasSong ? "ID_CASE_LOCKED_SONG" : "ID_CASE_LOCKED", hangs: !Page.IsWide);
         }
     }
 }
