@@ -1,3 +1,4 @@
+using Lyr;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
@@ -18,9 +19,14 @@ public sealed class PriceJourney
         Assert.Equal("Play", game.TextOf("Lobby/Play"));
         Bring(game, "104");
         game.Picture("price-locked");
+        Assert.Equal("Level 6", game.TextOf("Lobby/Play"));
         game.Tap("Lobby/Play");
         game.UntilSeen("Unlocks at level");
         game.Wait(0.5);
+        game.Picture("price-level");
+        game.Tap("YESButton");
+        game.Until(() => MenuScreenUIController.instance!.GetActiveScreenId() == (int)MainMenuScreenType.JourneyScreen);
+        game.Wait(1);
         game.PressBack();
 
         // The large button says what the row says, and everything with a price leads to the same question.

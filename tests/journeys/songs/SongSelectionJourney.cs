@@ -140,11 +140,11 @@ public class SongSelectionJourney
         game.Wait(1);
         game.Tap("Promotions/Action");
         game.Find("SongStorePopup/AD");
-        game.UntilSeen("Videos left today: 1");
+        game.UntilSeen("1 today, the rest from tomorrow");
         game.Wait(1);
         game.Picture("song-store-videos");
         game.Tap("SongStorePopup/AD");
-        game.UntilSeen("Videos left today: 0");
+        game.UntilSeen("0 today, the rest from tomorrow");
         Assert.False(game.Find("SongStorePopup/AD").Get<Button>()!.Interactable);
         game.Wait(1);
         game.Picture("song-store-videos-tomorrow");

@@ -12,7 +12,7 @@ public sealed partial class APIManager
     static readonly string[] InfoIconNames =
     [
         "warning-circle", "plugs", "wifi-slash", "x-circle", "door-open", "hourglass",
-        "diamond", "bluetooth", "coins", GameIcon, "file-x", "playlist",
+        "diamond", "bluetooth", "coins", GameIcon, "file-x", "playlist", "lock",
     ];
 
     internal static Node Build()

@@ -15,4 +15,5 @@ public enum InfoIconType
     QuillonLogo,
     fileNotSupported,
     NoSongSlots,
+    Locked,
 }

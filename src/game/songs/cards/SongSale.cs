@@ -76,8 +76,8 @@ public static class SongSale
     }
 
     /// <summary>
-    /// Shows what the song costs now, beside the usual price when that is higher. What is not for sale has no price to press, a lock
-    /// stands on what the player's level does not open yet, and what is being paid for can't be pressed.
+    /// Shows what the song costs now, beside the usual price when that is higher. What is not for sale has no price to press, what
+    /// the player's level does not open yet names its level instead, and what is being paid for can't be pressed.
     /// </summary>
     /// <returns>Whether it is for sale.</returns>
     public static bool ShowOffer(this Price price, SongItem song)
@@ -85,9 +85,16 @@ public static class SongSale
         var offer = song.owned ? null : OfferOf(song);
         price.Node.Active = offer is not null;
         if (offer is not var (currency, now)) return false;
-        string icon = SongSelectionUIScreen.CheckSongUnlock(song) ? Sale.IconOf(currency) : "lock";
-        price.Show(icon, now, song.productInfo!.priceMap![$"{currency}"]);
-        price.Button!.Wait(Sale.IsUnderWay(song.productInfo));
+        if (SongSelectionUIScreen.CheckSongUnlock(song))
+        {
+            price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
+        }
+        else
+        {
+            price.Show("lock", "");
+            price.Amount.Show("ID_JOURNEY_LEVEL", song.songUnlockCriteriaValue);
+        }
+        price.Button!.Wait(Sale.IsUnderWay(song.productInfo!));
         return true;
     }
 
@@ -103,10 +110,13 @@ public static class SongSale
         return false;
     }
 
-    /// <summary>Tells the player from which level on he can have the song.</summary>
+    /// <summary>Tells the player from which level on he can have the song, and leads to where he sees how far that is.</summary>
     static void TellLevel(SongDetails song) => Constants.ShowError(
-        new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"]),
-        InfoIconType.PurchaseNotSuccessful);
+        new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"])
+        {
+            Answers = ("ID_JOURNEY", "ID_NOT_NOW"),
+            yesEvent = () => WayOut.ToScreen(MainMenuScreenType.JourneyScreen),
+        }, InfoIconType.Locked);
 
     /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
     public static void ClaimSong(SongItem song)
