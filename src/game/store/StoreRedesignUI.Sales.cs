@@ -39,6 +39,12 @@ public sealed partial class StoreRedesignUI
 
     void OnContinue()
     {
+        if (Errand is var (isDone, goBack) && isDone())
+        {
+            Leave();
+            goBack();
+            return;
+        }
         if (OnPurchaseSuccessContinue is not { } goOn) return;
         OnPurchaseSuccessContinue = null;
         goOn();

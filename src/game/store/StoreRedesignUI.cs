@@ -35,6 +35,9 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>What the player comes for with his next visit, if not to look round.</summary>
     public static ProductType? FirstShelf;
 
+    /// <summary>What he lacks for something elsewhere: once he has it, a purchase leads back there.</summary>
+    public static (Func<bool> IsDone, Action Return)? Errand;
+
     bool isListening;
 
     /// <summary>The game scene's own store. It outlives the display of the run, and so opens over the results too.</summary>
@@ -119,7 +122,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     {
         if (isListening) Listen(on: false);
         // Who leaves before all shelves stand wants something else next time.
-        (FirstShelf, Constants.storeActivestatus) = (null, false);
+        (FirstShelf, Errand, Constants.storeActivestatus) = (null, null, false);
         storePurchasePanel.OnClose();
         successPanel.Dialog.Close();
     }

@@ -68,7 +68,7 @@ public class DiscoveryJourney
             // The game has been open since yesterday, when an event was already giving another song away.
             Age();
             MainMenuUIScreen.instance!.PopulateSongs();
-            Assert.Equal(("", "100"), PriceOn("Row102"));
+            Assert.Equal(("", "100 + <sprite=2>"), PriceOn("Row102"));
             game.Until(() => PriceOn("Row102") == ("100", "70"), 10);
             Age();
             Open(game);

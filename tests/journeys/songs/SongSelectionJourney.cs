@@ -341,6 +341,14 @@ public class SongSelectionJourney
         game.Find("3201/GEMS");
         game.Wait(1.5);
         game.Picture("store-slots");
+
+        // With the slot the player is back where he wanted it.
+        game.HaveGems(115);
+        BuySlot(game);
+        game.Picture("song-store-with-slot");
+        game.Tap("SongStorePopup/GEMS");
+        game.Find("Sold/Continue");
+        Assert.Equal(0, game.BalanceOnTheServer());
     }));
 
     [Fact]
@@ -384,10 +392,21 @@ public class SongSelectionJourney
         game.Find("3201/GEMS");
         game.Wait(1);
         game.Picture("results-slots");
-        game.Tap("3201/GEMS");
-        game.Wait(1);
-        game.Picture("results-slot-confirm");
+        game.HaveGems(15);
+        BuySlot(game);
+        game.Picture("results-slot");
     }));
+
+    static void BuySlot(Journey game)
+    {
+        game.Tap("3201/GEMS");
+        game.Tap("ContinueBtn");
+        game.Tap("Sold/Continue");
+        game.Until(() => game.Shows("SongStorePopup/GEMS"));
+        game.Wait(1);
+        Assert.True(game.Find("SongStorePopup/GEMS").Get<Button>()!.Interactable);
+        Assert.False(game.Shows("SongStorePopup/GetSlot"));
+    }
 
     [Fact]
     public void Five_hundred_songs_are_searched_within_a_frame() => Isolated.Run(() => Journey.Play(game =>

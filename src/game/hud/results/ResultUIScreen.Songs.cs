@@ -38,8 +38,8 @@ public sealed partial class ResultUIScreen
             var card = Template.Build(() => AddSongCard(songCardContainer));
             card.Node.Name = $"Row{song.songId}";
             card.SetSongCard(new SongCardModel { SongCardType = SongCardType.AllSongs, songDetails = song }, null, -1);
-            // The usual price beside today's needs more room.
-            if (card.Row.Buy.OldAmount.Node.Active) card.Row.Buy.Button!.Place(Anchor.BottomLeft, CardTextStart, 18, 244, 76);
+            // The usual price beside today's needs more room, and so does a slot.
+            if (card.Row.Buy.IsLong) card.Row.Buy.Button!.Place(Anchor.BottomLeft, CardTextStart, 18, 244, 76);
             float words = CardTextStart + card.Row.Look.Title.Node.Get<Label>()!.PreferredWidth + 24;
             card.Sized(CardWidth, CardHeight).Flex().Node.Get<LayoutHint>()!.MinWidth = Math.Max(CardWidth, words);
         }

@@ -14,6 +14,9 @@ public sealed class BalanceCounter : Component
     /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
     public string Icon = "diamond";
 
+    /// <summary>Beside a price stands all that can be paid with, also what the player is still to be told of.</summary>
+    public bool CountsGifts { get; init; }
+
     int underWay;
 
     int Balance
@@ -31,7 +34,7 @@ public sealed class BalanceCounter : Component
         }
     }
 
-    int ToCome => LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
+    int ToCome => CountsGifts ? 0 : LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
         .Where(gift => gift.Item()?.drawing == Icon).Sum(static gift => gift.quantity);
 
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
@@ -80,9 +83,9 @@ public sealed class BalanceCounter : Component
 public static class BalanceCounters
 {
     /// <summary>Has a pill of a head or bar show the player's balance from now on.</summary>
-    public static BalanceCounter Counting(this Pill pill, string icon)
+    public static BalanceCounter Counting(this Pill pill, string icon, bool countsGifts = false)
     {
         pill.Label.Node.Add<CountingNumber>();
-        return pill.Node.Add(new BalanceCounter { Icon = icon });
+        return pill.Node.Add(new BalanceCounter { Icon = icon, CountsGifts = countsGifts });
     }
 }

@@ -88,6 +88,7 @@ public static class SongSale
         if (SongSelectionUIScreen.CheckSongUnlock(song))
         {
             price.Show(Sale.IconOf(currency), now, song.productInfo!.priceMap![$"{currency}"]);
+            price.AddSlot(song);
         }
         else
         {
@@ -96,6 +97,12 @@ public static class SongSale
         }
         price.Button!.Wait(Sale.IsUnderWay(song.productInfo!));
         return true;
+    }
+
+    /// <summary>Names the slot in a price that is shown already, if the song takes one.</summary>
+    public static void AddSlot(this Price price, SongItem song)
+    {
+        if (NoSongsSlotPopup.Concerns(song)) price.Amount.Show("ID_SONG_ANDSLOT", price.Amount.Node.Get<Label>()!.Text);
     }
 
     /// <summary>The same on a button that leads to the song.</summary>

@@ -6,7 +6,7 @@ public sealed class RecentSongButton : Component
     public const float Height = 325;
 
     /// <summary>Of the price; on sale the usual one stands beside it.</summary>
-    const float Width = 138, WidthOnSale = 208;
+    const float Width = 138, LongWidth = 208;
 
     Cover cover = null!;
     Button whole = null!;
@@ -37,7 +37,7 @@ public sealed class RecentSongButton : Component
         songLabel.Label.Text = song.label ?? "";
         cover.Art.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => song == shown);
         buy.Sell(song);
-        buy.Button!.Place(Anchor.BottomRight, -14, 18, buy.OldAmount.Node.Active ? WidthOnSale : Width, 74);
+        buy.Button!.Place(Anchor.BottomRight, -14, 18, buy.IsLong ? LongWidth : Width, 74);
     }
 
     protected override void OnWake() => whole.Reacts(-1, PlaySong);

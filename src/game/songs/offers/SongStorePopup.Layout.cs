@@ -13,7 +13,7 @@ public sealed partial class SongStorePopup
     UITextLocalize songName = null!;
     Pill songType = null!;
     DifficultyMeter modeColor = null!;
-    Node currencyUnlockSection = null!, noSongSlotsSection = null!, songSlots = null!;
+    Node songSlots = null!;
     Price[] prices = [];
     UITextLocalize videosToday = null!;
     Button getSlot = null!;
@@ -33,14 +33,12 @@ public sealed partial class SongStorePopup
 
         var difficulty = card.Row("Difficulty", 30).Sized(-1, 84).Node;
         var sale = card.Column("Prices", 30).Node;
-        var help = card.Column("NoSlot", 34).Node;
-        help.Words("Text", "ID_POP_DES_NOSLOTSAVAILABLE", TextStyle.Body).Sized(-1, 130);
 
         // Over those of the screen below, which has a button at their right.
         var line = TopLine.AddTo(dialog.Node, "TopLine", left: _ => { }, right: balances =>
         {
             foreach (string icon in (string[])["playlist", "star", "coin", "diamond"])
-                balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
+                balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon, countsGifts: true);
             balances.AddChild("Gap").Prefer(width: 76);
         });
         // A landscape window has room for both, and the menu's own are enough. After a run there are none.
@@ -57,8 +55,6 @@ public sealed partial class SongStorePopup
             songName = name,
             songType = difficulty.Badge("Type", "", Color.White, height: 58),
             modeColor = DifficultyMeter.AddTo(difficulty, "Steps").Sized(408, 43),
-            currencyUnlockSection = sale,
-            noSongSlotsSection = help,
             prices =
             [
                 sale.PriceButton("Best", Candy.Gold, "diamond", "", textSize: 62).Sized(-1, 164),
@@ -67,7 +63,7 @@ public sealed partial class SongStorePopup
             ],
             videosToday = sale.Words("VideosToday", "", TextStyle.Body).Hidden(),
             songSlots = line.Node.Find("playlist")!,
-            getSlot = help.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", textSize: 56).Sized(-1, 164),
+            getSlot = sale.PrimaryButton("GetSlot", "ID_STORE_GETSLOT", "playlist", textSize: 56).Sized(-1, 164),
         });
     }
 

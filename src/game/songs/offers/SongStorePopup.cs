@@ -50,7 +50,11 @@ public sealed partial class SongStorePopup : Component
     protected override void OnWake()
     {
         foreach (var price in prices) price.Button!.Reacts(0, () => SetCurrencyBuyTransaction(price.Button!));
-        Lyr.UI.UIUtil.AddButtonListener(getSlot, _ => LeaveForStore());
+        Lyr.UI.UIUtil.AddButtonListener(getSlot, _ =>
+        {
+            LeaveFor(() => !NoSongsSlotPopup.IsDue);
+            NoSongsSlotPopup.GetSlots();
+        });
         dialog.Closed += preview.Stop;
         soldPanel.Dialog.Closed += () =>
         {
@@ -66,17 +70,22 @@ public sealed partial class SongStorePopup : Component
     {
         Utils.EM.Listen<ClaimSongEvent>(OnClaimed, on);
         Utils.EM.Listen<UIScreenEvent>(GiveWay, on);
+        Utils.EM.Listen<SetUserDetailsEvent>(OnProfile, on);
     }
 
     /// <summary>A link, or the way to more gems, leads to another screen.</summary>
     void GiveWay(UIScreenEvent message) => CloseSongStorePopup();
 
+    /// <summary>After a run the player's new level, from which on songs take slots, may come when the question is open.</summary>
+    void OnProfile(SetUserDetailsEvent message)
+    {
+        if (IsOpen && !isBuying) PopulateCurrencyButtons();
+    }
+
     void PopulateCurrencyButtons()
     {
         songSlots.Active = !songSelectedfromevents && NoSongsSlotPopup.Concerns(currentSongItem);
-        bool mayBuy = !songSlots.Active || !NoSongsSlotPopup.IsDue;
-        currencyUnlockSection.Active = mayBuy;
-        noSongSlotsSection.Active = !mayBuy;
+        bool lacksSlot = getSlot.Node.Active = songSlots.Active && NoSongsSlotPopup.IsDue;
 
         var product = currentSongItem.productInfo!;
         var sold = Array.FindAll(Order, currency => PriceIn(currency) is not null);
@@ -85,6 +94,7 @@ public sealed partial class SongStorePopup : Component
         foreach (var (i, price) in prices.Index())
         {
             price.Button!.Wait(Sale.IsUnderWay(product));
+            price.Button!.Interactable &= !lacksSlot;
             price.Node.Active = i < sold.Length;
             if (i < sold.Length) ShowPrice(price, product, sold[i]);
         }
@@ -128,20 +138,20 @@ public sealed partial class SongStorePopup : Component
     void ShowVideosToday()
     {
         int price = Sale.PriceOf(currentSongItem.productInfo!, CurrencyType.AD) ?? 0;
-        videosToday.Node.Active = videosLeft < price;
+        videosToday.Node.Active = videosLeft < price && !getSlot.Node.Active;
         videosToday.Show("ID_SONG_VIDEOSTODAY", videosLeft);
         if (price == 0 || videosLeft is not <= 0) return;
         foreach (var each in prices) each.Button!.Interactable &= each.Node.Name != nameof(CurrencyType.AD);
     }
 
-    static void ShowPrice(Price price, ProductInfo product, CurrencyType currency)
+    void ShowPrice(Price price, ProductInfo product, CurrencyType currency)
     {
         price.Node.Name = $"{currency}";
         int usual = product.priceMap![$"{currency}"], now = Sale.PriceOf(product.priceMap, product.salePriceMap, currency) ?? 0;
         price.Show(Sale.IconOf(currency), now, usual);
-        if (currency != CurrencyType.AD || now == 0) return;
-        if (now == 1) price.Amount.Show("ID_WATCH_AD");
-        else price.Amount.Show("ID_SONG_WATCHVIDEOS", now);
+        if (currency == CurrencyType.AD && now == 1) price.Amount.Show("ID_WATCH_AD");
+        else if (currency == CurrencyType.AD && now > 1) price.Amount.Show("ID_SONG_WATCHVIDEOS", now);
+        if (songSlots.Active) price.AddSlot(currentSongItem);
     }
 
     void SetCurrencyBuyTransaction(Button button)
@@ -153,7 +163,9 @@ public sealed partial class SongStorePopup : Component
         SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, songSelectedfromevents,
             tooLittle: price => Shortage.Tell(currency, price, leaves =>
             {
-                if (leaves) CloseSongStorePopup();
+                // Coins are not sold, but earned.
+                if (leaves && currency == CurrencyType.GEMS) LeaveFor(() => UserStates.Read<UserProfileState>().Diamonds >= price);
+                else if (leaves) CloseSongStorePopup();
             }));
 
         // The player may have left meanwhile, or looks at another song.
@@ -205,9 +217,11 @@ public sealed partial class SongStorePopup : Component
         soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), icon: "", amount: 0);
     }
 
-    void LeaveForStore()
+    /// <summary>Makes room for the store, which leads back here once the player has what he lacks.</summary>
+    void LeaveFor(Func<bool> hasEnough)
     {
+        var (song, cover, isFromEvent) = (currentSongItem, songIcon.Texture, songSelectedfromevents);
+        StoreRedesignUI.Errand = (hasEnough, () => Ask(song, cover, isFromEvent));
         CloseSongStorePopup();
-        NoSongsSlotPopup.GetSlots();
     }
 }

@@ -13,6 +13,9 @@ public sealed class Price : Component
     /// <summary>The button that the price stands on, if it is one to press.</summary>
     public Button? Button;
 
+    /// <summary>More than one word or number stands here, and wants a wider place.</summary>
+    public bool IsLong => OldAmount.Node.Active || Amount.Node.Get<Label>()!.Text.Contains(' ');
+
     /// <summary>What costs nothing is simply free: no comparison makes it cheaper.</summary>
     public static bool IsReduced(long now, long usual) => now > 0 && now < usual;
 

@@ -68,9 +68,9 @@ public sealed record TextStyle(float Size, FontWeight Weight, Color Color)
         Sprites = Currencies,
     };
 
-    /// <summary>In any text, sprite 0 is a gem and sprite 1 a coin.</summary>
+    /// <summary>In any text, sprite 0 is a gem, sprite 1 a coin, and sprite 2 a song slot in the colour of the text.</summary>
     static InlineSprite[] Currencies =>
-        field ??= [new(Icon.Named("diamond"), Palette.Mint), new(Icon.Named("coin"), Palette.Gold)];
+        field ??= [new(Icon.Named("diamond"), Palette.Mint), new(Icon.Named("coin"), Palette.Gold), new(Icon.Named("playlist"))];
 
     public TextStyle In(Color color) => this with { Color = color };
 
