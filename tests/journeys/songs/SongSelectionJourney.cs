@@ -397,6 +397,28 @@ public class SongSelectionJourney
         game.Picture("results-slot");
     }));
 
+    [Fact]
+    public void The_first_song_that_takes_a_slot_says_so_before_the_new_level_is_told_of() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        game.HaveGems(100);
+        string id = SongCards.ForSale(gems: 100).songId!;
+        game.AskForSong(id);
+        game.Quit(game.StartRun());
+        game.ReadResults();
+        game.Tap("Retrybutton");
+        game.Find("SongStorePopup/GEMS");
+        Assert.Equal("100", game.TextOf("SongStorePopup/GEMS"));
+
+        // The run's answer may come when the question is open.
+        SongCards.EditOnTheServer(player => (player.Level, player.Balances["SONGSLOT"]) = (3, 1));
+        UserProfileState.Fetch();
+        game.Until(() => game.TextOf("SongStorePopup/GEMS") == "100 + <sprite=2>");
+        game.Wait(1);
+        game.Picture("results-first-slot");
+        Assert.Equal("1", game.TextOf("SongStorePopup/playlist"));
+    }));
+
     static void BuySlot(Journey game)
     {
         game.Tap("3201/GEMS");

@@ -101,7 +101,7 @@ public sealed class SongRow : Component
             Stars.Place(Anchor.BottomRight, -252, 42);
             Medal.Place(Anchor.TopRight, -248, -30);
             Play.Place(Anchor.Right, -30, -6, 184, 112);
-            Buy.Button!.Place(Anchor.Right, -30, -6, 212, 112);
+            Buy.Button!.Place(Anchor.Right, -30, -6, 256, 112);
         }
     }
 
