@@ -506,7 +506,7 @@ public sealed class ResultsJourney
         // Whoever plays on from an event's page may come back two levels higher, and hears of both. Each song has its own price.
         game.WinStars(20);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
-        Assert.Equal(("5", "+2", "New: Tournament", "2 new songs in the store"), (game.TextOf("LevelUpPanel/Level"),
+        Assert.Equal(("5", "+2", "New: Tournament", "2 new songs to get"), (game.TextOf("LevelUpPanel/Level"),
             game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
         Assert.Equal(("Spring", "Can-Can"), (game.TextOf("NewSong107/Name"), game.TextOf("NewSong106/Name")));
         game.Wait(1);
