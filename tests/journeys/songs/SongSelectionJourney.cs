@@ -133,8 +133,10 @@ public class SongSelectionJourney
             (player.CountedDay, player.DayCounts["storeAds"]) = (Quillon.Server.Call.DayOf(JourneyClock.Now), 4);
         });
         game.Tap("Home_grp");
-        game.Until(() => game.Shows("Play"));
-        game.Until(() => UserStates.Read<SongsCollectionState>().HasCurrentPrices);
+        game.Until(() => game.Shows("LevelUpPanel/Okay"));
+        game.Wait(1);
+        game.Tap("LevelUpPanel/Okay");
+        game.Until(() => !game.Shows("LevelUpPanel") && UserStates.Read<SongsCollectionState>().HasCurrentPrices);
         game.Tap("SongColl_grp");
         game.Tap("All Songs");
         game.Wait(1);
@@ -216,8 +218,8 @@ public class SongSelectionJourney
         game.Until(() => game.Shows("Play"));
 
         // Another device may have bought it, which only the server knows.
-        game.WinStars(2);
         game.Tap("SongColl_grp");
+        game.WinStars(5);
         game.Tap("All Songs");
         var third = TapForSale(game);
         game.AskLive<UnlockSongResponse>(new UnlockSongRequest { songId = third.songId });
