@@ -101,7 +101,8 @@ public sealed class EventJourney
             Assert.Equal((0, 0), (Season.currentTaskGroup!.taskGroupSubTasks[0].TaskProgress, Season.eventProgress));
 
             var ended = Service.liveEventDataDictionary.Values.Single(live => live.eventStatus == EventStatus.INACTIVE);
-            Assert.Equal(ended.eventId, Assert.Single(Service.endScreenQueue).eventData.eventID);
+            game.UntilSeen("Event ended!");
+            Assert.Empty(Service.endScreenQueue);
             var board = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(ended.eventId)!;
             var prize = board.GetRewardForLeaderBoardRank(board.GetPlayerEventLeaderBoardRank())!;
             int gems = game.AskLive<UserDetails>(new UserProfileRequest()).diamonds;
