@@ -230,7 +230,7 @@ public sealed class Texture : EngineObject
             return Array.Find(copies, copy => copy is not null);
         }
 
-        for (; made < halvings; made++) copies[made + 1] = new(Halve(copies[made]!.Image));
+        if (made < halvings) copies[halvings] = new(Halve(copies[made]!.Image, halvings - made));
         copies[halvings]!.IsNeeded = true;
         if (read is not null)
             foreach (ref var copy in copies.AsSpan())
@@ -276,12 +276,12 @@ public sealed class Texture : EngineObject
     static SKImage Scale(SKImage whole, int width, int height) => Drawn(width, height, canvas =>
         canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
 
-    // Halfway between two pixels, linear smoothing is their mean.
-    static SKImage Halve(SKImage whole)
+    // Skia's mipmaps are just that, and take a small part of the time of smoothing.
+    static SKImage Halve(SKImage whole, int times)
     {
-        var info = whole.Info.WithSize(Math.Max(1, whole.Width / 2), Math.Max(1, whole.Height / 2));
+        var info = whole.Info.WithSize(Math.Max(1, whole.Width >> times), Math.Max(1, whole.Height >> times));
         using var bitmap = new SKBitmap(info);
-        whole.ScalePixels(bitmap.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear));
+        whole.ScalePixels(bitmap.PeekPixels(), new SKSamplingOptions(SKFilterMode.Nearest, SKMipmapMode.Nearest));
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }

@@ -9,10 +9,11 @@ public static class NativeHeap
     const int Megabyte = 1 << 20;
 
     /// <summary>
-    /// What opening a screen takes for its pictures and their copies, in KB. The C library looks for the smallest gap that will do, so
-    /// it is prepared in pieces as large as pictures: of 512 × 256 pixels, of 256 × 256 and of 128 × 128.
+    /// What opening a screen takes, in KB. The C library looks for the smallest gap that will do, so it is prepared in pieces as large
+    /// as pictures: of 512 × 256 pixels, of 256 × 256 and of 128 × 128. A software OpenGL also takes many of the smallest ones for the
+    /// triangles of a frame.
     /// </summary>
-    static readonly int[] Stock = [.. Enumerable.Repeat(520, 4), .. Enumerable.Repeat(264, 10), .. Enumerable.Repeat(72, 16)];
+    static readonly int[] Stock = [.. Enumerable.Repeat(520, 4), .. Enumerable.Repeat(264, 10), .. Enumerable.Repeat(72, 130)];
 
     /// <summary>
     /// Lets the threads share their heaps. Each of some thirty would get one of its own, with free memory that no other can use:
