@@ -324,23 +324,30 @@ public static unsafe partial class Window
 
         // Taking notes costs a small part of drawing, but would be wasted while everything moves.
         bool looksFirst = isUpToDate && Sides.IsSettled && presenter!.Works && newInARow < SureToMove;
-        bool isNew = looksFirst && Compose(null), isSmall = looksFirst && IsSmall(Notes.Changed);
-        if (!looksFirst) isNew = DrawAnew(isKept: false);
-        else if (!isNew)
-        {
-            presenter!.MakeReady();
-            Tidying.RunInPassing();
-            if (!isTidy && Now > lastMoved + Calm)
-            {
-                isTidy = true;
-                Tidying.RunAtRest();
-            }
-        }
-        else if (isSmall && presenter!.Last is not null) DrawChange();
-        else DrawAnew(isKept: isSmall);
+        bool isNew = looksFirst ? Compose(null) : DrawAnew(isKept: false);
+        // Once all that still moves is small, the next picture is looked at first again.
+        bool isSmall = IsSmall(Notes.Changed);
+        if (looksFirst && isNew) DrawNoted(isSmall);
+        else if (looksFirst) Rest();
         newInARow = isNew && !isSmall ? newInARow + 1 : 0;
         if (newInARow > 0) (lastMoved, isTidy) = (Now, false);
         DrawTime = Stopwatch.GetElapsedTime(start);
+    }
+
+    static void DrawNoted(bool isSmall)
+    {
+        if (isSmall && presenter!.Last is not null) DrawChange();
+        else DrawAnew(isKept: isSmall);
+    }
+
+    /// <summary>The picture would be the same as before.</summary>
+    static void Rest()
+    {
+        presenter!.MakeReady();
+        Tidying.RunInPassing();
+        if (isTidy || Now <= lastMoved + Calm) return;
+        isTidy = true;
+        Tidying.RunAtRest();
     }
 
     /// <summary>Draws what the notes have found to be new, so that a small thing that moves costs little.</summary>

@@ -110,7 +110,7 @@ public sealed partial class MainMenuUIScreen
         var disc = head.Glass("BallSelectionButton").Place(Anchor.TopLeft, Side, Y - 32, Size, Size);
         MenuSongVisualization.AddTo(disc.Node, Size / 2);
         ball = BallView.Build(disc.Node, "Ball", 84);
-        ball.IsQuiet = true;
+        ball.FollowsMusic = true;
         ball.Node.Add(new AudioSyncScale
         {
             // A bass drum reaches this level; softer notes do not.

@@ -26,6 +26,8 @@ public sealed class BallOptionButton : Component
         var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
         var view = BallView.Build(node, "Ball", 150);
         view.Show(ball.assetPath);
+        // Sixteen that turn would keep two processor cores busy. The one that is viewed turns.
+        view.Enabled = false;
         var tick = node.Box("Tick", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -24, -22, 48, 48).Hidden().Node;
         tick.Icon("Icon", "check", 28, Palette.DarkText);
         node.PivotAt(Anchor.Centre).Pressable();

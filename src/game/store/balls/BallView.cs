@@ -3,7 +3,7 @@ namespace Quillon;
 /// <summary>A ball in a rectangle of the interface, turning slowly in the light.</summary>
 public sealed class BallView : Component
 {
-    const float DegreesASecond = 40;
+    const float DegreesASecond = 24;
 
     /// <summary>From this size on the ball is painted anew for the view, or it would look blurred.</summary>
     const float LargeSize = 200;
@@ -11,10 +11,8 @@ public sealed class BallView : Component
     // Its poles stand upright, and lean a little towards whoever looks at it.
     static readonly Quaternion Upright = Maths.FromAngles(new(0, 0, 90)), Lean = Maths.FromAngles(new(-18, 0, -10));
 
-    /// <summary>
-    /// Turns only while the lobby's music is heard, and in the frames in which the screen is drawn anyway.
-    /// </summary>
-    public bool IsQuiet;
+    /// <summary>Turns only while the lobby's music is heard.</summary>
+    public bool FollowsMusic;
 
     [Copied]
     Node? skin;
@@ -45,17 +43,19 @@ public sealed class BallView : Component
 
     protected override void OnEnabled()
     {
-        if (IsQuiet) AudioSpectrum.spectrumValues += TurnQuietly;
+        if (FollowsMusic) AudioSpectrum.spectrumValues += TurnWithMusic;
     }
 
     protected override void OnStep()
     {
-        if (!IsQuiet) Turn(Time.Delta);
+        if (!FollowsMusic) TurnOn();
     }
 
-    protected override void OnDisabled() => AudioSpectrum.spectrumValues -= TurnQuietly;
+    protected override void OnDisabled() => AudioSpectrum.spectrumValues -= TurnWithMusic;
 
-    void TurnQuietly(float[] bands)
+    void TurnWithMusic(float[] bands) => TurnOn();
+
+    void TurnOn()
     {
         if (QuietPace.IsDue) Turn(QuietPace.Frames * Time.Delta);
     }
