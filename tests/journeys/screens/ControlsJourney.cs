@@ -199,6 +199,19 @@ public class ControlsJourney
     });
 
     [Fact]
+    public void A_button_that_a_layout_has_enlarged_springs_back_to_that_size() => Isolated.Run(() =>
+    {
+        UIUtil.SetCustomButtonAnimator(new CustomButtonAnimator());
+        var button = NewScreen().AddChild("Avatar").Stretch().Pressable();
+        UIUtil.AddButtonListener(button, _ => { });
+        button.Node.LocalScale = new Vector3(1.5f);
+        Headless.Step();
+        Headless.Tap(new(500, 500));
+        Headless.StepSeconds(0.4);
+        Assert.Equal(1.5f, button.Node.LocalScale.X, 0.001f);
+    });
+
+    [Fact]
     public void A_screen_with_a_transition_takes_presses_late_and_hides_when_it_has_closed() => Isolated.Run(() =>
     {
         var screen = NewScreen().AddChild("Screen").Add<BaseScreenUI<Lyr.MainMenuScreenType>>();

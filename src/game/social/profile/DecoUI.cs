@@ -28,7 +28,7 @@ public sealed class DecoUI : Component
         var view = parent.ScrollList(name, 30);
         view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 30);
         var preview = view.Content.AddChild("Preview").Prefer(height: PreviewHeight);
-        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", 64) };
+        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", 64).Hidden() };
         var portrait = preview.Portrait("Portrait", 200);
         OwnPortrait.AddTo(portrait);
         deco.profileBorder = portrait.Node.Get<BannerBorderSetup>()!;

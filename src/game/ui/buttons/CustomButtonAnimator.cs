@@ -14,10 +14,10 @@ public sealed class CustomButtonAnimator : IButtonAnimator
         if (button == null) return;
         var spring = button.Node.GetOrAdd<Spring>();
         // Pressed again while it still moves, it must not take a shrunken scale for its own.
-        if (spring.Back is not { IsPlaying: true }) spring.Rest = button.Node.LocalScale;
-        Scale(button, spring.Rest * Shrunk);
+        if (spring.Rest is null || spring.Back is not { IsPlaying: true }) spring.Rest = button.Node.LocalScale;
+        Scale(button, spring.Rest.Value * Shrunk);
         spring.Hold?.Kill();
-        spring.Back = spring.Hold = Scale(button, spring.Rest).Delayed(LongestHold);
+        spring.Back = spring.Hold = Scale(button, spring.Rest.Value).Delayed(LongestHold);
     }
 
     public void OnButtonRelease(Button? button, Vector3 initialScale, Action<Button>? reaction)
@@ -34,19 +34,20 @@ public sealed class CustomButtonAnimator : IButtonAnimator
         if (button != null && button.Node.Get<Spring>() is { Hold.IsPlaying: true }) SpringBack(button, initialScale);
     }
 
+    /// <param name="button">Springs back.</param>
+    /// <param name="scale">For one that was never pressed. Others may have been enlarged since they got it.</param>
     static Tween SpringBack(Button button, Vector3 scale)
     {
         var spring = button.Node.GetOrAdd<Spring>();
         spring.Hold?.Kill();
-        spring.Rest = scale;
-        return spring.Back = Scale(button, scale);
+        return spring.Back = Scale(button, spring.Rest ??= scale);
     }
 
     static Tween Scale(Button button, Vector3 scale) => button.Node.ScaleTo(scale, Seconds).Eased(Ease.InOutSine);
 
     sealed class Spring : Component
     {
-        internal Vector3 Rest;
+        internal Vector3? Rest;
         internal Tween? Hold, Back;
 
         /// <summary>The reactions that come when it has sprung back.</summary>
