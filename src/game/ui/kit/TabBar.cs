@@ -54,7 +54,7 @@ public sealed class TabBar : PageLayout
         {
             Node.Place(Anchor.Left, -away * Page.Rail, 0, Page.Rail, Screen.Height);
             ground.Stretch(-Beyond, -Beyond, 0, -Beyond);
-            (tabs.Columns, tabs.CellSize, tabs.Spacing) = (1, new(Page.Rail - 36, RailTab), new(0, 24));
+            (tabs.Columns, tabs.CellSize, tabs.Spacing) = (1, new(Page.Rail - 20, RailTab), new(0, 24));
             (tabs.Padding, tabs.Alignment) = (default, Anchor.Centre);
         }
         else
