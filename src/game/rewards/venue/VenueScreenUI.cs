@@ -57,9 +57,9 @@ public sealed class VenueScreenUI : BaseScreenUI<MainMenuScreenType>
         venueUnlocked.Initializedata(answer);
         if (answer.isClaimRewardPending) Show(claimreward);
         else if (answer.HasResponseSucceeded) Show(venueUnlocked);
-        else if (UserStates.Read<UserProfileState>().Stars < answer.requiredStars)
+        else if (UserStates.Read<UserProfileState>().Stars is var stars && stars < answer.requiredStars)
         {
-            venueLocked.Setstartarget(answer.requiredStars);
+            venueLocked.Show(stars, answer.requiredStars);
             Show(venueLocked);
         }
         else ShowObstacle("flag-checkered", Constants.ReasonOf(answer));

@@ -121,6 +121,7 @@ public static class Blanks
         {
             scene.Node.Active = road.Active = icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
             icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
+            empty.Text.Node.Get<Label>()!.Color = Page.IsWide ? Color.White : Palette.SoftText;
             empty.Action?.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
             column.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
             float height = Screen.Height / Larger;
