@@ -12,7 +12,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
 {
     const float Gap = 20, PrizeHeight = 168;
 
-    readonly List<(LeaderBoardReward Band, ContestantDetail Last)> prizes = [];
+    static readonly Color Navy = Color.Hex(0x1D3A66, 0.6f);
+
+    readonly List<(LeaderBoardReward Band, ContestantDetail Last, (Label Text, Color Ink)[] Texts)> prizes = [];
 
     BaseEvent currentEventData = null!;
     EventWidget widget = null!;
@@ -106,11 +108,12 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         prizeRows = [AddRow("Prizes"), AddRow("MorePrizes")];
         foreach (var band in bands)
         {
-            var prize = prizeRows[0].Box("Prize", Color.Hex(0x1D3A66, 0.6f), 44).Flex().Node;
+            var prize = prizeRows[0].Box("Prize", Navy, 44).Flex().Node;
             prize.Add(new ColumnLayout { Padding = new Insets(12, 0, 12, 0), Alignment = Anchor.Centre });
             prize.Words("Places", "ID_EVENTSHELP_REAWARDTXT1", TextStyle.Small.Sized(28), band.PlacesText()).Sized(-1, 36);
-            prize.ShowReward(band.rewardData, 52).Sized(-1, 62);
-            prizes.Add((band, ContestantDetail.AddTo(prize).Sized(-1, 48)));
+            prize.ShowReward(band.rewardData, 52).Sized(-1, 62).Node.Find("Icon")!.Raise();
+            var last = ContestantDetail.AddTo(prize).Sized(-1, 48);
+            prizes.Add((band, last, [.. prize.AllInChildren<Label>().Select(text => (text, text.Color))]));
         }
 
         Node AddRow(string name)
@@ -132,8 +135,15 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         foreach (var card in songCards) Share(card.Node, card == mainCardIns ? Large : 1);
         if (prizes.Count == 0) return;
         foreach (var row in prizeRows) Share(row, 1);
-        for (int place = 0; place < prizes.Count; place++)
-            prizes[place].Last.Node.Parent!.SetParent(prizeRows[Page.IsWide ? 2 * place / EventPage.MostPrizes : 0]);
+        foreach (var (i, prize) in prizes.Index())
+        {
+            var ground = prize.Last.Node.Parent!.Get<Shape>()!;
+            ground.Node.SetParent(prizeRows[Page.IsWide ? 2 * i / EventPage.MostPrizes : 0]);
+            var metal = Page.IsWide ? RankRow.MetalOf(i + 1) : null;
+            (ground.Fill, ground.Color) = (metal, metal is not null ? Color.White : Page.IsWide ? Palette.LightGlass : Navy);
+            ground.Edged(Page.IsWide ? 3 : 0, metal is null ? null : Color.White.WithAlpha(0.4f));
+            foreach (var (text, ink) in prize.Texts) text.Color = metal is null ? ink : Palette.DarkText;
+        }
         prizeRows[1].Active = prizeRows[1].ChildCount > 0;
 
         static void Share(Node part, float share) => part.Flex(Page.IsWide ? share : 0);
@@ -145,7 +155,7 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
         leaderboardData = EventLeaderBoardServerDataManager.Instance.GetEventLeaderBoardServerData(id);
         leaderboardRankTxt.ShowRank(id);
         leaderboardScoreTxt.Show("ID_EVENTS_SCORE", Constants.FormatNumbers(leaderboardData?.playerLeaderBoard?.score ?? 0));
-        foreach (var (band, last) in prizes)
+        foreach (var (band, last, _) in prizes)
             last.SetData(band.IsOpen() ? null : leaderboardData?.GetEventLeaderboardDataOfRank(band.minPosition, band.maxPosition));
     }
 
@@ -182,7 +192,9 @@ public sealed class WeeklyEventProgressDialog : Component, IEventProgressDialog
             songCards.Add(card);
             card.Initializesongcard(song, isPlayable ? Cardtype.eventSongCard : Cardtype.eventStoreSongCard,
                 ImageResolutionType.SongCollectionAlbumArt, currentEventData.eventData.eventID, songItem: song);
-            if (isPlayable) card.songScoreVal = Constants.FormatNumbers(PointsOn(song.songId!));
+            // One that was never played says by itself that it is new.
+            if (isPlayable && PointsOn(song.songId!) is var points && (points > 0 || song.bestScore > 0))
+                card.songScoreVal = Constants.FormatNumbers(points);
             if (!isMain) continue;
             mainCardIns = card;
             card.Node.MoveToBack();

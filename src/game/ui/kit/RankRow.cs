@@ -21,10 +21,13 @@ public sealed class RankRow : Component
     /// <summary>At the right end; hide it where something else stands there.</summary>
     public Label Score = null!;
 
+    /// <summary>The gold, silver and bronze of the first three places, for what else belongs to them.</summary>
+    public static ShapeFill? MetalOf(int place) => LookOf(place)?.Fill;
+
     /// <summary>Dresses the row for a place; 0 stands for one without medal, whatever its number is.</summary>
     public void Show(int place, bool isOwn = false)
     {
-        var look = isOwn ? Own : place switch { 1 => First, 2 => Second, 3 => Third, _ => null };
+        var look = isOwn ? Own : LookOf(place);
         bool onMetal = look is not null && !isOwn;
         if (place > 0) Rank.Show($"{place}");
         Medal.Node.Active = onMetal;
@@ -39,6 +42,8 @@ public sealed class RankRow : Component
     }
 
     public void ShowLevel(int level) => Detail.Show("ID_JOURNEY_LEVEL", level);
+
+    static RankGradient? LookOf(int place) => place switch { 1 => First, 2 => Second, 3 => Third, _ => null };
 
     sealed record RankGradient(ShapeFill Fill, Color Ink)
     {
