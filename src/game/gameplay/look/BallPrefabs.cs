@@ -56,7 +56,8 @@ public sealed class BallPrefabs : Drawable
             focus: radii * Lamp);
         // The road throws the ball's own colour back at it from below.
         painter.Round(center - 0.62f * radii * Lamp, radii * 0.6f, [new(0, glow.Lit().Faded(0.34f)), new(1, glow.Faded(0))]);
-        painter.Round(center, radii * 1.03f, [new(0.93f, dark.Faded(0)), new(0.97f, dark.Faded(0.55f)), new(1, dark.Faded(0))]);
+        // It ends in an edge that is seen: else it would have fewer corners, and lie now inside and now outside the painting's.
+        painter.Round(center, radii * 1.012f, [new(0.95f, dark.Faded(0)), new(0.985f, dark.Faded(0.6f)), new(1, dark.Faded(0.6f))]);
         var gloss = Color.White.Faded(light);
         painter.Round(center + 0.8f * radii * Lamp, radii * 0.56f, [new(0, gloss.Faded(0.5f)), new(1, gloss.Faded(0))]);
         painter.Round(center + radii * Lamp, radii * new Vector2(0.24f, 0.2f),
