@@ -12,13 +12,21 @@ public sealed class BallOptionButton : Component
 
     Shape edge = null!;
     Node lockMark = null!;
+    Price price = null!;
 
     /// <summary>The player looks at this one.</summary>
     public bool IsViewed { set => edge.Node.Active = value; }
 
     public bool IsUsed { set => checkmark.Active = value; }
 
-    public bool IsOwned { set => lockMark.Active = !value; }
+    public bool IsOwned
+    {
+        set
+        {
+            lockMark.Active = !value;
+            if (!value) price.ShowPriceOf(productInfo);
+        }
+    }
 
     public static BallOptionButton AddTo(Node list, ProductInfo ball)
     {
@@ -31,12 +39,21 @@ public sealed class BallOptionButton : Component
         var tick = node.Box("Tick", Palette.Mint, Picture.Round).Place(Anchor.TopRight, -24, -22, 48, 48).Hidden().Node;
         tick.Icon("Icon", "check", 28, Palette.DarkText);
         node.PivotAt(Anchor.Centre).Pressable();
+        var locked = node.AddChild("Locked").Stretch();
+        locked.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24);
+        var price = locked.Price("Price", "diamond", "", height: 44).Place(Anchor.Bottom, 0, 14);
+        node.Arranged(() =>
+        {
+            price.Node.Active = Page.IsWide;
+            view.Place(Anchor.Centre, 0, Page.IsWide ? 22 : 0);
+        });
         return node.Add(new BallOptionButton
         {
             productInfo = ball,
             edge = edge,
             checkmark = tick,
-            lockMark = node.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24).Node,
+            lockMark = locked,
+            price = price,
         });
     }
 }

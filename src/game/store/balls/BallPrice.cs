@@ -6,6 +6,14 @@ public static class BallPrice
     public static CurrencyType? CurrencyOf(ProductInfo ball) =>
         Enum.TryParse(ball.priceMap?.Keys.FirstOrDefault(), out CurrencyType currency) ? currency : null;
 
+    /// <summary>Shows the price, or how many of its videos were watched.</summary>
+    public static void ShowPriceOf(this Price price, ProductInfo ball)
+    {
+        if (CurrencyOf(ball) is not { } currency) return;
+        if (currency != CurrencyType.AD) price.Show(Sale.IconOf(currency), Sale.PriceOf(ball, currency) ?? 0);
+        else if (VideosOf(ball) is var (watched, all)) price.Show(Sale.IconOf(currency), $"{watched}/{all}");
+    }
+
     /// <summary>
     /// The videos watched for it, and all that it costs. The server tells only how many are left, so the most that it ever
     /// told is kept.

@@ -55,12 +55,9 @@ public abstract partial class BallSelectionBaseScreen<T>
 
     void ShowPrice(ProductInfo ball)
     {
-        if (BallPrice.CurrencyOf(ball) is not { } currency) return;
-        int price = Sale.PriceOf(ball, currency) ?? 0;
-        bool isAffordable = currency != CurrencyType.GEMS || UserStates.Read<UserProfileState>().Diamonds >= price;
-        selectButton.Node.Get<ButtonBody>()!.Candy = isAffordable ? Candy.Gold : Candy.Coral;
-        var (watched, all) = BallPrice.VideosOf(ball);
-        if (currency == CurrencyType.AD) selectButton.Show(Sale.IconOf(currency), $"{watched}/{all}");
-        else selectButton.Show(Sale.IconOf(currency), price);
+        bool isTooDear = BallPrice.CurrencyOf(ball) == CurrencyType.GEMS
+            && Sale.PriceOf(ball, CurrencyType.GEMS) > UserStates.Read<UserProfileState>().Diamonds;
+        selectButton.Node.Get<ButtonBody>()!.Candy = isTooDear ? Candy.Coral : Candy.Gold;
+        selectButton.ShowPriceOf(ball);
     }
 }

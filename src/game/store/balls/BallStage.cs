@@ -11,6 +11,9 @@ public sealed class BallStage : Element
     /// <summary>How far the ball is above the tile, in canvas units: its shadow gets fainter.</summary>
     public float Lift;
 
+    /// <summary>How far from both sides the land begins to fade away, for a stage that has other things beside it.</summary>
+    public float Fade;
+
     protected override void Draw(Painter painter, in Brush brush)
     {
         float middle = brush.Width / 2, foot = brush.Height;
@@ -21,7 +24,14 @@ public sealed class BallStage : Element
         DrawHills(painter, brush, Color.Hex(0x3A1470), 1, 0.75f, 190);
         DrawHills(painter, brush, Land, 1.4f, 0.15f, 120);
         // The ground fades into the screen's own.
-        painter.Box(0, foot - 60, brush.Width, foot + 60, Shade.Vertical(foot - 60, Land, foot + 60, Land.WithAlpha(0)));
+        int first = painter.Start(8, 6);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = i < 2 ? i * Fade : brush.Width - (3 - i) * Fade;
+            painter.Vertex(new(x, foot - 60), Fade > 0 && i is 0 or 3 ? Land.WithAlpha(0) : Land);
+            painter.Vertex(new(x, foot + 60), Land.WithAlpha(0));
+        }
+        painter.Lace(first, 4, 2);
 
         Span<Vector2> outline = stackalloc Vector2[4 * CornerPoints];
         painter.Glow(new(middle, foot - 82), new(330, 130), Palette.Sky.WithAlpha(0.55f));
@@ -35,7 +45,7 @@ public sealed class BallStage : Element
             [new(0, shadow.Faded(0.6f)), new(0.6f, shadow.Faded(0.4f)), new(1, shadow.Faded(0))]);
     }
 
-    static void DrawHills(Painter painter, in Brush brush, Color color, float waves, float shift, float height)
+    void DrawHills(Painter painter, in Brush brush, Color color, float waves, float shift, float height)
     {
         Span<Vector2> skyline = stackalloc Vector2[HillPoints];
         for (int i = 0; i < HillPoints; i++)
@@ -44,7 +54,10 @@ public sealed class BallStage : Element
             float swell = 0.5f + 0.5f * MathF.Sin((waves * along + shift) * MathF.Tau);
             skyline[i] = new(along * brush.Width, brush.Height - 60 - height * swell);
         }
-        painter.Ridge(skyline, brush.Height - 59, color);
+        var clear = color.WithAlpha(0);
+        const int Half = HillPoints / 2;
+        painter.Ridge(skyline[..(Half + 1)], brush.Height - 59, new(new(Fade, 0), color, default, clear));
+        painter.Ridge(skyline[Half..], brush.Height - 59, new(new(brush.Width - Fade, 0), color, new(brush.Width, 0), clear));
     }
 
     /// <summary>A rounded slab that lies before the eye, narrower at the back.</summary>

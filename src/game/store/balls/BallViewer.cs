@@ -7,6 +7,9 @@ public sealed class BallViewer : Component
 
     const float Size = 320, Foot = 110, DropHeight = 190, DropSeconds = 0.55f, HopSeconds = 0.62f;
 
+    /// <summary>How much larger all of it is in a landscape window.</summary>
+    const float Larger = 1.45f;
+
     /// <summary>The share of the drop that is the fall itself; the rest is a small bounce.</summary>
     const float Fall = 0.45f;
 
@@ -16,14 +19,14 @@ public sealed class BallViewer : Component
 
     public static BallViewer AddTo(Node page)
     {
-        var node = page.AddChild("Viewer").Band(Anchor.Top, 0, Height);
-        var stage = node.AddChild("Stage").Stretch().Add(new BallStage { FillsWindow = true });
-        // In a landscape window the ball is not in the middle, and its scenery reaches beyond both sides.
+        var node = page.AddChild("Viewer");
+        var stage = node.AddChild("Stage").Stretch().Add(new BallStage());
+        // In a landscape window the other balls stand beside it, and there is room above.
         node.Arranged(() =>
         {
-            stage.FillsWindow = !Page.IsWide;
-            float beyond = Page.IsWide ? -Page.Window.Width : 0;
-            stage.Stretch(left: beyond, right: beyond);
+            float larger = Page.IsWide ? Larger : 1;
+            (stage.FillsWindow, stage.Fade) = (!Page.IsWide, Page.IsWide ? 120 : 0);
+            node.Place(Anchor.Top, 0, 0, Screen.Width / larger, Height).PivotAt(Anchor.Bottom).LocalScale = new Vector3(larger);
         });
         var ball = BallView.Build(node, "Ball", Size).Place(Anchor.Bottom, 0, Foot);
 
