@@ -28,7 +28,7 @@ public sealed class StoreProductPanel : StoreTypePanel
     {
         var cards = grid.Node.Children.Select(card => card.Get<StoreItem>()).OfType<StoreItem>().ToList();
         if (cards.Count == 0) return;
-        float line = Page.Row(Room, StoreRedesignUI.ShelfGap);
+        float line = ShelfWidth;
         // Shelves that stand side by side are alike in height, or the next ones would begin at different ones.
         float least = line < Room - 1 ? StoreFace.TallestTile : 0;
         if (cards.Exists(card => card.Face.IsBanner))

@@ -17,9 +17,24 @@ public sealed partial class StoreRedesignUI
         products = CheckForProductAvailable(catalogue);
         foreach (int shown in spawnedProducts.Keys.ToArray())
             if (!Array.Exists(products, product => product.productId == shown)) Remove(shown);
+        ArrangeShelves();
         // An older catalogue may still be on its way to the screen.
         spawning?.Stop();
         spawning = Run(SpawnProducts());
+    }
+
+    /// <summary>
+    /// Lines of shelves are as alike as their number allows: none stands alone below a full line. It is known before they come.
+    /// </summary>
+    void ArrangeShelves()
+    {
+        var list = contentPanel.Get<ColumnLayout>()!;
+        float room = contentPanel.Rect.Width - list.Padding.Total.X + ShelfGap;
+        int most = (int)MathF.Round(room / (Page.Row(room - ShelfGap, ShelfGap) + ShelfGap));
+        int shelves = Math.Max(1, products.Where(product => product is { parentContainerAsset: ProductInfo.Grid, productType: not ProductType.BALL })
+            .DistinctBy(product => product.productType).Count());
+        int lines = (shelves + most - 1) / most, columns = (shelves + lines - 1) / lines;
+        list.LeastColumn = room / columns - ShelfGap;
     }
 
     /// <summary>

@@ -38,6 +38,11 @@ public sealed partial class StoreRedesignUI
         view.Node.Get<Enlarged>()!.Enabled = false;
         contentPanel = view.Content!;
         contentPanel.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 24, Places.Margin, 60);
+        contentPanel.Arranged(() =>
+        {
+            ArrangeShelves();
+            CheckAndReorderProducts();
+        });
         if (!string.IsNullOrEmpty(Constants.storeBGColorCodes))
             backdrop.Fill = Surfaces.Evening(Constants.HexToColor(Constants.storeBGColorCodes.Split(',')[0]));
         empty = Node.Empty("Nothing", "storefront", "ID_STORE_EMPTY").Hidden();

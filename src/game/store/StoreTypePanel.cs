@@ -7,6 +7,9 @@ public abstract class StoreTypePanel : Component
     protected float Room => Node.Parent is { } list
         ? list.Rect.Width - (list.Get<ColumnLayout>()?.Padding.Total.X ?? 0) : Tiles.WidthOf(1);
 
+    /// <summary>How wide a shelf is, of those that stand side by side.</summary>
+    protected float ShelfWidth => Node.Parent?.Get<ColumnLayout>()?.LeastColumn ?? Room;
+
     public abstract Node getContentPanel();
 
     public virtual void setHeader(string text) { }

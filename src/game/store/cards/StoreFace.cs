@@ -17,6 +17,9 @@ public sealed class StoreFace : Component
     /// <summary>A tile must be so wide for its prices to stand side by side.</summary>
     const float WideFrom = 400;
 
+    /// <summary>Of a bundle on a long banner.</summary>
+    internal const float LargePicture = 356;
+
     public Shape Ground = null!;
     public RawImage Picture = null!;
 
@@ -37,8 +40,13 @@ public sealed class StoreFace : Component
     /// <summary>Only on a banner: what is in a bundle, in place of the detail.</summary>
     public Node? Contents;
 
+    /// <summary>Only on a banner: pictures of the same, if it is so long that its middle would be empty.</summary>
+    public Node? Parts;
+
     /// <summary>Only on a banner: the time that is left. In a landscape window it follows the prices.</summary>
     public Pill? Time;
+
+    ProductInfo? shown;
 
     /// <summary>The card itself, for whoever has more to show of it.</summary>
     public Button Open => field ??= Ground.Node.Pressable();
@@ -47,6 +55,7 @@ public sealed class StoreFace : Component
 
     public void Show(ProductInfo product)
     {
+        shown = product;
         if (!HasAmount) Header.Show(product.TitleId());
         else if (!string.IsNullOrEmpty(product.incrValTxt)) Header.Show(product.incrValTxt);
         else Header.Show("ID_REWARD_ARG", product.quantity);
@@ -58,9 +67,27 @@ public sealed class StoreFace : Component
         ]);
 
         Picture.Texture = product.Drawing()?.icon;
-        if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, ShowPicture);
+        if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, texture => ShowOn(Picture, texture));
         if (product.attributesMap?.GetValueOrDefault(Attributes.Color) is { Length: > 0 } color)
             Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color), IsBanner);
+        ShowParts();
+    }
+
+    /// <summary>Fills a long banner with what is in its bundle.</summary>
+    public void ShowParts()
+    {
+        const float LongFrom = 1600, PartSize = 250, PictureSize = 240;
+        if (Parts is null) return;
+        Parts.DestroyChildren();
+        bool isLong = Node.Rect.Width > LongFrom && shown?.combos is [_, ..];
+        float size = isLong ? LargePicture : PictureSize;
+        Picture.Place(Anchor.Right, -52, -14, size, size);
+        if (!isLong) return;
+        foreach (var part in shown!.combos!)
+        {
+            var picture = Template.Build(() => Parts.Art("Part", 50, part.Drawing()?.icon).Sized(PartSize, PartSize));
+            APIManager.instance?.DownloadImage(part.image, texture => ShowOn(picture, texture));
+        }
     }
 
     /// <summary>Names the product where the prices would be.</summary>
@@ -132,8 +159,8 @@ public sealed class StoreFace : Component
         }
     }
 
-    void ShowPicture(Texture? picture)
+    static void ShowOn(RawImage picture, Texture? texture)
     {
-        if (picture != null && Picture != null) Picture.Texture = picture;
+        if (texture != null && picture != null) picture.Texture = texture;
     }
 }

@@ -44,7 +44,7 @@ public static class StoreFaces
         var ground = node.Box("Ground", Color.White, 84).Edged(4, Color.White.WithAlpha(0.3f)).Shadowed();
         ground.Fill = fill;
         var soft = TextStyle.Name.Sized(38).Left.In(Palette.Text.WithAlpha(0.9f));
-        var picture = node.Art("Picture", 50).Place(Anchor.Right, -52, -14, 240, 240);
+        var picture = node.Art("Picture", 50);
         var time = node.Pill("Time", "clock", Color.White, "", 58).Place(Anchor.TopRight, -40, -24).Hidden();
         time.Label.Node.Add<Countdown>();
         var face = node.Add(new StoreFace
@@ -53,11 +53,13 @@ public static class StoreFaces
             Picture = picture,
             Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, 590, 78),
             Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, 590, 62).Node,
+            Parts = node.Row("Parts", 48).Stretch(Side + 440, 0, 52 + StoreFace.LargePicture).Node,
             Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, 590, 62),
             Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
             SaleTag = SaleTag(node),
             Time = time,
         });
+        ground.Node.Arranged(face.ShowParts);
         // In a landscape window the sale tag is in its corner, and a title may need the room beside that.
         node.Arranged(() =>
         {
