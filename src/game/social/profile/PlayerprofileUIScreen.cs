@@ -12,6 +12,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     const string UseAccountPicture = "ID_PROFILESCREEN_USESOCIALIMAGE";
 
     UserLeaderboard? userLBData;
+    int boardLimit = int.MaxValue;
     bool hasRows;
 
     public override void OnClick(Button button)
@@ -129,7 +130,8 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     {
         var rows = board.global ?? [];
         userLBData = rows.Find(LeaderBoardItem.IsOwn) ?? userLBData;
-        var shown = rows.FindAll(row => row != userLBData || row.rank >= 0);
+        boardLimit = GlobalBoard.LimitOf(board.attributes, Constants.globalLeaderBoardLimitKey);
+        var shown = rows.FindAll(row => row != userLBData || row.rank >= 0 && row.rank <= boardLimit);
         if (hasRows) globaldataContainer.Refresh(shown);
         else globaldataContainer.Initialization(shown);
         hasRows = true;
@@ -140,7 +142,7 @@ public sealed partial class PlayerprofileUIScreen : BaseScreenUI<MainMenuScreenT
     void ShowOwnPlace()
     {
         ownRow.Node.Active = userLBData is not null;
-        if (userLBData is not null) ownRow.AssignOwn(userLBData, int.MaxValue);
+        if (userLBData is not null) ownRow.AssignOwn(userLBData, boardLimit);
         if (userLBData is { rank: >= 1 }) localPlayerRankTxt.Show("ID_PROFILE_TOP", userLBData.rank);
         else if (userLBData is not { topPercentage: < 100 }) localPlayerRankTxt.Show("ID_EVENTS_NORANK");
         else localPlayerRankTxt.Show("ID_TOP_PERC", Math.Max(1, userLBData.topPercentage));
