@@ -3,8 +3,13 @@ static class LibraryShelves
 {
     public const float BoxHeight = 372;
 
+    /// <param name="parent">The library's list.</param>
+    /// <param name="name">The shelf's.</param>
+    /// <param name="title">Stands above the boxes.</param>
+    /// <param name="columns">Boxes in a line.</param>
+    /// <param name="wideHeight">A box's in a landscape window, where all columns should end at the page's foot.</param>
     /// <returns>Where the boxes stand.</returns>
-    public static Node LibraryShelf(this Node parent, string name, string title, int columns)
+    public static Node LibraryShelf(this Node parent, string name, string title, int columns, float wideHeight = BoxHeight)
     {
         var shelf = parent.AddChild(name).Place(Anchor.Centre, 0, 0, Tiles.WidthOf(1), 0);
         shelf.Add(new ColumnLayout { Spacing = 18 });
@@ -15,7 +20,8 @@ static class LibraryShelves
             Spacing = new Vector2(Tiles.Gap),
             Alignment = Anchor.TopLeft,
         });
-        return boxes.Node.Arranged(() => boxes.CellSize = new Vector2(Tiles.WidthOf(columns, shelf.Rect.Width), BoxHeight));
+        return boxes.Node.Arranged(() => boxes.CellSize =
+            new Vector2(Tiles.WidthOf(columns, shelf.Rect.Width), Page.IsWide ? wideHeight : BoxHeight));
     }
 
     /// <summary>Shows each product in a box of its own. Boxes are kept for the next time.</summary>

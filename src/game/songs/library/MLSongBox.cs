@@ -3,6 +3,9 @@ using Quillon;
 /// <summary>A chest with a song of one kind that the player does not have yet.</summary>
 public sealed class MLSongBox : Component
 {
+    /// <summary>In a landscape window it is larger as a whole.</summary>
+    public const float WideHeight = 652;
+
     StoreFace face = null!;
     Price cost = null!;
     FeatureAndGemsPopUp purchases = null!;
@@ -11,7 +14,13 @@ public sealed class MLSongBox : Component
     public static MLSongBox AddTo(Node parent, FeatureAndGemsPopUp purchases) => Template.Build(() =>
     {
         var node = parent.AddChild("SongBox");
-        var face = StoreFaces.Tile(node, Tiles.Purple);
+        var face = StoreFaces.Tile(node.AddChild("Face"), Tiles.Purple);
+        node.Arranged(() =>
+        {
+            float larger = Page.IsWide ? WideHeight / LibraryShelves.BoxHeight : 1, beyond = (1 - 1 / larger) / 2;
+            face.Node.Rect.Set(new(beyond), new(1 - beyond), new(0.5f), default, default);
+            face.Node.LocalScale = new Vector3(larger);
+        });
         face.Picture.Color = Color.Clear;
         face.Picture.Node.Icon("Chest", "treasure-chest", 124, Palette.Gold);
         var cost = face.Foot.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 40);

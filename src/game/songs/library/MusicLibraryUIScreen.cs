@@ -28,6 +28,8 @@ public sealed class MusicLibraryUIScreen : LobbyPage
     {
         Node.Backdrop();
         contentSpawner = Node.ScrollList("Content", 36).Stretch(top: Top);
+        // However wide a landscape window is, two columns fill its height when all in them is 1.3 times as large.
+        contentSpawner.Node.Arranged(() => Enlarged.Fold(contentSpawner, Page.IsWide ? Page.Room / (2 * 1.3f) : Tiles.WidthOf(1)));
         failure = Node.Empty("Failure", "wifi-slash", "ID_POP_NETWORKERRORDES1", "ID_RETRY").Hidden();
         var head = Node.ScreenHead("Head", "ID_LIBRARY");
         head.Balance("Coins", "coin").Counting("coin");
