@@ -31,8 +31,8 @@ public sealed partial class StoreRedesignUI
         var list = contentPanel.Get<ColumnLayout>()!;
         float room = contentPanel.Rect.Width - list.Padding.Total.X + ShelfGap;
         int most = (int)MathF.Round(room / (Page.Row(room - ShelfGap, ShelfGap) + ShelfGap));
-        int shelves = Math.Max(1, products.Where(product => product is { parentContainerAsset: ProductInfo.Grid, productType: not ProductType.BALL })
-            .DistinctBy(product => product.productType).Count());
+        int shelves = Math.Max(1, products.Where(product => product.parentContainerAsset == ProductInfo.Grid)
+            .Select(product => product.productType).Except([ProductType.BALL]).Count());
         int lines = (shelves + most - 1) / most, columns = (shelves + lines - 1) / lines;
         list.LeastColumn = room / columns - ShelfGap;
     }

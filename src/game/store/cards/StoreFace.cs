@@ -67,7 +67,8 @@ public sealed class StoreFace : Component
         ]);
 
         Picture.Texture = product.Drawing()?.icon;
-        if (!string.IsNullOrEmpty(product.image)) APIManager.instance?.DownloadImage(product.image, texture => ShowOn(Picture, texture));
+        if (!string.IsNullOrEmpty(product.image))
+            APIManager.instance?.DownloadImage(product.image, texture => ShowOn(Picture, texture));
         if (product.attributesMap?.GetValueOrDefault(Attributes.Color) is { Length: > 0 } color)
             Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color), IsBanner);
         ShowParts();
