@@ -353,7 +353,7 @@ public sealed partial class ResultUIScreen
         look.Look.Art.Place(Anchor.Left, 20, 0, 130, 130);
         look.Look.Title.Stretch(CardTextStart, 20, 20, 96).Node.Get<Label>()!.FontSize = 36;
         look.Look.Detail.Node.Active = false;
-        look.Buy.Button!.Place(Anchor.BottomLeft, CardTextStart, 18, 170, 76);
+        look.Buy.Button!.Place(Anchor.BottomLeft, CardTextStart, 18, 186, 76);
         look.Play.Place(Anchor.BottomLeft, CardTextStart, 18, 112, 76);
         look.Stars.Place(Anchor.BottomRight, -22, 32);
         look.Medal.Node.LocalScale = Vector3.Zero;
