@@ -87,15 +87,16 @@ public class TextTableTests
 
     static string? FaultOf(string? cell, string english, string language)
     {
-        static string Marks(string text) =>
-            string.Concat(Regex.Matches(text, "{[^}]*}|<[^>]*>").Select(mark => mark.Value).Order());
+        const string Mark = "{[^}]*}|<[^>]*>";
+        static string Marks(string text) => string.Concat(Regex.Matches(text, Mark).Select(mark => mark.Value).Order());
 
         if (string.IsNullOrWhiteSpace(cell)) return "is empty or a number";
         if (Marks(cell) != Marks(english)) return "has other placeholders or tags";
         if (cell.Any(letter => letter is not ('\u200c' or '\u200d') && !Font.Default!.CanShow(letter))) return "cannot be drawn";
 
-        // "A–Z" has letters and no word.
-        if (!Scripts.TryGetValue(language, out int script) || !Regex.IsMatch(cell, @"\p{L}\p{M}*\p{L}")) return null;
+        // "A–Z" has letters and no word, and "{0} + <sprite=2>" has neither.
+        bool hasWords = Regex.IsMatch(Regex.Replace(cell, Mark, ""), @"\p{L}\p{M}*\p{L}");
+        if (!hasWords || !Scripts.TryGetValue(language, out int script)) return null;
 
         // The full stop of the northern scripts lies among the Devanagari letters.
         int[] used = [.. cell.Where(letter => letter is >= '\u0900' and < '\u0E00' and not '।').Select(letter => letter & ~127)

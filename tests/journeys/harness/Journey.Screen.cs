@@ -26,7 +26,9 @@ public sealed partial class Journey
     }
 
     /// <summary>Waits for the named node and reads the first label on or below it.</summary>
-    public string TextOf(string name) => Find(name).InChildren<Label>(hiddenToo: false)?.Text ?? "";
+    public string TextOf(string name) => Find(name).InChildren<Label>(hiddenToo: false) is { } label
+        ? label.Format.Rich ? label.Text : label.Text.Replace("<", "a visible <")
+        : "";
 
     /// <summary>Waits until a node of this name stands still, uncovered and usable, and taps it where it is drawn.</summary>
     public void Tap(string name, double seconds = Patience)

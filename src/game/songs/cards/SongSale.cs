@@ -102,7 +102,7 @@ public static class SongSale
     /// <summary>Names the slot in a price that is shown already, if the song takes one.</summary>
     public static void AddSlot(this Price price, SongItem song)
     {
-        if (NoSongsSlotPopup.Concerns(song)) price.Amount.Show($"{price.Amount.Node.Get<Label>()!.Text} + <sprite=2>");
+        if (NoSongsSlotPopup.Concerns(song)) price.Amount.Show("ID_SONG_ANDSLOT", price.Amount.Node.Get<Label>()!.Text);
     }
 
     /// <summary>The same on a button that leads to the song.</summary>
