@@ -90,6 +90,13 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         _ => "diamond",
     };
 
+    /// <summary>Asks how many more videos can pay for it today: the day's are the same for all that is sold for some.</summary>
+    public static void AskForVideos(ProductInfo product, Action<int> told) =>
+        Constants.CallApi<UserWatchAdResponse>(QuestionFor(AdType.SONGPURCHASE, product, ""), answer =>
+        {
+            if (answer is { HasResponseSucceeded: true, isOffline: false }) told(answer.remaingAdCount);
+        });
+
     /// <summary>Leads to the store, which says that gems are short, or says so here if there is no store to go to.</summary>
     public static void LeadToGems(int price)
     {
@@ -133,11 +140,12 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
         }
     }
 
+    static UserWatchAdRequest QuestionFor(AdType use, ProductInfo product, string? songId) =>
+        new((int)GamePacketType.ValidateWatchAd, $"{use}", product.productId, songId, "", "", "");
+
     void WatchAD()
     {
-        var request = new UserWatchAdRequest(
-            (int)GamePacketType.ValidateWatchAd, $"{VideosAreFor}", product.productId, SongId, "", "", "");
-        Constants.CallApi<UserWatchAdResponse>(request, answer =>
+        Constants.CallApi<UserWatchAdResponse>(QuestionFor(VideosAreFor, product, SongId), answer =>
         {
             if (answer is not { remaingAdCount: > 0 } || !LocalAdInfoManager.HasAds) PurchaseFail(SaleEnd.NoVideo, answer);
             else LocalAdInfoManager.ShowRewardVideo($"{VideosAreFor}", OnVideo, product.productId, SongId, null);

@@ -80,9 +80,10 @@ public sealed class GiftsJourney
         };
         game.Tap("FreeGiftButton");
         game.Tap("CollectFree");
-        game.Until(() => questions == 4);
+        // The balls and songs have asked once for themselves.
+        game.Until(() => questions == 1 + 4);
         game.Wait(20);
-        Assert.Equal(4, questions);
+        Assert.Equal(1 + 4, questions);
     }));
 
     [Fact]
@@ -129,10 +130,9 @@ public sealed class GiftsJourney
         Assert.Equal(after, Shown());
 
         // The gems by the hour have videos of their own.
-        game.Tap("Watch");
-        game.UntilSeen("There are no more videos for this today.");
-        game.Wait(0.4);
+        game.UntilSeen("More tomorrow!");
         game.Picture("gifts-no-more-videos");
+        Assert.All(Scenes.FindAll<GiftItem>(), gift => Assert.False(gift.adBtn.Button!.Interactable));
 
         void ComeBack()
         {

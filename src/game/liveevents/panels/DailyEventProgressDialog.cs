@@ -23,7 +23,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
         this.baseEventData = baseEventData;
         stage = new(Node, Gap);
         grandPrizeBanner = stage.List.Content!.OfferStrip(
-            "Grand_Price_Banner", "treasure-chest", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT",
+            "Grand_Price_Banner", "check-circle", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT",
             "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
         grandPrizeBanner.Action.Reacts(-1, CollectRewards);
         InitializeTasks();

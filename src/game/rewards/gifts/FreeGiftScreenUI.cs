@@ -11,6 +11,9 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
     List<GiftData> gifts = [];
     RecycledList list = null!;
 
+    /// <summary>How many more can be watched today for all of them together, once that is known.</summary>
+    public int? VideosLeft { get; private set; }
+
     public override void Build()
     {
         Node.Backdrop();
@@ -27,6 +30,15 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
 
     public int GetItemCount() => gifts.Count;
 
+    public void CountVideos()
+    {
+        if (gifts is [var any, ..]) any.AskForVideos(left =>
+        {
+            VideosLeft = left;
+            if (this != null && ActiveAndEnabled) list.Reload();
+        });
+    }
+
     public void SetCell(Node cell, int index) => cell.Get<GiftItem>()!.Initialized(gifts[index]);
 
     protected override void OnEnabled()
@@ -35,6 +47,7 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         Constants.CallUserSession(nameof(EventScreen.FreeGifts), canCallFireBaseEvent: true);
         gifts = NetworkUtils.IsConnected ? InOrder([.. Balls(), .. Songs()]) : [];
         list.Initialize(this);
+        CountVideos();
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(OnBackKeyPressed);
     }
 

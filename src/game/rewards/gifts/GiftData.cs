@@ -16,6 +16,8 @@ public abstract class GiftData(ProductInfo product)
 
     public bool IsClaimed { get; protected set; }
 
+    public void AskForVideos(Action<int> told) => Sale.AskForVideos(product, told);
+
     public abstract void ShowOn(GiftItem row);
 
     /// <param name="screen">Once it is gone, the purchase goes on all the same.</param>

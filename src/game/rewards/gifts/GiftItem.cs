@@ -50,9 +50,11 @@ public sealed class GiftItem : Component
         adBtn.Button!.Reacts(-1, () =>
         {
             adBtn.Button!.Wait();
-            gift.OnButtonClicked(Node.InParents<FreeGiftScreenUI>()!, () =>
+            var screen = Node.InParents<FreeGiftScreenUI>()!;
+            gift.OnButtonClicked(screen, () =>
             {
                 if (this != null && giftData == gift) SetGiftType();
+                if (screen != null) screen.CountVideos();
             });
         });
     }
@@ -88,11 +90,16 @@ public sealed class GiftItem : Component
     void SetGiftType()
     {
         bool isClaimed = giftData!.IsClaimed;
+        int cost = giftData.AdsCount, left = Node.InParents<FreeGiftScreenUI>()!.VideosLeft ?? cost;
         adBtn.Button!.Wait(false);
+        adBtn.Button!.Interactable = cost == 0 || left > 0;
         adBtn.Node.Active = !isClaimed;
-        adBtn.Show("film-slate", giftData.AdsCount);
+        adBtn.Show("film-slate", cost);
         Tick.Active = isClaimed;
         Group.Alpha = isClaimed ? 0.55f : 1;
-        giftDescriptionTxt.Show(isClaimed ? "ID_GIFTS_YOURS" : "ID_GIFTS_WATCH");
+        if (isClaimed) giftDescriptionTxt.Show("ID_GIFTS_YOURS");
+        else if (left >= cost) giftDescriptionTxt.Show("ID_GIFTS_WATCH");
+        else if (left > 0) giftDescriptionTxt.Show("ID_SONG_VIDEOSTODAY", left);
+        else giftDescriptionTxt.Show("ID_POP_ADDLIMITREACHTITLE");
     }
 }

@@ -124,12 +124,10 @@ public sealed partial class SongStorePopup : Component
     {
         videosLeft = null;
         if (Sale.PriceOf(song.productInfo!, CurrencyType.AD) is not > 0) return;
-        var request = new UserWatchAdRequest((int)GamePacketType.ValidateWatchAd, nameof(AdType.SONGPURCHASE),
-            song.productInfo!.productId, song.songId, "", "", "");
-        Constants.CallApi<UserWatchAdResponse>(request, answer =>
+        Sale.AskForVideos(song.productInfo!, left =>
         {
-            if (song != currentSongItem || isBuying || answer is not { HasResponseSucceeded: true, isOffline: false }) return;
-            videosLeft = answer.remaingAdCount;
+            if (song != currentSongItem || isBuying) return;
+            videosLeft = left;
             ShowVideosToday();
         });
     }
