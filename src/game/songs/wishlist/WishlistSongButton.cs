@@ -4,7 +4,7 @@ namespace Quillon;
 public sealed class WishlistSongButton : BaseUI
 {
     /// <summary>In a landscape window all places are cards, side by side.</summary>
-    public const float CardWidth = 480, CardHeight = 740;
+    public const float CardWidth = 480, CardHeight = 780;
 
     const float Height = 148;
 

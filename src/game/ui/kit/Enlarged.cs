@@ -11,7 +11,7 @@ public sealed class Enlarged : Component
     const float MostForRows = 1.7f, MostForTiles = 2.4f;
 
     /// <summary>How much higher cards become at most than their width asks for.</summary>
-    const float MostForCards = 1.4f;
+    const float MostForCards = 1.7f;
 
     /// <summary>Things become wider than they are meant to be, by so much at most, before they make room for another column.</summary>
     const float LeastFilled = 0.85f;
