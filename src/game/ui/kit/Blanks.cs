@@ -109,7 +109,8 @@ public static class Blanks
     /// <param name="words">The share of the window that the others take.</param>
     static void StandInScene(this ColumnLayout column, Empty empty, float words)
     {
-        const float Larger = 1.6f;
+        // The longest head has a title, a line and a search field.
+        const float Larger = 1.6f, Head = 350;
         var icon = empty.Icon;
         var scene = column.Node.AddChild("Scene").IgnoreLayout()
             .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.4f, Horizon = 0.74f, FillsWindow = true });
@@ -127,7 +128,7 @@ public static class Blanks
             float height = Screen.Height / Larger;
             scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / Larger, height);
             scene.Middle = (Page.Area.Center.X - Page.Window.Left) / Page.Window.Width;
-            (scene.Words, scene.Size) = (words * height, 330 / Larger);
+            (scene.Words, scene.Size, scene.Head) = (words * height, 330 / Larger, Head / Larger);
 
             // The icon stands in the sun, however much is said below it.
             float foot = height - scene.Words, sun = height / 2 - scene.Sun * foot;

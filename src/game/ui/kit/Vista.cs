@@ -26,6 +26,9 @@ public sealed class Vista : Element
     /// <summary>What words take of the height, from below. The ground is dark there.</summary>
     public float Words;
 
+    /// <summary>What words take from above. There are no stars behind them.</summary>
+    public float Head;
+
     /// <summary>Where the sun's middle and the horizon lie, as shares of what the words leave, from the top.</summary>
     public float Sun = 0.5f, Horizon = 0.78f;
 
@@ -123,12 +126,13 @@ public sealed class Vista : Element
     Color Dark(float night) => Color.Lerp(Color.Lerp(Low * Twilight, Palette.Plum, 0.3f), Palette.Night, night);
 
     // Steps of two irrational lengths scatter the stars evenly without a pattern.
-    static void DrawStars(Painter painter, float width, float horizon)
+    void DrawStars(Painter painter, float width, float horizon)
     {
+        float top = Math.Max(Head, 0.17f * horizon), height = 0.8f * horizon - top;
         for (int i = 2; i <= StarCount * width / 700; i++)
         {
             float down = i * i * 0.41421f % 1;
-            var place = new Vector2(width * (i * 0.61803f % 1), horizon * (0.17f + 0.63f * down));
+            var place = new Vector2(width * (i * 0.61803f % 1), top + height * down);
             painter.Disc(place, 1.5f + i % 3 * 0.9f, Color.White.WithAlpha(0.6f * (1 - down)));
         }
     }
