@@ -22,6 +22,11 @@ public sealed class ListWindow : Component
 
     protected override void OnEnabled() => isOnSheet = Ground.Behind(Node) is { FillsWindow: false };
 
-    protected override void OnLateStep() =>
+    protected override void OnLateStep()
+    {
         area.FillsWindow = mask.FillsWindow = !isOnSheet && Node.Rect.Width > Page.Area.Width - 1;
+
+        // What stands behind an empty list, to say so, may have a button.
+        area.CatchesPointer = Node.Get<ScrollView>() is not (RecycledList { Count: 0 } or { Content.Rect.Height: 0 });
+    }
 }
