@@ -23,7 +23,7 @@ public sealed partial class SongSelectionUIScreen
     {
         Node.Backdrop();
         page = Songstabhandler.AddTo(Node, "Page", Node.NoSuchSong(PageTop, SearchCloseAnim)).Stretch(top: PageTop);
-        wishlist = WhishlistPanelUI_BaseScreenUI.AddTo(Node).Stretch(top: PageTop + 16).Hidden();
+        wishlist = WhishlistPanelUI_BaseScreenUI.AddTo(Node, AddWishlistSongOnClick).Stretch(top: PageTop + 16).Hidden();
         waiting = Node.Spinner("Waiting").Hidden();
         BuildStrip();
         BuildHead();
