@@ -183,6 +183,33 @@ public class TurnedWindowJourney
     }));
 
     [Fact]
+    public void A_search_that_finds_one_song_or_none_fills_the_page_and_leads_back() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        Headless.Resize(1920, 1080);
+        foreach (var (page, search) in new[] { ("Disocovery_grp", "Search"), ("SongColl_grp", "SearchIconHolder") })
+        {
+            game.Tap(page);
+            game.Wait(1);
+            game.Tap(search);
+            game.Wait(0.5);
+            Headless.Type("zzz");
+            game.UntilSeen("No song like that");
+            game.Tap("NoSuchSong/Action");
+            game.Until(() => !game.Sees("No song like that"));
+        }
+        game.Tap("SearchIconHolder");
+        game.Wait(0.5);
+        Headless.Type("greensleeves");
+        game.Until(() => !game.Sees("Ode to Joy"));
+        Assert.True(game.Find("Song 109").ScreenBox().Height > Screen.Height / 2);
+
+        game.Tap("Wishlist");
+        game.Tap("NoWishes/AddSong");
+        game.UntilSeen("the song you wish for");
+    }));
+
+    [Fact]
     public void A_profile_has_the_player_the_songs_and_the_board_side_by_side() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();

@@ -20,23 +20,21 @@ public sealed class Rowsongscontainer : Component
     /// <summary>How much larger than on a portrait page all is that stands on a card of that size.</summary>
     public static float ScaleOf(bool isOwn, Vector2 size)
     {
+        const float Most = 2.2f;
         var growth = size / UsualSize(isOwn);
-        return Math.Min(growth.X, growth.Y);
+        return Math.Min(Most, Math.Min(growth.X, growth.Y));
     }
 
     public static Rowsongscontainer AddTo(Node parent, bool isOwn, int cards, Vector2 size)
     {
         float scale = ScaleOf(isOwn, size), width = size.X / scale, height = size.Y / scale;
         var row = parent.AddChild("Row").Band(Anchor.Top, 0, size.Y, Places.Margin).Add<Rowsongscontainer>();
-        var line = row.Node.AddChild("Cards").Place(Anchor.TopLeft, 0, 0, Page.Room / scale, height);
+        var line = row.Node.AddChild("Cards").Place(Anchor.Top, 0, 0, cards * (width + Gap / scale) - Gap / scale, height);
         line.LocalScale = new Vector3(scale);
         row.songcards = [.. Enumerable.Range(0, cards).Select(i =>
         {
             var card = Tiled(line, "Song", isOwn ? TileSize.Half : TileSize.Third);
             card.Place(Anchor.TopLeft, i * (width + Gap / scale), 0, width, height).Node.PivotAt(Anchor.Centre);
-
-            // The words take less of a higher cover.
-            if (Page.IsWide) card.Node.Get<SongTile>()!.Art.Fill = UI.Kit.Cards.Foot(188 / height);
             return card;
         })];
         return row;
@@ -58,6 +56,9 @@ public sealed class Rowsongscontainer : Component
             var song = songs.ElementAtOrDefault(first + i);
             if (song is null) card.Node.Active = false;
             else if (card.Cachesongitem != song || !card.Node.Active) page.Fill(card, song);
+
+            // What is wished for has no price. The words take less of a higher cover.
+            if (Page.IsWide) card.Tile.PlaceTitle(aboveLine: !page.IsForWishes);
         }
     }
 }

@@ -93,9 +93,7 @@ public sealed class Songstabhandler : Component
             : IsForWishes && !isOwn ? "ID_WISHLIST_CHOOSE"
             : isOwn ? "ID_SONGCOLLECTION_SELECTSONGTOPLAY" : "ID_SONGCOLLECTION_PURCHASESONGTOPLAY";
         foreach (var section in allsongSections) section.Choose(key, search, eventSongIds, withPromotions: !IsForWishes);
-
-        // While the player types, the cards keep their size.
-        if (search == "" || cardsInLine == 0) FitCards();
+        FitCards();
         Updatepositions();
     }
 
@@ -143,14 +141,14 @@ public sealed class Songstabhandler : Component
     /// <summary>In a landscape window a few songs are as large as it goes with all in view. More of them scroll.</summary>
     void FitCards()
     {
-        // How much of a cover must be seen, which is square, and how small its words may become.
-        const float LeastSeen = 0.62f, LeastScale = 0.88f;
+        // How much of a cover must be seen, which is square, how wide a single one becomes, and how small the words.
+        const float LeastSeen = 0.62f, Widest = 1560, LeastScale = 0.88f;
         int most = Rowsongscontainer.CardsIn(isOwn);
         (cardsInLine, cardSize) = (most, Rowsongscontainer.SizeOf(isOwn, most));
         float largest = 0;
-        for (int cards = most / 2; Page.IsWide && cards <= most; cards++)
+        for (int cards = 1; Page.IsWide && cards <= most; cards++)
         {
-            float width = Tiles.WidthOf(cards, Page.Room);
+            float width = Math.Min(Widest, Tiles.WidthOf(cards, Page.Room));
             var size = new Vector2(width, Math.Min(HeightWith(cards), width / LeastSeen));
             if (size.Y < LeastSeen * width || Rowsongscontainer.ScaleOf(isOwn, size) < LeastScale) continue;
             if (size.X * size.Y > largest) (largest, cardsInLine, cardSize) = (size.X * size.Y, cards, size);

@@ -40,6 +40,9 @@ public sealed class SongTile : Component
     /// <summary>Only on a wide tile: the song's colour, which runs out over the cover.</summary>
     public Shape? Wash;
 
+    /// <summary>What a line below the title takes, from the lower edge.</summary>
+    internal float LineHeight;
+
     Color tint;
 
     /// <summary>A heart in the upper right corner.</summary>
@@ -64,6 +67,15 @@ public sealed class SongTile : Component
         Wash?.Color = Page.IsWide
             ? Hues.ToColor(Hues.AwayFrom(Hues.Of(tint), Gold, 40, brink: 2), 0.72f, 0.56f)
             : tint * new Color(0.78f, 0.68f, 0.8f);
+    }
+
+    /// <summary>Has the title stand above a line such as that of the prices, or at the tile's foot. The cover is dark behind it.</summary>
+    public void PlaceTitle(bool aboveLine)
+    {
+        const float Foot = 26;
+        float foot = aboveLine ? LineHeight : Foot, height = Title.Node.Rect.Height;
+        Title.Node.Rect.AnchoredPosition = new(0, foot);
+        Art.Fill = Cards.Foot((foot + height) / Node.Rect.Height);
     }
 
     /// <summary>Hides all but cover and name, before the tile is given to another song.</summary>

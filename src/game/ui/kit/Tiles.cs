@@ -33,16 +33,17 @@ public static class Tiles
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, WidthOf(large ? 2 : 3), height);
         node.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", radius, art);
-        picture.Fill = Cards.Foot((titleFoot + titleHeight) / height);
 
         var style = TextStyle.Name.Sized(large ? 46 : 36).Wrapped with { Align = Anchor.BottomLeft, LineSpacing = 1.1f };
         var tile = node.Add(new SongTile
         {
             Art = picture,
+            LineHeight = titleFoot,
             Title = node.Words("Title", title, style).Band(Anchor.Bottom, titleFoot, titleHeight, side),
             Detail = node.Words("Detail", "", TextStyle.Small.Sized(32).Left.In(Palette.WarmText))
                 .Place(Anchor.BottomLeft, side, 32, 220, 44),
         });
+        tile.PlaceTitle(aboveLine: true);
         tile.AddMarks(corner, large ? 51 : 45);
         tile.AddPrices(corner, 20, 58);
         return tile;
