@@ -6,8 +6,8 @@ public sealed class MenuGroupSetection : Component
     /// <summary>The most cards or tiles in a row; the rest stands behind "See all".</summary>
     public const int maxsongCounts = 10;
 
-    /// <summary>A landscape window has room for larger ones.</summary>
-    public static float Scale => Page.IsWide ? 1.25f : 1;
+    /// <summary>A landscape window has room for larger ones, and a very wide one for still larger ones.</summary>
+    public static float Scale => Page.IsWide ? Math.Clamp(Page.Room / 2600, 1.25f, 1.5f) : 1;
 
     SideList list = null!;
 
