@@ -282,6 +282,8 @@ public sealed class Texture : EngineObject
         var info = whole.Info.WithSize(Math.Max(1, whole.Width >> times), Math.Max(1, whole.Height >> times));
         using var bitmap = new SKBitmap(info);
         whole.ScalePixels(bitmap.PeekPixels(), new SKSamplingOptions(SKFilterMode.Nearest, SKMipmapMode.Nearest));
+        // It would keep all sizes of each picture.
+        SKGraphics.PurgeResourceCache();
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }
