@@ -13,7 +13,7 @@ public static class NativeHeap
     /// as pictures: of 512 × 256 pixels, of 256 × 256 and of 128 × 128. A software OpenGL also takes many of the smallest ones for the
     /// triangles of a frame.
     /// </summary>
-    static readonly int[] Stock = [.. Enumerable.Repeat(520, 4), .. Enumerable.Repeat(264, 10), .. Enumerable.Repeat(72, 130)];
+    static readonly int[] Stock = [.. Enumerable.Repeat(520, 4), .. Enumerable.Repeat(264, 10), .. Enumerable.Repeat(72, 60)];
 
     /// <summary>
     /// Lets the threads share their heaps. Each of some thirty would get one of its own, with free memory that no other can use:
