@@ -35,4 +35,7 @@ public enum PictureFit
 
     /// <summary>All of the rectangle is covered, and the picture is cut.</summary>
     Cover,
+
+    /// <summary>The same, but a picture that is too high loses only its lower end.</summary>
+    CoverFromTop,
 }

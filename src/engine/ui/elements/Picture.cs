@@ -69,6 +69,8 @@ public abstract class Picture : Element
         }
 
         if (Fit == PictureFit.Inside) Narrow(ref box, source);
-        if (Fit == PictureFit.Cover) Narrow(ref source, box);
+        float top = source.Top;
+        if (Fit is PictureFit.Cover or PictureFit.CoverFromTop) Narrow(ref source, box);
+        if (Fit == PictureFit.CoverFromTop) source.Offset(0, top - source.Top);
     }
 }

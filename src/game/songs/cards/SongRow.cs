@@ -32,6 +32,7 @@ public sealed class SongRow : Component
     {
         var look = parent.ListRow(name, "", "");
         var node = look.Node;
+        look.Art.Fit = PictureFit.CoverFromTop;
         var preview = node.Add<SongPreview>();
         var play = look.RowButton("PlayBtn", Candy.Violet, null, "play");
         var row = node.Add(new SongRow
