@@ -106,7 +106,8 @@ public sealed partial class SongSelectionUIScreen
     void ShowWishlist()
     {
         if (currentState != states.WishList) return;
-        ChangeTo(states.Normal);
+        // In this order, or the songs would be seen for sale for a moment.
         Open(SongTab.Wishes);
+        ChangeTo(states.Normal);
     }
 }
