@@ -9,6 +9,12 @@ public sealed class SongRow : Component
     /// <summary>A card's, where a landscape window shows one in the row's place.</summary>
     public const float CardWidth = 530, CardHeight = 804;
 
+    /// <summary>Where the words begin on a large card.</summary>
+    public const float WordsLeft = 600;
+
+    /// <summary>What a card leaves free at its edges.</summary>
+    public const float Side = 36;
+
     public Captioned Look = null!;
     public SongPreview Preview = null!;
     public StarRow Stars = null!;
@@ -54,6 +60,16 @@ public sealed class SongRow : Component
     /// <summary>Lets it be a card in a landscape window, for a list that is one of cards there.</summary>
     public void AsCard() => Node.Arranged(ArrangeInPage);
 
+    /// <summary>The same for a few large cards, on which the words stand beside the cover.</summary>
+    public void AsLargeCard() => Node.Arranged(() =>
+    {
+        ArrangeInPage();
+        if (!Page.IsWide) return;
+        Look.Art.Node.Rect.Set(Vector2.Zero, Vector2.UnitY, new(0, 0.5f), new(Side, 0), new(WordsLeft - 2 * Side, -2 * Side));
+        foreach (var words in (Node[])[Look.Title.Node, Look.Detail.Node, Buy.Button!.Node])
+            words.Rect.OffsetMin = words.Rect.OffsetMin with { X = WordsLeft };
+    });
+
     /// <summary>Shows what there is to do with the song: to play it, or to get it.</summary>
     public void Show(SongDetails song)
     {
@@ -83,7 +99,6 @@ public sealed class SongRow : Component
 
     void Arrange(bool isCard)
     {
-        const float Side = 36;
         if (isCard)
         {
             Look.Art.Stretch(Side, Side, Side, 300);

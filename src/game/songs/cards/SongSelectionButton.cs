@@ -83,13 +83,13 @@ public sealed class SongSelectionButton : Component
     /// <summary>Makes room for the heart beside the price. In a landscape window it is a card.</summary>
     public void AsWish()
     {
-        Row.AsCard();
+        Row.AsLargeCard();
         Node.Arranged(() =>
         {
             bool isCard = Page.IsWide;
             Node.RowOrCard(RowHeight, WishlistSongButton.CardHeight);
-            Heart.Place(isCard ? Anchor.TopRight : Anchor.Right, isCard ? -60 : -WishHeart, isCard ? -60 : 0);
-            LockBtn.Place(isCard ? Anchor.Bottom : Anchor.Right, isCard ? 0 : -54, isCard ? 64 : 0, 56, 56);
+            Heart.Place(isCard ? Anchor.TopRight : Anchor.Right, isCard ? -SongRow.Side : -WishHeart, isCard ? -SongRow.Side : 0);
+            LockBtn.Place(isCard ? Anchor.BottomLeft : Anchor.Right, isCard ? SongRow.WordsLeft : -54, isCard ? 64 : 0, 56, 56);
         });
     }
 

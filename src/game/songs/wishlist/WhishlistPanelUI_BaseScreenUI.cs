@@ -68,7 +68,6 @@ public sealed class WhishlistPanelUI_BaseScreenUI : Component
 
     void Arrange()
     {
-        Enlarged.Fold(contentPanel, Page.IsWide ? WishlistSongButton.CardWidth : Tiles.WidthOf(1));
         none.Node.Active = Page.IsWide && songs.Count == 0;
         contentPanel.Content!.Active = !none.Node.Active;
     }

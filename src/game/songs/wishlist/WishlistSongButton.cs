@@ -3,8 +3,8 @@ namespace Quillon;
 /// <summary>A free place on the wishlist. It leads to the songs to choose from.</summary>
 public sealed class WishlistSongButton : BaseUI
 {
-    /// <summary>In a landscape window all places are cards, side by side.</summary>
-    public const float CardWidth = 480, CardHeight = 780;
+    /// <summary>In a landscape window all places are cards.</summary>
+    public const float CardHeight = 480;
 
     const float Height = 148;
 
