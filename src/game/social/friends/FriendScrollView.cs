@@ -17,12 +17,12 @@ public sealed class FriendScrollView : Component, IListSource
         var list = panel.LongList("List", cell);
         var empty = panel.Empty("Nobody", "users", nobody).Hidden();
         // In a landscape window the list's place shows without it, unless it is taken by players whom one may know.
-        var place = empty.Node.Plate("Place").Place(Anchor.Centre, 0, 0, Tiles.WidthOf(1), 760);
+        var place = empty.Node.Plate("Place").Place(Anchor.Centre, 0, 0, 0, 0);
         place.Node.IgnoreLayout().MoveToBack();
         empty.Node.Arranged(() =>
         {
             place.Node.Active = Page.IsWide && !Constants.EnableFriendsActivity;
-            place.Node.Rect.Width = panel.Rect.Width - 2 * Places.Margin;
+            place.Node.Rect.Size = panel.Rect.Size - new Vector2(2 * Places.Margin, 0);
         });
         return panel.Add(new FriendScrollView { dataholder = list, nodatatxt = empty });
     }
