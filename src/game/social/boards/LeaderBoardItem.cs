@@ -11,7 +11,10 @@ public sealed class LeaderBoardItem : Component
 
     const float Arrival = 0.1f;
 
-    static readonly Color OwnTint = new(0.7f, 0.56f, 1), Glass = new(0.8f, 0.75f, 1);
+    /// <summary>Makes the picture that the player has chosen so dark that white can be read on it.</summary>
+    public static readonly Color OwnTint = new(0.7f, 0.56f, 1);
+
+    static readonly Color Glass = new(0.8f, 0.75f, 1);
 
     static readonly ConditionalWeakTable<Texture, ShapeFill> Tinges = [];
 

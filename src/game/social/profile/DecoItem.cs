@@ -48,10 +48,9 @@ public sealed class DecoItem : Component
         };
         if (info.isLocked)
         {
-            var cover = item.lockedPanel = node.Box("Locked", Palette.Night.WithAlpha(0.72f), radius).Stretch(8, 8, 8, 8).Node;
-            cover.Icon("Lock", "lock", 44, Palette.SoftText).Place(Anchor.Centre, 0, 20);
-            cover.Words("Level", "ID_JOURNEY_LEVEL", TextStyle.Small.Sized(28).In(Palette.Text), info.unlocksLevel)
-                .Place(Anchor.Centre, 0, -24, size.X - 30, 40);
+            item.lockedPanel = node.Box("Locked", Palette.Night.WithAlpha(0.3f), radius).Stretch(8, 8, 8, 8).Node;
+            var level = item.lockedPanel.Pill("Level", "lock", Palette.SoftText, "", 48).Place(Anchor.Centre);
+            level.Label.Node.Get<UITextLocalize>()!.Show("ID_JOURNEY_LEVEL", info.unlocksLevel);
         }
         item.button = node.Pressable();
         item.button.OnClick.AddFixed(() => onSelect(item));

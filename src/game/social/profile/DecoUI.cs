@@ -7,7 +7,7 @@ namespace Quillon;
 /// <summary>The chooser of borders, banners and board backgrounds. A choice counts once the server has taken it.</summary>
 public sealed class DecoUI : Component
 {
-    const float PreviewHeight = 318, BorderSize = 190, Gap = 24;
+    const float PreviewHeight = 318, BannerRadius = 64, BorderSize = 190, Gap = 24;
     static readonly Vector2 BannerSize = new(400, 166), BoardSize = new(480, 110);
 
     readonly List<DecoItem> decoItems = [];
@@ -16,6 +16,14 @@ public sealed class DecoUI : Component
 
     /// <summary>Of the portrait that the page itself has.</summary>
     BannerBorderSetup ownBorder = null!;
+
+    /// <summary>Beside the form in a landscape window. It gives way to a card, on which all that is chosen can be seen.</summary>
+    Vista picture = null!;
+    Shape card = null!;
+
+    /// <summary>The background of the player's row on the boards, with the name on it.</summary>
+    RawImage board = null!;
+    Label playerName = null!;
 
     Node lists = null!;
     DecoResponse? decoRes;
@@ -26,27 +34,35 @@ public sealed class DecoUI : Component
     public static DecoUI AddTo(Node parent, string name)
     {
         var view = parent.ScrollList(name, 30);
-        view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 30);
+        view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 48);
         var preview = view.Content.AddChild("Preview").Prefer(height: PreviewHeight);
-        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", 64).Hidden() };
+        var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", BannerRadius) };
         var portrait = preview.Portrait("Portrait", 200);
         OwnPortrait.AddTo(portrait);
         deco.profileBorder = portrait.Node.Get<BannerBorderSetup>()!;
         return view.Node.Add(deco);
     }
 
-    /// <summary>In a landscape window the player in the picture beside the form tries the choice on.</summary>
+    /// <summary>In a landscape window the player beside the form tries the choice on.</summary>
     internal void TryOn(Vista picture, OwnPortrait player)
     {
-        const float Air = 22;
-        ownBorder = player.border;
+        const float BoardTop = 510, BoardHeight = 170, Air = 110;
+        (this.picture, ownBorder) = (picture, player.border);
+        card = picture.Node.Box("Card", Palette.LightGlass, picture.Radius).Hidden();
+        card.Node.MoveToBack();
+        board = card.Node.Art("Board", 56);
+        board.Color = LeaderBoardItem.OwnTint;
+        playerName = board.Node.Text("Name", "", TextStyle.Title.ForNames).Stretch(40, 0, 40);
         var preview = profileBanner.Node.Parent!;
         picture.Node.Parent!.Arranged(() =>
         {
             preview.Active = !Page.IsWide;
-            profileBanner.Node.SetParent(Page.IsWide ? picture.Node : preview);
+            profileBanner.Node.SetParent(Page.IsWide ? card.Node : preview);
             profileBanner.Node.MoveToBack();
-            if (Page.IsWide) profileBanner.Band(Anchor.Top, -Air, picture.Sun * (picture.Rect.Height - picture.Words) - Air, Air);
+            float foot = picture.Sun * (picture.Rect.Height - picture.Words);
+            board.Band(Anchor.Top, -foot - BoardTop, BoardHeight, Air);
+            profileBanner.Radius = Page.IsWide ? picture.Radius : BannerRadius;
+            if (Page.IsWide) profileBanner.Band(Anchor.Top, 0, foot);
             else profileBanner.Stretch();
         });
     }
@@ -74,7 +90,7 @@ public sealed class DecoUI : Component
 
     protected override void OnEnabled()
     {
-        profileBanner.Node.Active = true;
+        ShowCard(true);
         Constants.CallApi(new UserSessionRequest(EventScreen.Decopage));
         Utils.EventAsync(new GetDecoRes(known => decoRes = known));
         if (decoRes is { IsOffline: false }) ShowAll();
@@ -89,8 +105,14 @@ public sealed class DecoUI : Component
 
     protected override void OnDisabled()
     {
-        profileBanner.Node.Active = false;
+        ShowCard(false);
         ownBorder.SetOwnBorder();
+    }
+
+    void ShowCard(bool on)
+    {
+        (card.Node.Active, picture.Enabled) = (on, !on);
+        playerName.Text = UserStates.Read<UserProfileState>().userName;
     }
 
     DecoItem? GetSelectedItem(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);
@@ -172,6 +194,7 @@ public sealed class DecoUI : Component
         profileBorder.SetBorderTexture(border, atRuntime: false);
         ownBorder.SetBorderTexture(border, atRuntime: false);
         if (GetSelectedItem(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
+        if (GetSelectedItem(DecoImagesType.LEADERBOARDBANNER)?.downloadedImage is { } background) board.Texture = background;
     }
 
     /// <summary>The shared answer and the pictures in use change for all screens, and for a start without a connection.</summary>

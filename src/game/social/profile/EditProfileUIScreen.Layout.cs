@@ -4,7 +4,7 @@ namespace Quillon;
 
 public sealed partial class EditProfileUIScreen
 {
-    const float TabsTop = 176, PageTop = 276, SaveHeight = 160, SaveGap = 36;
+    const float TabsTop = 176, PageTop = 276, SaveHeight = 160, SaveGap = 36, FadeHeight = 48;
 
     TabStrip tabs = null!;
     EditProfileInfo editProfile = null!;
@@ -26,6 +26,7 @@ public sealed partial class EditProfileUIScreen
         float foot = SaveHeight + 2 * SaveGap;
         editProfile = EditProfileInfo.AddTo(form, Node, "Info").Stretch(top: PageTop, bottom: foot);
         decorations = DecoUI.AddTo(form, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
+        form.FootVeil("Veil").Band(Anchor.Bottom, foot - 2 * FadeHeight, 3 * FadeHeight);
         saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE").Band(Anchor.Bottom, SaveGap, SaveHeight, 200);
         float height = 980 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
         var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);

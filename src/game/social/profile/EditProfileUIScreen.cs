@@ -66,6 +66,7 @@ public sealed partial class EditProfileUIScreen : BaseScreenUI<MainMenuScreenTyp
         tabs.Show(tab);
         editProfile.Node.Active = decorations.Node.Active = false;
         (editProfile.Node.Active, decorations.Node.Active) = (tab == 0, tab == 1);
+        (tab == 0 ? editProfile.Node : decorations.Node).Get<ScrollView>()!.ScrollToTop();
     }
 
     void Save()
