@@ -49,7 +49,7 @@ public sealed class DecoItem : Component
         if (info.isLocked)
         {
             item.lockedPanel = node.Box("Locked", Palette.Night.WithAlpha(0.3f), radius).Stretch(8, 8, 8, 8).Node;
-            var level = item.lockedPanel.Pill("Level", "lock", Palette.SoftText, "", 48).Place(Anchor.Centre);
+            var level = item.lockedPanel.Badge("Level", "", Palette.Text, height: 50).Place(Anchor.Centre);
             level.Label.Node.Get<UITextLocalize>()!.Show("ID_JOURNEY_LEVEL", info.unlocksLevel);
         }
         item.button = node.Pressable();
