@@ -30,7 +30,8 @@ public sealed class StoreProductPanel : StoreTypePanel
         if (cards.Count == 0) return;
         float line = ShelfWidth;
         // Shelves that stand side by side are alike in height, or the next ones would begin at different ones.
-        float least = line < Room - 1 ? StoreFace.TallestTile : 0;
+        bool isBesideOthers = line < Room - 1;
+        float least = isBesideOthers ? StoreFace.TallTile : 0;
         if (cards.Exists(card => card.Face.IsBanner))
         {
             (grid.Columns, grid.CellSize) = (1, new(line + Beside(line), MathF.Max(least, StoreBannerPanel.Size.Y)));
@@ -38,7 +39,7 @@ public sealed class StoreProductPanel : StoreTypePanel
         }
         grid.Columns = LineLengths.FirstOrDefault(length => cards.Count % length == 0, 3);
         float width = Tiles.WidthOf(grid.Columns, line);
-        grid.CellSize = new(width, MathF.Max(least, cards.Max(card => card.Face.FitPrices(width))));
+        grid.CellSize = new(width, MathF.Max(least, cards.Max(card => card.Face.Fit(width, isBesideOthers))));
     }
 
     /// <summary>What the last shelf finds free at its right, where several stand side by side.</summary>

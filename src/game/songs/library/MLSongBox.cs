@@ -15,12 +15,7 @@ public sealed class MLSongBox : Component
     {
         var node = parent.AddChild("SongBox");
         var face = StoreFaces.Tile(node.AddChild("Face"), Tiles.Purple);
-        node.Arranged(() =>
-        {
-            float larger = Page.IsWide ? WideHeight / LibraryShelves.BoxHeight : 1, beyond = (1 - 1 / larger) / 2;
-            face.Node.Rect.Set(new(beyond), new(1 - beyond), new(0.5f), default, default);
-            face.Node.LocalScale = new Vector3(larger);
-        });
+        node.Arranged(() => face.Node.Magnified(Page.IsWide ? WideHeight / LibraryShelves.BoxHeight : 1));
         face.Picture.Color = Color.Clear;
         face.Picture.Node.Icon("Chest", "treasure-chest", 124, Palette.Gold);
         var cost = face.Foot.PriceButton("BuyBtn", Candy.Violet, "diamond", "", textSize: 40);

@@ -5,14 +5,19 @@ using Quillon.UI;
 /// <summary>What a store card looks like: a tile among others, or a banner across the page.</summary>
 public sealed class StoreFace : Component
 {
-    /// <summary>How much of a tile its picture and header take.</summary>
-    internal const float PricesTop = 244;
+    /// <summary>
+    /// Of a tile among shelves that stand side by side: with two prices, one above the other. Two lines of them reach a landscape
+    /// page's foot.
+    /// </summary>
+    internal const float TallTile = TallPicture + AroundPicture + 2 * PriceHeight + PriceGap + PricesFoot;
 
-    /// <summary>How high a price is on a tile: one beside the others, and one above another.</summary>
+    /// <summary>How high a price is on a tile: one beside the others, and one above another where there is little room.</summary>
     const float PriceHeight = 106, StackedPriceHeight = 80;
 
-    /// <summary>Of a tile with two prices, one above the other.</summary>
-    internal const float TallestTile = PricesTop + 2 * StackedPriceHeight + 26;
+    const float PriceGap = 6, PricesFoot = 20;
+
+    /// <summary>How high the picture of a tile is, and what header and air take above the prices.</summary>
+    const float LowPicture = 126, TallPicture = 170, AroundPicture = 118;
 
     /// <summary>A tile must be so wide for its prices to stand side by side.</summary>
     const float WideFrom = 400;
@@ -95,9 +100,7 @@ public sealed class StoreFace : Component
     public void ShowName(ProductInfo product)
     {
         Template.Build(() => Foot.Words("Name", product.TitleId(), TextStyle.Name.Sized(34).Wrapped with { LineSpacing = 1.1f }).Flex());
-        if (HasAmount) return;
-        Header.Node.Active = false;
-        Picture.Rect.Set(new(0.1f, 0.38f), new(0.9f, 0.94f), new(0.5f), default, default);
+        Header.Node.Active = HasAmount;
     }
 
     /// <param name="percent">None hides the tag.</param>
@@ -122,14 +125,27 @@ public sealed class StoreFace : Component
     }
 
     /// <summary>Has the prices of a tile share its width, or stand one below the other where it is narrow.</summary>
+    /// <param name="width">The tile's.</param>
+    /// <param name="isTall">It is as high as <see cref="TallTile"/>, and has room for larger things.</param>
     /// <returns>How high the tile must be.</returns>
-    public float FitPrices(float width)
+    public float Fit(float width, bool isTall = false)
     {
+        const float Air = 24, HeaderHeight = 60;
+        float picture = isTall ? TallPicture : LowPicture;
+        // Without a header the picture has its room too.
+        Picture.Band(Anchor.Top, -Air, Header.Node.Active ? picture : picture + HeaderHeight + 20, 30);
+        // Where many tiles stand side by side, words that reach from edge to edge run into one line.
+        Header.Band(Anchor.Top, -Air - picture - 12, HeaderHeight, isTall ? 30 : 16);
+
         var foot = Foot.Get<GridLayout>()!;
+        foot.Padding = new Insets(18, picture + AroundPicture, 18, PricesFoot);
+        foot.Spacing = new Vector2(12, PriceGap);
         int prices = Math.Max(1, Foot.GetActiveChildCount());
         float room = width - foot.Padding.Total.X + foot.Spacing.X;
         foot.Columns = width > WideFrom ? prices : 1;
-        foot.CellSize = new(room / foot.Columns - foot.Spacing.X, prices > foot.Columns ? StackedPriceHeight : PriceHeight);
+        foot.CellSize = new(room / foot.Columns - foot.Spacing.X,
+            isTall || prices <= foot.Columns ? PriceHeight : StackedPriceHeight);
+        foreach (var price in Foot.Children) price.Find("Content")?.Magnified(isTall ? 1.2f : 1);
         return foot.PreferredHeight(width);
     }
 

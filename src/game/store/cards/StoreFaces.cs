@@ -21,20 +21,12 @@ public static class StoreFaces
         {
             HasAmount = hasAmount,
             Ground = ground,
-            Picture = node.AddChild("Picture").Band(Anchor.Top, -24, 126, 30)
-                .Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
+            Picture = node.AddChild("Picture").Add(new RawImage { Fit = PictureFit.Inside, Radius = 36 }),
             Header = node.Words("Header", "", TextStyle.Heading.Sized(50)),
-            Foot = node.AddChild("Prices").Stretch().Add(new GridLayout
-            {
-                Padding = new Insets(18, StoreFace.PricesTop, 18, 20),
-                Spacing = new Vector2(12, 6),
-                Alignment = Anchor.Centre,
-            }).Node,
+            Foot = node.AddChild("Prices").Stretch().Add(new GridLayout { Alignment = Anchor.Centre }).Node,
             SaleTag = SaleTag(node),
         });
-        face.FitPrices(Tiles.WidthOf(3));
-        // Where many tiles stand side by side, words that reach from edge to edge run into one line.
-        node.Arranged(() => face.Header.Band(Anchor.Top, -162, 60, Page.IsWide ? 30 : 16));
+        face.Fit(Tiles.WidthOf(3));
         return face;
     }
 

@@ -88,8 +88,8 @@ public abstract class StoreItem : Component
     public virtual void SetButtonActive(bool isActive)
     {
         isForSale = isActive;
-        ShowPrices();
         if (!isActive) Face.ShowName(productInfo);
+        ShowPrices();
     }
 
     /// <summary>Shows what is in a bundle.</summary>

@@ -56,6 +56,15 @@ public static class Places
         return node;
     }
 
+    /// <summary>Shows larger what fills its parent. It does so still, and has that much less room for its own things.</summary>
+    public static Node Magnified(this Node node, float scale)
+    {
+        float beyond = (1 - 1 / scale) / 2;
+        node.Rect.Set(new(beyond), new(1 - beyond), new(0.5f), default, default);
+        node.LocalScale = new Vector3(scale);
+        return node;
+    }
+
     /// <summary>A child that lines its own children up from left to right.</summary>
     public static RowLayout Row(this Node parent, string name, float spacing, Anchor gather = Anchor.Centre) =>
         parent.AddChild(name).Stretch().Add(new RowLayout { Spacing = spacing, Alignment = gather });
