@@ -87,6 +87,7 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
             vipReward.Place(Anchor.TopRight, -Side, 0);
         }
         progressBar.Fill.FillFrom = isSideways ? FillFrom.Left : FillFrom.Top;
+        ShowState(isNext: isSideways && Task == Task.taskGroup.taskGroupSubTasks.Find(task => !task.IsTaskCompleted()));
 
         void ShowTrack(Color color, float edge, float radius)
         {
@@ -99,12 +100,18 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
     {
         base.Initialize(baseTask, rewards, passData);
         progressBar.Value = 0;
-        bool isDone = Share >= 1, isNow = Share is > 0 and < 1;
-        disc.Color = isDone ? Palette.Gold : Ahead;
-        disc.Edged(6, isDone ? Palette.Night : isNow ? Palette.Gold : Color.Hex(0x4A3585));
-        number.Color = isDone ? Palette.DarkText : isNow ? Palette.Text : Palette.FaintText;
-        taskProgress.Color = isNow ? Palette.Gold : Palette.FaintText;
         Show(rewards);
+    }
+
+    /// <param name="isNext">Of many tiers side by side it stands out as the player's next goal.</param>
+    void ShowState(bool isNext)
+    {
+        bool isDone = Share >= 1, isNow = Share is > 0 and < 1;
+        disc.Color = isDone || isNext ? Palette.Gold : Ahead;
+        disc.Edged(6, isDone ? Palette.Night : isNow || isNext ? Palette.Gold : Color.Hex(0x4A3585));
+        number.Color = isDone || isNext ? Palette.DarkText : isNow ? Palette.Text : Palette.FaintText;
+        taskProgress.Color = isNext ? Palette.Text : isNow ? Palette.Gold : Palette.FaintText;
+        freeReward.Ground.EdgeColor = isNext ? Palette.Gold : Color.White.WithAlpha(0.25f);
     }
 
     /// <summary>Shows the rewards of the tier as the server last told of them.</summary>
