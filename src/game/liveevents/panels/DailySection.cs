@@ -9,6 +9,9 @@ public sealed class DailySection : Component
     /// <summary>What a line of songs takes with the names below them, in widths of a cover.</summary>
     const float Line = 1.48f;
 
+    /// <summary>What a name of two lines takes below its cover.</summary>
+    const float NameFoot = 84;
+
     GridLayout covers = null!;
     Node divider = null!, side = null!, rewardPlace = null!, taken = null!;
     Button collect = null!;
@@ -51,8 +54,8 @@ public sealed class DailySection : Component
 
         var covers = node.AddChild("Songs").Add(new GridLayout
         {
-            CellSize = new(coverSize, coverSize + 64),
-            Spacing = new(Gap, (Line - 1) * coverSize - 64),
+            CellSize = new(coverSize, coverSize + NameFoot),
+            Spacing = new(Gap, (Line - 1) * coverSize - NameFoot),
         });
         bool isNextFound = !isCurrent;
         SongDetails? next = null;
@@ -126,6 +129,13 @@ public sealed class DailySection : Component
         covers.Columns = ColumnsIn(Page.IsWide ? lines : 1);
         covers.Alignment = Page.IsWide ? Anchor.Top : Anchor.TopLeft;
         covers.Node.LocalScale = new Vector3(Page.IsWide ? cover / covers.CellSize.X : 1);
+        foreach (var song in covers.Node.Children)
+        {
+            // On a large cover a name is no wider than that, and has more air above it.
+            var name = song.Get<Cover>()!.Title;
+            if (Page.IsWide) name.Band(Anchor.Bottom, -NameFoot, 74);
+            else name.Band(Anchor.Bottom, -76, 74, -10);
+        }
         ShowReward();
     }
 
@@ -153,7 +163,7 @@ public sealed class DailySection : Component
         if (song is null) return;
 
         // Long names take two lines.
-        var name = cover.Title.Band(Anchor.Bottom, -76, 74, -10).Node.Get<Label>()!;
+        var name = cover.Title.Node.Get<Label>()!;
         name.Format = name.Format with { Size = 31, Wrap = true, LineSpacing = 1.05f };
         cover.Title.ShowTitleOf(song);
         cover.Art.FetchCover(song, ImageResolutionType.DefaultCardArt, isWanted: () => true);
