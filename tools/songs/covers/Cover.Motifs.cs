@@ -149,7 +149,7 @@ public sealed partial class Cover
         for (var glow = 3; glow > 0; glow--) Disc(50, 36, 7 + 10 * glow, Faint(Gold, 0.16));
         Water(66, 12, 5, Faint(dark, 0.85));
         Water(82, 35, 5, Faint(Night, 0.35));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(50, 52, 1), (17, 73, 0.36f), (82, 78, 0.42f)])
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(50, 52, 1), (17, 73, 0.36f), (82, 75, 0.42f)])
         {
             Petal(x, y - size, 0, 36 * size, 14 * size, Gold);
             Petal(x, y - size, 0, 21 * size, 8 * size, Cream);
