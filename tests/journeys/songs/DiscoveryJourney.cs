@@ -35,6 +35,8 @@ public class DiscoveryJourney
         game.HaveGems(100);
         game.Buy($"Song{song.songId}/BuyBtn");
         Assert.Equal(0, UserStates.Read<UserProfileState>().Diamonds);
+        // A landscape window shows no single one.
+        UserStates.Change<CurrentSongState>(played => played.OncurrentSongUpdate(new() { songId = "101" }));
         game.ScrollTo($"Row{song.songId}/PlayBtn");
         game.LeaveBy($"Row{song.songId}/PlayBtn");
         game.ReachScene(SceneType.Game);

@@ -116,8 +116,11 @@ public sealed partial class DiscoveryUIScreen : BaseScreenUI<MainMenuScreenType>
         var songs = CreateSongs();
         var byId = songs.ToDictionary(song => song.songId!);
         var played = UserStates.Read<CurrentSongState>().CurrentsongDetails;
-        var rows = DiscoveryRow.Arrange(songMenuCriteriaResponse?.menuGroups, songs,
-            [.. played.AsEnumerable().Reverse().Select(song => byId.GetValueOrDefault(song.songId ?? "")).OfType<SongItem>()]);
+        List<SongItem> recent =
+            [.. played.AsEnumerable().Reverse().Select(song => byId.GetValueOrDefault(song.songId ?? "")).OfType<SongItem>()];
+        // A single cover would leave the first line of a landscape page empty.
+        if (Page.IsWide && recent.Count == 1) recent = [];
+        var rows = DiscoveryRow.Arrange(songMenuCriteriaResponse?.menuGroups, songs, recent);
 
         string now = string.Join('\n', rows.Select(row => string.Join(' ',
         [
