@@ -149,7 +149,7 @@ public sealed class SocialTests : IDisposable
 
         var loner = town.Player("Loner");
         Assert.Null(News(loner));
-        town.Edit(loner, stored => stored.Run.Finished = 5);
+        town.Edit(loner, stored => stored.Run.Finished = 30);
         Assert.Equal("ID_FRIENDS_ASKED", News(loner)!.titleKey);
         Assert.Single(loner.Get<FriendsListResponse>(new FriendListRequest()).friendsList!.receivedList!);
 

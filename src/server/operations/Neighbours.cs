@@ -12,7 +12,7 @@ static class Neighbours
     static readonly TimeSpan SoonestAnswer = TimeSpan.FromMinutes(2), LatestAnswer = TimeSpan.FromHours(14);
 
     /// <summary>Finished runs after which somebody takes notice of the player.</summary>
-    const int FirstRuns = 5;
+    const int FirstRuns = 30;
 
     /// <summary>Residents ask a player who has fewer friends than this.</summary>
     const int Company = 12;

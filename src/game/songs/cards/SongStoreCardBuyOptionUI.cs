@@ -34,4 +34,11 @@ public sealed class SongStoreCardBuyOptionUI : Component
             Tile.Prices[i].Node.Get<Pill>()!.Ground.Color = Price.IsReduced(price, usual) ? Palette.Pink : Palette.DarkGlass;
         }
     }
+
+    /// <summary>Names the slot in the prices that are shown already, if the song takes one.</summary>
+    public void AddSlot(SongItem song)
+    {
+        foreach (var price in Tile.Prices)
+            if (price.Node.Active) price.AddSlot(song);
+    }
 }

@@ -153,7 +153,10 @@ public sealed partial class UniversalSongcard : Component
         if (Cachesongitem?.productInfo is not null && !IsWithinReach)
             songStoreCardBuyOptionUI?.ShowLevel(Cachesongitem.songUnlockCriteriaValue);
         else if (Cachesongitem?.productInfo is { } product)
+        {
             songStoreCardBuyOptionUI?.UpdatePriceMapForSongCardUI(product.priceMap, product.salePriceMap);
+            songStoreCardBuyOptionUI?.AddSlot(Cachesongitem);
+        }
         else Lyr.Log.Error("Carditem OR productinfo is null in the songdetails");
     }
 

@@ -11,6 +11,7 @@ public sealed class BallOptionButton : Component
     public Node checkmark = null!;
 
     Shape edge = null!;
+    BallView picture = null!;
     Node lockMark = null!;
     Price price = null!;
 
@@ -28,11 +29,14 @@ public sealed class BallOptionButton : Component
         }
     }
 
+    /// <summary>Until then the ball itself is missing.</summary>
+    public void ShowBall() => picture.Node.Active = true;
+
     public static BallOptionButton AddTo(Node list, ProductInfo ball)
     {
         var node = list.Plate($"Ball{ball.productId}").Sized(-1, Height).Node;
         var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
-        var view = BallView.Build(node, "Ball", 150);
+        var view = BallView.Build(node, "Ball", 150).Hidden();
         view.Show(ball.assetPath);
         // Sixteen that turn would keep two processor cores busy. The one that is viewed turns.
         view.Enabled = false;
@@ -51,6 +55,7 @@ public sealed class BallOptionButton : Component
         {
             productInfo = ball,
             edge = edge,
+            picture = view,
             checkmark = tick,
             lockMark = locked,
             price = price,

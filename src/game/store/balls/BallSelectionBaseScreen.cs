@@ -1,3 +1,4 @@
+using System.Collections;
 using Lyr.UI;
 
 namespace Quillon;
@@ -86,6 +87,8 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
             Wire(button.Node);
         }
 
+        Run(ShowBalls([.. ballButtonRegistry.Values]));
+
         var used = BallInUse ?? BallController.SelectDefault();
         // Back from the store, the player is still after the ball that the gems were for.
         var viewed = Constants.shouldBallUIReload ? used : currentproductInfo ?? used;
@@ -93,6 +96,17 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         if (index >= 0) viewed = ballproductInfo[index];
         if (viewed is not null) OnBallSelected(viewed);
         if (index >= 0) After(0, () => BringIntoView(ballproductInfo[index]));
+    }
+
+    /// <summary>A few in each frame: the paintings of all at once would hold one up.</summary>
+    static IEnumerator ShowBalls(BallOptionButton[] buttons)
+    {
+        const int InAFrame = 3;
+        foreach (var some in buttons.Chunk(InAFrame))
+        {
+            yield return null;
+            foreach (var button in some) button.OrNull()?.ShowBall();
+        }
     }
 
     void OnBallSelected(ProductInfo ball)
