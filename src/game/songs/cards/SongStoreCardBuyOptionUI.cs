@@ -35,10 +35,11 @@ public sealed class SongStoreCardBuyOptionUI : Component
         }
     }
 
-    /// <summary>Names the slot in the prices that are shown already, if the song takes one.</summary>
+    /// <summary>Names the slot in the price, if the song takes one. Beside that a card has no room for a second price.</summary>
     public void AddSlot(SongItem song)
     {
-        foreach (var price in Tile.Prices)
-            if (price.Node.Active) price.AddSlot(song);
+        if (!NoSongsSlotPopup.Concerns(song)) return;
+        foreach (var price in Tile.Prices[1..]) price.Node.Active = false;
+        Tile.Prices[0].AddSlot(song);
     }
 }
