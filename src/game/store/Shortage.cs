@@ -17,9 +17,7 @@ public static class Shortage
     public static void Tell(CurrencyType currency, int price, Action<bool>? closed = null)
     {
         var profile = UserStates.Read<UserProfileState>();
-        // The player reckons with what he sees, and a gift that he is still to be told of is not in it.
-        long missing = price - (BalanceCounter.Of(Sale.IconOf(currency))?.Shown
-            ?? (currency == CurrencyType.COINS ? profile.Coins : profile.Diamonds));
+        long missing = price - (currency == CurrencyType.COINS ? profile.Coins : profile.Diamonds);
         var (title, text, help, icon) = currency == CurrencyType.COINS
             ? ("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", "ID_STORE_GETCOINS", InfoIconType.NoCoins)
             : ("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", "ID_STORE_GETGEMS", InfoIconType.NoDiamonds);

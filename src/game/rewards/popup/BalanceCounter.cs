@@ -39,9 +39,6 @@ public sealed class BalanceCounter : Component
 
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
 
-    /// <summary>What it stands at. Gifts that have been spent already, at least in part, are not to come any more.</summary>
-    public int Shown => Balance >= ToCome ? Balance - ToCome : Balance;
-
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
     public static BalanceCounter? Of(string icon) =>
         Scenes.FindAll<BalanceCounter>().FindLast(counter => counter.Icon == icon);
@@ -79,7 +76,8 @@ public sealed class BalanceCounter : Component
         if (underWay <= 0) Show();
     }
 
-    void Show() => Number.Show(Shown);
+    /// <summary>Gifts that have been spent already, at least in part, are not to come any more.</summary>
+    void Show() => Number.Show(Balance >= ToCome ? Balance - ToCome : Balance);
 }
 
 public static class BalanceCounters
