@@ -97,20 +97,6 @@ public sealed partial class Sale(Component seller, ProductInfo product, Currency
             if (answer is { HasResponseSucceeded: true, isOffline: false }) told(answer.remaingAdCount);
         });
 
-    /// <summary>Leads to the store, which says that gems are short, or says so here if there is no store to go to.</summary>
-    public static void LeadToGems(int price)
-    {
-        if (StoreRedesignUI.IsAtHand)
-        {
-            Constants.storeActivestatus = true;
-            StoreRedesignUI.Visit();
-        }
-        else
-        {
-            Shortage.Tell(CurrencyType.GEMS, price);
-        }
-    }
-
     public void Start()
     {
         if (IsUnderWay(product))

@@ -1,36 +1,38 @@
 using Lyr;
 using Lyr.Events;
 using Lyr.GameEvents;
-using Quillon.UI;
 
 namespace Quillon;
 
 /// <summary>Says that something is short, and leads to where there is more.</summary>
 public static class Shortage
 {
-    const float VanishingSeconds = 0.3f;
+    /// <summary>What the player gets more for. It ends with his visit to the page where he does.</summary>
+    public static (Func<bool> IsDone, Action Return)? Errand;
 
-    /// <summary>Says how many gems or coins are short, over whatever is open.</summary>
+    /// <summary>Leads back to where he lacked something, once he has enough of it.</summary>
+    public static Action? WayBack => Errand is var (isDone, goBack) && isDone() ? goBack : null;
+
+    /// <summary>Says that there are too few gems or coins, over whatever is open.</summary>
     /// <param name="currency">Which of them.</param>
     /// <param name="price">What the player has too little for.</param>
     /// <param name="closed">Hears whether the player now goes to get more.</param>
-    public static void Tell(CurrencyType currency, int price, Action<bool>? closed = null)
+    /// <param name="comeBack">Offers again what the gems were for, once there are enough.</param>
+    public static void Tell(CurrencyType currency, int price, Action<bool>? closed = null, Action? comeBack = null)
     {
-        var profile = UserStates.Read<UserProfileState>();
-        long missing = price - (currency == CurrencyType.COINS ? profile.Coins : profile.Diamonds);
-        var (title, text, help, icon) = currency == CurrencyType.COINS
-            ? ("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", "ID_STORE_GETCOINS", InfoIconType.NoCoins)
-            : ("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", "ID_STORE_GETGEMS", InfoIconType.NoDiamonds);
-        Ask(new(title, text, () => closed?.Invoke(false), messageParam: [Constants.FormatNumbers(missing)]), icon, help, GetMore);
-
-        void GetMore()
+        if (currency != CurrencyType.COINS)
+        {
+            NoDiamondsPopup.Show(price, closed, comeBack);
+            return;
+        }
+        Ask(new("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", () => closed?.Invoke(false),
+            messageParam: AmountsOf(UserStates.Read<UserProfileState>().Coins, price)), InfoIconType.NoCoins, "ID_STORE_GETCOINS", () =>
         {
             closed?.Invoke(true);
-            if (currency != CurrencyType.COINS) StoreRedesignUI.Visit(ProductType.GEMS);
             // Nobody sells coins: songs bring them.
-            else if (StoreRedesignUI.OverTheRun is { } store) store.Leave();
+            if (StoreRedesignUI.OverTheRun is { } store) store.Leave();
             else Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.MainMenuPanel));
-        }
+        });
     }
 
     /// <summary>The same for anything. Where there is no store to go to, it can only be closed.</summary>
@@ -41,53 +43,24 @@ public static class Shortage
     public static void Ask(UIPopUPEvent popup, InfoIconType icon, string help, Action getMore) => Constants.ShowError(
         StoreRedesignUI.IsAtHand ? popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = getMore } : popup, icon);
 
-    /// <summary>The same on a card over a screen of the menu.</summary>
-    /// <param name="screen">The screen over which it opens.</param>
-    /// <param name="name">The dialog's own name.</param>
-    /// <param name="icon">The drawing of what is short.</param>
-    /// <param name="candy">The medallion's colours.</param>
-    /// <param name="title">What is short, as an id.</param>
-    /// <param name="text">One sentence, as an id.</param>
-    /// <param name="help">The caption of the golden button, as an id.</param>
-    /// <param name="onHelp">Leads to more.</param>
-    /// <param name="declined">Hears that the player wants no more.</param>
-    /// <param name="arguments">Numbers in the sentence.</param>
-    public static void Tell(Node screen, string name, string icon, Candy candy, string title, string text, string help,
-        Action onHelp, Action? declined = null, params object?[] arguments)
-    {
-        bool wantsMore = false;
-        var dialog = Template.Build(() =>
-        {
-            var dialog = SelfClosingDialog.OnCard(screen, name);
-            dialog.Card.Medallion("Medallion", icon, candy).OnTheRim();
-            dialog.Card.Words("Title", title, TextStyle.Heading.Sized(68)).Sized(-1, 96);
-            dialog.Card.Words("Text", text, TextStyle.Body, arguments).Sized(-1, 120);
-            dialog.Card.PrimaryButton("Help", help, textSize: 56).Sized(-1, 168);
-            dialog.Card.SecondaryButton("NotNow", "ID_NOT_NOW").Sized(-1, 144).OnClick.Add(dialog.Close);
-            return dialog;
-        });
-        Lyr.UI.UIUtil.AddButtonListener(dialog.Card.Find("Help")!.Get<Button>()!, _ =>
-        {
-            wantsMore = true;
-            dialog.Close();
-            onHelp();
-        });
-        dialog.Closed += () =>
-        {
-            dialog.Node.Destroy(VanishingSeconds);
-            if (!wantsMore) declined?.Invoke();
-        };
-        dialog.Open();
-    }
+    /// <summary>What there is and what is asked, as the popups' texts take them.</summary>
+    public static object?[] AmountsOf(long balance, int price) => [Constants.FormatNumbers(balance), Constants.FormatNumbers(price)];
 }
 
 /// <summary>Tells that there are too few gems.</summary>
 public static class NoDiamondsPopup
 {
-    /// <param name="store">The store, over which it opens.</param>
-    /// <param name="declined">Hears that the player wants no more gems.</param>
-    public static void Show(StoreRedesignUI store, Action? declined = null) => Shortage.Tell(
-        store.Node, nameof(NoDiamondsPopup), "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS", "ID_STORE_YOUHAVE",
-        "ID_STORE_GETGEMS", () => store.ScrollTo(ProductType.GEMS), declined,
-        Constants.FormatNumbers(UserStates.Read<UserProfileState>().Diamonds));
+    static int Gems => UserStates.Read<UserProfileState>().Diamonds;
+
+    public static void Show(int price, Action<bool>? closed, Action? comeBack) => Shortage.Ask(
+        new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", () => closed?.Invoke(false),
+            messageParam: Shortage.AmountsOf(Gems, price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
+        {
+            closed?.Invoke(true);
+            Shortage.Errand = comeBack is null ? null : (() => Gems >= price, comeBack);
+            // Free gifts bring more than the store's gems, but nobody is to leave a run for them.
+            if (StoreRedesignUI.OverTheRun is null && HUDScreenUI.Has(MainMenuScreenType.FreeGifts))
+                Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.FreeGifts));
+            else StoreRedesignUI.Visit(ProductType.GEMS);
+        });
 }

@@ -59,18 +59,11 @@ public sealed partial class StoreRedesignUI
         }
         CheckAndReorderProducts();
         empty.Node.Active = spawnedProducts.Count == 0;
-        if (FirstShelf is { } shelf)
-        {
-            yield return null;
-            // Not before: a newer catalogue may take over in between.
-            FirstShelf = null;
-            ScrollTo(shelf);
-        }
-        if (!Constants.storeActivestatus) yield break;
-
-        // Gems were short elsewhere, and nobody has said so yet. Who wants none has no business here.
-        Constants.storeActivestatus = false;
-        NoDiamondsPopup.Show(this, declined: Leave);
+        if (FirstShelf is not { } shelf) yield break;
+        yield return null;
+        // Not before: a newer catalogue may take over in between.
+        FirstShelf = null;
+        ScrollTo(shelf);
     }
 
     /// <summary>Leaves out songs and passes that the player has, alone or in a bundle, and whatever is not on offer now.</summary>

@@ -39,7 +39,7 @@ public sealed partial class StoreRedesignUI
 
     void OnContinue()
     {
-        if (Errand is var (isDone, goBack) && isDone())
+        if (Shortage.WayBack is { } goBack)
         {
             Leave();
             goBack();

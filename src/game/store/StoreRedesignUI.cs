@@ -35,9 +35,6 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     /// <summary>What the player comes for with his next visit, if not to look round.</summary>
     public static ProductType? FirstShelf;
 
-    /// <summary>What he lacks for something elsewhere: once he has it, a purchase leads back there.</summary>
-    public static (Func<bool> IsDone, Action Return)? Errand;
-
     bool isListening;
 
     /// <summary>The game scene's own store. It outlives the display of the run, and so opens over the results too.</summary>
@@ -58,7 +55,13 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
             Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.Store));
             return;
         }
+        if (store.Node.Active)
+        {
+            if (shelf is { } wanted) store.ScrollTo(wanted);
+            return;
+        }
         Afterimage.Show();
+        GameHUDScreen.Instance?.inGameBallContainer?.Active = false;
         store.Node.Active = true;
     }
 
@@ -122,7 +125,7 @@ public sealed partial class StoreRedesignUI : BaseScreenUI<MainMenuScreenType>
     {
         if (isListening) Listen(on: false);
         // Who leaves before all shelves stand wants something else next time.
-        (FirstShelf, Errand, Constants.storeActivestatus) = (null, null, false);
+        (FirstShelf, Shortage.Errand) = (null, null);
         storePurchasePanel.OnClose();
         successPanel.Dialog.Close();
     }

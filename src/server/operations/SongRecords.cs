@@ -50,7 +50,7 @@ static class SongRecords
             unlockVenue = level,
             unlockLevel = level,
             songUnlockCriteriaValue = level,
-            songUnlockCriteriaKey = "ID_SONG_UNLOCKSATLEVEL",
+            songUnlockCriteriaKey = "ID_SONG_NEEDSLEVEL",
             songUnlockCriteriaDescription = level == 0 ? "" : $"Unlocks at level {level}",
         };
     }

@@ -1,6 +1,7 @@
 using Lyr;
 using ProductReward;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
 
@@ -76,6 +77,7 @@ public class BallJourney
 
         game.Tap("Ball2002");
         game.Tap("SelectButton");
+        game.Tap("YESButton");
         game.Until(() => !game.Shows("BallName"));
         game.Wait(1);
         game.Picture("balls-run-store");
@@ -190,12 +192,17 @@ public class BallJourney
         game.Wait(0.5);
         game.Picture("balls-too-dear");
         game.Tap("SelectButton");
-        game.Find("NoDiamondsPopup");
+        game.UntilSeen("You have 100 of 180");
         game.Wait(1);
         game.Picture("balls-to-gems");
+        game.Tap("YESButton");
+        game.Until(() => game.Shows("FreeGiftScreenUI(Clone)"));
+        game.Wait(0.5);
+        game.HaveGems(180);
         game.PressBack();
-        game.Until(() => !game.Shows("NoDiamondsPopup"));
-        Assert.Equal(("Ember", Classic, 100), (game.TextOf("BallName"), InUse, Gems));
+        game.Until(() => game.Shows("BallName"));
+        game.Wait(1);
+        Assert.Equal(("Ember", Classic, 180), (game.TextOf("BallName"), InUse, Gems));
     }));
 
     [Fact]

@@ -506,21 +506,21 @@ public sealed class ResultsJourney
         // Whoever plays on from an event's page may come back two levels higher, and hears of both. Each song has its own price.
         game.WinStars(20);
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(5, MainMenuUIScreen.instance!.Node.Parent!, "");
-        Assert.Equal(("5", "+2", "New: Tournament", "2 new songs to get"), (game.TextOf("LevelUpPanel/Level"),
+        Assert.Equal(("5", "+2", "New: Tournament", "2 new songs to buy"), (game.TextOf("LevelUpPanel/Level"),
             game.TextOf("LevelUpPanel/Amount"), game.TextOf("LevelUpPanel/New"), game.TextOf("LevelUpPanel/NewSongs")));
         Assert.Equal(("Spring", "Can-Can"), (game.TextOf("NewSong107/Name"), game.TextOf("NewSong106/Name")));
         game.Wait(1);
         game.Picture("news-levels");
         game.Tap("NewSong106/Get");
         game.Tap("SongStorePopup/GEMS");
-        game.UntilSeen($"You need {180 - UserStates.Read<UserProfileState>().Diamonds} more for this.");
+        game.UntilSeen($"You have {UserStates.Read<UserProfileState>().Diamonds} of 180");
         game.Wait(0.5);
         game.Picture("news-level-short");
         game.Tap("CloseBtn");
         game.Wait(0.5);
         game.Tap("SongStorePopup/GEMS");
         game.Tap("YESButton");
-        game.Find("Products");
+        game.Find("DailyGems");
         game.Until(() => !game.Shows("LevelUpPanel"));
 
         // The ball of the last level is in use at once.

@@ -21,7 +21,7 @@ public sealed class PriceJourney
         game.Picture("price-locked");
         Assert.Equal("Level 6", game.TextOf("Lobby/Play"));
         game.Tap("Lobby/Play");
-        game.UntilSeen("Unlocks at level");
+        game.UntilSeen("You have 0 of 26 stars for level 6");
         game.Wait(0.5);
         game.Picture("price-level");
         game.Tap("YESButton");

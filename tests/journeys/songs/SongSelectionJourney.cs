@@ -111,19 +111,14 @@ public class SongSelectionJourney
         game.Wait(1);
         Assert.False(game.Shows($"Song {song.songId}"));
 
-        // The gems are gone. The song of the day leads to the store, and the store back to where it was offered.
+        // The gems are gone, and the song of the day leads to more of them.
         game.Tap("Promotions/Action");
         game.Tap("SongStorePopup/GEMS");
         game.UntilSeen("Not enough gems");
         game.Wait(0.5);
         game.Picture("song-store-short");
         game.Tap("YESButton");
-        game.Find("Products");
-        game.Wait(2);
-        game.PressBack();
-        game.Until(() => game.Shows("Promotions/Action"));
-        game.Wait(1);
-        game.Picture("song-store-back");
+        game.Find("DailyGems");
 
         // Who pays for it with videos goes on with them also on its day, and sees how many that day still has.
         game.WinStars(26);
@@ -186,7 +181,7 @@ public class SongSelectionJourney
 
         void IsTold()
         {
-            game.UntilSeen($"Unlocks at level {early.songUnlockCriteriaValue}");
+            game.UntilSeen($"stars for level {early.songUnlockCriteriaValue}.");
             game.Wait(1);
             game.PressBack();
             game.Wait(1);

@@ -73,11 +73,12 @@ public class StoreJourney
         game.Tap("Sold/Continue");
         game.Tap("3108/GEMS");
         game.Tap("ContinueBtn");
-        game.UntilSeen("You have 40");
+        game.UntilSeen("You have 40 of 60");
         game.Wait(0.5);
         game.Picture("store-short");
-        game.Tap("Help");
-        game.Wait(0.6);
+        game.Tap("YESButton");
+        game.Until(() => game.Shows("DailyGems"));
+        game.Wait(0.5);
         game.PressBack();
         game.Until(() => game.Shows("Play"));
 
@@ -149,9 +150,9 @@ public class StoreJourney
         game.AskForSong("101");
         game.ReachScene(SceneType.Game);
         game.Wait(1);
-        Sale.LeadToGems(120);
-        game.UntilSeen("You have 100");
-        game.Tap("Help");
+        Shortage.Tell(CurrencyType.GEMS, 120);
+        game.UntilSeen("You have 100 of 120");
+        game.Tap("YESButton");
         game.Wait(1);
         game.Picture("store-in-run");
         game.Tap("3106/GEMS");

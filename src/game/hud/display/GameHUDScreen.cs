@@ -67,7 +67,7 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         base.OnWake();
         Instance = this;
         CanAllowPause = Constants.IsTutorialCompleted;
-        onInsuficentGemInGamePlay = OpenStore;
+        onInsuficentGemInGamePlay = static () => StoreRedesignUI.Visit();
     }
 
     protected override void OnEnabled()
@@ -210,12 +210,6 @@ public sealed partial class GameHUDScreen : BaseScreenUI<GameScreenType>
         BallSelectionButton.Active = backButton.Active = IngameSettingButton.Active = shown && Constants.IsTutorialCompleted;
 
     void HideStartButtons() => ShowStartButtons(false);
-
-    void OpenStore()
-    {
-        StoreRedesignUI.Visit();
-        inGameBallContainer?.Active = false;
-    }
 
     void Listen(bool on)
     {

@@ -40,7 +40,7 @@ public static partial class Constants
     public static bool discoveryPannel, tutorialScreenOptionsPanel, mainmenuScreenAudioSyncPanel;
 
     // What the menus are showing
-    public static bool storeActivestatus, isdiscoveryReady, isSongLoaderEnabled;
+    public static bool isdiscoveryReady, isSongLoaderEnabled;
     public static bool EnteredOptionsLanguageScreen, LanguageSelectbtnPressed;
 
     // What has changed, so that a screen must refresh

@@ -39,6 +39,14 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         });
     }
 
+    /// <summary>Who came for gems that he lacked for something is offered it again.</summary>
+    public override void OnBackKeyPressed()
+    {
+        var goBack = Shortage.WayBack;
+        base.OnBackKeyPressed();
+        goBack?.Invoke();
+    }
+
     public void SetCell(Node cell, int index) => cell.Get<GiftItem>()!.Initialized(gifts[index]);
 
     protected override void OnEnabled()
@@ -49,6 +57,12 @@ public sealed class FreeGiftScreenUI : LobbyPage, IListSource
         list.Initialize(this);
         CountVideos();
         if (!NetworkUtils.IsConnected) Constants.ShowNotAvailable(OnBackKeyPressed);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Shortage.Errand = null;
     }
 
     /// <summary>

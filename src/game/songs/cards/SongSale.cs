@@ -117,13 +117,19 @@ public static class SongSale
         return false;
     }
 
-    /// <summary>Tells the player from which level on he can have the song, and leads to where he sees how far that is.</summary>
-    static void TellLevel(SongDetails song) => Constants.ShowError(
-        new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam: [$"{song.songUnlockCriteriaValue}"])
-        {
-            Answers = ("ID_JOURNEY", "ID_NOT_NOW"),
-            yesEvent = () => WayOut.ToScreen(MainMenuScreenType.JourneyScreen),
-        }, InfoIconType.Locked);
+    /// <summary>Tells from which level on the song can be had, how far that is and what it costs then.</summary>
+    static void TellLevel(SongItem song)
+    {
+        int level = song.songUnlockCriteriaValue;
+        int stars = UserStates.Read<JourneyState>().journeyList.Find(each => each.venueId == level)?.countForLevelUp ?? 0;
+        Constants.ShowError(
+            new("Id_Pop_Songisunavailable", song.songUnlockCriteriaKey, messageParam:
+                [$"{level}", UserStates.Read<UserProfileState>().Stars, stars, Sale.PriceOf(song.productInfo!, CurrencyType.GEMS)])
+            {
+                Answers = ("ID_JOURNEY", "ID_NOT_NOW"),
+                yesEvent = () => WayOut.ToScreen(MainMenuScreenType.JourneyScreen),
+            }, InfoIconType.Locked);
+    }
 
     /// <summary>Makes a bought song the player's and the current one, and tells everybody.</summary>
     public static void ClaimSong(SongItem song)

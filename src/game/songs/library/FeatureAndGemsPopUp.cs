@@ -73,15 +73,7 @@ public sealed class FeatureAndGemsPopUp : Component
     {
         var profile = UserStates.Read<UserProfileState>();
         if ((isInGems ? profile.Diamonds : profile.Coins) >= price) return false;
-        if (isInGems)
-        {
-            Shortage.Tell(Node.Parent!, "NoGems", "diamond", Candy.Mint, "ID_POP_NOTENOUGHDIAMONDS",
-                "ID_POP_NOTENOUGHDIAMONDSFEATUREDSONG", "ID_STORE_GETGEMS", () => StoreRedesignUI.Visit(ProductType.GEMS));
-        }
-        else
-        {
-            Shortage.Tell(CurrencyType.COINS, price);
-        }
+        Shortage.Tell(isInGems ? CurrencyType.GEMS : CurrencyType.COINS, price);
         return true;
     }
 

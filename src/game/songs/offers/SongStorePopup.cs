@@ -52,7 +52,8 @@ public sealed partial class SongStorePopup : Component
         foreach (var price in prices) price.Button!.Reacts(0, () => SetCurrencyBuyTransaction(price.Button!));
         Lyr.UI.UIUtil.AddButtonListener(getSlot, _ =>
         {
-            LeaveFor(() => !NoSongsSlotPopup.IsDue);
+            Shortage.Errand = (() => !NoSongsSlotPopup.IsDue, AskAgain());
+            CloseSongStorePopup();
             NoSongsSlotPopup.GetSlots();
         });
         dialog.Closed += preview.Stop;
@@ -159,12 +160,10 @@ public sealed partial class SongStorePopup : Component
         foreach (var price in prices) price.Button!.Interactable = false;
         button.Wait();
         SongSale.Start(this, song, currency, OnBought, OnWatched, OnFailed, songSelectedfromevents,
-            tooLittle: price => Shortage.Tell(currency, price, leaves =>
+            tooLittle: price => Shortage.Tell(currency, price, closed: leaves =>
             {
-                // Coins are not sold, but earned.
-                if (leaves && currency == CurrencyType.GEMS) LeaveFor(() => UserStates.Read<UserProfileState>().Diamonds >= price);
-                else if (leaves) CloseSongStorePopup();
-            }));
+                if (leaves) CloseSongStorePopup();
+            }, comeBack: AskAgain()));
 
         // The player may have left meanwhile, or looks at another song.
         void OnBought(bool isAtOnce)
@@ -215,11 +214,10 @@ public sealed partial class SongStorePopup : Component
         soldPanel.Show(cover, SongTitles.TitleOf(currentSongItem), icon: "", amount: 0);
     }
 
-    /// <summary>Makes room for the store, which leads back here once the player has what he lacks.</summary>
-    void LeaveFor(Func<bool> hasEnough)
+    /// <summary>The same question once more, for a player who has got what he lacks.</summary>
+    Action AskAgain()
     {
         var (song, cover, isFromEvent) = (currentSongItem, songIcon.Texture, songSelectedfromevents);
-        StoreRedesignUI.Errand = (hasEnough, () => Ask(song, cover, isFromEvent));
-        CloseSongStorePopup();
+        return () => Ask(song, cover, isFromEvent);
     }
 }

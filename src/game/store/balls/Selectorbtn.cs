@@ -1,4 +1,5 @@
 using Lyr;
+using Lyr.GameEvents;
 
 namespace Quillon;
 
@@ -27,7 +28,7 @@ public sealed class Selectorbtn : Component
                 Tell(isSuccess: true);
             },
             Failed = _ => Tell(isSuccess: false),
-            TooLittle = LeadToGems,
+            TooLittle = price => Shortage.Tell(CurrencyType.GEMS, price, comeBack: ShowAgain),
         }.Start();
     }
 
@@ -42,16 +43,11 @@ public sealed class Selectorbtn : Component
         Sale.UpdateLiveEventStates();
     }
 
-    /// <summary>Opens the store. The lobby's list of balls comes back from there with the ball that the gems were for.</summary>
-    static void LeadToGems(int price)
+    /// <summary>The menu's list of balls opens with the one that the gems were for. Over a run it has stayed as it was.</summary>
+    static void ShowAgain()
     {
-        if (GameHUDScreen.Instance.OrNull()?.onInsuficentGemInGamePlay is { } openStore)
-        {
-            openStore();
-            return;
-        }
-        int screen = MenuScreenUIController.instance?.GetActiveScreenId() ?? 0;
-        Constants.shouldBallUIReload = screen != (int)MainMenuScreenType.BallSelection;
-        Sale.LeadToGems(price);
+        if (StoreRedesignUI.OverTheRun is not null) return;
+        Constants.shouldBallUIReload = false;
+        Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.BallSelection));
     }
 }

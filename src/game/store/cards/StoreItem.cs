@@ -138,7 +138,6 @@ public abstract class StoreItem : Component
                 StoreRedesignUI.CloseLoadingScreen?.Invoke();
             },
             FailureRead = () => StoreRedesignUI.OnPurchaseFailed?.Invoke(),
-            TooLittle = currency == CurrencyType.GEMS ? _ => NoDiamondsPopup.Show(Node.InParents<StoreRedesignUI>()!) : null,
         }.Start();
     }
 
