@@ -17,7 +17,8 @@ public static class EventFreeSong
         var look = row.ListRow($"Song{song.songId}", "", SongFace.DifficultyWord(song)).Sized(0, WideHeight).Flex();
         look.Title.ShowTitleOf(song);
         look.Art.FetchCover(song, ImageResolutionType.LobbyMainCardArt, isWanted: () => true);
-        look.Node.Badge("Free", "ID_FREE", Palette.DarkText, Palette.Mint).Place(Anchor.Right, -36);
+        if (!UserStates.Read<SongsCollectionState>().IsOwned(song.songId!))
+            look.Node.Badge("Free", "ID_FREE", Palette.DarkText, Palette.Mint).Place(Anchor.Right, -36);
         return look.Node;
     }
 }
