@@ -12,7 +12,7 @@ public sealed class LeaderBoardItem : Component
     const float Arrival = 0.1f;
 
     /// <summary>Makes the picture that the player has chosen so dark that white can be read on it.</summary>
-    public static readonly Color OwnTint = new(0.7f, 0.56f, 1);
+    static readonly Color OwnTint = new(0.7f, 0.56f, 1);
 
     static readonly Color Glass = new(0.8f, 0.75f, 1);
 
@@ -39,13 +39,14 @@ public sealed class LeaderBoardItem : Component
     public void AssignData(UserLeaderboard row) => Assign(row, row.rank, row.score);
 
     /// <summary>
-    /// The player's own place among all. Name and score come from the profile, which knows of a run before the board does.
+    /// The player's own place among all. Name, level and score come from the profile, which knows of a run before the board does.
     /// </summary>
     public void AssignOwn(UserLeaderboard row, int limit)
     {
         var profile = UserStates.Read<UserProfileState>();
         AssignData(row);
         Row.Name.Text = profile.userName;
+        Row.ShowLevel(profile.userVenue);
         Row.Score.Text = Constants.FormatNumbers(profile.totalScore);
         ShowPlace(row.rank, row.topPercentage, limit);
     }
@@ -78,6 +79,10 @@ public sealed class LeaderBoardItem : Component
         else if (topPercentage >= 100) Row.Rank.Show("-");
         else Row.Rank.Show("ID_TOP_PERC", Math.Max(1, topPercentage));
     }
+
+    /// <summary>Puts the player's own row on a picture.</summary>
+    public void ShowOwnGround(Texture picture) =>
+        (Row.Ground.Sprite, Row.Ground.Fill, Row.Ground.Color) = (new Sprite(picture), null, OwnTint);
 
     /// <summary>Lets the row glide to another place in its parent.</summary>
     public void ChangePosition(float x, float y) => (targetPos, isMoving) = (new Vector2(x, y), true);
@@ -128,7 +133,7 @@ public sealed class LeaderBoardItem : Component
         APIManager.instance.GetTextureForLeaderBoardUsers(row.userLeaderBoardBackground, picture =>
         {
             if (this == null || player != row) return;
-            if (isOwn) (Row.Ground.Sprite, Row.Ground.Fill, Row.Ground.Color) = (new Sprite(picture), null, OwnTint);
+            if (isOwn) ShowOwnGround(picture);
             else (Row.Ground.Fill, Row.Ground.Color) = (Tinges.GetValue(picture, TingeOf), Color.White);
         });
     }

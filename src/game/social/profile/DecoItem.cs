@@ -12,57 +12,64 @@ public sealed class DecoItem : Component
     /// <summary>None until it has come.</summary>
     public Texture? downloadedImage;
 
+    /// <summary>What the level that unlocks it takes below a decoration.</summary>
+    public const float LevelHeight = 40;
+
+    /// <summary>Beyond the decoration, for the mark of the chosen one.</summary>
+    const float Rim = 8;
+
+    Node look = null!, level = null!;
     Shape selectedCircle = null!;
     RawImage frame = null!;
     Button button = null!;
-
-    /// <summary>Over what was out of reach when the list was made.</summary>
-    Node? lockedPanel;
 
     /// <summary>By which a decoration is known.</summary>
     public string? Address => imagesInfo.imageUrl;
 
     public bool IsSelected { get; private set; }
 
-    public static DecoItem AddTo(
-        Node row, DecoImagesType type, DecoImagesInfo info, Vector2 size, Action<DecoItem> onSelect, Action onShown)
+    public static DecoItem AddTo(Node row, DecoImagesType type, DecoImagesInfo info, Action<DecoItem> onSelect, Action onShown)
     {
         bool isBorder = type == DecoImagesType.PROFILEBORDER;
         float radius = isBorder ? Picture.Round : 40;
-        var node = row.AddChild($"{type}{info.unlocksLevel}").Prefer(size.X + 12, size.Y + 12);
-        node.Rect.Size = size + new Vector2(12);
-        node.PivotAt(Anchor.Centre);
+        var node = row.AddChild($"{type}{info.unlocksLevel}").PivotAt(Anchor.Centre);
+        var look = node.AddChild("Look");
         if (isBorder)
         {
-            var picture = node.Art("Picture", Picture.Round, Portraits.Face).Stretch(28, 28, 28, 28);
+            var picture = look.Art("Picture", Picture.Round, Portraits.Face).Stretch(28, 28, 28, 28);
             Lyr.Utils.EventAsync(new AppEvents.GetProfilePicEvent(own => picture.Texture = own.OrNull() ?? Portraits.Face));
         }
+        var frame = isBorder ? look.AddChild("Frame").Add(new RawImage { Enabled = false }) : look.Art("Frame", radius);
+        var level = node.Row("Level", 8).Band(Anchor.Bottom, 0, LevelHeight).Node;
+        level.Icon("Lock", "lock", 28, Palette.SoftText);
+        level.Words("Text", "", TextStyle.Name.Sized(30).In(Palette.SoftText)).Show("ID_JOURNEY_LEVEL", info.unlocksLevel);
         var item = new DecoItem
         {
             decoImagesType = type,
             imagesInfo = info,
-            frame = isBorder
-                ? node.AddChild("Frame").Stretch(8, 8, 8, 8).Add(new RawImage { Enabled = false })
-                : node.Art("Frame", radius).Stretch(8, 8, 8, 8),
-            selectedCircle = node.Box("Selected", Color.Clear, radius + 8).Edged(8, Palette.Gold),
+            look = look,
+            level = level,
+            frame = frame.Stretch(Rim, Rim, Rim, Rim),
+            selectedCircle = look.Box("Selected", Color.Clear, radius + Rim).Edged(Rim, Palette.Gold),
+            button = node.Pressable(),
         };
-        if (info.isLocked)
-        {
-            item.lockedPanel = node.Box("Locked", Palette.Night.WithAlpha(0.3f), radius).Stretch(8, 8, 8, 8).Node;
-            var level = item.lockedPanel.Badge("Level", "", Palette.Text, height: 50).Place(Anchor.Centre);
-            level.Label.Node.Get<UITextLocalize>()!.Show("ID_JOURNEY_LEVEL", info.unlocksLevel);
-        }
-        item.button = node.Pressable();
         item.button.OnClick.AddFixed(() => onSelect(item));
         MenuSceneHandler.DownLoadImage(info.imageUrl, picture => item.ShowPicture(picture, onShown));
         return node.Add(item);
+    }
+
+    /// <summary>Fits the decoration into that room, above its level. A border stays round.</summary>
+    public void Arrange(Vector2 room)
+    {
+        if (decoImagesType == DecoImagesType.PROFILEBORDER) room = new(Math.Min(room.X, room.Y));
+        look.Place(Anchor.Top, 0, 0, room.X, room.Y);
     }
 
     /// <summary>The list is from the sign-in, and the player may have come to a higher level since.</summary>
     public void ShowLock()
     {
         bool isLocked = imagesInfo.isLocked && UserStates.Read<UserProfileState>().userVenue < imagesInfo.unlocksLevel;
-        lockedPanel?.Active = isLocked;
+        level.Active = isLocked;
         button.Interactable = !isLocked;
     }
 

@@ -7,23 +7,23 @@ namespace Quillon;
 /// <summary>The chooser of borders, banners and board backgrounds. A choice counts once the server has taken it.</summary>
 public sealed class DecoUI : Component
 {
-    const float PreviewHeight = 318, BannerRadius = 64, BorderSize = 190, Gap = 24;
-    static readonly Vector2 BannerSize = new(400, 166), BoardSize = new(480, 110);
+    const float PreviewHeight = 258, BannerRadius = 64, Gap = 24, Spacing = 30;
 
     readonly List<DecoItem> decoItems = [];
     RawImage profileBanner = null!;
-    BannerBorderSetup profileBorder = null!;
 
-    /// <summary>Of the portrait that the page itself has.</summary>
-    BannerBorderSetup ownBorder = null!;
+    /// <summary>Around the player's picture, wherever the page shows it.</summary>
+    BannerBorderSetup[] borders = [];
 
     /// <summary>Beside the form in a landscape window. It gives way to a card, on which all that is chosen can be seen.</summary>
     Vista picture = null!;
     Shape card = null!;
 
-    /// <summary>The background of the player's row on the boards, with the name on it.</summary>
-    RawImage board = null!;
     Label playerName = null!;
+    UITextLocalize playerLevel = null!;
+
+    /// <summary>The player's row as the boards show it.</summary>
+    LeaderBoardItem board = null!;
 
     Node lists = null!;
     DecoResponse? decoRes;
@@ -33,37 +33,44 @@ public sealed class DecoUI : Component
 
     public static DecoUI AddTo(Node parent, string name)
     {
-        var view = parent.ScrollList(name, 30);
-        view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, 48);
+        var view = parent.ScrollList(name, Spacing);
+        view.Content!.Get<ColumnLayout>()!.Padding = new Insets(Places.Margin, 0, Places.Margin, Spacing);
         var preview = view.Content.AddChild("Preview").Prefer(height: PreviewHeight);
         var deco = new DecoUI { lists = view.Content, profileBanner = preview.Art("ChosenBanner", BannerRadius) };
-        var portrait = preview.Portrait("Portrait", 200);
-        OwnPortrait.AddTo(portrait);
-        deco.profileBorder = portrait.Node.Get<BannerBorderSetup>()!;
+        var portrait = preview.Portrait("Portrait", 180);
+        deco.borders = [OwnPortrait.AddTo(portrait).border];
         return view.Node.Add(deco);
     }
 
-    /// <summary>In a landscape window the player beside the form tries the choice on.</summary>
+    /// <summary>In a landscape window the player beside the form tries the choice on, as others will see it.</summary>
     internal void TryOn(Vista picture, OwnPortrait player)
     {
-        const float BoardTop = 510, BoardHeight = 170, Air = 110;
-        (this.picture, ownBorder) = (picture, player.border);
-        card = picture.Node.Box("Card", Palette.LightGlass, picture.Radius).Hidden();
+        const float NameTop = 345, NameHeight = 110, LevelHeight = 64, BoardTop = 580, BoardScale = 1.4f, Air = 64;
+        this.picture = picture;
+        card = picture.Node.Panel("Card", picture.Radius).Hidden();
         card.Node.MoveToBack();
-        board = card.Node.Art("Board", 56);
-        board.Color = LeaderBoardItem.OwnTint;
-        playerName = board.Node.Text("Name", "", TextStyle.Title.ForNames).Stretch(40, 0, 40);
+        playerName = card.Node.Text("Name", "", TextStyle.Title.Sized(88).ForNames);
+        playerLevel = card.Node.Words("Level", "", TextStyle.Name.Sized(50).In(Palette.SoftText));
+        board = LeaderBoardItem.AddTo(card.Node, "Board");
+        borders = [.. borders, player.border, board.setup];
         var preview = profileBanner.Node.Parent!;
         picture.Node.Parent!.Arranged(() =>
         {
             preview.Active = !Page.IsWide;
             profileBanner.Node.SetParent(Page.IsWide ? card.Node : preview);
             profileBanner.Node.MoveToBack();
-            float foot = picture.Sun * (picture.Rect.Height - picture.Words);
-            board.Band(Anchor.Top, -foot - BoardTop, BoardHeight, Air);
             profileBanner.Radius = Page.IsWide ? picture.Radius : BannerRadius;
-            if (Page.IsWide) profileBanner.Band(Anchor.Top, 0, foot);
-            else profileBanner.Stretch();
+            if (!Page.IsWide)
+            {
+                profileBanner.Stretch();
+                return;
+            }
+            float foot = picture.Sun * (picture.Rect.Height - picture.Words);
+            profileBanner.Band(Anchor.Top, 0, foot);
+            playerName.Band(Anchor.Top, -foot - NameTop, NameHeight, Air);
+            playerLevel.Band(Anchor.Top, -foot - NameTop - NameHeight, LevelHeight, Air);
+            board.Place(Anchor.Top, 0, -foot - BoardTop, (picture.Rect.Width - 2 * Air) / BoardScale, board.Node.Rect.Height)
+                .Node.LocalScale = new Vector3(BoardScale);
         });
     }
 
@@ -106,13 +113,17 @@ public sealed class DecoUI : Component
     protected override void OnDisabled()
     {
         ShowCard(false);
-        ownBorder.SetOwnBorder();
+        foreach (var border in borders) border.SetOwnBorder();
     }
 
     void ShowCard(bool on)
     {
         (card.Node.Active, picture.Enabled) = (on, !on);
-        playerName.Text = UserStates.Read<UserProfileState>().userName;
+        if (!on) return;
+        var profile = UserStates.Read<UserProfileState>();
+        playerName.Text = profile.userName;
+        playerLevel.Show("ID_JOURNEY_LEVEL", profile.userVenue);
+        board.AssignOwn(new() { userId = AppNetController.Getuserid, rank = profile.globalRank, topPercentage = 100 }, int.MaxValue);
     }
 
     DecoItem? GetSelectedItem(DecoImagesType type) => decoItems.Find(item => item.decoImagesType == type && item.IsSelected);
@@ -128,50 +139,59 @@ public sealed class DecoUI : Component
     {
         if (decoItems.Count == 0)
         {
-            SpawnElements(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new Vector2(BorderSize));
-            SpawnElements(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, BannerSize);
-            SpawnElements(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, BoardSize);
+            SpawnElements(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new(202, 202), 0.45f);
+            SpawnElements(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, new(412, 178), 0.31f);
+            SpawnElements(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, new(492, 122), 0.24f);
         }
         decoItems.ForEach(item => item.ShowLock());
         ClearSelection();
     }
 
-    void SpawnElements(DecoImagesType type, string title, List<DecoImagesInfo>? all, Vector2 size)
+    /// <param name="type">The kind of decoration.</param>
+    /// <param name="title">Names them.</param>
+    /// <param name="all">Those that there are.</param>
+    /// <param name="size">Of each, in a portrait window.</param>
+    /// <param name="share">What they get of the height in a landscape one, where all kinds are seen at once.</param>
+    void SpawnElements(DecoImagesType type, string title, List<DecoImagesInfo>? all, Vector2 size, float share)
     {
         if (all is not { Count: > 0 }) return;
         Template.Build(() =>
         {
-            var row = lists.SideList($"{type}", title, size.Y + 12);
+            var row = lists.SideList($"{type}", title, size.Y);
             row.View.Fades = false;
             var cells = row.Content.AddChild("Cells").Add(new GridLayout { Spacing = new Vector2(Gap), Alignment = Anchor.TopLeft });
-            decoItems.AddRange(all.Select(info => DecoItem.AddTo(cells.Node, type, info, size, OnSelect, ShowPreview)));
+            List<DecoItem> items = [.. all.Select(info => DecoItem.AddTo(cells.Node, type, info, OnSelect, ShowPreview))];
+            decoItems.AddRange(items);
             float head = row.Node.Rect.Height - row.View.Node.Rect.Height;
-            row.Node.Arranged(() => Arrange(row, cells, size + new Vector2(12), all.Count, head));
+            row.Node.Arranged(() => Arrange(row, cells, items, size, share, head));
             return row;
         });
     }
 
     /// <summary>
-    /// One line, which goes on beyond the edge of a portrait window. In a landscape one the column ends amid the page, and what
-    /// does not fit stands below.
+    /// One line, which goes on beyond the edge of a portrait window. In a landscape one the column ends amid the page: it is filled
+    /// from side to side, by as few lines as there can be.
     /// </summary>
-    static void Arrange(SideList row, GridLayout cells, Vector2 size, int count, float head)
+    static void Arrange(SideList row, GridLayout cells, List<DecoItem> items, Vector2 size, float share, float head)
     {
-        // A lock and its level stand in each.
-        const float LeastHeight = 110;
-        int columns = count;
+        const float LeastWidth = 160;
+        const int Kinds = 3;
+        int lines = 1, columns = items.Count;
         if (Page.IsWide)
         {
-            float room = row.Node.Parent!.Rect.Width - 2 * Places.Margin;
-            columns = (int)MathF.Ceiling(room / size.X);
-            float width = (room + Gap) / columns - Gap;
-            size = new Vector2(width, Math.Max(LeastHeight, width * size.Y / size.X));
+            var list = row.Node.Parent!;
+            float room = list.Rect.Width - 2 * Places.Margin;
+            float height = list.Parent!.Rect.Height - Kinds * (head + DecoItem.LevelHeight + Spacing);
+            lines = (int)MathF.Ceiling(items.Count * (LeastWidth + Gap) / (room + Gap));
+            columns = (items.Count + lines - 1) / lines;
+            size = new((room + Gap) / columns - Gap, share * height);
         }
-        (cells.Columns, cells.CellSize) = (columns, size);
-        float height = (count + columns - 1) / columns * (size.Y + Gap) - Gap;
-        row.Node.Prefer(height: head + height);
-        row.View.Node.Band(Anchor.Bottom, 0, height, -Places.Margin);
-        row.Content.Place(Anchor.Left, 0, 0, 0, height);
+        (cells.Columns, cells.CellSize) = (columns, size + new Vector2(0, DecoItem.LevelHeight));
+        foreach (var item in items) item.Arrange(size);
+        float all = lines * (cells.CellSize.Y + Gap) - Gap;
+        row.Node.Prefer(height: head + all);
+        row.View.Node.Band(Anchor.Bottom, 0, all, -Places.Margin);
+        row.Content.Place(Anchor.Left, 0, 0, 0, all);
     }
 
     /// <summary>Marks what is in use.</summary>
@@ -190,11 +210,10 @@ public sealed class DecoUI : Component
 
     void ShowPreview()
     {
-        var border = GetSelectedItem(DecoImagesType.PROFILEBORDER)?.downloadedImage;
-        profileBorder.SetBorderTexture(border, atRuntime: false);
-        ownBorder.SetBorderTexture(border, atRuntime: false);
+        var chosen = GetSelectedItem(DecoImagesType.PROFILEBORDER)?.downloadedImage;
+        foreach (var border in borders) border.SetBorderTexture(chosen, atRuntime: false);
         if (GetSelectedItem(DecoImagesType.PROFILEBANNER)?.downloadedImage is { } banner) profileBanner.Texture = banner;
-        if (GetSelectedItem(DecoImagesType.LEADERBOARDBANNER)?.downloadedImage is { } background) board.Texture = background;
+        if (GetSelectedItem(DecoImagesType.LEADERBOARDBANNER)?.downloadedImage is { } background) board.ShowOwnGround(background);
     }
 
     /// <summary>The shared answer and the pictures in use change for all screens, and for a start without a connection.</summary>
