@@ -8,21 +8,25 @@ namespace Quillon;
 [Screen(MainMenuScreenType.DailyMission)]
 public sealed class DailyMissionUIScreen : LobbyPage
 {
-    /// <summary>What a day asks for fills the page.</summary>
-    public const float CardHeight = Screen.Height - Top - Heads.WideFoot;
+    /// <summary>In a landscape window what a day asks for fills the page down to the songs.</summary>
+    public const float CardHeight = Screen.Height - WideTop - Tiles.Gap - SongHeight - Heads.WideFoot;
 
-    const float Top = 490;
+    const float Top = 490, WideTop = 372, SongHeight = 184;
+
+    /// <summary>The missions of a day stand side by side there, above as many songs.</summary>
+    const int Columns = 3;
 
     RewardButton[] days = [];
     UITextLocalize taskTitleText = null!;
     Countdown untilNext = null!;
     Node rows = null!;
+    SongCollectionSongCard[] songs = [];
     int chosen;
 
     public override void Build()
     {
         Node.Backdrop();
-        Node.ScreenHead("Head", "ID_GOALS_MISSIONS").HeadButton("Back", "x");
+        var head = Node.ScreenHead("Head", "ID_GOALS_MISSIONS");
 
         var week = Node.Row("Week", 20).Band(Anchor.Top, -190, 150, Places.Margin).Node;
         days = [.. DailyMissions.Read().Select(day => RewardButton.AddTo(week, day.rewardID))];
@@ -32,11 +36,22 @@ public sealed class DailyMissionUIScreen : LobbyPage
         taskTitleText = line.Words("Title", "", TextStyle.Heading.Sized(52).Left).Flex();
         var next = line.Pill("Next", "clock", Palette.SoftText, "", 64);
         untilNext = next.Label.Node.Add(new Countdown { Words = "ID_MISSIONS_NEXT" });
-        var grid = Node.AddChild("Missions").Stretch(Places.Margin, Top, Places.Margin)
-            .Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
+        head.HeadButton("Back", "x");
+
+        var grid = Node.AddChild("Missions").Add(new GridLayout { Spacing = new(Tiles.Gap), Alignment = Anchor.Top });
+        var ways = Node.Row("Songs", Tiles.Gap);
+        ways.ShareEqually = ways.StretchAcross = true;
+        ways.Band(Anchor.Bottom, Heads.WideFoot, SongHeight, Places.Margin);
+        songs = [.. Enumerable.Range(0, Columns).Select(_ => AddSong(ways.Node))];
         rows = grid.Node.Arranged(() =>
         {
-            grid.Columns = Page.IsWide ? 3 : 1;
+            // The week names its days there, which spares the line below.
+            line.Active = !Page.IsWide;
+            next.Node.SetParent(Page.IsWide ? head.Node : line);
+            next.Node.SiblingIndex = 1;
+            ways.Node.Active = Page.IsWide;
+            grid.Stretch(Places.Margin, Page.IsWide ? WideTop : Top, Places.Margin);
+            grid.Columns = Page.IsWide ? Columns : 1;
             grid.CellSize = new(Tiles.WidthOf(grid.Columns, Page.Room), Page.IsWide ? CardHeight : GoalRow.Height);
         });
     }
@@ -45,6 +60,27 @@ public sealed class DailyMissionUIScreen : LobbyPage
     {
         base.OnEnabled();
         Begin();
+        ShowSongs();
+    }
+
+    static SongCollectionSongCard AddSong(Node row)
+    {
+        var song = SongCollectionSongCard.AddTo(row);
+        // Its board would need a page of its own.
+        song.Row.Medal.Node.LocalScale = Vector3.Zero;
+        return song;
+    }
+
+    /// <summary>Every song counts for the missions, so it is those on which the player has most to win.</summary>
+    void ShowSongs()
+    {
+        var own = SongSelectionUIScreen.GetOwnedSongsOptimized(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse()) ?? [];
+        SongItem[] shown = [.. own.OrderBy(song => song.starsEarned).Take(Columns)];
+        foreach (var (i, card) in songs.Index())
+        {
+            card.Node.Active = i < shown.Length;
+            if (i < shown.Length) card.SetSongCard(new() { songDetails = shown[i], Songitem = shown[i] }, callback: null, i);
+        }
     }
 
     /// <summary>At midnight another day opens, and after the last one another week.</summary>

@@ -1,4 +1,7 @@
-/// <summary>A day of the week: a lock until it comes, a tick when all of it is done.</summary>
+/// <summary>
+/// A day of the week: a lock until it comes, a tick when all of it is done. In a landscape window it has the room for its name, and
+/// for how much is done.
+/// </summary>
 public sealed class RewardButton : Component
 {
     public enum RewardState
@@ -13,6 +16,9 @@ public sealed class RewardButton : Component
     Shape ground = null!;
     UITextLocalize number = null!;
     Node lockIcon = null!, claimIcon = null!;
+    Steps done = null!;
+    RewardState state;
+    int place;
 
     public DMReward dayReward { get; private set; } = null!;
 
@@ -22,30 +28,37 @@ public sealed class RewardButton : Component
     {
         var ground = parent.Plate(name, 44).Sized(Width, Height).Flex();
         var node = ground.Node;
-        return node.Add(new RewardButton
+        var day = node.Add(new RewardButton
         {
             ground = ground,
             button = node.PivotAt(Anchor.Centre).Pressable(),
             number = node.Words("Number", "", TextStyle.Number.Sized(52)).Band(Anchor.Top, -20, 64),
             lockIcon = node.Icon("Lock", "lock", 38, Palette.FaintText).Place(Anchor.Bottom, 0, 24).Node,
             claimIcon = node.Icon("Tick", "check-circle", 42, Palette.Mint).Place(Anchor.Bottom, 0, 22).Node,
+            done = node.Steps("Done", 0, 0).Place(Anchor.Bottom, 0, 36, 180, 16),
         });
+        node.Arranged(day.Arrange);
+        return day;
     }
 
     public void Show(int day, DMReward missions, bool isOpen, bool isChosen)
     {
         dayReward = missions;
-        bool isOver = missions.taskData.TrueForAll(task => task.status == TaskData.Status.Collected);
-        number.Show($"{day + 1}");
-        SetState(!isOpen ? RewardState.Locked : isOver ? RewardState.Claimed : RewardState.Unlocked);
+        int reached = missions.taskData.Count(task => task.status == TaskData.Status.Collected);
+        place = day;
+        state = !isOpen ? RewardState.Locked : reached == missions.taskData.Count ? RewardState.Claimed : RewardState.Unlocked;
+        done.Show(reached, missions.taskData.Count);
         ground.Color = isChosen ? Color.White : Palette.LightGlass;
         number.Node.Get<Label>()!.Color = isChosen ? Palette.Dusk : isOpen ? Palette.Text : Palette.FaintText;
+        Arrange();
     }
 
-    void SetState(RewardState state)
+    void Arrange()
     {
+        number.Show(Page.IsWide ? "ID_MISSIONS_DAY" : $"{place + 1}", place + 1);
         lockIcon.Active = state == RewardState.Locked;
         claimIcon.Active = state == RewardState.Claimed;
-        number.Band(Anchor.Top, state == RewardState.Unlocked ? -42 : -18, 64);
+        done.Node.Active = state == RewardState.Unlocked && Page.IsWide;
+        number.Band(Anchor.Top, state == RewardState.Unlocked && !Page.IsWide ? -42 : -18, 64);
     }
 }
