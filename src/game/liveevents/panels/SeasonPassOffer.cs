@@ -30,7 +30,8 @@ public sealed class SeasonPassOffer : Component
         card.Medallion("Medallion", "crown", Candy.Gold).OnTheRim();
         var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET")
             .Place(Anchor.Bottom, 0, 44);
-        strip.Node.Arranged(() => strip.Node.LocalScale = new Vector3(Page.IsWide ? 1.15f : 1));
+        var rewards = EventRewards.Of(pass.eventId!);
+        strip.Node.Arranged(ArrangeStrip(strip, rewards));
         var offer = page.Add(new SeasonPassOffer
         {
             pass = pass,
@@ -44,7 +45,7 @@ public sealed class SeasonPassOffer : Component
             goOn = card.PrimaryButton("GoOn", "ID_CONTINUE").Sized(-1, 168).Hidden(),
         });
         offer.price.Button!.Sized(-1, 168);
-        AddContents(card, EventRewards.Of(pass.eventId!)).SiblingIndex = offer.price.Node.SiblingIndex;
+        AddContents(card, rewards).SiblingIndex = offer.price.Node.SiblingIndex;
         strip.Action.Reacts(-1, dialog.Open);
         offer.price.Button!.Reacts(-1, offer.PurchaseVIPPass);
         offer.goOn.Reacts(-1, dialog.Close);
@@ -58,15 +59,37 @@ public sealed class SeasonPassOffer : Component
         if (price.Node.Active) dialog.Close();
     }
 
-    /// <summary>What the pass brings in all: a tile for each currency, one for boosters and one for shields.</summary>
+    /// <summary>In a landscape window the strip goes across the page, and has the room to show what the pass brings.</summary>
+    static Action ArrangeStrip(OfferStrip strip, Dictionary<string, List<EventRewardsPojo>> rewards)
+    {
+        const float Larger = 1.15f, Words = 900, Action = 400;
+        var contents = strip.Node.Row("Contents", 40, Anchor.Right).Stretch(Words, 0, Action).Node;
+        foreach (var kind in ContentsOf(rewards)) contents.Pill(kind.Key, kind.Key, kind.First().Item()!.color, AmountOf(kind), 100);
+        return () =>
+        {
+            contents.Active = Page.IsWide;
+            strip.Action.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
+            float width = Page.IsWide ? (strip.Node.Parent!.Rect.Width - 2 * Places.Margin) / Larger : Tiles.WidthOf(1);
+            strip.Place(Anchor.Bottom, 0, 44, width, strip.Node.Rect.Height).Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
+        };
+    }
+
+    /// <summary>What the pass brings in all: each currency, boosters and shields.</summary>
+    static IEnumerable<IGrouping<string, RewardProductInfo>> ContentsOf(Dictionary<string, List<EventRewardsPojo>> rewards) =>
+        rewards.OnTrack(isFree: false).SelectMany(reward => reward.rewardData ?? [])
+            .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>()
+            .GroupBy(thing => thing.Item()!.drawing).Take(4);
+
+    static string AmountOf(IEnumerable<RewardProductInfo> things) =>
+        $"×{Constants.FormatNumbers(things.Sum(thing => thing.ShownQuantity()))}";
+
+    /// <summary>A tile for each of the contents.</summary>
     static Node AddContents(Node card, Dictionary<string, List<EventRewardsPojo>> rewards)
     {
         const float Height = 262;
         var row = card.Row("Contents", 12);
         row.ShareEqually = row.StretchAcross = true;
-        var things = rewards.OnTrack(isFree: false).SelectMany(reward => reward.rewardData ?? [])
-            .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>();
-        foreach (var kind in things.GroupBy(thing => thing.Item()!.drawing).Take(4))
+        foreach (var kind in ContentsOf(rewards))
         {
             string name = kind.Key switch
             {
@@ -74,8 +97,7 @@ public sealed class SeasonPassOffer : Component
                 "shield-check" => "ID_PRODUCTTYPE_SHIELDPOWERUP",
                 _ => kind.First().Item()!.TextId,
             };
-            string amount = $"×{Constants.FormatNumbers(kind.Sum(thing => thing.ShownQuantity()))}";
-            var tile = row.Node.RewardTile(kind.Key, kind.Key, amount, Tiles.Purple, Height, Height, name);
+            var tile = row.Node.RewardTile(kind.Key, kind.Key, AmountOf(kind), Tiles.Purple, Height, Height, name);
             tile.State = RewardState.Shown;
         }
         row.Node.Active = row.Node.ChildCount > 0;

@@ -19,6 +19,9 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
 
     static readonly Color Ahead = Color.Hex(0x2B1A5E);
 
+    /// <summary>Of the rewards for all. Side by side they are large, and would make the page dull.</summary>
+    static readonly ShapeFill Bright = ShapeFill.Vertical(Color.Hex(0x45AEE8), Color.Hex(0x2358B8));
+
     int place;
     Shape disc = null!;
     Pill count = null!;
@@ -86,6 +89,8 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
             freeReward.Place(Anchor.TopLeft, Side, 0);
             vipReward.Place(Anchor.TopRight, -Side, 0);
         }
+        freeReward.Ground.Fill = isSideways ? Bright : Tiles.Teal;
+        freeReward.IsLarge = vipReward.IsLarge = isSideways;
         progressBar.Fill.FillFrom = isSideways ? FillFrom.Left : FillFrom.Top;
         ShowState(isNext: isSideways && Task == Task.taskGroup.taskGroupSubTasks.Find(task => !task.IsTaskCompleted()));
 

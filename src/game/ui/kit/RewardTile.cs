@@ -18,6 +18,10 @@ public sealed class RewardTile : Component
 {
     public Shape Ground = null!;
     public Image Icon = null!;
+
+    /// <summary>Behind the icon of a large tile.</summary>
+    public Shape Light = null!;
+
     public UITextLocalize Amount = null!;
 
     /// <summary>The reward's name, in tiles that have one.</summary>
@@ -33,6 +37,18 @@ public sealed class RewardTile : Component
     /// <summary>Without a ground of its own. The reward's button then lies below it and takes none of its room.</summary>
     [Copied]
     public bool IsOpen
+    {
+        get;
+        set
+        {
+            field = value;
+            if (ActiveAndEnabled) Show();
+        }
+    }
+
+    /// <summary>The icon fills it, in a disc of light. Where a page has few tiles, they would look empty else.</summary>
+    [Copied]
+    public bool IsLarge
     {
         get;
         set
@@ -62,6 +78,7 @@ public sealed class RewardTile : Component
         Ground.Enabled = !IsOpen;
         (Lock.Active, Tick.Active) = (State == RewardState.Locked, taken);
         Detail?.Node.Active = !ready;
+        Light.Node.Active = IsLarge && !ready;
         Icon.Alpha = Amount.Node.Get<Label>()!.Alpha = taken ? 0.5f : 1;
 
         // The icon stands above the amount, or beside it when the button needs the lower half.
@@ -69,6 +86,13 @@ public sealed class RewardTile : Component
         {
             Put(Icon, -0.15f, 0.2f, 0.3f, 0.38f);
             Put(Amount, 0.18f, 0.2f, 0.42f, 0.24f);
+        }
+        else if (IsLarge)
+        {
+            float round = Node.Rect.Height / Node.Rect.Width;
+            Put(Light, 0, 0.12f, 0.66f * round, 0.66f);
+            Put(Icon, 0, 0.12f, 0.8f, 0.5f);
+            Put(Amount, 0, -0.33f, 0.9f, 0.24f);
         }
         else
         {

@@ -82,6 +82,7 @@ public static class Tiles
         {
             Ground = ground,
             Ring = ring,
+            Light = node.Box("Light", Color.White.WithAlpha(0.14f), Picture.Round),
             Icon = node.Icon("Icon", icon, 0, Palette.Of(icon)),
             Amount = node.Words("Amount", amount, TextStyle.Number.Sized(0.17f * height)),
             Collect = node.CandyButton("Collect", Candy.Gold, CollectText, null, TextStyle.Number.Sized(0.15f * height))
