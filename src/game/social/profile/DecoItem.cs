@@ -36,7 +36,9 @@ public sealed class DecoItem : Component
         var look = node.AddChild("Look");
         if (isBorder)
         {
-            var picture = look.Art("Picture", Picture.Round, Portraits.Face).Stretch(28, 28, 28, 28);
+            const float Within = 0.14f;
+            var picture = look.Art("Picture", Picture.Round, Portraits.Face);
+            picture.Node.Rect.Set(new(Within), new(1 - Within), new(0.5f), default, default);
             Lyr.Utils.EventAsync(new AppEvents.GetProfilePicEvent(own => picture.Texture = own.OrNull() ?? Portraits.Face));
         }
         var frame = isBorder ? look.AddChild("Frame").Add(new RawImage { Enabled = false }) : look.Art("Frame", radius);

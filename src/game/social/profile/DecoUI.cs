@@ -139,9 +139,9 @@ public sealed class DecoUI : Component
     {
         if (decoItems.Count == 0)
         {
-            SpawnElements(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new(202, 202), 0.45f);
-            SpawnElements(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, new(412, 178), 0.31f);
-            SpawnElements(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, new(492, 122), 0.24f);
+            SpawnElements(DecoImagesType.PROFILEBORDER, "ID_DECO_BORDERS", decoRes!.allProfileBorders, new(202, 202), 0.4f);
+            SpawnElements(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, new(412, 178), 0.34f);
+            SpawnElements(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, new(492, 122), 0.26f);
         }
         decoItems.ForEach(item => item.ShowLock());
         ClearSelection();

@@ -4,7 +4,7 @@ namespace Quillon;
 
 public sealed partial class EditProfileUIScreen
 {
-    const float TabsTop = 176, PageTop = 276, SaveHeight = 160, SaveGap = 36, FadeHeight = 48;
+    const float TabsTop = 176, PageTop = 276, SaveGap = 36, FadeHeight = 48;
 
     TabStrip tabs = null!;
     EditProfileInfo editProfile = null!;
@@ -23,15 +23,22 @@ public sealed partial class EditProfileUIScreen
         tabs.Chip("DecoBtn", "ID_EDITPROFILE_DECO");
         tabs.Chosen += ToggleInfoDeco;
 
-        float foot = SaveHeight + 2 * SaveGap;
-        editProfile = EditProfileInfo.AddTo(form, Node, "Info").Stretch(top: PageTop, bottom: foot);
-        decorations = DecoUI.AddTo(form, "Decorations").Stretch(top: PageTop, bottom: foot).Hidden();
-        form.FootVeil("Veil").Band(Anchor.Bottom, foot - 2 * FadeHeight, 3 * FadeHeight);
-        saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE").Band(Anchor.Bottom, SaveGap, SaveHeight, 200);
+        editProfile = EditProfileInfo.AddTo(form, Node, "Info");
+        decorations = DecoUI.AddTo(form, "Decorations").Hidden();
+        var veil = form.FootVeil("Veil");
+        saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE");
         float height = 980 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
         var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);
         editProfile.StandIn(picture);
         decorations.TryOn(picture, editProfile.Player);
+        form.Arranged(() =>
+        {
+            // A landscape window shows the form larger.
+            float saveHeight = Page.IsWide ? 116 : 160, foot = saveHeight + 2 * SaveGap;
+            foreach (var tab in (Component[])[editProfile, decorations]) tab.Stretch(top: PageTop, bottom: foot);
+            veil.Band(Anchor.Bottom, foot - 2 * FadeHeight, 3 * FadeHeight);
+            saveBtn.Band(Anchor.Bottom, SaveGap, saveHeight, 200);
+        });
 
         saveChangesGrp = SelfClosingDialog.OnCard(Node, "Unsaved");
         saveChangesGrp.Card.Medallion("Medallion", "pencil-simple", Candy.Violet).OnTheRim();
