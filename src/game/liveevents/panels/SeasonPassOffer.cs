@@ -28,10 +28,9 @@ public sealed class SeasonPassOffer : Component
         var dialog = SelfClosingDialog.OnCard(page.Parent!.Parent!, "SeasonPass");
         var card = dialog.Card;
         card.Medallion("Medallion", "crown", Candy.Gold).OnTheRim();
-        var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET")
-            .Place(Anchor.Bottom, 0, 44);
+        var strip = page.OfferStrip("Pass", "crown", "ID_PRODUCTTYPE_PASS", "ID_PRODUCTTYPE_PASS_DES", "ID_GET");
         var rewards = EventRewards.Of(pass.eventId!);
-        strip.Node.Arranged(ArrangeStrip(strip, rewards));
+        SpreadOut(strip, rewards);
         var offer = page.Add(new SeasonPassOffer
         {
             pass = pass,
@@ -60,18 +59,18 @@ public sealed class SeasonPassOffer : Component
     }
 
     /// <summary>In a landscape window the strip goes across the page, and has the room to show what the pass brings.</summary>
-    static Action ArrangeStrip(OfferStrip strip, Dictionary<string, List<EventRewardsPojo>> rewards)
+    static void SpreadOut(OfferStrip strip, Dictionary<string, List<EventRewardsPojo>> rewards)
     {
         const float Larger = 1.15f, Words = 900, Action = 400;
         var contents = strip.Node.Row("Contents", 40, Anchor.Right).Stretch(Words, 0, Action).Node;
         foreach (var kind in ContentsOf(rewards)) contents.Pill(kind.Key, kind.Key, kind.First().Item()!.color, AmountOf(kind), 100);
-        return () =>
+        strip.Node.Arranged(() =>
         {
             contents.Active = Page.IsWide;
             strip.Action.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
             float width = Page.IsWide ? (strip.Node.Parent!.Rect.Width - 2 * Places.Margin) / Larger : Tiles.WidthOf(1);
             strip.Place(Anchor.Bottom, 0, 44, width, strip.Node.Rect.Height).Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
-        };
+        });
     }
 
     /// <summary>What the pass brings in all: each currency, boosters and shields.</summary>

@@ -45,7 +45,7 @@ public sealed class DecoUI : Component
     /// <summary>In a landscape window the player beside the form tries the choice on, as others will see it.</summary>
     internal void TryOn(Vista picture, OwnPortrait player)
     {
-        const float NameTop = 345, NameHeight = 110, LevelHeight = 64, BoardTop = 580, BoardScale = 1.4f, Air = 64;
+        const float NameTop = 345, NameHeight = 110, LevelHeight = 64, BoardTop = 580, Air = 64, LeastRow = 900, MostLarger = 1.4f;
         this.picture = picture;
         card = picture.Node.Panel("Card", picture.Radius).Hidden();
         card.Node.MoveToBack();
@@ -69,8 +69,8 @@ public sealed class DecoUI : Component
             profileBanner.Band(Anchor.Top, 0, foot);
             playerName.Band(Anchor.Top, -foot - NameTop, NameHeight, Air);
             playerLevel.Band(Anchor.Top, -foot - NameTop - NameHeight, LevelHeight, Air);
-            board.Place(Anchor.Top, 0, -foot - BoardTop, (picture.Rect.Width - 2 * Air) / BoardScale, board.Node.Rect.Height)
-                .Node.LocalScale = new Vector3(BoardScale);
+            float room = picture.Rect.Width - 2 * Air, larger = Math.Min(MostLarger, room / LeastRow);
+            board.Place(Anchor.Top, 0, -foot - BoardTop, room / larger, board.Node.Rect.Height).Node.LocalScale = new Vector3(larger);
         });
     }
 
