@@ -20,8 +20,14 @@ public sealed class TournamentJourney
             game.SettleInMenu();
             Open(game);
             game.Until(() => game.Shows("VenueLocked"));
+            int[] usual = new JourneyOptions().Window;
+            Headless.Resize(1920, 1080);
+            game.Until(() => game.Shows("VenueLocked/Prizes"));
             game.Wait(0.5);
             game.Picture("tournament-locked");
+            Assert.Equal(Rule.Prizes.Select(stars => $"{stars}"),
+                game.Find("VenueLocked/Prizes").AllInChildren<VenueLBItem>().Select(winner => winner.rewardObtained.Text));
+            Headless.Resize(usual[0], usual[1]);
             game.PressBack();
             game.WinStars(Rule.Stars);
 

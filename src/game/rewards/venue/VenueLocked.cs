@@ -6,6 +6,7 @@ public sealed class VenueLocked : Component
     UITextLocalize starReq = null!;
     Bar progress = null!;
     Label count = null!;
+    VenueOffer offer = null!;
 
     public static VenueLocked AddTo(Node screen, Action goToJourney)
     {
@@ -14,20 +15,28 @@ public sealed class VenueLocked : Component
         var bar = locked.Node.Bar("Progress").Sized(522, 18);
         bar.Node.SiblingIndex = locked.Text.Node.SiblingIndex + 1;
         bar.Node.Icon("Star", "star", 42, Palette.Gold).Place(Anchor.Left, -54, 1);
-        // A portrait page has no room for it.
-        locked.Node.Arranged(() => bar.Node.Active = Page.IsWide);
+        locked.Node.Arranged(() =>
+        {
+            // A portrait page has no room for it.
+            bar.Node.Active = Page.IsWide;
+            locked.Icon.Sprite = Icon.Named(Page.IsWide ? "trophy" : "lock");
+            locked.Icon.Fill = Page.IsWide ? Candy.Gold.Face : null;
+            locked.Icon.Node.LocalScale = new Vector3(Page.IsWide ? 1.3f : 1);
+        });
         return locked.Node.Add(new VenueLocked
         {
             starReq = locked.Text,
             progress = bar,
             count = bar.Node.Text("Count", "", TextStyle.Number.Sized(30).Left).Place(Anchor.Right, 134, 0, 120, 44),
+            offer = VenueOffer.AddTo(locked.Around!),
         });
     }
 
-    public void Show(int stars, int needed)
+    public void Show(int stars, TournmentStartResponse tournament)
     {
-        starReq.Show("ID_VENUE_LOCKED", needed);
-        progress.Value = (float)stars / needed;
-        count.Text = $"{stars}/{needed}";
+        starReq.Show("ID_VENUE_LOCKED", tournament.requiredStars);
+        progress.Value = (float)stars / tournament.requiredStars;
+        count.Text = $"{stars}/{tournament.requiredStars}";
+        offer.Show(tournament);
     }
 }

@@ -59,7 +59,7 @@ public sealed class VenueScreenUI : BaseScreenUI<MainMenuScreenType>
         else if (answer.HasResponseSucceeded) Show(venueUnlocked);
         else if (UserStates.Read<UserProfileState>().Stars is var stars && stars < answer.requiredStars)
         {
-            venueLocked.Show(stars, answer.requiredStars);
+            venueLocked.Show(stars, answer);
             Show(venueLocked);
         }
         else ShowObstacle("flag-checkered", Constants.ReasonOf(answer));

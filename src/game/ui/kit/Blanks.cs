@@ -116,6 +116,7 @@ public static class Blanks
             .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.4f, Horizon = 0.74f, FillsWindow = true });
         var road = column.Node.AddChild("Road");
         scene.Node.MoveToBack();
+        empty.Around = scene.Node.AddChild("Around").Magnified(1 / Larger);
         road.SiblingIndex = icon.Node.SiblingIndex + 1;
         icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });
         column.Node.Arranged(() =>

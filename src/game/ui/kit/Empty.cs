@@ -6,4 +6,7 @@ public sealed class Empty : Component
     public Image Icon = null!;
     public UITextLocalize Text = null!;
     public Button? Action;
+
+    /// <summary>All of a landscape page, for things to stand beside what is said. Hidden in a portrait window.</summary>
+    public Node? Around;
 }
