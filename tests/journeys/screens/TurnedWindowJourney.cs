@@ -223,6 +223,7 @@ public class TurnedWindowJourney
             var cards = Scenes.FindAll<SongCollectionSongCard>().Select(card => card.Node.ScreenBox()).ToList();
             Rect edit = game.Find("Edit_Button").ScreenBox(), own = game.Find("Foot/Own").ScreenBox();
             Assert.Equal(mostSongs, cards.Count);
+            Assert.All(cards, card => Assert.True(card.Width < card.Height, "The covers are cut."));
             Assert.True(edit.Right < own.Left && own.Right < Page.Area.Right);
             Assert.All(cards, card => Assert.True(edit.Right < card.Left && card.Right < own.Left && card.Bottom > 0));
         }

@@ -11,6 +11,9 @@ public sealed partial class PlayerprofileUIScreen
     /// <summary>In a landscape window the board's share of the page, and what its rows need.</summary>
     const float BoardShare = 0.27f, LeastBoard = 860;
 
+    /// <summary>What the board's plate shows beside its rows.</summary>
+    const float BoardEdge = 20;
+
     /// <summary>What a landscape window leaves free below all three.</summary>
     const float WideFoot = Places.Margin;
 
@@ -48,13 +51,13 @@ public sealed partial class PlayerprofileUIScreen
         float ownHeight = AddOwnPlace(own);
         AddOwnRow(globaldataContainer.Node);
         Node.Arranged(() => globaldataContainer.scroll.Padding =
-            new Insets(Places.Margin + 20, 0, Places.Margin + 20, Page.IsWide ? OwnRowHeight + 90 : 60));
+            new Insets(Places.Margin + BoardEdge, 0, Places.Margin + BoardEdge, Page.IsWide ? OwnRowHeight + 90 : 60));
         globaldataContainer.scroll.LeadBy(person, BoardTop + ownHeight, WideBoardTop);
         bestSongs = BestSongs.AddTo(Node).Hidden();
         Node.Arranged(() =>
         {
             bool isWide = Page.IsWide;
-            board.Stretch(Places.Margin, isWide ? WideBoardTop - 20 : BoardTop, Places.Margin, 24);
+            board.Stretch(Places.Margin, isWide ? WideBoardTop - BoardEdge : BoardTop, Places.Margin, 24);
             profileBanner.FillsWindow = !isWide;
             if (isWide) ArrangeBesideBoard(person.Rect.Height);
             else ArrangeAboveBoard();
@@ -100,14 +103,21 @@ public sealed partial class PlayerprofileUIScreen
         edit.Place(Anchor.Bottom, 0, WideFoot, Width, EditHeight).PivotAt(Anchor.Centre);
     }
 
-    /// <summary>The board keeps one column of rows then, at the right edge. A window that is nearly square has no room for songs.</summary>
+    /// <summary>
+    /// The board stands at the right edge then. It gets a second column of rows as soon as that leaves room for two songs side by side:
+    /// in more room, the covers of a few songs would be cut. A window that is nearly square has no room for songs.
+    /// </summary>
     void ArrangeSongs()
     {
-        float width = Node.Rect.Width, board = Math.Max(LeastBoard, BoardShare * width) + 2 * Places.Margin;
-        bool hasRoom = Page.IsWide && width - Screen.Width - board >= SongRow.CardWidth;
+        var rows = globaldataContainer.scroll;
+        float width = Node.Rect.Width, free = width - Screen.Width, gap = rows.Spacing.X;
+        float board = Math.Max(LeastBoard, BoardShare * width) + 2 * Places.Margin;
+        float wideBoard = 2 * rows.LeastColumn + gap + rows.Padding.Total.X, twoSongs = 2 * SongRow.CardWidth + gap;
+        if (free >= wideBoard + twoSongs) board = Math.Max(board, wideBoard);
+        bool hasRoom = Page.IsWide && free - board >= SongRow.CardWidth;
         bestSongs.Node.Active = hasRoom;
         if (!hasRoom) return;
-        var window = globaldataContainer.scroll.Node.Rect;
+        var window = rows.Node.Rect;
         window.OffsetMin = window.OffsetMin with { X = width - board };
         bestSongs.Stretch(Screen.Width - Places.Margin, WideBoardTop, board - Places.Margin);
     }
@@ -157,9 +167,9 @@ public sealed partial class PlayerprofileUIScreen
 
     void AddOwnRow(Node board)
     {
-        var foot = board.AddChild("Foot").Band(Anchor.Bottom, 0, 2 * OwnRowHeight);
+        var foot = board.AddChild("Foot").Band(Anchor.Bottom, 0, 2 * OwnRowHeight, BoardEdge);
         foot.FootVeil("Veil").Stretch();
-        ownRow = LeaderBoardItem.AddTo(foot, "Own").Band(Anchor.Bottom, WideFoot, OwnRowHeight, Places.Margin + 14).Hidden();
+        ownRow = LeaderBoardItem.AddTo(foot, "Own").AtFoot(WideFoot, OwnRowHeight).Hidden();
     }
 
     /// <summary>Returns the height that it takes.</summary>
