@@ -23,6 +23,12 @@ public class TurnedWindowJourney
         Assert.Equal(row, Turn(1920, 1080, TopRow));
         Assert.Equal(row, Turn(Screen.Width, Screen.Height, TopRow));
         rows.ScrollToTop();
+        game.Wait(0.2);
+
+        // A few songs fill the line of a very wide one.
+        Rect cover = Short(), line = Turn(2560, 1080, Short);
+        Assert.Equal(Page.Area.Right - Places.Margin, line.Right, 2f);
+        Assert.Equal(cover, Turn(Screen.Width, Screen.Height, Short));
         game.Tap("genre/SeeAll");
         game.Wait(1);
         Rect upright = Tile(), wide = Turn(1920, 1080, Tile);
@@ -86,6 +92,9 @@ public class TurnedWindowJourney
         Rect Tile() => game.Find("SeeAllPanel/Group Electro").ScreenBox();
 
         List<Rect> Head() => [.. new[] { "Title", "Time", "Info", "CloseButton" }.Select(part => game.Find($"Head/{part}").ScreenBox())];
+
+        Rect Short() => rows.Content!.Children.First(row => row.AllInChildren<RecentSongButton>().Count is > 1 and < 6)
+            .AllInChildren<RecentSongButton>()[^1].Node.ScreenBox();
 
         // With the percentage of it that is above the view.
         (string, int) TopRow()

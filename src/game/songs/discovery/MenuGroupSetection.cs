@@ -29,21 +29,6 @@ public sealed class MenuGroupSetection : Component
         var light = list.Title.Node.Parent!.Box("Light", Color.White, 0);
         light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
         light.Node.IgnoreLayout().MoveToBack();
-        list.Node.Arranged(() =>
-        {
-            float scale = Scale;
-            list.Content.LocalScale = new Vector3(scale);
-            list.Content.Get<RowLayout>()!.Padding = new Insets(Places.Margin / scale, 0);
-            list.Content.GetOrAdd<LayoutHint>().MinWidth = Page.IsWide ? Page.Area.Width / scale : 0;
-            list.View.Band(Anchor.Bottom, 0, scale * height, -Places.Margin);
-            list.Sized(-1, head + scale * height);
-
-            // It may end beyond the window's edge, but not at the tabs.
-            var (beyond, width) = Page.IsWide ? (0, 400) : (217, 744);
-            light.Place(Anchor.Left, -Places.Margin - beyond, 0, width, 130);
-        });
-        list.SeeAll!.Reacts(-1, seeAll);
-
         foreach (var song in row.Songs.Take(maxsongCounts)) RecentSongButton.AddTo(list.Content).Setdetails(song);
         foreach (var group in row.Groups.Take(maxsongCounts))
         {
@@ -53,6 +38,25 @@ public sealed class MenuGroupSetection : Component
             // Without a picture of a certain shape, a few of them can fill the line.
             if (tile.Face is not null) tile.Flex().Node.Get<LayoutHint>()!.MinWidth = tile.Node.Rect.Width;
         }
+        list.Node.Arranged(() =>
+        {
+            float scale = Scale;
+            list.Content.LocalScale = new Vector3(scale);
+            list.Content.Get<RowLayout>()!.Padding = new Insets(Places.Margin / scale, 0);
+            list.Content.GetOrAdd<LayoutHint>().MinWidth = Page.IsWide ? Page.Area.Width / scale : 0;
+            list.View.Band(Anchor.Bottom, 0, scale * height, -Places.Margin);
+            list.Sized(-1, head + scale * height);
+
+            // A few of them can fill the line.
+            float place = Page.IsWide ? Tiles.WidthOf(list.Content.ChildCount, Page.Room / scale) : 0;
+            foreach (var cover in list.Content.AllInChildren<Cover>()) cover.Fill(place);
+
+            // It may end beyond the window's edge, but not at the tabs.
+            var (beyond, width) = Page.IsWide ? (0, 400) : (217, 744);
+            light.Place(Anchor.Left, -Places.Margin - beyond, 0, width, 130);
+        });
+        list.SeeAll!.Reacts(-1, seeAll);
+
         return list.Node.Add(new MenuGroupSetection { list = list });
     }
 }

@@ -54,7 +54,7 @@ public static class Tiles
         Anchor align = Anchor.Left)
     {
         float radius = 0.24f * size;
-        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, size, size + 64);
+        var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, size, size + Kit.Cover.NameHeight);
         var frame = node.AddChild("Frame").Place(Anchor.Top, 0, 0, size, size);
         frame.Box("Shadow", Color.Clear, radius).Stretch(2, 2, 2, 2).Shadowed();
         return node.Add(new Cover
@@ -62,8 +62,8 @@ public static class Tiles
             Art = frame.Art("Art", radius, art),
             Ring = frame.Box("Ring", Color.Clear, radius + 6).Edged(6, Palette.Mint).Stretch(-6, -6, -6, -6).Hidden(),
             Lock = frame.Icon("Lock", "lock", 0.32f * size, Color.Hex(0xE4DAFF)).Hidden(),
-            Title = frame.Words("Title", title, TextStyle.Name.Sized(33).ForNames with { Align = align })
-                .Band(Anchor.Bottom, -64, 52, 5),
+            Title = frame.Words("Title", title, TextStyle.Name.Sized(33).ForNames with { Align = align, LineSpacing = 1.15f })
+                .Band(Anchor.Bottom, -Kit.Cover.NameHeight, 52, 5),
         });
     }
 
