@@ -1,6 +1,7 @@
 using Lyr;
 using Quillon.AppEvents;
 using Quillon.Journeys.Net;
+using Quillon.Journeys.Touring;
 using static Quillon.Journeys.Playing;
 
 namespace Quillon.Journeys;
@@ -100,6 +101,19 @@ public class PowerUpJourney
         game.Tap("TileMissOutPanel/CloseBtn");
         game.Find("nextBtn");
         Assert.Equal(1, game.Ask<UserDetails>(new UserProfileRequest()).userBalance!["POWERUP_1"]);
+
+        // From then on it waits to be asked for.
+        game.LeaveBy("Retrybutton");
+        game.ReachStartTiles();
+        game.Find("ShieldButton");
+        Assert.False(game.Shows("ShieldSelection"));
+        game.Wait(0.5);
+        game.Picture("shields-at-hand");
+        game.Tap("ShieldButton");
+        game.Tap("Shield1");
+        game.Tap("activateButton");
+        game.Until(() => !game.Shows("ShieldSelection"));
+        Assert.False(game.Shows("ShieldButton"));
     }));
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed partial class PowerUpUIScreen
     Node ShieldContent = null!;
 
     Node shieldSelectionScreen = null!;
-    Button closeButton = null!, activateButton = null!;
+    Button closeButton = null!, activateButton = null!, shieldButton = null!;
     UITextLocalize title = null!, saves = null!;
 
     public static PowerUpUIScreen AddTo(Node root)
@@ -32,6 +32,8 @@ public sealed partial class PowerUpUIScreen
             title = head.Title,
             closeButton = head.HeadButton("closeButton", "x"),
             activateButton = activate,
+            shieldButton = node.CandyButton("ShieldButton", Candy.Sky, null, "shield-check", TextStyle.Title.Sized(70))
+                .Place(Anchor.TopRight, -38, -683, Booster.Size, Booster.Size + 12).Hidden(),
             saves = sheet.Words("Saves", "", TextStyle.Small.Sized(34)).Band(Anchor.Top, -476, 50, Places.Margin),
         });
     }

@@ -9,7 +9,7 @@ namespace Quillon;
 /// <summary>
 /// What helps in a run: before it the player may choose a shield, during it press a booster. Which of the two a power-up is
 /// for, its kind says. The server tells with the answer to the opening report what the player owns, and takes what the reports
-/// say was used.
+/// say was used. The shields come by themselves as long as the player takes one; else a button has them ready.
 /// </summary>
 public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 {
@@ -19,11 +19,13 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
     /// <summary>With true when a booster starts, with false when it has run out.</summary>
     public static Action<bool>? OnBoosterUse;
 
+    const string DeclinedKey = "ShieldsDeclined";
+
     readonly List<ShieldItem> allshieldItems = [];
 
     ShieldItem? currentSheildItem;
     Booster? boost;
-    bool isBoosterRunning;
+    bool isBoosterRunning, hasShields;
 
     static InputHandler Judge => GameManager.Instance!.inputHandler;
 
@@ -37,6 +39,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         Constants.IsPowerUpScreenActive = false;
         UIUtil.AddButtonListener(closeButton, CloseShields);
         UIUtil.AddButtonListener(activateButton, _ => ActivateShieldNow());
+        UIUtil.AddButtonListener(shieldButton, _ => ShowShields(true));
     }
 
     protected override void OnStart() => Run(SetUp());
@@ -46,6 +49,9 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         // The results lie over the run, but not over what stands beside its display.
         if (GameManager.Instance is { gameMode: GameModes.Completed }) Node.Active = false;
         ReportShield();
+        // It comes and goes with the other buttons of the start.
+        shieldButton.Node.Active = hasShields && currentSheildItem is null
+            && GameHUDScreen.Instance.OrNull() is { BallSelectionButton.Active: true };
         if (!isBoosterRunning) return;
         float left = Judge.scoreSystem.GetBoosterFillValue();
         boost!.UpdateBoosterFill(left);
@@ -70,6 +76,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
         UpdateScoreResponse? answer = null;
         Utils.EventAsync(new GetUpdateScoreEvent(last => answer = last));
         CatergorizePowerUpData(UserStates.Read<PowerupState>().powerupList, answer?.powerups ?? []);
+        Constants.IsPowerUpScreenActive = hasShields && Prefs.GetInt(DeclinedKey) == 0;
 
         // What the sheet will cover would only flash up before it.
         if (Constants.IsPowerUpScreenActive) GameHUDScreen.Instance!.ShowStartHelp(false);
@@ -106,7 +113,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
             if (traits.IsTakenAlong && shields.shielfConfig.TryAdd(name, kind.SavedFalls(powerup.count)))
             {
                 AddShield(powerup, traits, info?.count ?? 0, isReady);
-                Constants.IsPowerUpScreenActive |= isReady;
+                hasShields |= isReady;
             }
         }
         Judge.scoreSystem.InitializeShieldConfigData(shields);
@@ -171,6 +178,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
             CloseShields(activateButton);
             return;
         }
+        Prefs.Delete(DeclinedKey);
         Constants.SelectedShield = shield.currentShieldName;
         Judge.OnApplyShield();
         ShowShields(false);
@@ -191,6 +199,7 @@ public sealed partial class PowerUpUIScreen : Component, IBackKeyTarget
 
     void CloseShields(Button pressed)
     {
+        Prefs.SetInt(DeclinedKey, 1);
         (currentSheildItem, Constants.SelectedShield) = (null, "");
         ShowShields(false);
         Tell(pressed);
