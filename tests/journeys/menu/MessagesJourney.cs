@@ -118,7 +118,7 @@ public class MessagesJourney
         game.Until(() => Gems() == 25, 10);
         FindItTooDear();
         game.Tap("YESButton");
-        game.UntilSeen("Score boosters");
+        game.Find("DailyGems");
 
         // Who gets more finds the offer again, and nobody else.
         Visit(game);
