@@ -26,23 +26,14 @@ public static class Rows
     }
 
     /// <summary>
-    /// Keeps the player's own row in view, above the lower end of a board. It stands out a little beside the others, and where these
-    /// stand side by side it is one of them: across the page, nobody would see whose score it is.
+    /// Keeps the player's own row in view, above the lower end of a board. It stands out a little beside the others, across all their
+    /// columns: no row shows beside it.
     /// </summary>
     public static T AtFoot<T>(this T own, float lift, float height) where T : Component
     {
-        const float Outstanding = 6, Gap = 18;
-        own.Node.Arranged(() =>
-        {
-            float room = own.Node.Parent!.Rect.Width - 2 * Places.Margin;
-            own.Place(Anchor.Bottom, 0, lift, Page.Row(room, Gap) + 2 * Outstanding, height);
-        });
-        return own;
+        const float Outstanding = 6;
+        return own.Band(Anchor.Bottom, lift, height, Places.Margin - Outstanding);
     }
-
-    /// <summary>Room in the middle of a row for a title and a small line below, which letters that hang deep push down.</summary>
-    public static Node TwoLines(this Node row, float left, float right) =>
-        row.Column("Lines", 3, Anchor.Left).Stretch(left, 0, right).Node;
 
     /// <summary>A row of a menu or of settings. The whole row is to be pressed, unless it has a switch.</summary>
     public static OptionRow OptionRow(this Node parent, string name, string icon, Candy candy, string title, string detail)
