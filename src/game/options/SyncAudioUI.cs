@@ -174,13 +174,13 @@ public sealed class SyncAudioUI : BaseUI
         start = line.AddChild("Start").Place(Anchor.Left, 0, 0, 0, 0);
         end = line.AddChild("End").Place(Anchor.Right, 0, 0, 0, 0);
 
-        var bar = line.Box("Bar", Color.White, 24).Place(Anchor.Left, 0, 0, 52, 200);
+        var bar = line.Box("Bar", Color.White, 24).Place(Anchor.Centre, 0, 0, 52, 200);
         bar.Fill = ShapeFill.Vertical(Color.White, Palette.SoftText);
         (bar.ShadowColor, bar.ShadowBlur) = (Palette.Sky.WithAlpha(0.6f), 40);
         barcenter = bar.Node.Box("Middle", Palette.Violet, 3).Stretch(23, 16, 23, 16).Node;
         syncLine = bar.Node;
 
-        markGround = line.Box("Marker", Palette.Mint, 5).Place(Anchor.Left, 0, 0, 10, 260);
+        markGround = line.Box("Marker", Palette.Mint, 5).Place(Anchor.Centre, 0, 0, 10, 260);
         var value = markGround.Node.Badge("Value", "", Palette.Night, Palette.Mint, 84).Place(Anchor.Top, 0, 92);
         (lineMark, syncSecond) = (markGround.Node, value.Label);
 

@@ -225,14 +225,14 @@ public class OptionsJourney
 
         // A tenth of the sweep stands for no delay, and there the tick leaves the speaker.
         var line = Scenes.Find<SyncAudioUI>()!;
-        float from = line.start.LocalPosition.X, length = line.end.LocalPosition.X - from;
+        float from = Middle(line.start), length = Middle(line.end) - from;
         game.Wait(0.5);
         ticks.Clear();
         List<(double Frame, float Place)> sweep = [];
         for (int i = 0; i < 300; i++)
         {
             game.Step();
-            sweep.Add((speaker.Playing, (line.syncLine.LocalPosition.X - from) / length));
+            sweep.Add((speaker.Playing, (Middle(line.syncLine) - from) / length));
         }
         Assert.InRange(ticks.Count, 4, 5);
         var places = ticks.ConvertAll(tick =>
@@ -243,6 +243,7 @@ public class OptionsJourney
         Assert.All(places, place => Assert.InRange(place, 0.098, 0.102));
 
         game.Tap("Button_TaptoContinue");
+        Assert.Equal(Middle(game.Find("Calibration/Line/Marks/0")), Middle(line.lineMark), 1f);
         foreach (var (button, value) in ((string, int)[])[("Down", 10), ("Down", 20), ("Down", 30), ("Up", 20)])
         {
             game.Tap($"Button_{button}");
@@ -256,6 +257,8 @@ public class OptionsJourney
         game.Tap("Close");
         Assert.Equal(0.02f, Constants.HeadSetDelayInSec);
         game.Until(() => HUDScreenUI.instance!.audioSource.IsPlaying);
+
+        static float Middle(Node part) => part.ScreenBox().Center.X;
     }));
 
     [Fact]
