@@ -15,10 +15,11 @@ public sealed class SyncAudioUI : BaseUI
     /// </summary>
     public int totalMSec = 900;
 
-    /// <summary>
-    /// On the card of a landscape window: what everything but the headphones takes of it, and how far these stand below its upper edge.
-    /// </summary>
-    const float WordsHeight = 970, SunDepth = 330;
+    /// <summary>On the card of a landscape window, how high the hills are, and how far below its upper edge the sign stands.</summary>
+    const float HillsHeight = 970, SignDepth = 236;
+
+    /// <summary>What the steps and the line take of a very wide window.</summary>
+    const float MostRoom = 2600;
 
     /// <summary>The first page, the pages with the line, and the sign of success.</summary>
     public Node letsSyncPanel = null!, syncPanel = null!, syncCompletedPanel = null!;
@@ -48,7 +49,7 @@ public sealed class SyncAudioUI : BaseUI
     public Node syncCompletedPanelHeadSetIcon = null!, syncCompletedPanelTickIcon = null!;
 
     Node card = null!;
-    ButtonBody medallion = null!;
+    ButtonBody medallion = null!, sign = null!;
     UITextLocalize intro = null!;
 
     /// <summary>All that is to be done, where there is room to say it beforehand.</summary>
@@ -72,20 +73,13 @@ public sealed class SyncAudioUI : BaseUI
         return page.Add(parts);
     }
 
-    /// <summary>
-    /// In a landscape window the card that led here fills the page: the headphones stand above, and everything else on the hills. There
-    /// the line is as long as the page is wide.
-    /// </summary>
+    /// <summary>In a landscape window everything stands on a card in the colour of the one that led here, late in the evening.</summary>
     void AddCard(Node page)
     {
-        const float Light = 480;
         var ground = page.Box("Card", Color.White, 80).Stretch(Places.Margin, Heads.BelowTitle, Places.Margin, Heads.WideFoot);
-        ground.Fill = Candy.Mint.Face;
+        ground.Fill = ShapeFill.Vertical(Color.Lerp(Candy.Mint.Foot, Palette.Night, 0.6f), Candy.Mint.Rim * Candy.Mint.Foot);
         card = ground.Node;
-        card.Box("Light", Color.White.WithAlpha(0.18f), Picture.Round).Place(Anchor.Top, 0, Light / 2 - SunDepth, Light, Light);
-        foreach (var (depth, color) in new[] { (18, Candy.Mint.Foot), (0, Color.White) })
-            card.Icon("Sign", "headphones", 0.66f * Light, color).Place(Anchor.Top, 0, 0.33f * Light - SunDepth - depth);
-        CardHills.AddTo(card).Show(Candy.Mint).Band(Anchor.Bottom, 0, WordsHeight).Height = 190;
+        CardHills.AddTo(card).Show(Candy.Mint).Band(Anchor.Bottom, 0, HillsHeight).Height = 190;
         card.Box("Edge", Color.Clear, 80).Edged();
     }
 
@@ -93,7 +87,7 @@ public sealed class SyncAudioUI : BaseUI
     {
         const float Larger = 1.4f, Buttons = 40;
         bool isWide = Page.IsWide;
-        var room = new Vector2(Page.Room, Screen.Height - Heads.BelowTitle - Heads.WideFoot) / Larger;
+        var room = new Vector2(Math.Min(MostRoom, Page.Room / Larger), (Screen.Height - Heads.BelowTitle - Heads.WideFoot) / Larger);
         card.Active = isWide;
         foreach (var panel in (Node[])[letsSyncPanel, syncPanel, syncCompletedPanel])
         {
@@ -102,13 +96,13 @@ public sealed class SyncAudioUI : BaseUI
             panel.LocalScale = new Vector3(isWide ? Larger : 1);
         }
 
-        (medallion.Node.Active, steps.Active) = (!isWide, isWide);
+        (medallion.Node.Active, steps.Active, sign.Node.Active) = (!isWide, isWide, isWide);
         if (isWide)
         {
-            intro.Band(Anchor.Bottom, 570, 90, 100);
-            blueToothInfo.Band(Anchor.Bottom, 510, 60, 100);
-            steps.Band(Anchor.Bottom, 280, 210, 80);
-            startSyncBtn.Place(Anchor.Bottom, 0, 60, 720, 160);
+            intro.Band(Anchor.Bottom, 1050, 90, 60);
+            blueToothInfo.Band(Anchor.Bottom, 990, 60, 60);
+            steps.Band(Anchor.Bottom, 276, 700, 60);
+            startSyncBtn.Place(Anchor.Bottom, 0, 62, 720, 160);
             syncAudioTopText.Band(Anchor.Bottom, 590, 84, 80);
             syncAudioTopGreenText.Band(Anchor.Bottom, 536, 56, 80);
             line.Band(Anchor.Bottom, 210, 240, 110);
@@ -132,9 +126,9 @@ public sealed class SyncAudioUI : BaseUI
             tapToContinueButton.Place(Anchor.Bottom, 0, 150, 760, 180);
             done.Place(Anchor.Bottom, 0, 150, 760, 180);
         }
-        float sun = isWide ? room.Y / 2 - SunDepth / Larger : 0;
-        foreach (var sign in (Node[])[syncCompletedPanelHeadSetIcon, syncCompletedPanelTickIcon])
-            sign.Place(Anchor.Centre, 0, sun, sign.Rect.Width, sign.Rect.Height);
+        float height = isWide ? room.Y / 2 - SignDepth : 0;
+        foreach (var part in (Node[])[syncCompletedPanelHeadSetIcon, syncCompletedPanelTickIcon])
+            part.Place(Anchor.Centre, 0, height, part.Rect.Width, part.Rect.Height);
     }
 
     void AddIntro(Node page)
@@ -150,11 +144,31 @@ public sealed class SyncAudioUI : BaseUI
         steps = row.Node;
         foreach (var (i, sentence) in Sentences.Index())
         {
-            var step = steps.Plate($"Step{i}").Node;
-            var disc = step.Box("Disc", Palette.Mint, Picture.Round).Place(Anchor.Left, 40, 0, 96, 96);
-            disc.Node.Text("Number", $"{i + 1}", TextStyle.Number.Sized(52).In(Palette.Night));
-            step.Words("Sentence", sentence, TextStyle.Name.Sized(40).Left.Wrapped with { LineSpacing = 1.2f }).Stretch(172, 16, 30, 16);
+            const float Words = 196, Edge = 20;
+            var plate = steps.Plate($"Plate{i}").Node;
+            plate.Step(i + 1, sentence).Band(Anchor.Bottom, 0, Words);
+            Draw(i, plate.Glass("Scene", 40).Stretch(Edge, Edge, Edge, Words).Node);
         }
+    }
+
+    /// <summary>Shows what a step is, on a line as it will be.</summary>
+    static void Draw(int step, Node scene)
+    {
+        const float Heard = 0.4f, Margin = 76;
+        if (step == 0)
+        {
+            foreach (var (size, light) in new[] { (400, 0.05f), (300, 0.09f), (200, 0.16f) })
+                scene.Box("Wave", Palette.Mint.WithAlpha(light), Picture.Round).Place(Anchor.Centre, 0, 0, size, size);
+            scene.Icon("Sound", "speaker-high", 120);
+            return;
+        }
+        var line = scene.AddChild("Line").Band(Anchor.Centre, -50, 240, Margin);
+        AddTrack(line);
+        var place = line.AddChild("Place");
+        place.Rect.Set(new(Heard, 0.5f), new(Heard, 0.5f), new(0.5f), default, default);
+        AddBar(place);
+        if (step == 1) place.Icon("Sound", "speaker-high", 92, Palette.Gold).Place(Anchor.Centre, 0, 168);
+        else AddMarker(place).Label.Text = $"{1000 * Heard - 100} ms";
     }
 
     void AddLine(Node page)
@@ -164,25 +178,16 @@ public sealed class SyncAudioUI : BaseUI
         syncAudioTopGreenText = panel.Words("Hint", "ID_AUDIOSYNCPANEL_MATCH", TextStyle.Body.In(Palette.Mint));
 
         line = panel.AddChild("Line");
-        line.Box("Track", Palette.DarkGlass, Picture.Round).Edged().Band(Anchor.Centre, 0, 36, -30);
-        delaylineinfo = line.AddChild("Marks").Stretch();
-        for (int tenth = 0; tenth <= 10; tenth++)
-        {
-            var mark = delaylineinfo.Box($"{100 * tenth - 100}", tenth == 1 ? Palette.Gold : Palette.FaintText, 3).Node;
-            mark.Rect.Set(new(tenth / 10f, 0), new(tenth / 10f, 0), new(0.5f), new(0, 44), new(6, tenth == 1 ? 40 : 22));
-        }
+        delaylineinfo = AddTrack(line);
         start = line.AddChild("Start").Place(Anchor.Left, 0, 0, 0, 0);
         end = line.AddChild("End").Place(Anchor.Right, 0, 0, 0, 0);
 
-        var bar = line.Box("Bar", Color.White, 24).Place(Anchor.Centre, 0, 0, 52, 200);
-        bar.Fill = ShapeFill.Vertical(Color.White, Palette.SoftText);
-        (bar.ShadowColor, bar.ShadowBlur) = (Palette.Sky.WithAlpha(0.6f), 40);
-        barcenter = bar.Node.Box("Middle", Palette.Violet, 3).Stretch(23, 16, 23, 16).Node;
-        syncLine = bar.Node;
-
-        markGround = line.Box("Marker", Palette.Mint, 5).Place(Anchor.Centre, 0, 0, 10, 260);
-        var value = markGround.Node.Badge("Value", "", Palette.Night, Palette.Mint, 84).Place(Anchor.Top, 0, 92);
-        (lineMark, syncSecond) = (markGround.Node, value.Label);
+        syncLine = AddBar(line);
+        barcenter = syncLine.Find("Middle")!;
+        var value = AddMarker(line);
+        (lineMark, syncSecond) = (value.Node.Parent!, value.Label);
+        markGround = lineMark.Get<Shape>()!;
+        sign = panel.Medallion("Sign", "headphones", Candy.Mint, 300).Place(Anchor.Top, 0, 150 - SignDepth);
 
         upBtn = panel.RoundButton("Button_Up", "minus", 148);
         downBtn = panel.RoundButton("Button_Down", "plus", 148);
@@ -190,6 +195,32 @@ public sealed class SyncAudioUI : BaseUI
         tapToContinueButton = panel.PrimaryButton("Button_TaptoContinue", "ID_CONTINUE");
         done = panel.PrimaryButton("Button_Done", "ID_DONE", "check");
     }
+
+    /// <summary>Returns the marks of each tenth of a second.</summary>
+    static Node AddTrack(Node line)
+    {
+        line.Box("Track", Palette.DarkGlass, Picture.Round).Edged().Band(Anchor.Centre, 0, 36, -30);
+        var marks = line.AddChild("Marks").Stretch();
+        for (int tenth = 0; tenth <= 10; tenth++)
+        {
+            var mark = marks.Box($"{100 * tenth - 100}", tenth == 1 ? Palette.Gold : Palette.FaintText, 3).Node;
+            mark.Rect.Set(new(tenth / 10f, 0), new(tenth / 10f, 0), new(0.5f), new(0, 44), new(6, tenth == 1 ? 40 : 22));
+        }
+        return marks;
+    }
+
+    static Node AddBar(Node line)
+    {
+        var bar = line.Box("Bar", Color.White, 24).Place(Anchor.Centre, 0, 0, 52, 200);
+        bar.Fill = ShapeFill.Vertical(Color.White, Palette.SoftText);
+        (bar.ShadowColor, bar.ShadowBlur) = (Palette.Sky.WithAlpha(0.6f), 40);
+        bar.Node.Box("Middle", Palette.Violet, 3).Stretch(23, 16, 23, 16);
+        return bar.Node;
+    }
+
+    /// <summary>Returns the marker's value.</summary>
+    static Pill AddMarker(Node line) => line.Box("Marker", Palette.Mint, 5).Place(Anchor.Centre, 0, 0, 10, 260)
+        .Node.Badge("Value", "", Palette.Night, Palette.Mint, 84).Place(Anchor.Top, 0, 92);
 
     void AddSuccess(Node page)
     {

@@ -35,6 +35,20 @@ public static class Rows
         return own.Band(Anchor.Bottom, lift, height, Places.Margin - Outstanding);
     }
 
+    /// <summary>One of several things to do in turn: its number, and what it is.</summary>
+    public static Node Step(this Node parent, int number, string sentence)
+    {
+        var step = parent.AddChild("Step").Stretch();
+        var disc = step.Box("Disc", Palette.Mint, Picture.Round).Place(Anchor.Left, 36, 0, 92, 92);
+        disc.Node.Text("Number", $"{number}", TextStyle.Number.Sized(50).In(Palette.Night));
+        step.Words("Sentence", sentence, TextStyle.Name.Sized(40).Left.Wrapped with { LineSpacing = 1.2f }).Stretch(156, 10, 28, 10);
+        return step;
+    }
+
+    /// <summary>Room in the middle of a row for a title and a small line below, which letters that hang deep push down.</summary>
+    public static Node TwoLines(this Node row, float left, float right) =>
+        row.Column("Lines", 3, Anchor.Left).Stretch(left, 0, right).Node;
+
     /// <summary>A row of a menu or of settings. The whole row is to be pressed, unless it has a switch.</summary>
     public static OptionRow OptionRow(this Node parent, string name, string icon, Candy candy, string title, string detail)
     {
