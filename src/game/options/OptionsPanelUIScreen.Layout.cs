@@ -59,7 +59,7 @@ public sealed partial class OptionsPanelUIScreen
         var help = AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP");
         var ways = RowsOf(help);
         SupportUI.Build(help, ways.Content!);
-        ways.AsWall((cards, room) => OptionWall.Grid(cards, 2, room), foot: 190);
+        ways.AsWall((cards, room) => OptionWall.Grid(cards, 2, room), foot: Heads.WideFoot + SupportUI.DeletionHeight + OptionWall.Gap);
         FriendsUIScreen.Build(AddSubPage(OptionScreenType.FRIENDHUB, "ID_OPTIONS_FRIENDS"), Node);
         feedBackpanel = FeedBackpanel.Build(AddSubPage(OptionScreenType.FEEDBACK, "ID_OPTIONPANEL_FEEDBACK"));
     }
@@ -127,17 +127,13 @@ public sealed partial class OptionsPanelUIScreen
         sensitivitySlider.Node.Add<FollowingBall>();
     }
 
-    /// <summary>The switches stand on the left, and the steering has a picture of what is steered.</summary>
+    /// <summary>The steering has a picture of what is steered, as high as the page.</summary>
     static void FillSettings(OptionCard[] cards, Vector2 room)
     {
-        var switches = cards[..^2];
-        OptionCard steering = cards[^2], feedback = cards[^1];
-        var size = new Vector2(Tiles.WidthOf(2, room.X, OptionWall.Gap), Tiles.WidthOf(switches.Length, room.Y, OptionWall.Gap));
-        float right = size.X + OptionWall.Gap, last = room.Y - size.Y;
-        foreach (var (i, card) in switches.Index()) card.PutAt(0, i * (size.Y + OptionWall.Gap), size).ShowAsHighRow(size);
-        feedback.PutAt(right, last, size).ShowAsHighRow(size);
-        size.Y = last - OptionWall.Gap;
-        steering.PutAt(right, 0, size).ShowAsCard(size);
+        var steering = cards[^2];
+        var size = new Vector2(Tiles.WidthOf(3, room.X, OptionWall.Gap), room.Y);
+        steering.PutAt(room.X - size.X, 0, size).ShowAsCard(size);
+        OptionWall.Grid([.. cards.Except([steering])], 2, room - new Vector2(size.X + OptionWall.Gap, 0));
     }
 
     void AddLanguages(Node page)

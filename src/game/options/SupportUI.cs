@@ -3,15 +3,26 @@ namespace Quillon;
 /// <summary>The page with all ways to help: questions and answers, mail, website, and the player's own data.</summary>
 public sealed class SupportUI : BaseUI
 {
+    /// <summary>Of the way to delete the account, which a landscape window has across the page.</summary>
+    public const float DeletionHeight = 132;
+
     public static SupportUI Build(Node page, Node rows)
     {
         Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
         string? mail = Constants.supportEmail;
-        Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", mail ?? "", mail);
+        Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", "ID_HELP_WRITE_DES", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
-        page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger))
-            .Place(Anchor.Bottom, 0, 80, 700, 110).Node.Pressable();
+        var deletion = page.Plate("DeleteAccount");
+        var words = deletion.Node.Words("Caption", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
+        deletion.Node.Pressable();
+        page.Arranged(() =>
+        {
+            deletion.Enabled = Page.IsWide;
+            words.Node.Magnified(Page.IsWide ? 1.2f : 1);
+            if (Page.IsWide) deletion.Band(Anchor.Bottom, Heads.WideFoot, DeletionHeight, Places.Margin);
+            else deletion.Place(Anchor.Bottom, 0, 80, 700, 110);
+        });
         return page.Add<SupportUI>();
 
         void Outward(string name, string icon, Candy candy, string title, string detail, string? address)

@@ -1,28 +1,28 @@
 namespace Quillon.UI.Kit;
 
-/// <summary>
-/// Lets a row of options be larger in a landscape window: a card with the icon for its picture, or a high row where a picture would be
-/// too much, as for a switch.
-/// </summary>
+/// <summary>Lets a row of options be larger in a landscape window: a card with the icon for its picture.</summary>
 public sealed class OptionCard : Component
 {
     const float Radius = 80;
 
     /// <summary>How much larger words and controls become.</summary>
-    const float Larger = 1.6f;
+    const float Larger = 1.6f, LargerSwitch = 1.25f;
+
+    /// <summary>A narrower card has its switch in the upper corner, since the words beside it would be small print.</summary>
+    const float LeastBesideSwitch = 1000;
 
     /// <summary>What a slider takes of a card, from below.</summary>
     const float SliderFoot = 190;
 
     OptionRow row = null!;
-    Shape plate = null!, face = null!;
+    Shape plate = null!;
     Node lines = null!;
     Node? toggle, slider;
 
     /// <summary>Puts all parts back to where they are in a row.</summary>
     Action restore = null!;
 
-    Label detail = null!;
+    internal Label detail = null!;
     CardPicture picture = null!;
 
     public static OptionCard AddTo(OptionRow row)
@@ -32,7 +32,6 @@ public sealed class OptionCard : Component
         {
             row = row,
             plate = node.Get<Shape>()!,
-            face = row.Tile.Node.Find("Face")!.Get<Shape>()!,
             lines = row.Title.Node.Parent!,
             detail = row.Detail.Node.Get<Label>()!,
             toggle = node.InChildren<Toggle>()?.Node,
@@ -41,8 +40,9 @@ public sealed class OptionCard : Component
         };
         card.picture.Show(row.Icon.Sprite, row.Candy);
         foreach (var part in card.Parts()) card.restore += Memory(part);
-        foreach (var shape in (Shape[])[card.plate, row.Tile, card.face]) card.restore += Memory(shape);
-        foreach (var text in (Element[])[card.detail, row.Arrow]) card.restore += Memory(text);
+        foreach (var part in (Element[])[card.plate, card.detail, row.Arrow]) card.restore += Memory(part);
+        float radius = card.plate.Radius;
+        card.restore += () => card.plate.Radius = radius;
         return node.Add(card);
     }
 
@@ -56,34 +56,27 @@ public sealed class OptionCard : Component
         restore();
     }
 
-    public void ShowAsHighRow(Vector2 size)
-    {
-        const float Side = 72, Tile = 230, Text = Side + Tile + 64;
-        float end = toggle is null ? Side + 80 : Side + 144 * Larger + 30;
-        ShowAsRow();
-        plate.Radius = Radius;
-        plate.Color = Color.White;
-        plate.Fill = ShapeFill.Vertical(row.Candy.Foot.WithAlpha(0.62f), row.Candy.Foot.WithAlpha(0.34f));
-        row.Tile.Place(Anchor.Left, Side, 0, Tile, Tile).Radius = face.Radius = 0.32f * Tile;
-        row.Icon.Place(Anchor.Centre, 0, 0, 0.56f * Tile, 0.56f * Tile);
-        PlaceLines(Text, 0, size.X - Text - end, size.Y);
-        Enlarge(row.Arrow.Node).Place(Anchor.Right, -Side, 0, 40, 40);
-        if (toggle is not null) Enlarge(toggle).Place(Anchor.Right, -Side, 0, 144, 80);
-    }
-
     /// <param name="size">Its own.</param>
     /// <param name="place">Among others, which should differ.</param>
     public void ShowAsCard(Vector2 size, int place = 0)
     {
-        const float Side = 56, LinesHeight = 116, Below = 36;
+        const float Side = 56, LinesHeight = 116, Below = 36, Middle = Below + Larger * LinesHeight / 2;
         float foot = slider is null ? 0 : SliderFoot, words = foot + Below + Larger * LinesHeight;
         ShowAsRow();
         (picture.Node.Active, row.Tile.Node.Active) = (true, false);
         picture.Arrange(size.Y, words + 20, place);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
-        PlaceLines(Side, foot + Below, size.X - 2 * Side - 100, Larger * LinesHeight);
-        Enlarge(row.Arrow.Node).Place(Anchor.BottomRight, -Side, Below + Larger * (LinesHeight - 40) / 2, 40, 40);
+        bool isNarrow = size.X < LeastBesideSwitch;
+        float end = row.Arrow.Node.Active ? 100 : toggle is null || isNarrow ? 0 : 144 * LargerSwitch + 28;
+        PlaceLines(Side, foot + Below, size.X - 2 * Side - end, Larger * LinesHeight);
+        Enlarge(row.Arrow.Node).Place(Anchor.BottomRight, -Side, Middle - 20 * Larger, 40, 40);
+        if (toggle is not null)
+        {
+            toggle.LocalScale = new Vector3(LargerSwitch);
+            if (isNarrow) toggle.Place(Anchor.TopRight, -Below, -Below, 144, 80);
+            else toggle.Place(Anchor.BottomRight, -Side, Middle - 40 * LargerSwitch, 144, 80);
+        }
         Enlarge(row.Count.Node).Place(Anchor.TopRight, -Side, -Side, row.Count.Node.Rect.Width, row.Count.Height);
         if (slider is not null) Enlarge(slider).Place(Anchor.Bottom, 0, Below, (size.X - 2 * Side) / Larger, 88);
     }
@@ -103,7 +96,7 @@ public sealed class OptionCard : Component
     }
 
     IEnumerable<Node> Parts() =>
-        new[] { row.Tile.Node, row.Icon.Node, lines, row.Arrow.Node, row.Count.Node, toggle, slider }.OfType<Node>();
+        new[] { lines, row.Arrow.Node, row.Count.Node, toggle, slider }.OfType<Node>();
 
     static Action Memory(Node part)
     {
@@ -120,11 +113,5 @@ public sealed class OptionCard : Component
     {
         var color = element.Color;
         return () => element.Color = color;
-    }
-
-    static Action Memory(Shape shape)
-    {
-        var (color, fill, radius) = (shape.Color, shape.Fill, shape.Radius);
-        return () => (shape.Color, shape.Fill, shape.Radius) = (color, fill, radius);
     }
 }

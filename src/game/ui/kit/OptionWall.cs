@@ -14,8 +14,10 @@ public static class OptionWall
         var wall = list.Node.Parent!.AddChild("Wall").Stretch(Places.Margin, Heads.BelowTitle, Places.Margin, foot);
         Node[] things = [.. list.Content!.Children];
         OptionCard[] cards = [.. things.Select(thing => thing.Get<OptionRow>()).OfType<OptionRow>().Select(OptionCard.AddTo)];
+        var print = EvenPrint.AddTo(wall, [.. cards.Select(card => card.detail)]);
         wall.Arranged(() =>
         {
+            print.Enabled = Page.IsWide;
             list.Node.Active = !Page.IsWide;
             foreach (var thing in things) thing.SetParent(Page.IsWide ? wall : list.Content);
             if (Page.IsWide) fill([.. cards.Where(card => card.Node.Active)], wall.Rect.Size);
