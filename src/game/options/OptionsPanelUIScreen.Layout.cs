@@ -148,6 +148,7 @@ public sealed partial class OptionsPanelUIScreen
         page.Arranged(() =>
         {
             medallion.Node.Active = !Page.IsWide;
+            languages.ShowLetters(Page.IsWide);
             GameLanguageUISelection.Fill(languages.Node, Page.IsWide ? new(form.Rect.Width - 2 * Places.Margin, 760) : new(840, 636));
         });
     }

@@ -12,6 +12,16 @@ public sealed partial class GameLanguageUISelection
         layout.CellSize = (size + layout.Spacing) / new Vector2(2, 4) - layout.Spacing;
     }
 
+    /// <summary>Shows each language's first letter beside its name, for which a portrait page has no room.</summary>
+    public void ShowLetters(bool shown)
+    {
+        foreach (var button in icons.Count > 0 ? icons : [firstelement])
+        {
+            button.Child(LetterChild).Active = shown;
+            button.Child(LabelChild).Stretch(left: shown ? 172 : 76, right: 76);
+        }
+    }
+
     /// <summary>Adds the grid of all eight languages to a screen.</summary>
     public static GameLanguageUISelection Build(Node parent)
     {
@@ -22,6 +32,8 @@ public sealed partial class GameLanguageUISelection
         chosen.Node.Icon("Tick", "check", 44, Palette.Mint).Place(Anchor.Right, -30);
         button.Box("Cover", Palette.Panel, Picture.Round).Edged();
         button.Words("Name", "", TextStyle.Button.Sized(50)).Stretch(left: 76, right: 76);
+        var disc = button.Box("Letter", Color.White, Picture.Round).Edged(4, Color.White.WithAlpha(0.3f)).Place(Anchor.Left, 24, 0, 124, 124);
+        disc.Node.Text("Text", "", TextStyle.Heading);
         return grid.Add(new GameLanguageUISelection { firstelement = button, languagelist = [.. Enum.GetNames<Languages>()] });
     }
 }

@@ -1,10 +1,14 @@
+using System.Globalization;
 using Quillon;
 
 /// <summary>A grid with a button for each language; a tap switches the whole interface at once.</summary>
 public sealed partial class GameLanguageUISelection : Component
 {
-    // The children of a button: how it looks when chosen, the cover that hides this, and its label.
-    const int CoverChild = 1, LabelChild = 2;
+    // The children of a button: how it looks when chosen, the cover that hides this, its label, and a letter.
+    const int CoverChild = 1, LabelChild = 2, LetterChild = 3;
+
+    /// <summary>Of the letters, in turn.</summary>
+    static readonly Candy[] Colors = [Candy.Violet, Candy.Coral, Candy.Mint, Candy.Pink, Candy.Gold, Candy.Sky];
 
     public List<string> languagelist = ["English", "Hindi", "Telugu", "Tamil", "Marathi", "Punjabi", "Kannada"];
     public Node firstelement = null!;
@@ -23,6 +27,9 @@ public sealed partial class GameLanguageUISelection : Component
             var label = icons[index].Child(LabelChild).Get<Label>()!;
             label.Text = language;
             LanguageNames.ShowOwnName(label, language);
+            var letter = icons[index].Child(LetterChild);
+            letter.Get<Shape>()!.Fill = Colors[index % Colors.Length].Face;
+            letter.Child(0).Get<Label>()!.Text = StringInfo.GetNextTextElement(label.Text);
             blist[index].OnClick.Add(() => OnLanguageClick(index));
         }
         MarkCurrent();
