@@ -7,6 +7,9 @@ public sealed partial class FriendsUIScreen
     /// <summary>The longest name that can be searched for; a tag is shorter.</summary>
     const int LongestText = 40;
 
+    /// <summary>How wide the steps to the first friend become.</summary>
+    const float MostOfSteps = 1100;
+
     /// <summary>What the older hub brings: activity and news.</summary>
     static readonly int[] HubTabs = [3, 4];
 
@@ -27,6 +30,9 @@ public sealed partial class FriendsUIScreen
     UITextLocalize hint = null!;
     SearchPanel search = null!;
     Acquaintances acquaintances = null!;
+
+    /// <summary>What stands below the sign that there are no friends yet.</summary>
+    Node ownTag = null!, steps = null!;
 
     /// <summary>Stands for the lists until the first answer.</summary>
     Node waiting = null!;
@@ -49,6 +55,7 @@ public sealed partial class FriendsUIScreen
         var nobody = views[0].nodatatxt;
         var ownTag = ProfileTag.AddTo(nobody.Node, "OwnTag");
         ownTag.Node.Prefer(620, 76);
+        var steps = AddSteps(nobody.Node);
         var acquaintances = Acquaintances.AddTo(nobody.Node);
         var hub = HubPanelUI.AddTo(lists, screen);
         var tabs = below.Chips("Tabs").Band(Anchor.Top, -18, 76);
@@ -69,11 +76,12 @@ public sealed partial class FriendsUIScreen
             notificationshow = tabs.Tabs[1].Button.Node.Count("Waiting", 52),
             waiting = lists.Spinner("Spinner").Node,
             acquaintances = acquaintances,
+            ownTag = ownTag.Node,
+            steps = steps,
             search = SearchPanel.AddTo(form, below, BelowTop),
             reqresponsepopup = FriendReqPopup.AddTo(screen),
         };
         AddOwnPicture(page, page.PictureBeside(form, 1030, FieldTop));
-        page.Arranged(() => ownTag.Node.Active = !Page.IsWide);
         tabs.Chosen += friends.SwitchingTabs;
         field.OnValueChanged.AddFixed(friends.OnTyped);
         // Not while Enter might only end a search.
@@ -84,29 +92,52 @@ public sealed partial class FriendsUIScreen
 
         // Closing the question after a removal brings the friend's button back.
         friends.reqresponsepopup.Dialog.Closed += () => views[0].Initialize(friends.friendlist);
+        page.Arranged(friends.LeadToFriends);
         return page.Add(friends);
+    }
+
+    /// <summary>How the first friend is made, where there is room to say it.</summary>
+    static Node AddSteps(Node column)
+    {
+        const float Height = 132, Gap = 16;
+        string[] sentences = ["ID_FRIENDS_COPYTAG", "ID_FRIENDS_SENDTAG", "ID_FRIENDS_SAYYES"];
+        var steps = column.Column("Steps", Gap).Sized(MostOfSteps, sentences.Length * (Height + Gap) - Gap).Node;
+        foreach (var (i, sentence) in sentences.Index()) steps.Plate($"Plate{i}").Sized(-1, Height).Node.Step(i + 1, sentence);
+        return steps;
     }
 
     /// <summary>In a landscape window the player stands beside the lists, with what friends need to find him.</summary>
     static void AddOwnPicture(Node page, Vista picture)
     {
-        const float Words = 330;
-        (picture.Words, picture.Sun, picture.Horizon) = (Words, 0.38f, 0.66f);
+        const float Words = 500, Foot = 56, ButtonWidth = 1100, ButtonHeight = 150;
+        (picture.Words, picture.Sun, picture.Horizon) = (Words, 0.42f, 0.74f);
         OwnPortrait.AddTo(picture.In(Candy.Pink).Node.Portrait("Portrait", 1.5f * picture.Size).InSunOf(picture));
-        picture.Node.Words("Invitation", "ID_OPTIONS_FRIENDS_DES", TextStyle.Name.Sized(60).Wrapped).Band(Anchor.Bottom, 190, 130, 60);
-        var tag = ProfileTag.AddTo(picture.Node, "ShownTag").Place(Anchor.Bottom, 0, 56).Node;
-        page.Arranged(() => tag.LocalScale = new Vector3(Math.Min(1.6f, (picture.Rect.Width - 80) / tag.Rect.Width)));
+        picture.Node.Words("Invitation", "ID_OPTIONS_FRIENDS_DES", TextStyle.Name.Sized(60).Wrapped).Band(Anchor.Bottom, 380, 130, 60);
+        var tag = ProfileTag.AddTo(picture.Node, "ShownTag");
+        var copy = picture.Node.SecondaryButton("CopyTag", "ID_FRIENDS_COPYTAG", "copy");
+        tag.CopyBy(copy);
+        page.Arranged(() =>
+        {
+            float width = Math.Min(ButtonWidth, picture.Rect.Width - 2 * Foot), larger = width / tag.Node.Rect.Width;
+            tag.Place(Anchor.Bottom, 0, Foot + ButtonHeight + 40).Node.LocalScale = new Vector3(larger);
+            copy.Place(Anchor.Bottom, 0, Foot, width, ButtonHeight);
+        });
     }
 
-    /// <summary>Who has no friends yet can search for some, or only ask for a tag.</summary>
-    void LeadToFriends(bool searches)
+    /// <summary>Who has no friends yet can search for some, or only exchange tags. A landscape window has room to say how.</summary>
+    void LeadToFriends()
     {
+        bool searches = Constants.EnableFriendsActivity, explains = Page.IsWide && !searches;
         hint.Show(searches ? "ID_FRIENDS_TAGORNAME" : "ID_FRIENDS_TAG");
         var nobody = friendlistview[0].nodatatxt;
-        nobody.Text.Show(searches ? "ID_FRIENDS_SEARCHFIRST" : "ID_FRIENDS_NONE");
+        nobody.Text.Show(searches ? "ID_FRIENDS_SEARCHFIRST" : explains ? "ID_BOARD_NOFRIENDS" : "ID_FRIENDS_NONE");
         nobody.Icon.Node.Active = !searches;
         acquaintances.Node.Active = searches;
+        (ownTag.Active, steps.Active) = (!Page.IsWide, explains);
+        float sign = explains ? 130 : 200, width = explains ? Math.Min(MostOfSteps, nobody.Node.Parent!.Rect.Width - 200) : 760;
+        nobody.Icon.Sized(sign, sign);
+        steps.Prefer(width);
         if (searches) nobody.Place(Anchor.Top, 0, 0, 1000, 1100);
-        else nobody.Place(Anchor.Centre, 0, 0, 760, 520);
+        else nobody.Place(Anchor.Centre, 0, 0, width, 520);
     }
 }

@@ -141,7 +141,7 @@ public sealed partial class FriendsUIScreen : Component
         shownLists = "";
         waiting.Active = friendlist is null;
         foreach (int hub in HubTabs) tabs.Tabs[hub].Button.Node.Active = Constants.EnableFriendsActivity;
-        LeadToFriends(searches: Constants.EnableFriendsActivity);
+        LeadToFriends();
         SwitchingTabs(0);
         answersFirst = true;
         MakeReady();

@@ -7,6 +7,7 @@ public sealed class ProfileTag : Component
     const float NoticeSeconds = 1;
 
     UITextLocalize words = null!;
+    Button copy = null!;
 
     /// <summary>The player's own tag.</summary>
     public static string Own => Constants.AlphaNumericEncode(AppNetController.Getuserid);
@@ -19,9 +20,17 @@ public sealed class ProfileTag : Component
             words = pill.Node.Words("Tag", "ID_PROFILE_TAG", TextStyle.Name.Sized(32).In(Palette.SoftText), Own)
                 .Stretch(28, 0, 74),
         };
-        var copy = pill.Node.RoundButton("CopyCodeBtn", "copy", 60).Place(Anchor.Right, -8);
-        copy.OnClick.AddFixed(tag.CopyOwn);
+        tag.copy = pill.Node.RoundButton("CopyCodeBtn", "copy", 60).Place(Anchor.Right, -8);
+        tag.copy.OnClick.AddFixed(tag.CopyOwn);
         return pill.Node.Add(tag);
+    }
+
+    /// <summary>Has another button copy the tag, which says so in words.</summary>
+    public void CopyBy(Button button)
+    {
+        copy.Node.Active = false;
+        words.Stretch(28, 0, 28);
+        button.OnClick.AddFixed(CopyOwn);
     }
 
     /// <summary>Puts the tag, or a text around it, on the clipboard, and says so.</summary>
