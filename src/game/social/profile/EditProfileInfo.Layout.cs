@@ -2,7 +2,7 @@ namespace Quillon;
 
 public sealed partial class EditProfileInfo
 {
-    const float FieldHeight = 112, LineHeight = 206;
+    const float FieldHeight = 112, LineHeight = 206, CaptionHeight = 52;
 
     TextInput nameInput = null!, locationInput = null!, ageInput = null!;
     UITextLocalize nameTextHint = null!, locationTextHint = null!, ageTextHint = null!;
@@ -42,16 +42,29 @@ public sealed partial class EditProfileInfo
         locationInput.OnValueChanged.AddFixed(OnLocationChanged);
         ageInput.OnValueChanged.AddFixed(OnAgeChanged);
 
-        genderBtns = column.AddChild("Genders").Prefer(height: 100).Chips("Gender").Band(Anchor.Top, 0, 76, -Places.Margin);
+        var choice = column.AddChild("Genders");
+        var question = choice.Words("Question", "ID_GENDER", Caption).Band(Anchor.Top, 0, 44, 12);
+        genderBtns = choice.Chips("Gender");
         foreach (string caption in (string[])["ID_EDITPROFILE_MALE", "ID_EDITPROFILE_FEMALE", "ID_GENDER_OTHER",
             "ID_EDITPROFILE_SECRET"]) genderBtns.Chip(caption, caption);
         genderBtns.Chosen += index => SetGender(genders[index]);
 
         var offer = LinkOffer.AddTo(column, "Link");
         offer.Node.Prefer(height: LinkOffer.Height);
-        var privacy = column.AddChild("Privacy").Prefer(height: 110)
-            .Words("ProfilePrivacyBtn", "ID_EDITPROFILE_WHOSEES", TextStyle.Small.Sized(36).In(Palette.Sky));
-        privacy.Place(Anchor.Centre, 0, 0, 640, 80).Node.Pressable();
+        var privacy = column.AddChild("Privacy");
+        privacy.Words("ProfilePrivacyBtn", "ID_EDITPROFILE_WHOSEES", TextStyle.Small.Sized(36).In(Palette.Sky))
+            .Place(Anchor.Centre, 0, 0, 640, 80).Node.Pressable();
+        column.Arranged(() =>
+        {
+            // A landscape window has room to say what belongs where.
+            question.Node.Active = Page.IsWide;
+            float above = Page.IsWide ? CaptionHeight : 0;
+            choice.Prefer(height: above + 100);
+            genderBtns.Band(Anchor.Top, -above, 76, -Places.Margin);
+            privacy.Prefer(height: Page.IsWide ? 80 : 110);
+            ShowExample(locationInput, "ID_EDITPROFILE_PLACE_DES");
+            ShowExample(ageInput, $"{YoungestAge}+");
+        });
     }
 
     /// <summary>In a landscape window the player is the sun of the picture beside the form.</summary>
@@ -83,9 +96,13 @@ public sealed partial class EditProfileInfo
         });
     }
 
+    static void ShowExample(TextInput field, string text) => field.Placeholder!.Get<UITextLocalize>()!.Show(Page.IsWide ? text : "");
+
+    static TextStyle Caption => TextStyle.Small.Sized(32).Left;
+
     static (TextInput, UITextLocalize) AddField(Node line, string caption)
     {
-        line.Words("Caption", caption, TextStyle.Small.Sized(32).Left).Band(Anchor.Top, 0, 44, 12);
+        line.Words("Caption", caption, Caption).Band(Anchor.Top, 0, 44, 12);
         var field = line.Field("Field", "").Band(Anchor.Top, -48, FieldHeight);
         return (field, line.Words("Hint", "", TextStyle.Small.Sized(28).Left).Band(Anchor.Top, -48 - FieldHeight, 40, 12));
     }

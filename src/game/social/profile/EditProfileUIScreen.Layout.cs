@@ -27,7 +27,7 @@ public sealed partial class EditProfileUIScreen
         decorations = DecoUI.AddTo(form, "Decorations").Hidden();
         var veil = form.FootVeil("Veil");
         saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE");
-        float height = 980 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
+        float height = 966 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
         var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);
         editProfile.StandIn(picture);
         decorations.TryOn(picture, editProfile.Player);

@@ -26,6 +26,9 @@ public sealed partial class PlayerprofileUIScreen
     /// <summary>Between the player and the board, where a landscape window has the room.</summary>
     BestSongs bestSongs = null!;
 
+    /// <summary>Above the songs and the board, where these stand side by side.</summary>
+    Node songsTitle = null!, boardTitle = null!;
+
     Node head = null!, level = null!, songs = null!, stars = null!, ballInUse = null!, edit = null!, own = null!;
     Label playerNameTxt = null!, playerDetailTxt = null!, playerLevelTxt = null!, totalSongs = null!, totalStars = null!;
     UITextLocalize ballName = null!;
@@ -70,6 +73,8 @@ public sealed partial class PlayerprofileUIScreen
         title.HeadButton("CloseButton", "x");
         // An upright page has its banner there.
         Node.Arranged(() => title.Title.Show(Page.IsWide ? "ID_EDITPROFILE_INFO" : ""));
+        songsTitle = Node.Words("SongsTitle", "ID_PRODUCTTYPE_SONG", TextStyle.Heading.Sized(52).Left).Node;
+        boardTitle = Node.Words("BoardTitle", "ID_TAB_LEADERBOARD", TextStyle.Heading.Sized(52).Left).Node;
         languageEditor = EditprimaylanguageUI.AddTo(Node);
     }
 
@@ -77,6 +82,7 @@ public sealed partial class PlayerprofileUIScreen
     {
         profileBanner.Band(Anchor.Top, 90, BannerHeight + 90);
         head.Band(Anchor.Top, 0, 0).LocalScale = Vector3.One;
+        profileTag.Node.LocalScale = Vector3.One;
         level.Place(Anchor.TopLeft, Places.Margin, -StatsTop, StatsWidth, StatsHeight);
         songs.Place(Anchor.TopLeft, Places.Margin + 344, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
         edit.Place(Anchor.TopRight, -Places.Margin, -StatsTop, StatsWidth, StatsHeight).PivotAt(Anchor.Centre);
@@ -87,12 +93,13 @@ public sealed partial class PlayerprofileUIScreen
     /// <summary>The player has all the page's height there, and the banner takes what the rest leaves.</summary>
     void ArrangeBesideBoard(float height)
     {
-        const float Gap = 26, EditHeight = 152, Width = Screen.Width - 2 * Places.Margin, HeadHeight = 838;
+        const float Gap = 26, EditHeight = 152, Width = Screen.Width - 2 * Places.Margin, HeadHeight = 868;
         float offer = own.Find("Link")!.Active ? LinkOffer.Height + Gap : 0, statsFoot = WideFoot + EditHeight + Gap + offer;
         float free = height - statsFoot - 2 * (StatsHeight + Gap), headScale = Math.Min(free / HeadHeight, 1.3f);
         float more = free - headScale * HeadHeight;
         profileBanner.Band(Anchor.Top, 0, headScale * BannerHeight + more, Places.Margin);
         head.Place(Anchor.Top, 0, -more, Screen.Width / headScale, 0).LocalScale = new Vector3(headScale);
+        profileTag.Node.LocalScale = new Vector3(1.25f);
         foreach (var (i, stat) in ((Node[])[stars, ballInUse, level, songs]).Index())
         {
             stat.Place(i % 2 == 0 ? Anchor.BottomLeft : Anchor.BottomRight, i % 2 == 0 ? Places.Margin : -Places.Margin,
@@ -115,11 +122,16 @@ public sealed partial class PlayerprofileUIScreen
         float wideBoard = 2 * rows.LeastColumn + gap + rows.Padding.Total.X, twoSongs = 2 * SongRow.CardWidth + gap;
         if (free >= wideBoard + twoSongs) board = Math.Max(board, wideBoard);
         bool hasRoom = Page.IsWide && free - board >= SongRow.CardWidth;
-        bestSongs.Node.Active = hasRoom;
+        bestSongs.Node.Active = songsTitle.Active = boardTitle.Active = hasRoom;
         if (!hasRoom) return;
         var window = rows.Node.Rect;
         window.OffsetMin = window.OffsetMin with { X = width - board };
         bestSongs.Stretch(Screen.Width - Places.Margin, WideBoardTop, board - Places.Margin);
+        PlaceTitle(songsTitle, Screen.Width, width - board);
+        PlaceTitle(boardTitle, width - board + Places.Margin + BoardEdge, width - Places.Margin - 100);
+
+        void PlaceTitle(Node title, float left, float right) =>
+            title.Place(Anchor.TopLeft, left, -TopLine.Top, right - left, Heads.LineHeight);
     }
 
     void AddHead(Node page)
