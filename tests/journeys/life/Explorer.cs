@@ -112,8 +112,12 @@ sealed class Explorer(Journey game)
         Console.WriteLine($"{Time.Real:0} s: {path}");
         if (Front(button.Node) is { } front && front.IsWithin(button.Node)) game.Tap(button.Node.ScreenBox().Center);
         else button.Press();
-        game.Wait(0.5);
+
+        // What says the same as before in the same place only hops.
+        game.Wait(0.1);
         bool isDead = Seen() == before;
+        game.Wait(0.4);
+        isDead = isDead && Seen() == before;
         game.Wait(0.7);
         if (isDead && Seen() == before && game.OpenedAddresses.Count == opened) Dead.Add(button.Node.Name);
         // A run is on its way from the press on: the menu's scene stays until the curtain has closed.

@@ -5,12 +5,14 @@ public sealed class JourneyPerk : Component
 {
     public const float Size = 146;
 
-    /// <summary>From its middle to the lower edge of its stars.</summary>
-    public const float Foot = 138;
-
     const float RingSize = 206, GlowAlpha = 0.34f;
 
+    static readonly Color Edge = Color.Hex(0x6B48C8);
+
     static readonly Color Locked = Color.Hex(0x8B6CDB);
+
+    /// <summary>Of the chests in a landscape window, where they are large enough to shine.</summary>
+    static readonly ShapeFill Metal = ShapeFill.Vertical(Color.Hex(0xFFE382), Color.Hex(0xF7982A));
 
     /// <summary>Opens the box, or says what it still needs.</summary>
     public Button Chest = null!;
@@ -22,6 +24,8 @@ public sealed class JourneyPerk : Component
     Node? sign;
     Pill stars = null!;
     Count more = null!;
+    Shadow depth = null!;
+    JourneyPerkStates state;
 
     public enum JourneyPerkStates { locked, reached, collected }
 
@@ -38,10 +42,11 @@ public sealed class JourneyPerk : Component
         var stars = node.Pill("Stars", "star", Palette.FaintText, "", 60).Place(Anchor.Centre, 0, -108);
         stars.Label.SetNumber(starReq);
         var icon = node.Icon("Chest", "treasure-chest", Size);
-        return node.Add(new JourneyPerk
+        var perk = node.Add(new JourneyPerk
         {
             Chest = icon.Node.PivotAt(Anchor.Centre).Pressable(),
             icon = icon,
+            depth = icon.Node.Add(new Shadow { Color = Color.Hex(0x9A4F12), Offset = new Vector2(0, -7) }),
             glow = glow,
             ring = ring,
             stars = stars,
@@ -49,19 +54,46 @@ public sealed class JourneyPerk : Component
             more = node.Count("Number", 64).Place(Anchor.TopRight, 14, 14),
             collected = node.Mark("Collected", "check", Palette.Night, Palette.Mint).Place(Anchor.TopRight, 8, -6, 56, 56),
         });
+        node.Arranged(perk.Show);
+        return perk;
     }
 
-    /// <param name="state">Decides the look.</param>
-    /// <param name="boxes">How many the chest stands for; one needs no number.</param>
-    public void SetState(JourneyPerkStates state, int boxes)
+    /// <summary>The player's next goal among the boxes.</summary>
+    public bool IsNext
     {
-        glow.Node.Active = ring.Node.Active = state == JourneyPerkStates.reached;
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Show();
+        }
+    }
+
+    /// <param name="newState">Decides the look.</param>
+    /// <param name="boxes">How many the chest stands for; one needs no number.</param>
+    public void SetState(JourneyPerkStates newState, int boxes)
+    {
+        state = newState;
+        more.Show(boxes > 1 ? boxes : 0);
+        Show();
+    }
+
+    /// <summary>In a landscape window each chest is of gold, and has a disc of its own.</summary>
+    void Show()
+    {
+        bool isReached = state == JourneyPerkStates.reached, isGold = Page.IsWide && state != JourneyPerkStates.collected;
+        glow.Node.Active = isReached;
+        ring.Node.Active = isReached || Page.IsWide;
+        Node.LocalScale = new Vector3(Page.IsWide ? 1.1f : 1);
+        ring.EdgeColor = isReached || IsNext ? Palette.Gold : Edge;
+        (icon.Fill, depth.Enabled) = (isGold ? Metal : null, isGold);
         stars.Node.Active = state != JourneyPerkStates.reached;
         collected.Active = state == JourneyPerkStates.collected;
         sign?.Active = !collected.Active;
-        more.Show(boxes > 1 ? boxes : 0);
         icon.Color = state switch
         {
+            _ when isGold => Color.White,
             JourneyPerkStates.reached => Palette.Gold,
             JourneyPerkStates.collected => Palette.Mint.WithAlpha(0.7f),
             _ => Locked,

@@ -6,7 +6,7 @@ namespace Quillon;
 /// </summary>
 public sealed class JourneyProgress : Component
 {
-    const float Width = 48;
+    public const float Width = 48;
 
     static readonly ShapeFill Gold = ShapeFill.Vertical(Palette.Gold, Palette.Coral);
 

@@ -5,7 +5,7 @@ namespace Quillon;
 public sealed partial class JourneyReward
 {
     /// <summary>From the line to a box beside it.</summary>
-    const float Reach = 247;
+    static float Reach => Page.IsWide ? 202 : 247;
 
     JourneyPerk perk = null!;
     Button claimRewardBtn = null!;
@@ -13,6 +13,12 @@ public sealed partial class JourneyReward
 
     /// <summary>−1 for left of the line, 1 for right.</summary>
     int side;
+
+    /// <summary>All hang below a path that lies on its side, since the levels' cards stand above it.</summary>
+    int Side => Page.IsWide ? 1 : side;
+
+    /// <summary>Where the box is until it is reached, and once it is collected.</summary>
+    Vector2 Aside => new(Side * Reach, 0);
 
     /// <summary>The height of its middle on the path.</summary>
     public float Place { get; private set; }
@@ -42,10 +48,11 @@ public sealed partial class JourneyReward
 
     void PlaceParts()
     {
-        // On a path that lies on its side, the stars of a box above it stand between the two.
-        float reach = Reach - (Page.IsWide && side < 0 ? JourneyPerk.Foot + 8 : JourneyPerk.Size / 2);
-        arm.Place(Anchor.Centre, side * reach / 2, 0, reach, 18);
-        if (Page.IsWide) claimRewardBtn.Place(Anchor.Centre, 0, -182, 246, 112);
+        float start = Page.IsWide ? JourneyProgress.Width * ProgressUI.RoadWidth / 2 : 0, end = Reach - JourneyPerk.Size / 2;
+        arm.Place(Anchor.Centre, Side * (start + end) / 2, 0, end - start, 18);
+        arm.Radius = Page.IsWide ? 0 : Picture.Round;
+        if (Page.IsWide) claimRewardBtn.Place(Anchor.Centre, 0, -170, 226, 108);
         else claimRewardBtn.Place(Anchor.Centre, 284, -4, 308, 136);
+        if (!IsReady) perk.Node.Rect.AnchoredPosition = Aside;
     }
 }

@@ -26,8 +26,11 @@ public sealed partial class JourneyReward : Component
     public bool IsReady => isPassed && !boxRewardDetails.collected;
 
     /// <summary>Lets a box that has been reached swing onto the line as the ball comes by.</summary>
-    public void UpdateProgressBar(float progress)
+    /// <param name="progress">Where the ball is.</param>
+    /// <param name="isNext">It is the first one that the ball has not reached.</param>
+    public void UpdateProgressBar(float progress, bool isNext)
     {
+        perk.IsNext = isNext;
         if (isPassed == progress >= boxRewardDetails.countForLevelUp) return;
         isPassed = !isPassed;
         UpdateUI();
@@ -42,7 +45,7 @@ public sealed partial class JourneyReward : Component
         if (!isClaiming) claimRewardBtn.Wait(false);
         (claimRewardBtn.Node.Active, arm.Node.Active) = (IsReady, !IsReady);
         perk.SetState(state, boxes.Count(each => !each.collected));
-        perk.Node.Rect.AnchoredPosition = new Vector2(side * Reach, 0);
+        perk.Node.Rect.AnchoredPosition = Aside;
         if (IsReady) SwingOntoLine();
     }
 

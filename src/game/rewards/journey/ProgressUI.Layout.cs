@@ -13,7 +13,10 @@ public sealed partial class ProgressUI
     const float Head = 420;
 
     /// <summary>Lying on its side the path has room to be larger.</summary>
-    const float LyingScale = 1.7f;
+    const float LyingScale = 1.5f;
+
+    /// <summary>So much wider the line is there.</summary>
+    public const float RoadWidth = 1.4f;
 
     readonly List<MilestoneUI> milestones = [];
     readonly List<JourneyReward> boxes = [];
@@ -26,6 +29,9 @@ public sealed partial class ProgressUI
 
     /// <summary>Leads to the boxes that wait out of view.</summary>
     Button more = null!;
+
+    /// <summary>Wins the stars for the path, in a landscape window.</summary>
+    Button play = null!;
 
     public override void Build()
     {
@@ -45,6 +51,7 @@ public sealed partial class ProgressUI
         }
 
         more = Node.CandyButton("More", Candy.Gold, "", "treasure-chest", TextStyle.Title.Sized(52));
+        play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 40, 720, 180);
         veil = Node.HeadVeil("Veil", 230).Node;
         var head = Node.ScreenHead("Head", "ID_JOURNEY");
         head.Balance("Stars", "star").Counting("star");
@@ -66,10 +73,10 @@ public sealed partial class ProgressUI
         bool isBallSeen = ballPlace >= height && ballPlace <= height + window.Rect.Height;
         float seen = isBallSeen ? ballPlace : height + ballHeight;
         ballHeight = lies ? 0.47f * Page.Area.Width / LyingScale : 608;
-        veil.Active = !lies;
+        (veil.Active, play.Node.Active) = (!lies, lies);
         more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, 32, lies ? 640 : 216, 128);
         float scale = lies ? LyingScale : 1;
-        if (lies) window.Place(Anchor.Centre, 0, -60, Screen.Height / scale, Page.Area.Width / scale);
+        if (lies) window.Place(Anchor.Centre, 0, -170, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
         window.LocalScale = new Vector3(scale);
 
@@ -95,6 +102,7 @@ public sealed partial class ProgressUI
         var path = content.AddChild("Steps").Stretch();
         path.MoveToBack();
         var lines = path.AddChild("Lines").Stretch();
+        lines.Arranged(() => lines.LocalScale = new Vector3(Page.IsWide ? RoadWidth : 1, 1, 1));
         var sides = path.AddChild("Boxes").Stretch();
         var discs = path.AddChild("Levels").Stretch();
         Upright(discs.Medallion("Start", "music-notes", Candy.Coral, 120).Place(Anchor.Bottom, 0, Start - 60).Node);

@@ -44,7 +44,8 @@ public sealed partial class ProgressUI
     {
         shown = progress;
         foreach (var milestone in milestones) milestone.UpdateProgressBar(progress);
-        foreach (var box in boxes) box.UpdateProgressBar(progress);
+        var next = boxes.Find(box => progress < box.boxRewardDetails.countForLevelUp);
+        foreach (var box in boxes) box.UpdateProgressBar(progress, isNext: box == next);
         PlaceBall();
         if (!journeyScrollrect.IsDragging) content.Rect.AnchoredPosition = PlaceShowing(HeightOf(progress) - ballHeight);
     }
@@ -135,6 +136,6 @@ public sealed partial class ProgressUI
     bool IsVisibleInsideScrollView(MilestoneUI milestone)
     {
         float height = content.Rect.AnchoredPosition.Y + milestone.Place;
-        return height > -Margin && height < window.Rect.Height + Margin;
+        return height > -Margin && height < window.Rect.Height + (Page.IsWide ? MileStoneChild.WideWidth : Margin);
     }
 }

@@ -25,6 +25,14 @@ public sealed partial class ProgressUI : BaseScreenUI<MainMenuScreenType>
     {
         base.OnClick(button);
         if (button == more) ShowNextBox();
+        if (button == play) Play();
+    }
+
+    /// <summary>Every song counts, so it is the one on which the player has most stars to win.</summary>
+    static void Play()
+    {
+        var own = SongSelectionUIScreen.GetOwnedSongsOptimized(UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse());
+        if (own?.MinBy(song => song.starsEarned) is { } song) SongPlay.Start(song);
     }
 
     protected override void OnEnabled()

@@ -35,8 +35,8 @@ sealed class StarField : Element
         var dusk = Color.Hex(0x9A3AAE);
         painter.Box(0, foot - 900, width, foot, Shade.Vertical(foot - 900, dusk.WithAlpha(0), foot, dusk.WithAlpha(0.5f)));
         painter.Glow(new(width / 2, foot), new(0.5f * width, 480), Palette.Pink.WithAlpha(0.4f));
-        Hills.Draw(painter, 0, width, foot, 1900, 330, waves: 1.6f, shift: 0.62f, Color.Lerp(Palette.Night, dusk, 0.42f));
-        Hills.Draw(painter, 0, width, foot, 1900, 190, waves: 1.6f, shift: 0.2f, Color.Lerp(Palette.Night, dusk, 0.22f));
+        Hills.Draw(painter, 0, width, foot, 2300, 640, waves: 1.6f, shift: 0.62f, Color.Lerp(Palette.Night, dusk, 0.42f));
+        Hills.Draw(painter, 0, width, foot, 2300, 400, waves: 1.6f, shift: 0.2f, Color.Lerp(Palette.Night, dusk, 0.22f));
     }
 
     static (Vector2, float, Color)[] Scatter(int count)
