@@ -9,6 +9,9 @@ static class EventPage
 {
     public const float BannerHeight = 400;
 
+    /// <summary>Of a reward's card, and what its texts take of it.</summary>
+    const float CardRadius = 68, Words = 250;
+
     /// <summary>Bands of places that a race can tell of.</summary>
     public const int MostPrizes = 4;
 
@@ -35,17 +38,18 @@ static class EventPage
     /// <returns>The hills.</returns>
     public static Vista AsRowOrCard(this Node node, float height, Node texts, Node reward)
     {
-        const float Side = 32, Larger = 2.7f, Words = 250;
+        const float Side = 32, Larger = 3;
         var size = reward.Rect.Size;
         var ground = node.Get<Shape>()!;
-        var color = ground.Color;
+        var (color, radius, shadow) = (ground.Color, ground.Radius, ground.ShadowColor);
         var scene = node.AddChild("Scene").Stretch()
-            .Add(new Vista { Radius = ground.Radius, Words = Words, Sun = 0.46f, Horizon = 0.82f, Light = 0.4f });
+            .Add(new Vista { Radius = CardRadius, Words = Words, Sun = 0.46f, Horizon = 0.82f, Light = 0.4f });
         scene.Node.MoveToBack();
         node.Arranged(() =>
         {
             scene.Node.Active = Page.IsWide;
-            ground.Color = Page.IsWide ? Color.Clear : color;
+            (ground.Color, ground.Radius, ground.ShadowColor) =
+                Page.IsWide ? (Color.Clear, CardRadius, Color.Clear) : (color, radius, shadow);
             texts.Band(Anchor.Bottom, 0, height).LocalScale = new Vector3(Page.IsWide ? Words / height : 1);
             reward.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
             if (Page.IsWide)
@@ -65,11 +69,36 @@ static class EventPage
         return scene;
     }
 
-    /// <summary>Puts a round mark into an upper corner of a card.</summary>
-    public static void PlaceInCorner(this Node mark, Anchor corner)
+    /// <summary>Lays out the texts of a card: what is to be done in a line of its own, and below it how far that is.</summary>
+    /// <param name="height">What the texts take where they are no card.</param>
+    public static void ArrangeOnCard(float height, UITextLocalize task, Bar bar, Label count)
+    {
+        const float Side = 50, Top = 42, Line = 72, BarTop = 144, BarHeight = 38;
+        float unit = height / Words;
+        SetSize(task.Node.Get<Label>()!, 54);
+        SetSize(count, 46);
+        task.Stretch(unit * Side, unit * Top, unit * Side, height - unit * (Top + Line));
+        float width = Layout.PreferredWidth(count.Node);
+        bar.Stretch(unit * Side, unit * BarTop, unit * (Side + 26) + width, height - unit * (BarTop + BarHeight));
+        count.Place(Anchor.TopRight, -unit * Side, unit * ((Line - BarHeight) / 2 - BarTop), width, unit * Line);
+
+        void SetSize(Label label, float size) => label.Format = label.Format with { Size = unit * size };
+    }
+
+    /// <summary>Gives a card the colour of its reward.</summary>
+    public static void LightUp(this Vista scene, Color reward)
+    {
+        // Away from green: so dark a gold would be olive, and a gem would hardly stand out.
+        const float Green = 105;
+        float hue = Hues.Of(reward), turn = hue > Green ? 12 : -12;
+        (scene.High, scene.Low) = (Hues.ToColor(hue + turn, 0.88f, 0.72f), Hues.ToColor(hue + 2 * turn, 0.8f, 0.6f));
+    }
+
+    /// <summary>Puts a round mark into the upper left corner of a card.</summary>
+    public static void PlaceInCorner(this Node mark)
     {
         const float Side = 36, Size = 64, Larger = 1.4f;
-        mark.Place(corner, corner == Anchor.TopLeft ? Side : -Side, -Side, Size, Size).LocalScale = new Vector3(Larger);
+        mark.Place(Anchor.TopLeft, Side, -Side, Size, Size).LocalScale = new Vector3(Larger);
     }
 
     /// <summary>Lets a part of a reward stand out from the light behind it.</summary>

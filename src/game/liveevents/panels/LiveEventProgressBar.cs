@@ -71,6 +71,7 @@ public sealed class LiveEventProgressBar : EventProgressBar
     /// <summary>In one line, or on a card the amount below the icon.</summary>
     void ShowReward(List<Reward>? reward)
     {
+        scene.LightUp(EventPage.Look(reward).Color);
         var row = rewardPlace.ShowReward(reward);
         Node icon = row.Node.At("Icon")!, amount = row.Node.At("Amount")!;
         row.Node.Name = "Reward";
@@ -85,22 +86,20 @@ public sealed class LiveEventProgressBar : EventProgressBar
         });
     }
 
-    /// <summary>On a card the count stands beside the text, as on that of all tasks, and the icon in the corner.</summary>
+    /// <summary>On a card the icon stands in the corner.</summary>
     void ArrangeLines()
     {
         if (Page.IsWide)
         {
-            const float Side = 38;
-            disc.PlaceInCorner(Anchor.TopLeft);
-            taskProgress.Stretch(Side, 33, Side, 97).Format = TextStyle.Number.Sized(35).Right.Format;
-            taskObjectiveTxt.Stretch(Side, 33, Side + Layout.PreferredWidth(taskProgress.Node) + 16, 97);
-            progressBar.Stretch(Side, 109, Side, 54);
+            disc.PlaceInCorner();
+            taskProgress.Format = TextStyle.Number.Right.Format;
+            EventPage.ArrangeOnCard(Height, taskObjectiveTxt, progressBar, taskProgress);
         }
         else
         {
             const float Left = 164, Right = 32;
             disc.Place(Anchor.Left, 32, 0, 104, 104).LocalScale = Vector3.One;
-            taskObjectiveTxt.Stretch(Left, 20, Right, 110);
+            taskObjectiveTxt.Stretch(Left, 20, Right, 110).Node.Get<Label>()!.Format = TextStyle.Name.Sized(40).Left.Format;
             progressBar.Stretch(Left, 100, Right, 62);
             taskProgress.Stretch(Left, 132, Right, 20).Format = TextStyle.Small.Left.Format;
         }

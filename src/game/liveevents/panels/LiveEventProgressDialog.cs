@@ -8,11 +8,11 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 {
-    const float Foot = 270;
+    /// <summary>What the button takes of the page.</summary>
+    static float Foot => Page.IsWide ? 205 : 270;
 
     string eventId = "", groupId = "";
     EventProgressDialogData skin = null!;
-    EventWidget look = null!;
     ScrollView page = null!;
     Button play = null!;
     TaskGroupCell taskGroupCell = null!;
@@ -23,7 +23,6 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
         List<PassData> passDataList)
     {
         (eventId, skin) = (baseEventData.eventData.eventID, eventDialogData);
-        look = EventDialogsData.Instance.WidgetOf(baseEventData.eventData.eventWidgetID);
         if (baseEventData.currentTaskGroup is { } group) Build(group);
     }
 
@@ -35,7 +34,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     {
         groupId = group.taskGroupID;
         page = Node.PageList();
-        play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 76, 640, 168);
+        play = Node.PrimaryButton("Play", "ID_PLAY", "play");
         play.Reacts(-1, Play);
         var list = page.Content!;
         taskGroupCell = TaskGroupCell.AddTo(list);
@@ -47,12 +46,7 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
             return row;
         });
         foreach (var (place, scene) in rows.Select(row => row.scene).Prepend(taskGroupCell.scene).Index())
-        {
-            // Deeper colours than on the event's poster: rewards have their own.
-            Color high = look.ColorAt(0), low = look.ColorAt(1);
-            (scene.High, scene.Low) = (Color.Lerp(low, low * high, 0.6f), Color.Lerp(low, high * low, 0.2f));
             scene.Part = 3 * place;
-        }
         InitializeTodayReward();
         page.Node.Arranged(Arrange);
         return Node;
@@ -64,11 +58,13 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     /// </summary>
     void Arrange()
     {
-        const float LeastWidth = 640, MostLarger = 1.6f, Room = 1280, Margin = 60;
+        const float LeastWidth = 640, MostLarger = 1.6f, Margin = 60;
+        if (Page.IsWide) play.Place(Anchor.Bottom, 0, 40, 720, 180);
+        else play.Place(Anchor.Bottom, 0, 76, 640, 168);
         float foot = Page.IsWide && !play.Node.Active ? Margin : Foot;
         page.Stretch(bottom: foot);
         float width = Tiles.WidthOf(1 + rows.Count, Page.Window.Width - 2 * Places.Margin);
-        float larger = Math.Clamp(width / LeastWidth, 1, MostLarger), height = (Room + Foot - foot) / larger - EventPage.Top;
+        float larger = Math.Clamp(width / LeastWidth, 1, MostLarger), height = (Node.Rect.Height - foot) / larger - EventPage.Top;
         Enlarged.Fold(page, Math.Max(LeastWidth, width / larger));
         taskGroupCell.Node.Prefer(height: Page.IsWide ? height : TaskGroupCell.Height);
         foreach (var row in rows) row.Node.Prefer(height: Page.IsWide ? height : LiveEventProgressBar.Height);

@@ -22,26 +22,37 @@ public sealed class TaskGroupCell : Component
         reward.Icon.Node.Raise();
         reward.Amount.Node.Raise();
         var scene = node.AsRowOrCard(Height, lines, reward.Node);
+        var title = lines.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Left);
+        var progress = lines.Text("Progress", "", TextStyle.Number.Right);
+        var bar = lines.Bar("Bar");
         node.Arranged(() =>
         {
+            if (Page.IsWide) EventPage.ArrangeOnCard(Height, title, bar, progress);
+            else
+            {
+                title.Place(Anchor.TopLeft, Left, -50, 480, 60).Node.Get<Label>()!.Format = TextStyle.Name.Sized(46).Left.Format;
+                progress.Place(Anchor.TopRight, -Right, -52, 130, 56).Format = TextStyle.Number.Sized(44).Right.Format;
+                bar.Stretch(Left, 138, Right, 68);
+            }
+
             // On a card the hills are its ground, the mark stands in its corner, and the button below the amount.
             reward.IsOpen = Page.IsWide;
+            var amount = reward.Amount.Node.Get<Label>()!;
+            amount.Format = amount.Format with { Size = Page.IsWide ? 42 : 35 };
             reward.Collect.Place(Anchor.Centre, 0, Page.IsWide ? -92 : -54.6f, 219, 72);
             reward.Collect.Node.LocalScale = new Vector3(Page.IsWide ? 0.6f : 1);
             foreach (var mark in (Node[])[reward.Lock, reward.Tick])
             {
                 mark.SetParent(Page.IsWide ? node : reward.Node);
-                if (Page.IsWide) mark.PlaceInCorner(Anchor.TopRight);
+                if (Page.IsWide) mark.PlaceInCorner();
                 else mark.Place(Anchor.TopRight, 8, 10, 64, 64).LocalScale = Vector3.One;
             }
         });
-        lines.Words("Title", "ID_EVENTS_ALLTASKS", TextStyle.Name.Sized(46).Left).Place(Anchor.TopLeft, Left, -50, 480, 60);
         return node.Add(new TaskGroupCell
         {
             scene = scene,
-            progressTxt = lines.Text("Progress", "", TextStyle.Number.Sized(44).Right)
-                .Place(Anchor.TopRight, -Right, -52, 130, 56),
-            progressFill = lines.Bar("Bar").Stretch(Left, 138, Right, 68),
+            progressTxt = progress,
+            progressFill = bar,
             reward = reward,
         });
     }
@@ -56,6 +67,7 @@ public sealed class TaskGroupCell : Component
         progressFill.Value = target > 0 ? (float)progress / target : 0;
         reward.Node.Active = eventTaskGroupRewards is not null;
         if (eventTaskGroupRewards is not null) reward.Offer([eventTaskGroupRewards], taken);
-        else reward.Lock.Active = reward.Tick.Active = false;
+        scene.LightUp(reward.Icon.Color);
+        if (eventTaskGroupRewards is null) reward.Lock.Active = reward.Tick.Active = false;
     }
 }
