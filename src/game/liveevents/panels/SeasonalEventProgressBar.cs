@@ -7,15 +7,15 @@ using Quillon;
 /// </summary>
 public sealed class SeasonalEventProgressBar : EventProgressBar
 {
-    /// <summary>From one tier to the next, down the page and across it.</summary>
-    public const float Height = 321, Width = 372;
+    /// <summary>From one tier to the next down the page, and at least across it.</summary>
+    public const float Height = 321, LeastWidth = 330;
 
     /// <summary>What the tiers take of the page's height where the bar runs across, and where it runs.</summary>
     public const float SidewaysHeight = 740, SidewaysMiddle = 348;
 
     public const float Side = 32;
 
-    const float Middle = 110, Disc = 96, Thickness = 22;
+    const float Middle = 110, Disc = 96, Thickness = 22, TileWidth = 320, TileHeight = 256, Gap = 30;
 
     static readonly Color Ahead = Color.Hex(0x2B1A5E);
 
@@ -65,18 +65,19 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
     }
 
     /// <summary>Puts the tier where it stands in a ladder that goes down, or to the right.</summary>
-    public void Arrange(bool isSideways)
+    /// <param name="width">From one tier to the next in a ladder that goes to the right.</param>
+    public void Arrange(bool isSideways, float width)
     {
         if (isSideways)
         {
-            float left = place == 0 ? 0 : (place - 0.5f) * Width;
-            Node.Place(Anchor.TopLeft, place * Width, 0, Width, SidewaysHeight);
-            progressBar.Place(Anchor.TopLeft, left, Thickness / 2 - SidewaysMiddle, (place + 0.5f) * Width - left, Thickness);
+            float left = place == 0 ? 0 : (place - 0.5f) * width;
+            Node.Place(Anchor.TopLeft, place * width, 0, width, SidewaysHeight);
+            progressBar.Place(Anchor.TopLeft, left, Thickness / 2 - SidewaysMiddle, (place + 0.5f) * width - left, Thickness);
             ShowTrack(Color.Hex(0x2A1C55), edge: 0, place == 0 ? Picture.Round : 0);
             disc.Place(Anchor.Top, 0, Disc / 2 - SidewaysMiddle, Disc, Disc);
             count.Place(Anchor.Top, 0, -SidewaysMiddle - Disc / 2 - 14);
-            freeReward.Place(Anchor.Top);
-            vipReward.Place(Anchor.Bottom);
+            freeReward.Place(Anchor.Top, 0, 0, width - Gap, TileHeight);
+            vipReward.Place(Anchor.Bottom, 0, 0, width - Gap, TileHeight);
         }
         else
         {
@@ -86,8 +87,8 @@ public sealed class SeasonalEventProgressBar : EventProgressBar
             ShowTrack(Palette.DarkGlass, edge: 2, radius: 0);
             disc.Place(Anchor.Top, 0, Disc / 2 - Middle, Disc, Disc);
             count.Place(Anchor.Top, 0, -Middle - Disc / 2 - 14);
-            freeReward.Place(Anchor.TopLeft, Side, 0);
-            vipReward.Place(Anchor.TopRight, -Side, 0);
+            freeReward.Place(Anchor.TopLeft, Side, 0, TileWidth, TileHeight);
+            vipReward.Place(Anchor.TopRight, -Side, 0, TileWidth, TileHeight);
         }
         freeReward.Ground.Fill = isSideways ? Bright : Tiles.Teal;
         freeReward.IsLarge = vipReward.IsLarge = isSideways;

@@ -26,6 +26,9 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
     SeasonPassOffer? offer;
     bool hasSlid;
 
+    /// <summary>From one tier to the next in a landscape window.</summary>
+    float tierWidth = SeasonalEventProgressBar.LeastWidth;
+
     public void Initialize(
         BaseEvent baseEventData, EventProgressDialogData eventDialogData, EventRewardsResponse eventRewards,
         List<PassData> passDataList)
@@ -70,7 +73,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
 
     /// <summary>What scrolling by a tier moves the ladder.</summary>
     float TierWay => view.Horizontal
-        ? SeasonalEventProgressBar.Width * view.Content!.LocalScale.X : SeasonalEventProgressBar.Height;
+        ? tierWidth * view.Content!.LocalScale.X : SeasonalEventProgressBar.Height;
 
     public bool CanGoBack() => true;
 
@@ -114,7 +117,10 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         content.LocalScale = new Vector3(scale);
         if (isSideways)
         {
-            float length = taskObjectSpawned.Count * SeasonalEventProgressBar.Width;
+            // The last tier in view is a part of one, which tells that there are more. Its number is whole.
+            float room = Node.Rect.Width / scale - HeadsWidth;
+            tierWidth = room / (MathF.Round(room / SeasonalEventProgressBar.LeastWidth) - 0.34f);
+            float length = taskObjectSpawned.Count * tierWidth;
             float air = top + (SeasonPassOffer.Height - below) / 2;
             content.Place(Anchor.TopLeft, 0, -air, HeadsWidth + length + Places.Margin, Rewards);
             heads.Place(Anchor.TopLeft, 0, 0, HeadsWidth, Rewards);
@@ -133,7 +139,7 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
             pass.Place(Anchor.TopRight, -Side, 0, HeadWidth, Line);
             ladder.Band(Anchor.Top, -top - HeadsHeight, length, Places.Margin);
         }
-        foreach (var tier in taskObjectSpawned) tier.Arrange(isSideways);
+        foreach (var tier in taskObjectSpawned) tier.Arrange(isSideways, tierWidth);
         Passed = passed;
     }
 
