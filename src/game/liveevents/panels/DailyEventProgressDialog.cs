@@ -26,6 +26,7 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
             "Grand_Price_Banner", "check-circle", "ID_EVENTS_GRANDPRIZE", "ID_EVENTS_GRANDPRIZETEXT",
             "ID_REWARDS_CLAIM", Candy.Gold).Sized(-1, 182);
         grandPrizeBanner.Action.Reacts(-1, CollectRewards);
+        grandPrizeBanner.ShowContents(EventRewards.Of(baseEventData.eventData.eventID).Values.SelectMany(track => track));
         InitializeTasks();
         Node.Arranged(Arrange);
     }
@@ -92,7 +93,10 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
     void Arrange()
     {
         var parts = (Page.IsWide ? sections.AsEnumerable().Reverse() : sections).Select(section => section.Node);
-        var room = stage.Arrange(parts, new(2400, 1000), grandPrizeBanner.Node);
+        var room = stage.Arrange(parts, new(2400, 1220), grandPrizeBanner.Node);
+
+        // Beside the prizes a tick would say that they are won.
+        grandPrizeBanner.Icon.Sprite = Icon.Named(Page.IsWide ? "gift" : "check-circle");
 
         // Where the window is nearly as high as wide, two lines leave room for larger ones.
         int lines = CoverIn(room, 2) > CoverIn(room, 1) ? 2 : 1;
@@ -101,10 +105,14 @@ public sealed class DailyEventProgressDialog : Component, IEventProgressDialog
 
     float CoverIn(Vector2 room, int lines)
     {
-        const float Most = 350;
-        float free = room.X - sections.Sum(section => section.WidthWith(cover: 0, lines) + Gap);
+        float free = room.X - sections.Count * (DailySection.Sides + Gap);
         float fitting = free / sections.Sum(section => section.CoversAcross(lines));
-        return Math.Min(Most, Math.Min(fitting, DailySection.CoverIn(room.Y, lines)));
+
+        // Below a single cover the reward may need more than that, which the others have to give.
+        var wide = sections.FindAll(section => section.CoversAcross(lines) * fitting > DailySection.Least);
+        float left = free - (sections.Count - wide.Count) * DailySection.Least;
+        if (wide.Count > 0) fitting = left / wide.Sum(section => section.CoversAcross(lines));
+        return Math.Min(fitting, DailySection.CoverIn(room.Y, lines));
     }
 
     /// <summary>

@@ -6,6 +6,9 @@ public sealed class DailySection : Component
 {
     const float Gap = 26, Side = 40, Top = 98, Divider = 724, Foot = 170;
 
+    /// <summary>What a section needs beside its covers, and at least within that for its reward.</summary>
+    public const float Sides = 2 * Side, Least = 480;
+
     /// <summary>What a line of songs takes with the names below them, in widths of a cover.</summary>
     const float Line = 1.48f;
 
@@ -13,13 +16,16 @@ public sealed class DailySection : Component
     const float NameFoot = 84;
 
     GridLayout covers = null!;
-    Node divider = null!, side = null!, rewardPlace = null!, taken = null!;
+    Node head = null!, divider = null!, side = null!, rewardPlace = null!, taken = null!;
     Button collect = null!;
 
     /// <summary>Starts the player's next song, if it is here.</summary>
     Button? play;
 
     Action whenTaken = null!;
+
+    /// <summary>The player has not come to it yet.</summary>
+    bool isAhead;
 
     public EventRewardsPojo? Reward { get; private set; }
 
@@ -44,13 +50,11 @@ public sealed class DailySection : Component
         var node = ground.Node;
 
         var head = node.Row("Head", 18, Anchor.Left).Place(Anchor.TopLeft, Side, -26, 640, 60).Node;
-        var ink = isAhead ? Palette.FaintText : Palette.Text;
-        head.Words("Title", "ID_EVENTS_SECTION", TextStyle.Name.Sized(42).In(ink), $"{place + 1}");
-        var gate = isAhead ? Palette.FaintText : Palette.Gold;
-        head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, gate);
+        head.Words("Title", "ID_EVENTS_SECTION", TextStyle.Name.Sized(42), $"{place + 1}");
+        head.Icon("Gate", TaskIcons.Of(group.tasks.FirstOrDefault()?.element), 42, Palette.Gold);
         int target = group.tasks.Sum(task => task.taskTarget);
         int reached = isAhead ? 0 : isCurrent ? live.currentTaskGroup!.taskGroupSubTasks.Sum(task => task.TaskProgress) : target;
-        head.Text("StarsText", $"{reached}/{target}", TextStyle.Number.In(gate));
+        head.Text("StarsText", $"{reached}/{target}", TextStyle.Number.In(Palette.Gold));
 
         var covers = node.AddChild("Songs").Add(new GridLayout
         {
@@ -74,9 +78,11 @@ public sealed class DailySection : Component
         var side = node.AddChild("Side");
         var section = node.Add(new DailySection
         {
+            head = head,
             covers = covers,
             divider = divider,
             side = side,
+            isAhead = isAhead,
             IsCurrent = isCurrent,
             Reward = reward,
             whenTaken = whenTaken,
@@ -92,17 +98,12 @@ public sealed class DailySection : Component
         Button AddAction(string name, string caption) => side.PrimaryButton(name, caption, textSize: 42);
     }
 
-    /// <summary>
-    /// What its songs take in a landscape window, in widths of a cover. Below a single one the reward needs more than that.
-    /// </summary>
+    /// <summary>What its songs take in a landscape window, in widths of a cover.</summary>
     public float CoversAcross(int lines)
     {
         float gap = Gap / covers.CellSize.X;
-        return Math.Max(1.6f, ColumnsIn(lines) * (1 + gap) - gap);
+        return ColumnsIn(lines) * (1 + gap) - gap;
     }
-
-    /// <summary>What the whole section takes there.</summary>
-    public float WidthWith(float cover, int lines) => CoversAcross(lines) * cover + 2 * Side;
 
     /// <summary>How large covers can be in so many lines of a section of that height.</summary>
     public static float CoverIn(float height, int lines) => (height - Top - Foot) / (lines * Line);
@@ -114,7 +115,7 @@ public sealed class DailySection : Component
     {
         if (Page.IsWide)
         {
-            Node.Get<LayoutHint>()!.MinWidth = WidthWith(cover, lines);
+            Node.Get<LayoutHint>()!.MinWidth = Math.Max(Least, CoversAcross(lines) * cover) + Sides;
             // The air below the last names is not theirs.
             covers.Place(Anchor.Centre, 0, (Foot - Top + lines * Line * cover) / 2 - Gap, 0, 0);
             side.Band(Anchor.Bottom, 0, Foot);
@@ -129,10 +130,17 @@ public sealed class DailySection : Component
         covers.Columns = ColumnsIn(Page.IsWide ? lines : 1);
         covers.Alignment = Page.IsWide ? Anchor.Top : Anchor.TopLeft;
         covers.Node.LocalScale = new Vector3(Page.IsWide ? cover / covers.CellSize.X : 1);
-        foreach (var song in covers.Node.Children)
+        var dim = Page.IsWide ? Palette.SoftText : Palette.FaintText;
+        if (isAhead) foreach (var text in head.AllInChildren<Element>()) text.Color = dim;
+        foreach (var song in covers.Node.Children.Select(each => each.Get<Cover>()!))
         {
+            if (song.Lock.Node.Active) song.Title.Node.Get<Label>()!.Color = dim;
+
+            // The next one is played by the section's own button, which is near enough there.
+            if (song.Ring.Node.Active) song.Node.Find("Play")?.Active = !Page.IsWide;
+
             // On a large cover a name is no wider than that, and has more air above it.
-            var name = song.Get<Cover>()!.Title;
+            var name = song.Title;
             if (Page.IsWide) name.Band(Anchor.Bottom, -NameFoot, 74);
             else name.Band(Anchor.Bottom, -76, 74, -10);
         }

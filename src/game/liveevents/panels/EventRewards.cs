@@ -19,6 +19,24 @@ static class EventRewards
         rewards.Keys.Where(track => track.Equals(Constants.freeRewardTag, StringComparison.OrdinalIgnoreCase) == isFree)
             .SelectMany(track => rewards[track]);
 
+    /// <summary>What the rewards bring in all: each currency, boosters and shields.</summary>
+    public static IEnumerable<IGrouping<string, RewardProductInfo>> Contents(this IEnumerable<EventRewardsPojo> rewards) =>
+        rewards.SelectMany(reward => reward.rewardData ?? []).Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>()
+            .GroupBy(thing => thing.Item()!.drawing).Take(4);
+
+    /// <summary>How much there is of one kind.</summary>
+    public static string Amount(this IEnumerable<RewardProductInfo> things) =>
+        $"×{Constants.FormatNumbers(things.Sum(thing => thing.ShownQuantity()))}";
+
+    /// <summary>In a landscape window a strip across the page has the room to show what it is about.</summary>
+    public static void ShowContents(this OfferStrip strip, IEnumerable<EventRewardsPojo> rewards)
+    {
+        const float Words = 900, Action = 400;
+        var row = strip.Node.Row("Contents", 40, Anchor.Right).Stretch(Words, 0, Action).Node;
+        foreach (var kind in rewards.Contents()) row.Pill(kind.Key, kind.Key, kind.First().Item()!.color, kind.Amount(), 100);
+        strip.Node.Arranged(() => row.Active = Page.IsWide);
+    }
+
     /// <summary>The event as it runs now: each load of the events makes it anew.</summary>
     public static BaseEvent? Running(string eventId) =>
         ServiceRegistry.Get<LiveEventService>()?.activeLiveEventsRunning.GetValueOrDefault(eventId);

@@ -48,7 +48,7 @@ sealed class EventStage
             float height = Layout.PreferredHeight(prize, 0);
             prize.SetParent(Page.IsWide ? stage : List.Content);
             prize.MoveToBack();
-            if (Page.IsWide) prize.Place(Anchor.Bottom, 0, 0, Tiles.WidthOf(1), height);
+            if (Page.IsWide) prize.Band(Anchor.Bottom, 0, height);
             below = height + row.Spacing;
         }
         row.Stretch(bottom: below);

@@ -61,26 +61,15 @@ public sealed class SeasonPassOffer : Component
     /// <summary>In a landscape window the strip goes across the page, and has the room to show what the pass brings.</summary>
     static void SpreadOut(OfferStrip strip, Dictionary<string, List<EventRewardsPojo>> rewards)
     {
-        const float Larger = 1.15f, Words = 900, Action = 400;
-        var contents = strip.Node.Row("Contents", 40, Anchor.Right).Stretch(Words, 0, Action).Node;
-        foreach (var kind in ContentsOf(rewards)) contents.Pill(kind.Key, kind.Key, kind.First().Item()!.color, AmountOf(kind), 100);
+        const float Larger = 1.15f;
+        strip.ShowContents(rewards.OnTrack(isFree: false));
         strip.Node.Arranged(() =>
         {
-            contents.Active = Page.IsWide;
             strip.Action.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
             float width = Page.IsWide ? (strip.Node.Parent!.Rect.Width - 2 * Places.Margin) / Larger : Tiles.WidthOf(1);
             strip.Place(Anchor.Bottom, 0, 44, width, strip.Node.Rect.Height).Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
         });
     }
-
-    /// <summary>What the pass brings in all: each currency, boosters and shields.</summary>
-    static IEnumerable<IGrouping<string, RewardProductInfo>> ContentsOf(Dictionary<string, List<EventRewardsPojo>> rewards) =>
-        rewards.OnTrack(isFree: false).SelectMany(reward => reward.rewardData ?? [])
-            .Select(reward => reward.rewardProductInfo).OfType<RewardProductInfo>()
-            .GroupBy(thing => thing.Item()!.drawing).Take(4);
-
-    static string AmountOf(IEnumerable<RewardProductInfo> things) =>
-        $"×{Constants.FormatNumbers(things.Sum(thing => thing.ShownQuantity()))}";
 
     /// <summary>A tile for each of the contents.</summary>
     static Node AddContents(Node card, Dictionary<string, List<EventRewardsPojo>> rewards)
@@ -88,7 +77,7 @@ public sealed class SeasonPassOffer : Component
         const float Height = 262;
         var row = card.Row("Contents", 12);
         row.ShareEqually = row.StretchAcross = true;
-        foreach (var kind in ContentsOf(rewards))
+        foreach (var kind in rewards.OnTrack(isFree: false).Contents())
         {
             string name = kind.Key switch
             {
@@ -96,7 +85,7 @@ public sealed class SeasonPassOffer : Component
                 "shield-check" => "ID_PRODUCTTYPE_SHIELDPOWERUP",
                 _ => kind.First().Item()!.TextId,
             };
-            var tile = row.Node.RewardTile(kind.Key, kind.Key, AmountOf(kind), Tiles.Purple, Height, Height, name);
+            var tile = row.Node.RewardTile(kind.Key, kind.Key, kind.Amount(), Tiles.Purple, Height, Height, name);
             tile.State = RewardState.Shown;
         }
         row.Node.Active = row.Node.ChildCount > 0;
