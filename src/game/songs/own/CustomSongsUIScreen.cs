@@ -50,6 +50,7 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
     {
         base.OnWake();
         list.Initialize(this);
+        Node.Arranged(ShowSearch);
         search.OnValueChanged.Add(DiscoverySearch);
         importPanel.Closed += GiveUp;
     }
@@ -104,8 +105,13 @@ public sealed partial class CustomSongsUIScreen : LobbyPage, IListSource
         shown = text == "" ? files : files.FindAll(file => file.Contains(text));
         scanning.Node.Active = shown.Count == 0 && AudioPicker.Instance.IsSearching;
         nothing.Node.Active = shown.Count == 0 && !AudioPicker.Instance.IsSearching;
+        nothing.Text.Show(text == "" ? "ID_OWN_NOSONGS" : "ID_SONG_NOTFOUND");
+        ShowSearch();
         list.Reload();
     }
+
+    /// <summary>A portrait page would have a hole in its place.</summary>
+    void ShowSearch() => search.Node.Active = files.Count > 0 || !Page.IsWide;
 
     void SetImportPanel(AudioPickData file)
     {

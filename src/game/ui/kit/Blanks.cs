@@ -76,7 +76,7 @@ public static class Blanks
             column.Node.AddChild("Gap").Prefer(height: 0);
             empty.Action = column.Node.SecondaryButton("Action", action, textSize: 48).Sized(520, 132);
         }
-        if (parent.Get<PageFrame>() is { Area: PageArea.Page }) column.StandInScene(empty, words: action is null ? 0.25f : 0.36f);
+        if (parent.Get<PageFrame>() is { Area: PageArea.Page }) column.StandInScene(empty);
         return column.Node.Add(empty);
     }
 
@@ -103,25 +103,25 @@ public static class Blanks
         return empty;
     }
 
-    /// <summary>What stands alone on a page has an evening around it in a landscape window, with the icon as its sun.</summary>
+    /// <summary>
+    /// What stands alone on a page has an evening around it in a landscape window: the icon is the sun, and the road comes from below
+    /// the words to the window's foot.
+    /// </summary>
     /// <param name="column">Holds all that is said.</param>
     /// <param name="empty">What it holds: the icon, and below that the others.</param>
-    /// <param name="words">The share of the window that the others take.</param>
-    static void StandInScene(this ColumnLayout column, Empty empty, float words)
+    static void StandInScene(this ColumnLayout column, Empty empty)
     {
         // The longest head has a title, a line and a search field.
         const float Larger = 1.6f, Head = 350;
         var icon = empty.Icon;
         var scene = column.Node.AddChild("Scene").IgnoreLayout()
-            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.4f, Horizon = 0.74f, FillsWindow = true });
-        var road = column.Node.AddChild("Road");
+            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.22f, Horizon = 0.52f, FillsWindow = true });
         scene.Node.MoveToBack();
         empty.Around = scene.Node.AddChild("Around").Magnified(1 / Larger);
-        road.SiblingIndex = icon.Node.SiblingIndex + 1;
         icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });
         column.Node.Arranged(() =>
         {
-            scene.Node.Active = road.Active = icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
+            scene.Node.Active = icon.Node.Get<Shadow>()!.Enabled = Page.IsWide;
             icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
             empty.Text.Node.Get<Label>()!.Color = Page.IsWide ? Color.White : Palette.SoftText;
             empty.Action?.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
@@ -129,11 +129,10 @@ public static class Blanks
             float height = Screen.Height / Larger;
             scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / Larger, height);
             scene.Middle = (Page.Area.Center.X - Page.Window.Left) / Page.Window.Width;
-            (scene.Words, scene.Size, scene.Head) = (words * height, 330 / Larger, Head / Larger);
+            (scene.Size, scene.Head) = (330 / Larger, Head / Larger);
 
             // The icon stands in the sun, however much is said below it.
-            float foot = height - scene.Words, sun = height / 2 - scene.Sun * foot;
-            road.Prefer(height: (1 - scene.Sun) * foot - icon.Node.Rect.Height / 2 - 2 * column.Spacing);
+            float sun = height / 2 - scene.Sun * height;
             column.Alignment = Page.IsWide ? Anchor.Top : Anchor.Centre;
             column.Padding = new Insets(0, Page.IsWide ? column.Node.Rect.Height / 2 - sun - icon.Node.Rect.Height / 2 : 0, 0, 0);
         });

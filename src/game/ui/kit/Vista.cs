@@ -91,7 +91,8 @@ public sealed class Vista : Element
         painter.Glow(new(middle, horizon), new(0.6f * width, 0.05f * foot), light.WithAlpha(0.35f));
         DrawRoad(painter, middle, horizon, foot);
 
-        // The road fades away before the words.
+        // The road fades away before the words, and before an edge. Beyond that of the window it may go on.
+        if (FillsWindow) return;
         float end = foot - 0.4f * (foot - horizon), side = foot - horizon;
         painter.Box(middle - side, end, middle + side, foot, Shade.Vertical(end, Dark(0.5f).WithAlpha(0), foot, Dark(0.5f)));
     }
