@@ -26,7 +26,7 @@ public sealed partial class Cover
         Disc(50, 29, 25, Faint(Cream, 0.14));
         Shape("M54 13 A16.5 16.5 0 1 0 66 35 A13 13 0 0 1 54 13", Gold);
         Sparkle(66, 20, 4);
-        Sparkle(22, 24, 3);
+        Sparkle(30, 46, 3);
         canvas.RotateDegrees(-9, 50, 70);
         for (var key = 0; key < 9; key++) Box(-12 + 14 * key, 57, 12.8f, 60, 3, Faint(Cream, 0.94));
         foreach (var key in (int[])[1, 2, 4, 5, 6, 8]) Box(-16.6f + 14 * key, 55, 8, 27, 2.5f, key == 4 ? Pink : dark);

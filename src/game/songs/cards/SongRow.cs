@@ -34,6 +34,9 @@ public sealed class SongRow : Component
 
     SongDetails? song;
 
+    /// <summary>It has a large picture now.</summary>
+    public bool IsCard { get; private set; }
+
     public static SongRow AddTo(Node parent, string name)
     {
         var look = parent.ListRow(name, "", "");
@@ -99,6 +102,7 @@ public sealed class SongRow : Component
 
     void Arrange(bool isCard)
     {
+        IsCard = isCard;
         if (isCard)
         {
             Look.Art.Stretch(Side, Side, Side, 300);

@@ -21,9 +21,14 @@ public class Songs : Component
         songLabel?.Label.Text = song.label ?? "";
     }
 
-    /// <param name="callback">Gets the cover, or what the card shows when there is none.</param>
+    /// <param name="callback">Gets the small cover of a row, or what it shows when there is none.</param>
     public void SetSongPoster(SongDetails song, Action<Texture?>? callback)
     {
+        if (Row.IsCard)
+        {
+            songPoster.FetchCover(song, ImageResolutionType.SongCollectionAlbumArt, isWanted: () => Row.Preview.Song == song);
+            return;
+        }
         songPoster.AwaitCover();
         if (!song.HasArt())
         {
