@@ -3,7 +3,9 @@ using Quillon.UI;
 /// <summary>The offers of the moment, above all else: one across the page, or several that scroll sideways.</summary>
 public sealed class StoreBannerPanel : StoreTypePanel
 {
-    public static readonly Vector2 Size = new(1080 - 2 * Places.Margin, 352);
+    public const float Height = 352;
+
+    public static readonly Vector2 Size = new(1080 - 2 * Places.Margin, Height);
 
     const float Gap = 24, Peek = 90;
 

@@ -22,6 +22,9 @@ static class Hues
         return hue + degrees * MathF.Tanh(turn / brink) * MathF.Exp(-turn * turn / (4 * degrees * degrees));
     }
 
+    /// <summary>A colour's hue, but red in place of gold.</summary>
+    public static float AwayFromGold(Color color) => AwayFrom(Of(color), other: 50, degrees: 40, brink: 2);
+
     public static Color ToColor(float hue, float saturation, float value)
     {
         return new(Channel(5), Channel(3), Channel(1));

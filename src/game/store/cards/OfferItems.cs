@@ -18,13 +18,11 @@ public sealed class ExclusiveOffersItem : StoreItem
 /// <summary>Several songs and balls in one chest.</summary>
 public sealed class ChestItem : StoreItem
 {
-    static readonly ShapeFill Velvet = ShapeFill.Horizontal(Color.Hex(0x5A1E8C), Color.Hex(0xA8327A));
-
     protected override string TransactionId => "1234567";
 
     protected override AdType VideosAreFor => AdType.SONG;
 
-    protected override StoreFace Build(Node node) => StoreFaces.Banner(node, Velvet);
+    protected override StoreFace Build(Node node) => StoreFaces.Banner(node, StoreFaces.Velvet);
 
     protected override void Grant(StorePurchaseProductResponse answer)
     {

@@ -74,15 +74,21 @@ public sealed class StoreFace : Component
         Picture.Texture = product.Drawing()?.icon;
         if (!string.IsNullOrEmpty(product.image))
             APIManager.instance?.DownloadImage(product.image, texture => ShowOn(Picture, texture));
-        if (product.attributesMap?.GetValueOrDefault(Attributes.Color) is { Length: > 0 } color)
+        ArrangeProduct();
+    }
+
+    /// <summary>Shows what depends on the window as well as on the product.</summary>
+    public void ArrangeProduct()
+    {
+        if (shown?.attributesMap?.GetValueOrDefault(Attributes.Color) is { Length: > 0 } color)
             Ground.Fill = StoreFaces.Glow(Constants.HexToColor(color), IsBanner);
         ShowParts();
     }
 
     /// <summary>Fills a long banner with what is in its bundle.</summary>
-    public void ShowParts()
+    void ShowParts()
     {
-        const float LongFrom = 1600, PartSize = 250, PictureSize = 240;
+        const float LongFrom = 1600, PartSize = 270, NameHeight = 70, PictureSize = 240;
         if (Parts is null) return;
         Parts.DestroyChildren();
         bool isLong = Node.Rect.Width > LongFrom && shown?.combos is [_, ..];
@@ -91,7 +97,12 @@ public sealed class StoreFace : Component
         if (!isLong) return;
         foreach (var part in shown!.combos!)
         {
-            var picture = Template.Build(() => Parts.Art("Part", 50, part.Drawing()?.icon).Sized(PartSize, PartSize));
+            var picture = Template.Build(() =>
+            {
+                var place = Parts.AddChild("Part").Prefer(PartSize, PartSize + NameHeight).Flex();
+                place.Words("Name", part.TitleId(), TextStyle.Name.Sized(36)).Band(Anchor.Bottom, 0, 50);
+                return place.Art("Picture", 50, part.Drawing()?.icon).Place(Anchor.Top, 0, 0, PartSize, PartSize);
+            });
             APIManager.instance?.DownloadImage(part.image, texture => ShowOn(picture, texture));
         }
     }

@@ -1,3 +1,4 @@
+using Quillon;
 using Quillon.UI;
 
 /// <summary>The two layouts of store cards.</summary>
@@ -6,10 +7,18 @@ public static class StoreFaces
     /// <summary>The warm ground of an offer.</summary>
     public static readonly ShapeFill Sunset = ShapeFill.Horizontal(Palette.Pink, Palette.Coral, Color.Hex(0xFF9A2E));
 
+    /// <summary>The ground of a banner for a chest.</summary>
+    public static readonly ShapeFill Velvet = ShapeFill.Horizontal(Color.Hex(0x5A1E8C), Color.Hex(0xA8327A));
+
     /// <summary>Runs from a colour to a warmer light.</summary>
-    public static ShapeFill Glow(Color color, bool sideways) => sideways
-        ? ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color)
-        : ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
+    public static ShapeFill Glow(Color color, bool sideways)
+    {
+        if (!sideways) return ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
+        if (!Page.IsWide) return ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color);
+        // As on a wide song tile: white and a gold button would hardly stand out on gold.
+        float hue = Hues.AwayFromGold(color);
+        return ShapeFill.Horizontal(Hues.ToColor(hue, 0.76f, 0.58f), Hues.ToColor(hue + 14, 0.66f, 0.92f));
+    }
 
     /// <summary>Its prices fit a third of the page, until it is told another width.</summary>
     /// <param name="hasAmount">False when the name says it all.</param>
@@ -45,13 +54,13 @@ public static class StoreFaces
             Picture = picture,
             Header = node.Words("Header", "", TextStyle.Heading.Left).Place(Anchor.TopLeft, Side, -26, 590, 78),
             Contents = node.Row("Contents", 14, Anchor.Left).Place(Anchor.TopLeft, Side, -110, 590, 62).Node,
-            Parts = node.Row("Parts", 48).Stretch(Side + 440, 0, 52 + StoreFace.LargePicture).Node,
+            Parts = node.Row("Parts", 48).Stretch(Side + 540, 24, 92 + StoreFace.LargePicture).Node,
             Detail = node.Words("Detail", "", soft).Place(Anchor.TopLeft, Side, -110, 590, 62),
             Foot = node.Row("Prices", 20, Anchor.Left).Place(Anchor.BottomLeft, Side, 34, 660, 118).Node,
             SaleTag = SaleTag(node),
             Time = time,
         });
-        ground.Node.Arranged(face.ShowParts);
+        ground.Node.Arranged(face.ArrangeProduct);
         // In a landscape window the sale tag is in its corner, and a title may need the room beside that.
         node.Arranged(() =>
         {
@@ -67,8 +76,9 @@ public static class StoreFaces
     {
         var tag = node.Badge("Sale", "", Color.White, Palette.Pink, 58).Hidden();
         tag.Node.LocalAngles = new Vector3(0, 0, -4);
-        // In a landscape window a shelf's name can be as long as to stand right above it.
-        node.Arranged(() => tag.Place(Anchor.TopRight, 10, Page.IsWide ? -8 : 16));
+        // In a landscape window a shelf's name can be as long as to stand right above it, and the picture is near.
+        node.Arranged(() => tag.Place(Anchor.TopRight, Page.IsWide ? 16 : 10, Page.IsWide ? -4 : 16)
+            .Node.LocalScale = new Vector3(Page.IsWide ? 0.84f : 1));
         return tag;
     }
 }

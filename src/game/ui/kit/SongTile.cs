@@ -63,9 +63,8 @@ public sealed class SongTile : Component
     /// </summary>
     internal void PaintWash()
     {
-        const float Gold = 50;
         Wash?.Color = Page.IsWide
-            ? Hues.ToColor(Hues.AwayFrom(Hues.Of(tint), Gold, 40, brink: 2), 0.72f, 0.56f)
+            ? Hues.ToColor(Hues.AwayFromGold(tint), 0.72f, 0.56f)
             : tint * new Color(0.78f, 0.68f, 0.8f);
     }
 
