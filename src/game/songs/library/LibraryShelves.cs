@@ -7,21 +7,23 @@ static class LibraryShelves
     /// <param name="name">The shelf's.</param>
     /// <param name="title">Stands above the boxes.</param>
     /// <param name="columns">Boxes in a line.</param>
-    /// <param name="wideHeight">A box's in a landscape window, where all columns should end at the page's foot.</param>
+    /// <param name="wideColumns">The same in a landscape window.</param>
     /// <returns>Where the boxes stand.</returns>
-    public static Node LibraryShelf(this Node parent, string name, string title, int columns, float wideHeight = BoxHeight)
+    public static Node LibraryShelf(this Node parent, string name, string title, int columns, int wideColumns)
     {
         var shelf = parent.AddChild(name).Place(Anchor.Centre, 0, 0, Tiles.WidthOf(1), 0);
         shelf.Add(new ColumnLayout { Spacing = 18 });
         shelf.Words("Title", title, TextStyle.Heading.Sized(48).Left).Sized(-1, 62);
         var boxes = shelf.AddChild("Boxes").Add(new GridLayout
         {
-            Columns = columns,
             Spacing = new Vector2(Tiles.Gap),
             Alignment = Anchor.TopLeft,
         });
-        return boxes.Node.Arranged(() => boxes.CellSize =
-            new Vector2(Tiles.WidthOf(columns, shelf.Rect.Width), Page.IsWide ? wideHeight : BoxHeight));
+        return boxes.Node.Arranged(() =>
+        {
+            boxes.Columns = Page.IsWide ? wideColumns : columns;
+            boxes.CellSize = new Vector2(Tiles.WidthOf(boxes.Columns, shelf.Rect.Width), BoxHeight);
+        });
     }
 
     /// <summary>Shows each product in a box of its own. Boxes are kept for the next time.</summary>

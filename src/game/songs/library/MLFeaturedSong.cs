@@ -15,7 +15,9 @@ public sealed class MLFeaturedSong : Component
         tile.Action!.Node.Active = false;
         tile.Title.Place(Anchor.TopLeft, 48, -98, 520, 124);
         tile.Detail.Place(Anchor.TopLeft, 48, -222, 520, 48);
-        tile.Node.Prefer(height: tile.Node.Rect.Height);
+        // In a landscape window it stands beside the specials, and the shelves below both begin in one line.
+        float height = tile.Node.Rect.Height;
+        tile.Node.Arranged(() => tile.Node.Prefer(height: Page.IsWide ? MLSpecials.Height : height));
         var price = tile.Node.PriceButton("BuyBtn", Candy.Gold, "diamond", "", textSize: 50);
         price.Button!.Place(Anchor.BottomLeft, 48, 36, 270, 112);
         return tile.Node.Add(new MLFeaturedSong { tile = tile, priceTxt = price, purchases = purchases });

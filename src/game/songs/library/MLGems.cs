@@ -10,7 +10,7 @@ public sealed class MLGems : Component
 
     public static MLGems AddTo(Node parent, FeatureAndGemsPopUp purchases)
     {
-        var boxes = parent.LibraryShelf("Packs", "ID_PRODUCTTYPE_GEMS", Columns);
+        var boxes = parent.LibraryShelf("Packs", "ID_PRODUCTTYPE_GEMS", Columns, Columns);
         return boxes.Parent!.Add(new MLGems { mlBoxParent = boxes, purchases = purchases });
     }
 

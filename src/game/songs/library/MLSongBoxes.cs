@@ -8,7 +8,7 @@ public sealed class MLSongBoxes : Component
 
     public static MLSongBoxes AddTo(Node parent, FeatureAndGemsPopUp purchases)
     {
-        var boxes = parent.LibraryShelf("Chests", "ID_PRODUCTTYPE_CHEST", columns: 2, MLSongBox.WideHeight);
+        var boxes = parent.LibraryShelf("Chests", "ID_PRODUCTTYPE_CHEST", columns: 2, wideColumns: 1);
         return boxes.Parent!.Add(new MLSongBoxes { boxesParent = boxes, purchases = purchases });
     }
 

@@ -14,8 +14,7 @@ public static class Tiles
     /// <summary>The ground of what is special, as a pass is.</summary>
     public static readonly ShapeFill Purple = ShapeFill.Vertical(Color.Hex(0x8B3AC9), Color.Hex(0x561C98));
 
-    static readonly ShapeFill RunningOut =
-        ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
+    static readonly ShapeFill RunningOut = RunningOutFrom(0.42f, 0.78f), RunningOutEarly = RunningOutFrom(0.48f, 0.64f);
 
     /// <summary>How wide each of so many tiles is that fill a line of the page.</summary>
     public static float WidthOf(int columns, float line = Screen.Width - 2 * Places.Margin, float gap = Gap) =>
@@ -112,9 +111,7 @@ public static class Tiles
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, 440);
         node.Box("Shadow", Color.Clear, Radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", Radius, art);
-        picture.Rect.Set(new(0.336f, 0), Vector2.One, new(0.5f), default, default);
         var wash = node.Box("Wash", Palette.Plum, Radius);
-        wash.Fill = RunningOut;
 
         var tile = node.Add(new SongTile
         {
@@ -129,9 +126,18 @@ public static class Tiles
         });
         tile.AddMarks(Side, 54);
         tile.AddPrices(Side + 254, 64, 66);
-        wash.Node.Arranged(tile.PaintWash);
+        wash.Node.Arranged(() =>
+        {
+            // There the tile is longer, and the middle of the picture stays clear of the colour.
+            picture.Rect.Set(new(Page.IsWide ? 0.4f : 0.336f, 0), Vector2.One, new(0.5f), default, default);
+            wash.Fill = Page.IsWide ? RunningOutEarly : RunningOut;
+            tile.PaintWash();
+        });
         return tile;
     }
+
+    static ShapeFill RunningOutFrom(float start, float end) =>
+        ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, start, end]);
 
     static SongTile SongLine(this Node parent, string name, string title, Texture? art)
     {
