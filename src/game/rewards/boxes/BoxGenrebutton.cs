@@ -39,24 +39,34 @@ public sealed class BoxGenrebutton : Component
         return node.Add<BoxGenrebutton>();
     }
 
-    /// <summary>The first songs' covers, fanned out over the height between the name and the number of cards.</summary>
+    /// <summary>
+    /// The first songs' covers, fanned out over the height between the name and the number of cards. What lacks in songs lies there
+    /// face down.
+    /// </summary>
     static Node Fan(Node box, List<SongDetails> songs)
     {
-        const float Width = 340, Angle = 7, Aside = 24, Radius = 50;
-        // How much of one the next covers, and the most that one takes of the height.
-        const float Covered = 0.3f, Most = 0.5f;
+        const int Count = 3;
+        const float Width = 376, Angle = 6, Aside = 18, Radius = 50;
+        // How much of one the next covers, and what each takes of the height.
+        const float Covered = 0.3f, Height = 0.94f / (Count - (Count - 1) * Covered);
         var fan = box.AddChild("Songs").Stretch(top: 120, bottom: 130);
-        int count = Math.Min(3, songs.Count);
-        float height = Math.Min(Most, 0.94f / (count - (count - 1) * Covered));
-        for (int i = 0; i < count; i++)
+        int faceDown = Math.Max(0, Count - songs.Count);
+        for (int i = 0; i < Count; i++)
         {
-            float place = (count - 1) / 2f - i, middle = 0.5f + place * (1 - Covered) * height;
+            float place = (Count - 1) / 2f - i, middle = 0.5f + place * (1 - Covered) * Height;
             var card = fan.Box("Card", Palette.Plum, Radius).Shadowed().Node;
-            card.Rect.Set(new(0.5f, middle - height / 2), new(0.5f, middle + height / 2), new(0.5f), new(-Aside * place, 0), new(Width, 0));
+            card.Rect.Set(new(0.5f, middle - Height / 2), new(0.5f, middle + Height / 2), new(0.5f), new(-Aside * place, 0), new(Width, 0));
             card.LocalAngles = new Vector3(0, 0, Angle * place);
-            card.Art("Art", Radius).FetchCover(songs[i], ImageResolutionType.SongSelectionButtonArt, isWanted: () => true);
+            if (i < faceDown) card.Box("Back", Palette.Violet, Radius).Node.Icon("Sign", "music-notes", 140, Color.White.WithAlpha(0.4f)).Place(Anchor.Top, 0, -50);
+            else ShowCover(card.Art("Art", Radius), songs[i - faceDown]);
             card.Box("Edge", Color.Clear, Radius).Edged(6, Color.White);
         }
         return fan;
+
+        static void ShowCover(RawImage art, SongDetails song)
+        {
+            art.Fit = PictureFit.CoverFromTop;
+            art.FetchCover(song, ImageResolutionType.SongSelectionButtonArt, isWanted: () => true);
+        }
     }
 }
