@@ -141,16 +141,17 @@ public sealed class Songstabhandler : Component
     /// <summary>In a landscape window a few songs are as large as it goes with all in view. More of them scroll.</summary>
     void FitCards()
     {
-        // How much of a cover must be seen, which is square, how wide a single one becomes, and how small the words.
-        const float LeastSeen = 0.62f, Widest = 1560, LeastScale = 0.88f;
+        // How much of a cover must be seen, which is square: of its height, and of its width. How wide a single one becomes, and how
+        // small the words.
+        const float LeastHeight = 0.62f, LeastWidth = 0.5f, Widest = 1560, LeastScale = 0.88f;
         int most = Rowsongscontainer.CardsIn(isOwn);
         (cardsInLine, cardSize) = (most, Rowsongscontainer.SizeOf(isOwn, most));
         float largest = 0;
         for (int cards = 1; Page.IsWide && cards <= most; cards++)
         {
             float width = Math.Min(Widest, Tiles.WidthOf(cards, Page.Room));
-            var size = new Vector2(width, Math.Min(HeightWith(cards), width / LeastSeen));
-            if (size.Y < LeastSeen * width || Rowsongscontainer.ScaleOf(isOwn, size) < LeastScale) continue;
+            var size = new Vector2(width, Math.Min(HeightWith(cards), width / LeastWidth));
+            if (size.Y < LeastHeight * width || Rowsongscontainer.ScaleOf(isOwn, size) < LeastScale) continue;
             if (size.X * size.Y > largest) (largest, cardsInLine, cardSize) = (size.X * size.Y, cards, size);
         }
 
@@ -216,8 +217,10 @@ public sealed class Songstabhandler : Component
         }
         var (node, title, remark) = titles[index];
         node.Band(Anchor.Top, -top, TitleHeight, Places.Margin);
-        title.Show(text);
-        remark.Show(index == 0 ? hint : "");
+        // The tab of the own songs is named as its only list. In a landscape window it stands right above that.
+        bool isNamed = index > 0 || hint == "" || !isOwn || !Page.IsWide;
+        title.Show(isNamed ? text : hint);
+        remark.Show(isNamed && index == 0 ? hint : "");
         top += TitleHeight;
     }
 
