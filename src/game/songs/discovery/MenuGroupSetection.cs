@@ -26,9 +26,11 @@ public sealed class MenuGroupSetection : Component
         float height = hasSongs ? RecentSongButton.Height : GroupButton.HeightOf(row.Kind);
         var list = parent.SideList(row.Name, DiscoveryRow.Caption(row.Name), height, "ID_SEEALL");
         float head = list.Node.Rect.Height - height;
+        bool hasCovers = row.Kind is GroupKind.Songs or GroupKind.Albums;
         var light = list.Title.Node.Parent!.Box("Light", Color.White, 0);
         light.Fill = ShapeFill.Radial(new(0.5f), new(0.5f), [row.Color.WithAlpha(0.3f), row.Color.WithAlpha(0)]);
-        light.Node.IgnoreLayout().MoveToBack();
+        // It may end beyond the window's edge.
+        light.Place(Anchor.Left, -Places.Margin - 217, 0, 744, 130).Node.IgnoreLayout().MoveToBack();
         foreach (var song in row.Songs.Take(maxsongCounts)) RecentSongButton.AddTo(list.Content).Setdetails(song);
         foreach (var group in row.Groups.Take(maxsongCounts))
         {
@@ -40,20 +42,19 @@ public sealed class MenuGroupSetection : Component
         }
         list.Node.Arranged(() =>
         {
-            float scale = Scale;
+            float scale = Scale, room = hasCovers ? height + Cover.Growth : height;
             list.Content.LocalScale = new Vector3(scale);
             list.Content.Get<RowLayout>()!.Padding = new Insets(Places.Margin / scale, 0);
             list.Content.GetOrAdd<LayoutHint>().MinWidth = Page.IsWide ? Page.Area.Width / scale : 0;
-            list.View.Band(Anchor.Bottom, 0, scale * height, -Places.Margin);
-            list.Sized(-1, head + scale * height);
+            list.View.Band(Anchor.Bottom, 0, scale * room, -Places.Margin);
+            list.Sized(-1, head + scale * room);
 
             // A few of them can fill the line.
             float place = Page.IsWide ? Tiles.WidthOf(list.Content.ChildCount, Page.Room / scale) : 0;
-            foreach (var cover in list.Content.AllInChildren<Cover>()) cover.Fill(place);
+            foreach (var cover in list.Content.AllInChildren<Cover>()) cover.Fill(place, room);
 
-            // It may end beyond the window's edge, but not at the tabs.
-            var (beyond, width) = Page.IsWide ? (0, 400) : (217, 744);
-            light.Place(Anchor.Left, -Places.Margin - beyond, 0, width, 130);
+            // The tabs would cut it.
+            light.Node.Active = !Page.IsWide;
         });
         list.SeeAll!.Reacts(-1, seeAll);
 

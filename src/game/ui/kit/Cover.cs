@@ -6,6 +6,9 @@ public sealed class Cover : Component
     /// <summary>What the name takes below the picture.</summary>
     internal const float NameHeight = 64;
 
+    /// <summary>The same in a landscape window, where a long name has two lines.</summary>
+    const float WideNameHeight = 86;
+
     static readonly Color Dimmed = new(0.36f, 0.33f, 0.42f);
 
     public RawImage Art = null!;
@@ -15,24 +18,33 @@ public sealed class Cover : Component
     /// <summary>A bright edge, for the one that comes next or is chosen.</summary>
     public Shape Ring = null!;
 
+    /// <summary>What a line of covers is higher in a landscape window.</summary>
+    public static float Growth => Page.IsWide ? WideNameHeight - NameHeight : 0;
+
     /// <summary>
-    /// Offers a place of that width. In a wide one it becomes a card: the picture is as high as the place, and the name stands beside
-    /// it.
+    /// Offers a place of that size, which the picture takes. In a very wide one it becomes a card, on which the name stands beside the
+    /// picture. In one that is too narrow it keeps its size.
     /// </summary>
-    public void Fill(float width)
+    public void Fill(float width, float height)
     {
-        const float Side = 18, LeastName = 170;
-        float height = Node.Rect.Height, beside = width - height - 2 * Side;
-        bool isCard = beside >= LeastName;
-        float size = isCard ? height : height - NameHeight;
-        this.Sized(isCard ? width : size, height);
-        Art.Node.Parent!.Place(Anchor.TopLeft, 0, 0, size, size);
+        const float Side = 16, LeastName = 190, LeastShare = 0.7f;
+        float name = NameHeight + Growth, square = height - name;
+        if (width < LeastShare * square) width = square;
+        float picture = Math.Min(height, width - LeastName - 2 * Side);
+        bool isCard = picture > LeastShare * height;
+        if (!isCard) picture = width;
+        this.Sized(width, height);
+        Art.Node.Parent!.Place(Anchor.TopLeft, 0, 0, picture, isCard ? height : square);
         var card = Node.Find("Card");
         if (isCard && card is null) (card = Node.Plate("Card", Art.Radius).Node).MoveToBack();
         card?.Active = isCard;
-        Title.Node.Get<Label>()!.Wrap = isCard;
-        if (isCard) Title.Place(Anchor.Left, size + Side, 0, beside, size - 2 * Side);
-        else Title.Band(Anchor.Bottom, -NameHeight, 52, 5);
+
+        // Names of one line begin as near to the picture as those of two.
+        bool isAtTop = Page.IsWide && !isCard;
+        var label = Title.Node.Get<Label>()!;
+        (label.Wrap, label.Align) = (Page.IsWide, isAtTop ? Anchor.TopLeft : Anchor.Left);
+        if (isCard) Title.Place(Anchor.Left, picture + Side, 0, width - picture - 2 * Side, height - 2 * Side);
+        else Title.Band(Anchor.Bottom, -name, name - 12, 5);
     }
 
     public bool IsLocked
