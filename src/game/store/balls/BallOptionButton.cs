@@ -12,19 +12,28 @@ public sealed class BallOptionButton : Component
 
     Shape edge = null!;
     BallView picture = null!;
-    Node lockMark = null!;
+    Node lockMark = null!, ownMark = null!;
+    UITextLocalize state = null!;
     Price price = null!;
 
     /// <summary>The player looks at this one.</summary>
     public bool IsViewed { set => edge.Node.Active = value; }
 
-    public bool IsUsed { set => checkmark.Active = value; }
+    public bool IsUsed
+    {
+        set
+        {
+            checkmark.Active = value;
+            state.Show(value ? "ID_INUSE" : "ID_USE");
+        }
+    }
 
     public bool IsOwned
     {
         set
         {
             lockMark.Active = !value;
+            ownMark.Active = value;
             if (!value) price.ShowPriceOf(productInfo);
         }
     }
@@ -34,7 +43,7 @@ public sealed class BallOptionButton : Component
 
     public static BallOptionButton AddTo(Node list, ProductInfo ball)
     {
-        var node = list.Plate($"Ball{ball.productId}").Sized(-1, Height).Node;
+        var node = list.Plate($"Ball{ball.productId}").Node;
         var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
         var view = BallView.Build(node, "Ball", 150).Hidden();
         view.Show(ball.assetPath);
@@ -46,9 +55,12 @@ public sealed class BallOptionButton : Component
         var locked = node.AddChild("Locked").Stretch();
         locked.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24);
         var price = locked.Price("Price", "diamond", "", height: 44).Place(Anchor.Bottom, 0, 14);
+        var owned = node.AddChild("Owned").Stretch();
+        var state = owned.Words("State", "", TextStyle.Number.Sized(32).In(Palette.SoftText)).Band(Anchor.Bottom, 14, 44, 16);
         node.Arranged(() =>
         {
-            price.Node.Active = Page.IsWide;
+            node.RowOrCard(Height, Height);
+            price.Node.Active = state.Node.Active = Page.IsWide;
             view.Place(Anchor.Centre, 0, Page.IsWide ? 22 : 0);
         });
         return node.Add(new BallOptionButton
@@ -58,6 +70,8 @@ public sealed class BallOptionButton : Component
             picture = view,
             checkmark = tick,
             lockMark = locked,
+            ownMark = owned,
+            state = state,
             price = price,
         });
     }
