@@ -3,9 +3,6 @@ namespace Quillon;
 /// <summary>The page with all ways to help: questions and answers, mail, website, and the player's own data.</summary>
 public sealed class SupportUI : BaseUI
 {
-    /// <summary>Of the way to delete the account, which a landscape window has across the page.</summary>
-    public const float DeletionHeight = 132;
-
     public static SupportUI Build(Node page, Node rows)
     {
         Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
@@ -14,13 +11,13 @@ public sealed class SupportUI : BaseUI
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
         var deletion = page.Plate("DeleteAccount");
-        var words = deletion.Node.Words("Caption", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
+        deletion.Node.Words("Caption", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger)).Stretch(30, 0, 30);
         deletion.Node.Pressable();
         page.Arranged(() =>
         {
+            // Beside the title, where a portrait page has no room.
             deletion.Enabled = Page.IsWide;
-            words.Node.Magnified(Page.IsWide ? 1.2f : 1);
-            if (Page.IsWide) deletion.Band(Anchor.Bottom, Heads.WideFoot, DeletionHeight, Places.Margin);
+            if (Page.IsWide) deletion.Place(Anchor.TopRight, -Places.Margin, -42, 640, 108);
             else deletion.Place(Anchor.Bottom, 0, 80, 700, 110);
         });
         return page.Add<SupportUI>();

@@ -5,8 +5,10 @@ public sealed class CardPicture : Component
 {
     const float Radius = 80;
 
-    /// <summary>The disc leaves some of a high and narrow card free.</summary>
-    const float MostLight = 620;
+    /// <summary>Which share of the sky above the words the disc takes, and how much of a high and narrow card at most.</summary>
+    public (float Share, float Most) Light = InTheSky;
+
+    static readonly (float, float) InTheSky = (0.82f, 620);
 
     [Copied]
     CardHills hills = null!;
@@ -56,6 +58,7 @@ public sealed class CardPicture : Component
         ground.Color = Color.Clear;
         hills.Node.Active = false;
         light.Color = sun.Rim;
+        Light = InTheSky;
         var face = light.Node.Box("Face", Color.White, Picture.Round).Stretch(top: 3);
         face.Fill = sun.Face;
         face.Node.MoveToBack();
@@ -74,8 +77,8 @@ public sealed class CardPicture : Component
             (road.Words, road.Horizon, road.Sun, road.Size) = (words, 0.6f, 0.29f, 0.25f * sky);
             sky *= 0.6f;
         }
-        float size = Math.Min(MostLight, 0.82f * sky);
-        light.Place(Anchor.Top, 0, size / 2 - 0.49f * sky, size, size);
+        float size = Math.Min(Light.Most, Light.Share * sky);
+        light.Place(Anchor.Top, 0, size / 2 - Math.Max(0.49f * sky, 0.06f * sky + size / 2), size, size);
         icon.Place(Anchor.Centre, 0, 0, 0.66f * size, 0.66f * size);
         depth.Place(Anchor.Centre, 0, -12, 0.66f * size, 0.66f * size);
     }

@@ -39,6 +39,8 @@ public sealed class OptionCard : Component
             picture = CardPicture.AddTo(node).Hidden(),
         };
         card.picture.Show(row.Icon.Sprite, row.Candy);
+        // It dips into the hills, and the icon in it stays above the words.
+        card.picture.Light = (1, 780);
         foreach (var part in card.Parts()) card.restore += Memory(part);
         foreach (var part in (Element[])[card.plate, card.detail, row.Arrow]) card.restore += Memory(part);
         float radius = card.plate.Radius;
