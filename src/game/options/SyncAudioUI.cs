@@ -18,8 +18,8 @@ public sealed class SyncAudioUI : BaseUI
     /// <summary>On the card of a landscape window, how high the hills are, and how far below its upper edge the sign stands.</summary>
     const float HillsHeight = 970, SignDepth = 236;
 
-    /// <summary>What the steps and the line take of a very wide window.</summary>
-    const float MostRoom = 2600;
+    /// <summary>The ground of the steps' pictures. The hills behind them would run through anything clearer.</summary>
+    static readonly Color Dark = Color.Hex(0x141A3A);
 
     /// <summary>The first page, the pages with the line, and the sign of success.</summary>
     public Node letsSyncPanel = null!, syncPanel = null!, syncCompletedPanel = null!;
@@ -87,7 +87,7 @@ public sealed class SyncAudioUI : BaseUI
     {
         const float Larger = 1.4f, Buttons = 40;
         bool isWide = Page.IsWide;
-        var room = new Vector2(Math.Min(MostRoom, Page.Room / Larger), (Screen.Height - Heads.BelowTitle - Heads.WideFoot) / Larger);
+        var room = new Vector2(Page.Room / Larger, (Screen.Height - Heads.BelowTitle - Heads.WideFoot) / Larger);
         card.Active = isWide;
         foreach (var panel in (Node[])[letsSyncPanel, syncPanel, syncCompletedPanel])
         {
@@ -101,7 +101,7 @@ public sealed class SyncAudioUI : BaseUI
         {
             intro.Band(Anchor.Bottom, 1050, 90, 60);
             blueToothInfo.Band(Anchor.Bottom, 990, 60, 60);
-            steps.Band(Anchor.Bottom, 276, 700, 60);
+            steps.Band(Anchor.Bottom, 264, 720, 60);
             startSyncBtn.Place(Anchor.Bottom, 0, 62, 720, 160);
             syncAudioTopText.Band(Anchor.Bottom, 590, 84, 80);
             syncAudioTopGreenText.Band(Anchor.Bottom, 536, 56, 80);
@@ -144,10 +144,10 @@ public sealed class SyncAudioUI : BaseUI
         steps = row.Node;
         foreach (var (i, sentence) in Sentences.Index())
         {
-            const float Words = 196, Edge = 20;
+            const float Words = 196, Air = 14, Edge = 20;
             var plate = steps.Plate($"Plate{i}").Node;
-            plate.Step(i + 1, sentence).Band(Anchor.Bottom, 0, Words);
-            Draw(i, plate.Glass("Scene", 40).Stretch(Edge, Edge, Edge, Words).Node);
+            plate.Step(i + 1, sentence).Band(Anchor.Bottom, Air, Words);
+            Draw(i, plate.Box("Scene", Dark, 40).Edged().Stretch(Edge, Edge, Edge, Words + 2 * Air).Node);
         }
     }
 
@@ -157,9 +157,14 @@ public sealed class SyncAudioUI : BaseUI
         const float Heard = 0.4f, Margin = 76;
         if (step == 0)
         {
-            foreach (var (size, light) in new[] { (400, 0.05f), (300, 0.09f), (200, 0.16f) })
-                scene.Box("Wave", Palette.Mint.WithAlpha(light), Picture.Round).Place(Anchor.Centre, 0, 0, size, size);
-            scene.Icon("Sound", "speaker-high", 120);
+            const float Smaller = 0.62f;
+            var stage = scene.AddChild("Stage").Place(Anchor.Bottom, 0, 34, 760, BallViewer.Height);
+            stage.LocalScale = new Vector3(Smaller);
+            stage.Add(new BallStage { Fade = 240 });
+            var ball = BallView.Build(stage, "Ball", 320).Place(Anchor.Bottom, 0, 110);
+            ball.Show(null);
+            ball.Enabled = false;
+            scene.Icon("Sound", "speaker-high", 92, Palette.Gold).Place(Anchor.Centre, 226, 110);
             return;
         }
         var line = scene.AddChild("Line").Band(Anchor.Centre, -50, 240, Margin);
