@@ -12,7 +12,7 @@ public sealed class LeaderBoardItem : Component
     const float Arrival = 0.1f;
 
     /// <summary>Makes the picture that the player has chosen so dark that white can be read on it.</summary>
-    static readonly Color OwnTint = new(0.7f, 0.56f, 1);
+    internal static readonly Color OwnTint = new(0.7f, 0.56f, 1);
 
     static readonly Color Glass = new(0.8f, 0.75f, 1);
 

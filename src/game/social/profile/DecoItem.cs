@@ -18,7 +18,18 @@ public sealed class DecoItem : Component
     /// <summary>Beyond the decoration, for the mark of the chosen one.</summary>
     const float Rim = 8;
 
+    /// <summary>What locked ones keep of their light in a landscape window.</summary>
+    const float Locked = 0.7f;
+
     Node look = null!, level = null!;
+    CanvasGroup light = null!;
+    UITextLocalize use = null!;
+
+    /// <summary>On a ground for boards, the player as a board shows him. There is room for it in a landscape window.</summary>
+    Node? player;
+
+    Label? playerName;
+    bool isLocked;
     Shape selectedCircle = null!;
     RawImage frame = null!;
     Button button = null!;
@@ -27,6 +38,8 @@ public sealed class DecoItem : Component
     public string? Address => imagesInfo.imageUrl;
 
     public bool IsSelected { get; private set; }
+
+    public bool IsUsed { set => use.Show(value ? "ID_INUSE" : "ID_USE"); }
 
     public static DecoItem AddTo(Node row, DecoImagesType type, DecoImagesInfo info, Action<DecoItem> onSelect, Action onShown)
     {
@@ -37,11 +50,17 @@ public sealed class DecoItem : Component
         if (isBorder)
         {
             const float Within = 0.14f;
-            var picture = look.Art("Picture", Picture.Round, Portraits.Face);
-            picture.Node.Rect.Set(new(Within), new(1 - Within), new(0.5f), default, default);
-            Lyr.Utils.EventAsync(new AppEvents.GetProfilePicEvent(own => picture.Texture = own.OrNull() ?? Portraits.Face));
+            AddFace(look).Node.Rect.Set(new(Within), new(1 - Within), new(0.5f), default, default);
         }
         var frame = isBorder ? look.AddChild("Frame").Add(new RawImage { Enabled = false }) : look.Art("Frame", radius);
+        Node? player = null;
+        Label? playerName = null;
+        if (type == DecoImagesType.LEADERBOARDBANNER)
+        {
+            player = look.AddChild("Player").Stretch();
+            AddFace(player).Place(Anchor.Left, 20, 0, 70, 70);
+            playerName = player.Text("Name", "", TextStyle.Name.Sized(34).Left.Wrapped with { LineSpacing = 1.1f }).Stretch(100, 16, 22, 16);
+        }
         var level = node.Row("Level", 8).Band(Anchor.Bottom, 0, LevelHeight).Node;
         level.Icon("Lock", "lock", 28, Palette.SoftText);
         level.Words("Text", "", TextStyle.Name.Sized(30).In(Palette.SoftText)).Show("ID_JOURNEY_LEVEL", info.unlocksLevel);
@@ -50,7 +69,11 @@ public sealed class DecoItem : Component
             decoImagesType = type,
             imagesInfo = info,
             look = look,
+            light = look.Add(new CanvasGroup()),
+            player = player,
+            playerName = playerName,
             level = level,
+            use = node.Words("Use", "", TextStyle.Name.Sized(30).In(Palette.SoftText)).Band(Anchor.Bottom, 0, LevelHeight),
             frame = frame.Stretch(Rim, Rim, Rim, Rim),
             selectedCircle = look.Box("Selected", Color.Clear, radius + Rim).Edged(Rim, Palette.Gold),
             button = node.Pressable(),
@@ -65,20 +88,39 @@ public sealed class DecoItem : Component
     {
         if (decoImagesType == DecoImagesType.PROFILEBORDER) room = new(Math.Min(room.X, room.Y));
         look.Place(Anchor.Top, 0, 0, room.X, room.Y);
+        if (player is not null) frame.Color = Page.IsWide ? LeaderBoardItem.OwnTint : Color.White;
+        player?.Active = Page.IsWide;
+        ShowState();
     }
 
-    /// <summary>The list is from the sign-in, and the player may have come to a higher level since.</summary>
-    public void ShowLock()
+    /// <summary>The list is from the sign-in, and the player may have come to a higher level since, or to another name.</summary>
+    public void ShowPlayer()
     {
-        bool isLocked = imagesInfo.isLocked && UserStates.Read<UserProfileState>().userVenue < imagesInfo.unlocksLevel;
-        level.Active = isLocked;
+        var profile = UserStates.Read<UserProfileState>();
+        isLocked = imagesInfo.isLocked && profile.userVenue < imagesInfo.unlocksLevel;
         button.Interactable = !isLocked;
+        playerName?.Text = profile.userName;
+        ShowState();
     }
 
     public void ChangeSelection(bool on)
     {
         IsSelected = on;
         selectedCircle.Node.Active = on;
+    }
+
+    static RawImage AddFace(Node place)
+    {
+        var picture = place.Art("Picture", Picture.Round, Portraits.Face);
+        Lyr.Utils.EventAsync(new AppEvents.GetProfilePicEvent(own => picture.Texture = own.OrNull() ?? Portraits.Face));
+        return picture;
+    }
+
+    void ShowState()
+    {
+        level.Active = isLocked;
+        use.Node.Active = Page.IsWide && !isLocked;
+        light.Alpha = Page.IsWide && isLocked ? Locked : 1;
     }
 
     void ShowPicture(Texture? picture, Action onShown)

@@ -74,7 +74,7 @@ public sealed class DecoUI : Component
         });
     }
 
-    /// <summary>Sends the choice. If it is refused, the old one is marked again.</summary>
+    /// <summary>Sends the choice, and marks what is in use then: if it is refused, the old one.</summary>
     public void OnSave(Action<bool> done)
     {
         var request = new DecoUpdateRequest
@@ -90,7 +90,7 @@ public sealed class DecoUI : Component
             else if (answer is null) Constants.ShowNetworkError(null);
             else Constants.ShowError(answer, null);
             if (this == null) return;
-            if (!succeeded) ClearSelection();
+            ClearSelection();
             done(succeeded);
         });
     }
@@ -143,7 +143,7 @@ public sealed class DecoUI : Component
             SpawnElements(DecoImagesType.PROFILEBANNER, "ID_DECO_BANNERS", decoRes.allProfileBanners, new(412, 178), 0.34f);
             SpawnElements(DecoImagesType.LEADERBOARDBANNER, "ID_DECO_BOARD", decoRes.allLeaderboardBackgrounds, new(492, 122), 0.26f);
         }
-        decoItems.ForEach(item => item.ShowLock());
+        decoItems.ForEach(item => item.ShowPlayer());
         ClearSelection();
     }
 
@@ -197,7 +197,12 @@ public sealed class DecoUI : Component
     /// <summary>Marks what is in use.</summary>
     void ClearSelection()
     {
-        foreach (var item in decoItems) item.ChangeSelection(item.Address == InUse(item.decoImagesType));
+        foreach (var item in decoItems)
+        {
+            bool isUsed = item.Address == InUse(item.decoImagesType);
+            item.IsUsed = isUsed;
+            item.ChangeSelection(isUsed);
+        }
         ShowPreview();
     }
 
