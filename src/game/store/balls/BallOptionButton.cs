@@ -5,6 +5,9 @@ public sealed class BallOptionButton : Component
 {
     public const float Height = 253;
 
+    /// <summary>The ball's.</summary>
+    const float Size = 150;
+
     public ProductInfo productInfo = null!;
 
     /// <summary>Shown on the ball in use.</summary>
@@ -41,11 +44,14 @@ public sealed class BallOptionButton : Component
     /// <summary>Until then the ball itself is missing.</summary>
     public void ShowBall() => picture.Node.Active = true;
 
-    public static BallOptionButton AddTo(Node list, ProductInfo ball)
+    /// <param name="list">Of all balls.</param>
+    /// <param name="ball">The one that it shows.</param>
+    /// <param name="card">How high it is at least in a landscape window.</param>
+    public static BallOptionButton AddTo(Node list, ProductInfo ball, float card)
     {
         var node = list.Plate($"Ball{ball.productId}").Node;
         var edge = node.Box("Edge", Palette.Gold.WithAlpha(0.08f), 56).Edged(6, Palette.Gold).Hidden();
-        var view = BallView.Build(node, "Ball", 150).Hidden();
+        var view = BallView.Build(node, "Ball", Size).Hidden();
         view.Show(ball.assetPath);
         // Sixteen that turn would keep two processor cores busy. The one that is viewed turns.
         view.Enabled = false;
@@ -54,14 +60,19 @@ public sealed class BallOptionButton : Component
         node.PivotAt(Anchor.Centre).Pressable();
         var locked = node.AddChild("Locked").Stretch();
         locked.Icon("Lock", "lock", 40, Palette.SoftText).Place(Anchor.TopRight, -26, -24);
-        var price = locked.Price("Price", "diamond", "", height: 44).Place(Anchor.Bottom, 0, 14);
+        var price = locked.Price("Price", "diamond", "", height: 54).Place(Anchor.Bottom, 0, 14);
         var owned = node.AddChild("Owned").Stretch();
-        var state = owned.Words("State", "", TextStyle.Number.Sized(32).In(Palette.SoftText)).Band(Anchor.Bottom, 14, 44, 16);
+        var state = owned.Words("State", "", TextStyle.Number.Sized(36).In(Palette.SoftText)).Band(Anchor.Bottom, 14, 54, 24);
         node.Arranged(() =>
         {
-            node.RowOrCard(Height, Height);
+            node.RowOrCard(Height, card);
             price.Node.Active = state.Node.Active = Page.IsWide;
-            view.Place(Anchor.Centre, 0, Page.IsWide ? 22 : 0);
+        });
+        view.Node.Arranged(() =>
+        {
+            // The cards share out their page, and each ball takes what is free above the price.
+            float size = Page.IsWide ? Math.Min(0.74f * node.Rect.Width, 0.6f * node.Rect.Height) : Size;
+            view.Place(Anchor.Centre, 0, Page.IsWide ? 24 : 0).Node.LocalScale = new Vector3(size / Size);
         });
         return node.Add(new BallOptionButton
         {

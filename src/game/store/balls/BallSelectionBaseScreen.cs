@@ -58,6 +58,9 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         Utils.EM.RemoveListener<GetAdOrGemUseStatusEvent>(OnSettled);
     }
 
+    /// <summary>What a ball in the list takes at least in a landscape window.</summary>
+    protected virtual float CardHeight => BallOptionButton.Height;
+
     /// <summary>Shows a ball large.</summary>
     protected abstract void ShowBall(ProductInfo ball);
 
@@ -83,7 +86,7 @@ public abstract partial class BallSelectionBaseScreen<T> : BaseScreenUI<T> where
         ballButtonRegistry.Clear();
         foreach (var ball in ballproductInfo)
         {
-            var button = ballButtonRegistry[ball.productId] = BallOptionButton.AddTo(list.Content!, ball);
+            var button = ballButtonRegistry[ball.productId] = BallOptionButton.AddTo(list.Content!, ball, CardHeight);
             Wire(button.Node);
         }
 

@@ -9,13 +9,16 @@ public sealed class BallSelectorUIScreen : BallSelectionBaseScreen<MainMenuScree
 {
     BallViewer viewer = null!;
 
+    /// <summary>Too high for four lines, so that the fifteen balls stand in three full ones.</summary>
+    protected override float CardHeight => 318;
+
     public override void Build()
     {
         Node.Backdrop();
         var viewed = Node.AddChild("Viewed");
         viewer = BallViewer.AddTo(viewed);
         AddChoice(viewed, BallViewer.Height + 10);
-        Node.Pair(viewed, BallViewer.Height + 10 + ChoiceHeight, AddBalls(Node));
+        Node.Pair(viewed, BallViewer.Height + 10 + ChoiceHeight, AddBalls(Node), BallViewer.Beyond);
         AddEnds(Node.ScreenHead("Head", "ID_PRODUCTTYPE_BALL"));
     }
 

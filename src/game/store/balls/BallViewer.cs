@@ -5,10 +5,13 @@ public sealed class BallViewer : Component
 {
     public const float Height = 830;
 
+    /// <summary>How far the sun rises above that in a landscape window.</summary>
+    public const float Beyond = 200;
+
     const float Size = 320, Foot = 110, DropHeight = 190, DropSeconds = 0.55f, HopSeconds = 0.62f;
 
     /// <summary>How much larger all of it is in a landscape window.</summary>
-    const float Larger = 1.45f;
+    const float Larger = 1.67f;
 
     /// <summary>The share of the drop that is the fall itself; the rest is a small bounce.</summary>
     const float Fall = 0.45f;

@@ -14,9 +14,10 @@ public static class Pairs
     /// <param name="first">Stands above or on the left.</param>
     /// <param name="height">What it takes.</param>
     /// <param name="list">Gets the rest.</param>
-    public static void Pair(this Node page, Node first, float height, Node list) => page.Arranged(() =>
+    /// <param name="beyond">How far the first reaches above its upper edge in a landscape window, which has it in the middle.</param>
+    public static void Pair(this Node page, Node first, float height, Node list, float beyond = 0) => page.Arranged(() =>
     {
-        if (Page.IsWide) first.Place(Anchor.Left, 0, -Top / 2, Screen.Width, height);
+        if (Page.IsWide) first.Place(Anchor.Left, 0, -(Top + beyond) / 2, Screen.Width, height);
         else first.Band(Anchor.Top, 0, height);
         list.Stretch(Page.IsWide ? Screen.Width : 0, Page.IsWide ? Top : height);
     });
