@@ -25,7 +25,7 @@ public sealed class TournamentJourney
             game.Until(() => game.Shows("VenueLocked/Prizes"));
             game.Wait(0.5);
             game.Picture("tournament-locked");
-            Assert.Equal(Rule.Prizes.Select(stars => $"{stars}"),
+            Assert.Equal(Rule.Prizes.Select(stars => $"+{stars}"),
                 game.Find("VenueLocked/Prizes").AllInChildren<VenueLBItem>().Select(winner => winner.rewardObtained.Text));
             Headless.Resize(usual[0], usual[1]);
             game.PressBack();

@@ -75,9 +75,8 @@ public sealed partial class MainMenuUIScreen
         MakeFilters();
     }
 
-    List<SongCardModel> Matching(string key) => key.Contains(All)
-        ? songsList
-        : songsList.FindAll(song => song.songDetails!.tags?.Contains(key, StringComparison.OrdinalIgnoreCase) == true);
+    List<SongCardModel> Matching(string key) =>
+        key.Contains(All) ? songsList : songsList.FindAll(song => song.songDetails!.IsOf(key));
 
     void MakeFilters()
     {

@@ -10,7 +10,7 @@ public sealed class VenueLocked : Component
 
     public static VenueLocked AddTo(Node screen, Action goToJourney)
     {
-        var locked = screen.Empty("VenueLocked", "lock", "", "ID_JOURNEY");
+        var locked = screen.Empty("VenueLocked", "lock", "", "ID_WELCOME_STARS");
         locked.Action!.Reacts(0, goToJourney);
         var bar = locked.Node.Bar("Progress").Sized(522, 18);
         bar.Node.SiblingIndex = locked.Text.Node.SiblingIndex + 1;
@@ -21,7 +21,7 @@ public sealed class VenueLocked : Component
             bar.Node.Active = Page.IsWide;
             locked.Icon.Sprite = Icon.Named(Page.IsWide ? "trophy" : "lock");
             locked.Icon.Fill = Page.IsWide ? Candy.Gold.Face : null;
-            locked.Icon.Node.LocalScale = new Vector3(Page.IsWide ? 1.3f : 1);
+            locked.Icon.Node.LocalScale = new Vector3(Page.IsWide ? 1.15f : 1);
         });
         return locked.Node.Add(new VenueLocked
         {

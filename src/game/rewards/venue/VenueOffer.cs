@@ -64,7 +64,7 @@ public sealed class VenueOffer : Component
 
     void AddSong(SongDetails song)
     {
-        const float Side = 48, Width = 520;
+        const float Side = 48, Width = 350;
         var tile = songs.SongTile($"Song{song.songId}", TileSize.Wide).Flex();
         tile.Clear();
         tile.Action!.Node.Active = false;
@@ -94,6 +94,9 @@ public sealed class VenueOffer : Component
         var prize = item.star.Node.Parent!.Place(Anchor.BottomLeft, Words, 90, 120, 44);
         prize.LocalScale = new Vector3(4);
         prize.Get<RowLayout>()!.Alignment = Anchor.Left;
+        // The board below shows what a place would win, and this what it has won.
+        item.rewardObtained.Text = $"+{place.stars}";
+        item.star.Node.MoveToFront();
         item.star.Color = Color.White;
         item.star.Node.Add(new Shadow { Color = Palette.DarkText.WithAlpha(0.3f), Offset = new Vector2(0, -3) });
     }

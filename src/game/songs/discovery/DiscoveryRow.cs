@@ -64,8 +64,7 @@ public sealed record DiscoveryRow(
         return groups;
     }
 
-    static List<SongItem> Tagged(List<SongItem> songs, string tag) =>
-        songs.FindAll(song => song.tags?.Contains(tag, StringComparison.OrdinalIgnoreCase) == true);
+    static List<SongItem> Tagged(List<SongItem> songs, string tag) => songs.FindAll(song => song.IsOf(tag));
 
     static Color ColorOf(string? colors) =>
         string.IsNullOrWhiteSpace(colors) ? Palette.Plum : Constants.HexToColor(colors.Split(',')[0].Trim());

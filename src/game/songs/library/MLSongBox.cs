@@ -3,6 +3,16 @@ using Quillon;
 /// <summary>A chest with a song of one kind that the player does not have yet.</summary>
 public sealed class MLSongBox : Component
 {
+    /// <summary>How many cards lie beside a banner's chest.</summary>
+    const int Cards = 3;
+
+    /// <summary>What a banner's words take, and its chest with the air around it.</summary>
+    const float Words = 430, Chest = 360;
+
+    const float CardSize = 270, CardRadius = 50;
+
+    readonly RawImage[] covers = new RawImage[Cards];
+
     /// <summary>A tile, and the banner that a landscape window has in its place. Each has its price.</summary>
     (StoreFace Face, Price Cost)[] looks = [];
     FeatureAndGemsPopUp purchases = null!;
@@ -16,8 +26,9 @@ public sealed class MLSongBox : Component
         AddChest(tile, 124);
         AddChest(banner, 260);
         banner.ShowContents([("music-notes", 1)]);
+        banner.Header.Node.Rect.Size = new(Words - 80, 78);
         node.Arranged(() => (tile.Node.Active, banner.Node.Active) = (!Page.IsWide, Page.IsWide));
-        return node.Add(new MLSongBox
+        var box = new MLSongBox
         {
             looks =
             [
@@ -25,10 +36,30 @@ public sealed class MLSongBox : Component
                 (banner, banner.AddPrice("BuyBtn", Candy.Violet)),
             ],
             purchases = purchases,
-        });
+        };
+        box.AddCards(banner.Node);
+        return node.Add(box);
     });
 
-    public void AssignData(ChestDetails details)
+    /// <summary>They stand as far apart as the banner is long. One without a cover lies face down.</summary>
+    void AddCards(Node banner)
+    {
+        var cards = banner.AddChild("Cards").Stretch(Words + CardSize / 2, 0, Chest + CardSize / 2, 0);
+        for (int i = Cards - 1; i >= 0; i--)
+        {
+            var card = cards.Box($"Card{i}", Palette.Violet, CardRadius).Shadowed().Node;
+            var place = new Vector2((float)i / (Cards - 1), 0.5f);
+            card.Rect.Set(place, place, new(0.5f), default, new(CardSize));
+            card.LocalAngles = new Vector3(0, 0, 5 - 5 * i);
+            card.Icon("Back", "music-notes", 110, Color.White.WithAlpha(0.4f));
+            covers[i] = card.Art("Cover", CardRadius);
+            card.Box("Edge", Color.Clear, CardRadius).Edged(5, Color.White);
+        }
+    }
+
+    /// <param name="details">The chest.</param>
+    /// <param name="songs">Those that may be in it.</param>
+    public void AssignData(ChestDetails details, List<SongDetails> songs)
     {
         chest = details;
         Node.Name = $"SongBox{details.productId}";
@@ -36,6 +67,11 @@ public sealed class MLSongBox : Component
         {
             face.Header.Show(BoxGenrebutton.NameOf(details.chestGenre));
             cost.Show("diamond", Constants.FormatNumbers(details.price));
+        }
+        foreach (var (i, cover) in covers.Index())
+        {
+            cover.Node.Active = i < songs.Count;
+            if (i < songs.Count) cover.FetchCover(songs[i], ImageResolutionType.SongSelectionButtonArt, isWanted: () => chest == details);
         }
     }
 

@@ -1,3 +1,5 @@
+using Quillon;
+
 /// <summary>The chests of the music library, with a song of one kind each.</summary>
 public sealed class MLSongBoxes : Component
 {
@@ -13,6 +15,13 @@ public sealed class MLSongBoxes : Component
     }
 
     /// <summary>A chest goes when the player has all songs of its kind.</summary>
-    public void SetDataForOpenChest(MusicLibraryResponse library) => Node.Active = boxes.Fill(
-        library.chestDetails, () => MLSongBox.AddTo(boxesParent, purchases), (box, chest) => box.AssignData(chest));
+    public void SetDataForOpenChest(MusicLibraryResponse library)
+    {
+        var catalogue = UserStates.Read<SongsCollectionState>();
+        var songs = catalogue.songMetaDetails.Keys.Select(catalogue.CreateSongItemWithSongID).OfType<SongDetails>()
+            .Where(song => song is SongItem { owned: false, isSongUnlocked: true }
+                && library.featuredSongsDetails?.Exists(offer => offer.songDetails?.songId == song.songId) != true).ToList();
+        Node.Active = boxes.Fill(library.chestDetails, () => MLSongBox.AddTo(boxesParent, purchases),
+            (box, chest) => box.AssignData(chest, songs.FindAll(song => song.IsOf(chest.chestGenre ?? ""))));
+    }
 }

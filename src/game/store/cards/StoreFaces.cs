@@ -14,10 +14,7 @@ public static class StoreFaces
     public static ShapeFill Glow(Color color, bool sideways)
     {
         if (!sideways) return ShapeFill.Vertical(color, Color.Lerp(Palette.Dusk, color, 0.45f));
-        if (!Page.IsWide) return ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color);
-        // As on a wide song tile: white and a gold button would hardly stand out on gold.
-        float hue = Hues.AwayFromGold(color);
-        return ShapeFill.Horizontal(Hues.ToColor(hue, 0.76f, 0.58f), Hues.ToColor(hue + 14, 0.66f, 0.92f));
+        return Page.IsWide ? SongTile.Glow(color) : ShapeFill.Horizontal(Color.Lerp(Palette.Dusk, color, 0.6f), color);
     }
 
     /// <summary>Its prices fit a third of the page, until it is told another width.</summary>

@@ -113,9 +113,11 @@ public static class Blanks
     {
         // The longest head has a title, a line and a search field.
         const float Larger = 1.6f, Head = 350;
+        // As much as the longest translations take, so that the button stands in one place, clear of the road.
+        const float TwoLines = 118;
         var icon = empty.Icon;
         var scene = column.Node.AddChild("Scene").IgnoreLayout()
-            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.22f, Horizon = 0.52f, FillsWindow = true });
+            .Add(new Vista { High = Color.Hex(0x3E1A82), Low = Color.Hex(0xA03CB4), Sun = 0.19f, Horizon = 0.64f, FillsWindow = true });
         scene.Node.MoveToBack();
         empty.Around = scene.Node.AddChild("Around").Magnified(1 / Larger);
         icon.Node.Add(new Shadow { Color = Palette.Night.WithAlpha(0.5f), Offset = new Vector2(0, -10) });
@@ -125,6 +127,8 @@ public static class Blanks
             icon.Color = Page.IsWide ? Color.White : Palette.FaintText.WithAlpha(0.55f);
             empty.Text.Node.Get<Label>()!.Color = Page.IsWide ? Color.White : Palette.SoftText;
             empty.Action?.Node.Get<ButtonBody>()!.Candy = Page.IsWide ? Candy.Gold : Candy.Violet;
+            empty.Text.Node.Prefer(height: Page.IsWide ? TwoLines : -1);
+            column.Spacing = Page.IsWide ? 20 : 28;
             column.Node.LocalScale = new Vector3(Page.IsWide ? Larger : 1);
             float height = Screen.Height / Larger;
             scene.Place(Anchor.Centre, 0, 0, Page.Area.Width / Larger, height);

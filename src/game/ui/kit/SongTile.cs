@@ -18,6 +18,9 @@ public enum TileSize
 /// </summary>
 public sealed class SongTile : Component
 {
+    static readonly ShapeFill RunningOut = ShapeFill.Linear(Vector2.Zero, Vector2.UnitX,
+        [Color.White, Color.White, Color.White.WithAlpha(0)], [0, 0.42f, 0.78f]);
+
     public RawImage Art = null!;
     public UITextLocalize Title = null!;
 
@@ -37,7 +40,7 @@ public sealed class SongTile : Component
     /// <summary>Only on a line and on a wide tile: play, or get.</summary>
     public Button? Action;
 
-    /// <summary>Only on a wide tile: the song's colour, which runs out over the cover.</summary>
+    /// <summary>Only on a wide tile: the song's colour. In a portrait window it runs out over the cover.</summary>
     public Shape? Wash;
 
     /// <summary>What a line below the title takes, from the lower edge.</summary>
@@ -58,14 +61,21 @@ public sealed class SongTile : Component
         PaintWash();
     }
 
-    /// <summary>
-    /// Where the tile is large, a dark gold would look like mustard, and the gold button would hardly stand out on it: there it is red.
-    /// </summary>
     internal void PaintWash()
     {
-        Wash?.Color = Page.IsWide
-            ? Hues.ToColor(Hues.AwayFromGold(tint), 0.72f, 0.56f)
-            : tint * new Color(0.78f, 0.68f, 0.8f);
+        if (Wash is null) return;
+        Wash.Color = Page.IsWide ? Color.White : tint * new Color(0.78f, 0.68f, 0.8f);
+        Wash.Fill = Page.IsWide ? Glow(tint) : RunningOut;
+    }
+
+    /// <summary>
+    /// The ground of a large card for a song: its colour, which runs to a warmer light. White and a gold button would hardly stand out
+    /// on gold, and dark gold would look like mustard: there it is red.
+    /// </summary>
+    public static ShapeFill Glow(Color song)
+    {
+        float hue = Hues.AwayFromGold(song);
+        return ShapeFill.Horizontal(Hues.ToColor(hue, 0.76f, 0.58f), Hues.ToColor(hue + 14, 0.66f, 0.92f));
     }
 
     /// <summary>Has the title stand above a line such as that of the prices, or at the tile's foot. The cover is dark behind it.</summary>

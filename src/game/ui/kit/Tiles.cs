@@ -14,8 +14,6 @@ public static class Tiles
     /// <summary>The ground of what is special, as a pass is.</summary>
     public static readonly ShapeFill Purple = ShapeFill.Vertical(Color.Hex(0x8B3AC9), Color.Hex(0x561C98));
 
-    static readonly ShapeFill RunningOut = RunningOutFrom(0.42f, 0.78f), RunningOutEarly = RunningOutFrom(0.48f, 0.64f);
-
     /// <summary>How wide each of so many tiles is that fill a line of the page.</summary>
     public static float WidthOf(int columns, float line = Screen.Width - 2 * Places.Margin, float gap = Gap) =>
         (line + gap) / columns - gap;
@@ -107,7 +105,7 @@ public static class Tiles
 
     static SongTile WideSongTile(this Node parent, string name, string title, Texture? art)
     {
-        const float Radius = 80, Side = 48;
+        const float Radius = 80, Side = 48, MostPicture = 0.52f;
         var node = parent.AddChild(name).Place(Anchor.Centre, 0, 0, 1000, 440);
         node.Box("Shadow", Color.Clear, Radius).Stretch(2, 2, 2, 2).Shadowed();
         var picture = node.Art("Art", Radius, art);
@@ -128,16 +126,14 @@ public static class Tiles
         tile.AddPrices(Side + 254, 64, 66);
         wash.Node.Arranged(() =>
         {
-            // There the tile is longer, and the middle of the picture stays clear of the colour.
-            picture.Rect.Set(new(Page.IsWide ? 0.4f : 0.336f, 0), Vector2.One, new(0.5f), default, default);
-            wash.Fill = Page.IsWide ? RunningOutEarly : RunningOut;
+            // There the tile is longer, and all of the picture lies on the colour.
+            float share = Page.IsWide ? Math.Min(MostPicture, node.Rect.Height / node.Rect.Width) : 0.664f;
+            picture.Rect.Set(new(1 - share, 0), Vector2.One, new(0.5f), default, default);
+            wash.Node.SiblingIndex = Page.IsWide ? 1 : 2;
             tile.PaintWash();
         });
         return tile;
     }
-
-    static ShapeFill RunningOutFrom(float start, float end) =>
-        ShapeFill.Linear(Vector2.Zero, Vector2.UnitX, [Color.White, Color.White, Color.White.WithAlpha(0)], [0, start, end]);
 
     static SongTile SongLine(this Node parent, string name, string title, Texture? art)
     {

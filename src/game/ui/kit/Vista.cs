@@ -85,11 +85,13 @@ public sealed class Vista : Element
         float reach = Math.Max(middle, width - middle);
         Hills.Draw(painter, middle - reach, middle + reach, horizon, horizon, 0.13f * horizon, waves: 1.6f, shift: 0.62f,
             Color.Lerp(Low, Dark(0), 0.4f));
+        // A wide one has room for more at its sides than hills.
+        if (FillsWindow) Town.Draw(painter, middle, reach, horizon, Color.Lerp(Low, Dark(0), 0.55f), light);
         Hills.Draw(painter, middle - reach, middle + reach, horizon, horizon, 0.08f * horizon, waves: 1.6f, shift: 0.2f,
             Color.Lerp(Low, Dark(0), 0.85f));
         painter.Box(0, horizon, width, foot, Shade.Vertical(horizon, Dark(0.2f), foot, Dark(0.5f)));
         painter.Glow(new(middle, horizon), new(0.6f * width, 0.05f * foot), light.WithAlpha(0.35f));
-        DrawRoad(painter, middle, horizon, foot);
+        DrawRoad(painter, middle, reach, horizon, foot);
 
         // The road fades away before the words, and before an edge. Beyond that of the window it may go on.
         if (FillsWindow) return;
@@ -139,7 +141,7 @@ public sealed class Vista : Element
     }
 
     /// <summary>The start-up's road, so large that it ends where the words begin.</summary>
-    void DrawRoad(Painter painter, float middle, float horizon, float foot)
+    void DrawRoad(Painter painter, float middle, float reach, float horizon, float foot)
     {
         const float Depth = 700, Flown = 0.13f;
         float scale = Math.Max((foot - horizon) / Depth, 0.3f);
@@ -147,6 +149,7 @@ public sealed class Vista : Element
         painter.Matrix = Matrix3x2.CreateTranslation(-Sunset.Width / 2, -Sunset.Horizon) * Matrix3x2.CreateScale(scale)
             * Matrix3x2.CreateTranslation(middle, horizon) * own;
         double moment = (16 + Part) * TileRoad.Beat + Flown;
+        if (FillsWindow) TileRoad.DrawField(painter, reach / scale);
         TileRoad.Draw(painter, moment);
         TileRoad.DrawBall(painter, moment);
         painter.Matrix = own;

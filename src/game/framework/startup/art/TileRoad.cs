@@ -38,6 +38,34 @@ static class TileRoad
         }
     }
 
+    /// <summary>The ground on both sides of the road, in squares as wide as its lanes.</summary>
+    /// <param name="painter">Draws it.</param>
+    /// <param name="reach">How far it goes from the road's middle.</param>
+    public static void DrawField(Painter painter, float reach)
+    {
+        const float Far = 12;
+        const int Squares = 9;
+        var light = Color.Hex(0xE08CFF);
+        float most = 1.5f + MathF.Ceiling(reach * Far / LaneWidth / 4);
+        for (float edge = 2.5f; edge <= most; edge++)
+        {
+            foreach (float side in (ReadOnlySpan<float>)[-edge, edge])
+            {
+                painter.Stroke([new(Project(side, Far), 1, light.WithAlpha(0)), new(Project(side, 3), 2, light.WithAlpha(0.2f)),
+                    new(Project(side, Nearest), 4, light.WithAlpha(0.3f))]);
+            }
+        }
+        for (int i = 0; i < Squares; i++)
+        {
+            float depth = Nearest + 0.2f + i * Spacing, alpha = 0.32f * (1 - (float)i / Squares);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                var beside = Project(side * 1.5f, depth);
+                painter.Line(beside, beside with { X = Sunset.Width / 2 + side * reach }, 1 + 2 / depth, light.WithAlpha(alpha));
+            }
+        }
+    }
+
     /// <summary>The middle of the hopping ball.</summary>
     public static Vector2 BallAt(double time)
     {
