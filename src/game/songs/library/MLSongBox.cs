@@ -7,7 +7,7 @@ public sealed class MLSongBox : Component
     const int Cards = 3;
 
     /// <summary>What a banner's words take, and its chest with the air around it.</summary>
-    const float Words = 430, Chest = 360;
+    const float Words = 424, Chest = 360;
 
     const float CardSize = 270, CardRadius = 50;
 
@@ -41,10 +41,17 @@ public sealed class MLSongBox : Component
         return node.Add(box);
     });
 
-    /// <summary>They stand as far apart as the banner is long. One without a cover lies face down.</summary>
+    /// <summary>They lie as far apart as the banner is long, and are so large that much of each shows. One without a cover lies face down.</summary>
     void AddCards(Node banner)
     {
-        var cards = banner.AddChild("Cards").Stretch(Words + CardSize / 2, 0, Chest + CardSize / 2, 0);
+        const float LeastStep = 0.55f;
+        var cards = banner.AddChild("Cards");
+        cards.Arranged(() =>
+        {
+            float room = banner.Rect.Width - Words - Chest, size = Math.Min(CardSize, room / (1 + (Cards - 1) * LeastStep));
+            cards.Stretch(Words + size / 2, 0, Chest + size / 2, 0);
+            foreach (var card in cards.Children) card.LocalScale = new Vector3(size / CardSize);
+        });
         for (int i = Cards - 1; i >= 0; i--)
         {
             var card = cards.Box($"Card{i}", Palette.Violet, CardRadius).Shadowed().Node;

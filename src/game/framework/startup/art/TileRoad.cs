@@ -43,7 +43,7 @@ static class TileRoad
     /// <param name="reach">How far it goes from the road's middle.</param>
     public static void DrawField(Painter painter, float reach)
     {
-        const float Far = 12;
+        const float Far = 8;
         const int Squares = 9;
         var light = Color.Hex(0xE08CFF);
         float most = 1.5f + MathF.Ceiling(reach * Far / LaneWidth / 4);

@@ -42,13 +42,12 @@ static class Town
         if (seed % 3 == 0) painter.Box(foot.X - half / 2, top - 0.25f * pitch, foot.X + half / 2, top + 1, color);
 
         var lamp = seed % 2 == 0 ? Color.Hex(0xFFD98A) : light;
-        int storeys = (int)(height / storey - 0.3f);
-        float lit = storeys * (0.3f + 0.7f * Chance(seed, 0.4142f)), width = 0.38f * half;
-        for (int i = 0; i < Columns * storeys; i++)
+        int storeys = (int)(height / storey - 0.3f), lit = (int)(storeys * (0.4f + 0.6f * Chance(seed, 0.4142f)));
+        float width = 0.38f * half;
+        for (int i = 0; i < Columns * lit; i++)
         {
             float x = foot.X + (i % Columns - 1) * 0.58f * half, y = top + (storeys - i / Columns - 0.5f) * storey;
-            float shine = i / Columns < lit ? 0.4f + 0.4f * Chance(seed + i, 0.3247f) : 0.1f;
-            painter.Box(x - width / 2, y, x + width / 2, y + 0.45f * storey, lamp.WithAlpha(shine));
+            painter.Box(x - width / 2, y, x + width / 2, y + 0.45f * storey, lamp.WithAlpha(0.4f + 0.4f * Chance(seed + i, 0.3247f)));
         }
     }
 
