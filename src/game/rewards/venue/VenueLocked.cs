@@ -10,13 +10,15 @@ public sealed class VenueLocked : Component
 
     public static VenueLocked AddTo(Node screen, Action goToJourney)
     {
-        var locked = screen.Empty("VenueLocked", "lock", "", "ID_WELCOME_STARS");
+        var locked = screen.Empty("VenueLocked", "lock", "", "ID_JOURNEY");
         locked.Action!.Reacts(0, goToJourney);
         var bar = locked.Node.Bar("Progress").Sized(522, 18);
         bar.Node.SiblingIndex = locked.Text.Node.SiblingIndex + 1;
         bar.Node.Icon("Star", "star", 42, Palette.Gold).Place(Anchor.Left, -54, 1);
+        var caption = locked.Action!.Node.Get<ButtonBody>()!.Caption!.Node.Get<UITextLocalize>()!;
         locked.Node.Arranged(() =>
         {
+            caption.Show(Page.IsWide ? "ID_WELCOME_STARS" : "ID_JOURNEY");
             // A portrait page has no room for it.
             bar.Node.Active = Page.IsWide;
             locked.Icon.Sprite = Icon.Named(Page.IsWide ? "trophy" : "lock");

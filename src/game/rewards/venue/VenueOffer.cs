@@ -94,7 +94,7 @@ public sealed class VenueOffer : Component
         var prize = item.star.Node.Parent!.Place(Anchor.BottomLeft, Words, 90, 120, 44);
         prize.LocalScale = new Vector3(4);
         prize.Get<RowLayout>()!.Alignment = Anchor.Left;
-        // The board below shows what a place would win, and this what it has won.
+        // On a board stands what a place brings, and here what it has brought.
         item.rewardObtained.Text = $"+{place.stars}";
         item.star.Node.MoveToFront();
         item.star.Color = Color.White;

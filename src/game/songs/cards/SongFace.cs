@@ -35,7 +35,8 @@ public static class SongFace
     public static bool AwaitsStars(SongDetails song) => song is { totalTimePlayed: > 0, starsEarned: 0 };
 
     /// <summary>Whether the song is of a kind, such as a category of the lobby.</summary>
-    public static bool IsOf(this SongDetails song, string kind) => song.tags?.Contains(kind, StringComparison.OrdinalIgnoreCase) == true;
+    public static bool IsOf(this SongDetails song, string kind) =>
+        song.tags?.Contains(kind, StringComparison.OrdinalIgnoreCase) == true;
 
     /// <summary>Has the picture show a song's cover once it has come, if the card has got no other song by then.</summary>
     public static void FetchCover(

@@ -41,7 +41,9 @@ public sealed class MLSongBox : Component
         return node.Add(box);
     });
 
-    /// <summary>They lie as far apart as the banner is long, and are so large that much of each shows. One without a cover lies face down.</summary>
+    /// <summary>
+    /// They lie as far apart as the banner is long, and are so large that much of each shows. One without a cover lies face down.
+    /// </summary>
     void AddCards(Node banner)
     {
         const float LeastStep = 0.55f;
@@ -78,7 +80,8 @@ public sealed class MLSongBox : Component
         foreach (var (i, cover) in covers.Index())
         {
             cover.Node.Active = i < songs.Count;
-            if (i < songs.Count) cover.FetchCover(songs[i], ImageResolutionType.SongSelectionButtonArt, isWanted: () => chest == details);
+            if (i < songs.Count)
+                cover.FetchCover(songs[i], ImageResolutionType.SongSelectionButtonArt, isWanted: () => chest == details);
         }
     }
 

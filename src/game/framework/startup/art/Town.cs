@@ -1,6 +1,8 @@
 namespace Quillon.Art;
 
-/// <summary>Towers on both sides of the horizon, higher towards the edges, whose windows light up like the bars of an equaliser.</summary>
+/// <summary>
+/// Towers on both sides of the horizon, higher towards the edges, whose windows light up like the bars of an equaliser.
+/// </summary>
 static class Town
 {
     /// <summary>All in heights of the sky.</summary>
@@ -22,7 +24,7 @@ static class Town
             for (int i = 0; i < count; i++)
             {
                 int seed = 3 * i + side + 4;
-                float height = Highest * horizon * Math.Min(1, 0.5f + 0.12f * i) * (0.55f + 0.45f * Chance(seed, 0.61803f));
+                float rise = Math.Min(1, 0.5f + 0.12f * i), height = Highest * horizon * rise * (0.55f + 0.45f * Chance(seed, 0.61803f));
                 DrawTower(painter, new(middle + side * (free + i * pitch), horizon), pitch, height, seed, color, light);
             }
         }
