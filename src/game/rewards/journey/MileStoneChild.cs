@@ -110,7 +110,16 @@ public sealed class MileStoneChild : Component
         // Beside the song's cover it needs no note.
         body.Icon!.Node.Active = !Page.IsWide;
         body.Caption!.Sized(width - (Page.IsWide ? 44 : 102), SongsHeight - ButtonBody.FootHeight);
+        ColourButton();
     }
 
-    public void UpdateProgressBar(bool isReached) => milestoneCompleted.Active = isReached;
+    /// <summary>There is nothing to buy before the level is reached. So large, the button would promise it.</summary>
+    void ColourButton() =>
+        showSongsBtn.Node.Get<ButtonBody>()!.Candy = Page.IsWide && !milestoneCompleted.Active ? Candy.Glass : Candy.Violet;
+
+    public void UpdateProgressBar(bool isReached)
+    {
+        milestoneCompleted.Active = isReached;
+        ColourButton();
+    }
 }

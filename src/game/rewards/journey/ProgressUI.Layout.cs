@@ -12,8 +12,8 @@ public sealed partial class ProgressUI
 
     const float Head = 420;
 
-    /// <summary>Lying on its side the path has room to be larger.</summary>
-    const float LyingScale = 1.5f;
+    /// <summary>Lying on its side the path has room to be larger: so large that usual windows end at a card's cover, not in its words.</summary>
+    const float LyingScale = 1.58f;
 
     /// <summary>So much wider the line is there.</summary>
     public const float RoadWidth = 1.4f;
@@ -76,7 +76,7 @@ public sealed partial class ProgressUI
         (veil.Active, play.Node.Active) = (!lies, lies);
         more.Place(lies ? Anchor.BottomLeft : Anchor.BottomRight, lies ? Places.Margin : -40, 32, lies ? 640 : 216, 128);
         float scale = lies ? LyingScale : 1;
-        if (lies) window.Place(Anchor.Centre, 0, -170, Screen.Height / scale, Page.Area.Width / scale);
+        if (lies) window.Place(Anchor.Centre, 0, -160, Screen.Height / scale, Page.Area.Width / scale);
         else window.Stretch();
         window.LocalScale = new Vector3(scale);
 

@@ -36,7 +36,12 @@ sealed class StarField : Element
         painter.Box(0, foot - 900, width, foot, Shade.Vertical(foot - 900, dusk.WithAlpha(0), foot, dusk.WithAlpha(0.5f)));
         painter.Glow(new(width / 2, foot), new(0.5f * width, 480), Palette.Pink.WithAlpha(0.4f));
         Hills.Draw(painter, 0, width, foot, 2300, 640, waves: 1.6f, shift: 0.62f, Color.Lerp(Palette.Night, dusk, 0.42f));
-        Hills.Draw(painter, 0, width, foot, 2300, 400, waves: 1.6f, shift: 0.2f, Color.Lerp(Palette.Night, dusk, 0.22f));
+
+        // The nearer ones rise above the foot, or the glow would be seen below the button that stands in their valley.
+        const float Rise = 80;
+        var near = Color.Lerp(Palette.Night, dusk, 0.22f);
+        Hills.Draw(painter, 0, width, foot - Rise, 2300, 400, waves: 1.6f, shift: 0.2f, near);
+        painter.Box(0, foot - Rise, width, foot, near);
     }
 
     static (Vector2, float, Color)[] Scatter(int count)

@@ -21,6 +21,10 @@ public sealed record Candy(ShapeFill Face, Color Rim, Color Foot, Color Ink, Col
     /// <summary>For whatever cannot be pressed now.</summary>
     public static readonly Candy Dull = Of(0x3B2868, 0x2E1D58, 0x4B3780, 0x170C38, Palette.FaintText);
 
+    /// <summary>Without a body, for a note that tells more when it is pressed.</summary>
+    public static readonly Candy Glass = new(
+        ShapeFill.Vertical(Palette.Night.WithAlpha(0.4f), Palette.Night.WithAlpha(0.4f)), Color.Clear, Color.Clear, Palette.SoftText);
+
     static Candy Of(uint top, uint bottom, uint rim, uint foot, Color ink) =>
         new(ShapeFill.Vertical(Color.Hex(top), Color.Hex(bottom)), Color.Hex(rim), Color.Hex(foot), ink);
 }
