@@ -117,9 +117,10 @@ public sealed class SeasonalEventProgressDialog : Component, IEventProgressDialo
         content.LocalScale = new Vector3(scale);
         if (isSideways)
         {
-            // The last tier in view is a part of one, which tells that there are more. Its number is whole.
+            // After the last whole tier the edge of one more tells that there are others, but nothing that would be cut.
+            const float Edge = 0.22f;
             float room = Node.Rect.Width / scale - HeadsWidth;
-            tierWidth = room / (MathF.Round(room / SeasonalEventProgressBar.LeastWidth) - 0.34f);
+            tierWidth = room / (MathF.Floor(room / SeasonalEventProgressBar.LeastWidth - Edge) + Edge);
             float length = taskObjectSpawned.Count * tierWidth;
             float air = top + (SeasonPassOffer.Height - below) / 2;
             content.Place(Anchor.TopLeft, 0, -air, HeadsWidth + length + Places.Margin, Rewards);
