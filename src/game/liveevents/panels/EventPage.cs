@@ -75,7 +75,10 @@ static class EventPage
     {
         const float Side = 50, Top = 42, Line = 72, BarTop = 144, BarHeight = 38;
         float unit = height / Words;
-        SetSize(task.Node.Get<Label>()!, 54);
+        SetSize(task.Node.Get<Label>()!, 48);
+
+        // Else the next change of language would bring the old size back.
+        task.GetAllValues();
         SetSize(count, 46);
         task.Stretch(unit * Side, unit * Top, unit * Side, height - unit * (Top + Line));
         float width = Layout.PreferredWidth(count.Node);
@@ -85,13 +88,19 @@ static class EventPage
         void SetSize(Label label, float size) => label.Format = label.Format with { Size = unit * size };
     }
 
-    /// <summary>Gives a card the colour of its reward.</summary>
-    public static void LightUp(this Vista scene, Color reward)
+    /// <summary>Gives a card an evening before which its reward stands out: gems on deep blue, gold on pink, bronze on violet.</summary>
+    public static void LightUp(this Vista scene, Color reward) => (scene.High, scene.Low) = Hues.Of(reward) switch
     {
-        // Away from green: so dark a gold would be olive, and a gem would hardly stand out.
-        const float Green = 105;
-        float hue = Hues.Of(reward), turn = hue > Green ? 12 : -12;
-        (scene.High, scene.Low) = (Hues.ToColor(hue + turn, 0.88f, 0.72f), Hues.ToColor(hue + 2 * turn, 0.8f, 0.6f));
+        > 90 or < -90 => (Color.Hex(0x1D35B8), Color.Hex(0x2F7BF0)),
+        > 30 => (Color.Hex(0xC81E78), Color.Hex(0xFF6A3D)),
+        _ => (Color.Hex(0x5A2BD0), Color.Hex(0xC93FC0)),
+    };
+
+    /// <summary>The same hue, as bright as it gets: before a bright sky bronze would look dull.</summary>
+    public static Color Brighten(Color color)
+    {
+        float most = Math.Max(color.R, Math.Max(color.G, color.B));
+        return new Color(color.R / most, color.G / most, color.B / most);
     }
 
     /// <summary>Puts a round mark into the upper left corner of a card.</summary>

@@ -71,7 +71,8 @@ public sealed class LiveEventProgressBar : EventProgressBar
     /// <summary>In one line, or on a card the amount below the icon.</summary>
     void ShowReward(List<Reward>? reward)
     {
-        scene.LightUp(EventPage.Look(reward).Color);
+        var color = EventPage.Look(reward).Color;
+        scene.LightUp(color);
         var row = rewardPlace.ShowReward(reward);
         Node icon = row.Node.At("Icon")!, amount = row.Node.At("Amount")!;
         row.Node.Name = "Reward";
@@ -80,6 +81,7 @@ public sealed class LiveEventProgressBar : EventProgressBar
         row.Node.Arranged(() =>
         {
             row.Enabled = !Page.IsWide;
+            icon.Get<Image>()!.Color = Page.IsWide ? EventPage.Brighten(color) : color;
             if (!Page.IsWide) return;
             icon.Place(Anchor.Centre, 0, 26, 88, 88);
             amount.Place(Anchor.Centre, 0, -43, 220, 50);

@@ -8,8 +8,8 @@ using Quillon.AppEvents;
 /// </summary>
 public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
 {
-    /// <summary>What the button takes of the page.</summary>
-    static float Foot => Page.IsWide ? 205 : 270;
+    /// <summary>What the button takes of a portrait page.</summary>
+    const float Foot = 270;
 
     string eventId = "", groupId = "";
     EventProgressDialogData skin = null!;
@@ -53,21 +53,37 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     }
 
     /// <summary>
-    /// In a landscape window the tasks are cards, which fill the page side by side: the fewer, the larger. They end above the button,
-    /// or at the page's foot once there is nothing left to play for.
+    /// In a landscape window the tasks are cards, which fill the page side by side: the fewer, the larger. The last is that of the
+    /// reward for all. It reaches the page's foot, and the button stands beside it below the others, until there is nothing left to
+    /// play for.
     /// </summary>
     void Arrange()
     {
-        const float LeastWidth = 640, MostLarger = 1.6f, Margin = 60;
-        if (Page.IsWide) play.Place(Anchor.Bottom, 0, 40, 720, 180);
-        else play.Place(Anchor.Bottom, 0, 76, 640, 168);
-        float foot = Page.IsWide && !play.Node.Active ? Margin : Foot;
-        page.Stretch(bottom: foot);
-        float width = Tiles.WidthOf(1 + rows.Count, Page.Window.Width - 2 * Places.Margin);
-        float larger = Math.Clamp(width / LeastWidth, 1, MostLarger), height = (Node.Rect.Height - foot) / larger - EventPage.Top;
-        Enlarged.Fold(page, Math.Max(LeastWidth, width / larger));
-        taskGroupCell.Node.Prefer(height: Page.IsWide ? height : TaskGroupCell.Height);
-        foreach (var row in rows) row.Node.Prefer(height: Page.IsWide ? height : LiveEventProgressBar.Height);
+        const float LeastWidth = 640, MostLarger = 1.6f, ButtonHeight = 180, Margin = Places.Margin;
+        if (!Page.IsWide)
+        {
+            play.Place(Anchor.Bottom, 0, 76, 640, 168);
+            page.Stretch(bottom: Foot);
+            taskGroupCell.Node.Prefer(height: TaskGroupCell.Height).MoveToBack();
+            foreach (var row in rows) row.Node.Prefer(height: LiveEventProgressBar.Height);
+            return;
+        }
+        var column = page.Content!.Get<ColumnLayout>()!;
+        column.Padding = column.Padding with { Bottom = Margin };
+        float line = Page.Window.Width - 2 * Margin;
+        int count = 1 + rows.Count;
+        float fitting = line / (count * (LeastWidth + column.Spacing) - column.Spacing);
+        float larger = Math.Clamp(fitting, 1, MostLarger), gap = larger * column.Spacing;
+
+        // So many that they stand in several lines scroll away above the button.
+        bool isOneLine = fitting >= 1;
+        play.Place(Anchor.BottomLeft, Margin, Margin, isOneLine ? line - (line + gap) / count : line, ButtonHeight);
+        float below = play.Node.Active ? ButtonHeight + gap : 0;
+        page.Stretch(bottom: isOneLine ? 0 : below);
+        float height = (page.Node.Rect.Height - Margin) / larger - EventPage.Top;
+        Enlarged.Fold(page, Math.Max(LeastWidth, Tiles.WidthOf(count, line / larger, column.Spacing)));
+        taskGroupCell.Node.Prefer(height: height).MoveToFront();
+        foreach (var row in rows) row.Node.Prefer(height: isOneLine ? height - below / larger : height);
     }
 
     void OnCollected()
