@@ -59,6 +59,9 @@ public sealed class Texture : EngineObject
 
     internal bool IsOpaque { get; private set; }
 
+    /// <summary>Nothing but white, in any strength: tinted it is of one colour.</summary>
+    internal bool IsWhite { get; set; }
+
     /// <summary>How often the picture can be halved and still has a pixel for each that is shown.</summary>
     /// <param name="pixels">Those of the picture.</param>
     /// <param name="shown">Those of the device that they are shown on.</param>

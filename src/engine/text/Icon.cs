@@ -43,14 +43,16 @@ public sealed class Icon
         if (paths.Count == 0 || paths.Contains(null)) throw new InvalidDataException("its paths are missing or damaged");
 
         float scale = Pixels / MathF.Max(width, height);
-        return new Icon(new Sprite(Texture.Paint((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), canvas =>
+        var drawing = Texture.Paint((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), canvas =>
         {
             using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.Scale(scale);
             canvas.Translate(-left, -top);
             foreach (var path in paths)
                 using (path) canvas.DrawPath(path, white);
-        }, Order)));
+        }, Order);
+        drawing.IsWhite = true;
+        return new Icon(new Sprite(drawing));
     }
 
     static IEnumerable<string> Values(string svg, string attribute) =>

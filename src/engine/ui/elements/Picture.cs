@@ -48,14 +48,15 @@ public abstract class Picture : Element
         if (texture is not null) FitInto(ref box, ref source);
         float radius = RadiusIn(box);
         int halvings = Texture.HalvingsFor(source.Width, box.Width * brush.Scale);
-        // Triangles cannot make a picture one flat colour.
-        if (texture is not null && radius == 0 && sweep == 360 && brush.IsSilhouette)
+        // Triangles, which are several times as fast, cannot make a picture one flat colour unless it has no other.
+        bool needsFlattening = brush.IsSilhouette && texture is { IsWhite: false };
+        if (needsFlattening && radius == 0 && sweep == 360)
         {
-            painter.Picture(texture, source, box, brush);
+            painter.Picture(texture!, source, box, brush);
             return;
         }
 
-        var coat = CoatOf(brush, brush.IsSilhouette ? null : texture, source) with { Halvings = halvings };
+        var coat = CoatOf(brush, needsFlattening ? null : texture, source) with { Halvings = halvings };
         if (sweep == 360) BoxPainter.Fill(painter, box, radius, coat);
         else BoxPainter.Wedge(painter, box, oval: radius > 0, sweep, coat);
     }
