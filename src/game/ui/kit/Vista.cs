@@ -46,15 +46,19 @@ public sealed class Vista : Element
 
     protected override Rect? OpaqueArea => Rect.Bounds.Grown(-0.3f * Radius - 2);
 
-    /// <summary>A round clip has its price at every pixel, so only the ends with the corners pay it.</summary>
+    /// <summary>A round clip has its price at every pixel, so only the corners pay it.</summary>
     protected override void Draw(Painter painter, in Brush brush)
     {
         var (width, height) = (brush.Width, brush.Height);
         painter.Opacity = brush.Alpha;
         if (Radius > 0)
         {
-            DrawPart(painter, brush, new(0, 0, width, Radius), Radius);
-            DrawPart(painter, brush, new(0, height - Radius, width, height), Radius);
+            foreach (float top in (ReadOnlySpan<float>)[0, height - Radius])
+            {
+                DrawPart(painter, brush, new(0, top, Radius, top + Radius), Radius);
+                DrawPart(painter, brush, new(Radius, top, width - Radius, top + Radius), 0);
+                DrawPart(painter, brush, new(width - Radius, top, width, top + Radius), Radius);
+            }
         }
         DrawPart(painter, brush, new(0, Radius, width, height - Radius), 0);
     }
