@@ -102,6 +102,7 @@ public sealed class LiveEventProgressBar : EventProgressBar
             const float Left = 164, Right = 32;
             disc.Place(Anchor.Left, 32, 0, 104, 104).LocalScale = Vector3.One;
             taskObjectiveTxt.Stretch(Left, 20, Right, 110).Node.Get<Label>()!.Format = TextStyle.Name.Sized(40).Left.Format;
+            taskObjectiveTxt.GetAllValues();
             progressBar.Stretch(Left, 100, Right, 62);
             taskProgress.Stretch(Left, 132, Right, 20).Format = TextStyle.Small.Left.Format;
         }
