@@ -26,7 +26,7 @@ public static class Shortage
             return;
         }
         Ask(new("Id_Pop_Purchasefail_Insufficient Coins", "Id_Pop_Purchasefail_No Coins", () => closed?.Invoke(false),
-            messageParam: AmountsOf(UserStates.Read<UserProfileState>().Coins, price)), InfoIconType.NoCoins, "ID_STORE_GETCOINS", () =>
+            messageParam: AmountsOf("coin", price)), InfoIconType.NoCoins, "ID_STORE_GETCOINS", () =>
         {
             closed?.Invoke(true);
             // Nobody sells coins: songs bring them.
@@ -44,20 +44,19 @@ public static class Shortage
         StoreRedesignUI.IsAtHand ? popup with { Answers = (help, "ID_NOT_NOW"), yesEvent = getMore } : popup, icon);
 
     /// <summary>What there is and what is asked, as the popups' texts take them.</summary>
-    public static object?[] AmountsOf(long balance, int price) => [Constants.FormatNumbers(balance), Constants.FormatNumbers(price)];
+    public static object?[] AmountsOf(string balance, int price) =>
+        [Constants.FormatNumbers(BalanceCounter.Known(balance)), Constants.FormatNumbers(price)];
 }
 
 /// <summary>Tells that there are too few gems.</summary>
 public static class NoDiamondsPopup
 {
-    static int Gems => UserStates.Read<UserProfileState>().Diamonds;
-
     public static void Show(int price, Action<bool>? closed, Action? comeBack) => Shortage.Ask(
         new("Id_Pop_Insufficient Diamonds", "Id_Pop_Purchasefail_NoDiamond", () => closed?.Invoke(false),
-            messageParam: Shortage.AmountsOf(Gems, price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
+            messageParam: Shortage.AmountsOf("diamond", price)), InfoIconType.NoDiamonds, "ID_STORE_GETGEMS", () =>
         {
             closed?.Invoke(true);
-            Shortage.Errand = comeBack is null ? null : (() => Gems >= price, comeBack);
+            Shortage.Errand = comeBack is null ? null : (() => UserStates.Read<UserProfileState>().Diamonds >= price, comeBack);
             // Free gifts bring more than the store's gems, but nobody is to leave a run for them.
             if (StoreRedesignUI.OverTheRun is null && HUDScreenUI.Has(MainMenuScreenType.FreeGifts))
                 Utils.EventAsync(new UIScreenEvent((int)MainMenuScreenType.FreeGifts));

@@ -14,30 +14,27 @@ public sealed class BalanceCounter : Component
     /// <summary>The drawing that stands for the balance: diamond, coin, star or playlist.</summary>
     public string Icon = "diamond";
 
-    /// <summary>Beside a price stands all that can be paid with, also what the player is still to be told of.</summary>
-    public bool CountsGifts { get; init; }
-
     int underWay;
 
-    int Balance
-    {
-        get
-        {
-            var profile = UserStates.Read<UserProfileState>();
-            return Icon switch
-            {
-                "diamond" => profile.Diamonds,
-                "star" => profile.Stars,
-                "playlist" => profile.SongSlot,
-                _ => (int)Math.Min(profile.Coins, int.MaxValue),
-            };
-        }
-    }
-
-    int ToCome => CountsGifts ? 0 : LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
-        .Where(gift => gift.Item()?.drawing == Icon).Sum(static gift => gift.quantity);
-
     CountingNumber Number => Node.Get<Pill>()!.Label.Node.Get<CountingNumber>()!;
+
+    /// <summary>What the player has as far as he knows, which is what all counters show.</summary>
+    public static int Known(string icon)
+    {
+        var profile = UserStates.Read<UserProfileState>();
+        int balance = icon switch
+        {
+            "diamond" => profile.Diamonds,
+            "star" => profile.Stars,
+            "playlist" => profile.SongSlot,
+            _ => (int)Math.Min(profile.Coins, int.MaxValue),
+        };
+        int toCome = LevelUpPanelManager.Instance.GiftsToCome.Concat(LoginPanel.GiftsToCome)
+            .Where(gift => gift.Item()?.drawing == icon).Sum(static gift => gift.quantity);
+
+        // Gifts that have been spent already, at least in part, are not to come any more.
+        return balance >= toCome ? balance - toCome : balance;
+    }
 
     /// <summary>The one in front, if a shown screen has one for this balance.</summary>
     public static BalanceCounter? Of(string icon) =>
@@ -76,16 +73,15 @@ public sealed class BalanceCounter : Component
         if (underWay <= 0) Show();
     }
 
-    /// <summary>Gifts that have been spent already, at least in part, are not to come any more.</summary>
-    void Show() => Number.Show(Balance >= ToCome ? Balance - ToCome : Balance);
+    void Show() => Number.Show(Known(Icon));
 }
 
 public static class BalanceCounters
 {
     /// <summary>Has a pill of a head or bar show the player's balance from now on.</summary>
-    public static BalanceCounter Counting(this Pill pill, string icon, bool countsGifts = false)
+    public static BalanceCounter Counting(this Pill pill, string icon)
     {
         pill.Label.Node.Add<CountingNumber>();
-        return pill.Node.Add(new BalanceCounter { Icon = icon, CountsGifts = countsGifts });
+        return pill.Node.Add(new BalanceCounter { Icon = icon });
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class SongStorePopup
         var line = TopLine.AddTo(dialog.Node, "TopLine", left: _ => { }, right: balances =>
         {
             foreach (string icon in (string[])["playlist", "star", "coin", "diamond"])
-                balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon, countsGifts: true);
+                balances.Pill(icon, icon, Palette.Of(icon), "").Counting(icon);
             balances.AddChild("Gap").Prefer(width: 76);
         });
         // A landscape window has room for both, and the menu's own are enough. After a run there are none.
