@@ -107,9 +107,16 @@ static class Offers
     }
 
     /// <summary>One that the player lacked when the day began: whoever has got it waits for tomorrow's.</summary>
-    static Song? SongOfTheDay(Call call) => call.Economy.Songs
-        .Where(song => !song.Beginner && !(call.ProgressOn(song) is { Owned: true } had && had.OwnedDay != call.Today))
-        .ToList().Rotation(call.Today, 1).FirstOrDefault();
+    static Song? SongOfTheDay(Call call)
+    {
+        var song = On(call.Today, call.Today);
+        // What was got yesterday is missing from today's list, whose turn may then come to the same song once more.
+        return song == On(call.Today - 1, call.Today - 1) ? On(call.Today, call.Today + 1) : song;
+
+        Song? On(int day, int turn) => call.Economy.Songs
+            .Where(song => !song.Beginner && !(call.ProgressOn(song) is { Owned: true } had && had.OwnedDay < day))
+            .ToList().Rotation(turn, 1).FirstOrDefault();
+    }
 
     static Offer OnSale(Offer usual, int percent, DateTimeOffset ends) =>
         usual with { Sale = Price.Of(Price.Gems, usual.Price[Price.Gems] * percent / 100), Ends = ends };
