@@ -59,8 +59,7 @@ public sealed partial class OptionsPanelUIScreen
         var help = AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP");
         var ways = RowsOf(help);
         SupportUI.Build(help, ways.Content!);
-        // In a very wide window they stand upright, or there would be little on much ground.
-        ways.AsWall((cards, room) => OptionWall.Grid(cards, room.X > 2 * room.Y ? 4 : 2, room));
+        ways.AsWall((cards, room) => OptionWall.Grid(cards, 2, room), SupportUI.Foot);
         FriendsUIScreen.Build(AddSubPage(OptionScreenType.FRIENDHUB, "ID_OPTIONS_FRIENDS"), Node);
         feedBackpanel = FeedBackpanel.Build(AddSubPage(OptionScreenType.FEEDBACK, "ID_OPTIONPANEL_FEEDBACK"));
     }

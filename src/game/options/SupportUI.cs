@@ -3,6 +3,9 @@ namespace Quillon;
 /// <summary>The page with all ways to help: questions and answers, mail, website, and the player's own data.</summary>
 public sealed class SupportUI : BaseUI
 {
+    /// <summary>What a landscape page leaves free below the ways, for the one out of the game.</summary>
+    public const float Foot = 150;
+
     public static SupportUI Build(Node page, Node rows)
     {
         Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
@@ -10,16 +13,10 @@ public sealed class SupportUI : BaseUI
         Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", "ID_HELP_WRITE_DES", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
-        var deletion = page.Plate("DeleteAccount");
-        deletion.Node.Words("Caption", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger)).Stretch(30, 0, 30);
+        const float Height = 110;
+        var deletion = page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
         deletion.Node.Pressable();
-        page.Arranged(() =>
-        {
-            // Beside the title, where a portrait page has no room.
-            deletion.Enabled = Page.IsWide;
-            if (Page.IsWide) deletion.Place(Anchor.TopRight, -Places.Margin, -42, 640, 108);
-            else deletion.Place(Anchor.Bottom, 0, 80, 700, 110);
-        });
+        page.Arranged(() => deletion.Place(Anchor.Bottom, 0, Page.IsWide ? (Foot - Height) / 2 : 80, 640, Height));
         return page.Add<SupportUI>();
 
         void Outward(string name, string icon, Candy candy, string title, string detail, string? address)
