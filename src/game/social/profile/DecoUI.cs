@@ -46,6 +46,7 @@ public sealed class DecoUI : Component
     internal void TryOn(Vista picture, OwnPortrait player)
     {
         const float NameTop = 345, NameHeight = 110, LevelHeight = 64, BoardTop = 580, Air = 64, LeastRow = 900, MostLarger = 1.4f;
+        const float Outline = 4.5f;
         this.picture = picture;
         card = picture.Node.Panel("Card", picture.Radius).Hidden();
         card.Node.MoveToBack();
@@ -53,10 +54,14 @@ public sealed class DecoUI : Component
         playerLevel = card.Node.Words("Level", "", TextStyle.Name.Sized(50).In(Palette.SoftText));
         board = LeaderBoardItem.AddTo(card.Node, "Board");
         borders = [.. borders, player.border, board.setup];
+        // A border would melt into a banner of its own colours.
+        var outline = player.portrait.Decoration.Node.Box("Outline", Color.Clear, Picture.Round).Edged(Outline, Color.Hex(0x1B0D3F))
+            .Stretch(-Outline, -Outline, -Outline, -Outline);
         var preview = profileBanner.Node.Parent!;
         picture.Node.Parent!.Arranged(() =>
         {
             preview.Active = !Page.IsWide;
+            outline.Enabled = Page.IsWide;
             profileBanner.Node.SetParent(Page.IsWide ? card.Node : preview);
             profileBanner.Node.MoveToBack();
             profileBanner.Radius = Page.IsWide ? picture.Radius : BannerRadius;
@@ -174,19 +179,21 @@ public sealed class DecoUI : Component
     /// </summary>
     static void Arrange(SideList row, GridLayout cells, List<DecoItem> items, Vector2 size, float share, float head)
     {
-        const float LeastWidth = 160;
+        const float LeastWidth = 160, Air = 12;
         const int Kinds = 3;
         int lines = 1, columns = items.Count;
+        float foot = DecoItem.LevelHeight;
         if (Page.IsWide)
         {
             var list = row.Node.Parent!;
             float room = list.Rect.Width - 2 * Places.Margin;
-            float height = list.Parent!.Rect.Height - Kinds * (head + DecoItem.LevelHeight + Spacing);
+            foot += Air;
+            float height = list.Parent!.Rect.Height - Kinds * (head + foot + Spacing);
             lines = (int)MathF.Ceiling(items.Count * (LeastWidth + Gap) / (room + Gap));
             columns = (items.Count + lines - 1) / lines;
             size = new((room + Gap) / columns - Gap, share * height);
         }
-        (cells.Columns, cells.CellSize) = (columns, size + new Vector2(0, DecoItem.LevelHeight));
+        (cells.Columns, cells.CellSize) = (columns, size + new Vector2(0, foot));
         foreach (var item in items) item.Arrange(size);
         float all = lines * (cells.CellSize.Y + Gap) - Gap;
         row.Node.Prefer(height: head + all);
