@@ -15,10 +15,13 @@ public sealed class SyncAudioUI : BaseUI
     /// </summary>
     public int totalMSec = 900;
 
-    /// <summary>On the card of a landscape window, how high the hills are, and how far below its upper edge the sign stands.</summary>
-    const float HillsHeight = 970, SignDepth = 236;
+    /// <summary>
+    /// On the card of a landscape window, how high the hills are, which end below the steps, and how far below its upper edge the
+    /// sign stands.
+    /// </summary>
+    const float HillsHeight = 250, SignDepth = 236;
 
-    /// <summary>The ground of the steps' pictures. The hills behind them would run through anything clearer.</summary>
+    /// <summary>The ground of the steps' pictures.</summary>
     static readonly Color Dark = Color.Hex(0x141A3A);
 
     /// <summary>The first page, the pages with the line, and the sign of success.</summary>
@@ -79,7 +82,7 @@ public sealed class SyncAudioUI : BaseUI
         var ground = page.Box("Card", Color.White, 80).Stretch(Places.Margin, Heads.BelowTitle, Places.Margin, Heads.WideFoot);
         ground.Fill = ShapeFill.Vertical(Color.Lerp(Candy.Mint.Foot, Palette.Night, 0.6f), Candy.Mint.Rim * Candy.Mint.Foot);
         card = ground.Node;
-        CardHills.AddTo(card).Show(Candy.Mint).Band(Anchor.Bottom, 0, HillsHeight).Height = 190;
+        CardHills.AddTo(card).Show(Candy.Mint).Band(Anchor.Bottom, 0, HillsHeight).Height = 110;
         card.Box("Edge", Color.Clear, 80).Edged();
     }
 
@@ -154,7 +157,7 @@ public sealed class SyncAudioUI : BaseUI
     /// <summary>Shows what a step is, on a line as it will be.</summary>
     static void Draw(int step, Node scene)
     {
-        const float Heard = 0.4f, Margin = 76;
+        const float Start = 0.1f, Heard = 0.4f, Margin = 76;
         if (step == 0)
         {
             const float Smaller = 0.62f;
@@ -169,11 +172,24 @@ public sealed class SyncAudioUI : BaseUI
         }
         var line = scene.AddChild("Line").Band(Anchor.Centre, -50, 240, Margin);
         AddTrack(line);
-        var place = line.AddChild("Place");
-        place.Rect.Set(new(Heard, 0.5f), new(Heard, 0.5f), new(0.5f), default, default);
+        var place = At(Heard);
         AddBar(place);
-        if (step == 1) place.Icon("Sound", "speaker-high", 92, Palette.Gold).Place(Anchor.Centre, 0, 168);
-        else AddMarker(place).Label.Text = $"{1000 * Heard - 100} ms";
+        if (step == 1)
+        {
+            place.Icon("Sound", "speaker-high", 92, Palette.Gold).Place(Anchor.Centre, 0, 168);
+            return;
+        }
+        AddMarker(place).Label.Text = $"{1000 * Heard - 100} ms";
+        var pale = Color.Lerp(Palette.Mint, Color.White, 0.6f).WithAlpha(0.6f);
+        At(Start).Box("Before", pale, 5).Place(Anchor.Centre, 0, 0, 10, 260);
+        At((Start + Heard) / 2).Icon("Move", "arrow-right", 76, Palette.Mint).Place(Anchor.Centre, -13, 60);
+
+        Node At(float along)
+        {
+            var place = line.AddChild("Place");
+            place.Rect.Set(new(along, 0.5f), new(along, 0.5f), new(0.5f), default, default);
+            return place;
+        }
     }
 
     void AddLine(Node page)
