@@ -16,7 +16,7 @@ static class EventPage
     public const int MostPrizes = 4;
 
     /// <summary>How far below a page's upper edge its first thing stands, which the head covers in a portrait window.</summary>
-    public static float Top => Page.IsWide ? 30 : Heads.EventRadius + 30;
+    public static float Top => Page.IsWide ? 12 : Heads.EventRadius + 30;
 
     /// <summary>A list that scrolls away under the head.</summary>
     public static ScrollView PageList(this Node page, float spacing = 24)

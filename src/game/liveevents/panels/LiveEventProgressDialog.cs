@@ -60,27 +60,30 @@ public sealed class LiveEventProgressDialog : Component, IEventProgressDialog
     void Arrange()
     {
         const float LeastWidth = 640, MostLarger = 1.6f, ButtonHeight = 180, Margin = Places.Margin;
+        var content = play.Node.Get<ButtonBody>()!.Rim.Node.At("Content")!;
         if (!Page.IsWide)
         {
             play.Place(Anchor.Bottom, 0, 76, 640, 168);
+            content.Magnified(1);
             page.Stretch(bottom: Foot);
             taskGroupCell.Node.Prefer(height: TaskGroupCell.Height).MoveToBack();
             foreach (var row in rows) row.Node.Prefer(height: LiveEventProgressBar.Height);
             return;
         }
         var column = page.Content!.Get<ColumnLayout>()!;
-        column.Padding = column.Padding with { Bottom = Margin };
         float line = Page.Window.Width - 2 * Margin;
         int count = 1 + rows.Count;
         float fitting = line / (count * (LeastWidth + column.Spacing) - column.Spacing);
         float larger = Math.Clamp(fitting, 1, MostLarger), gap = larger * column.Spacing;
+        column.Padding = column.Padding with { Top = EventPage.Top / larger, Bottom = Margin };
 
         // So many that they stand in several lines scroll away above the button.
         bool isOneLine = fitting >= 1;
         play.Place(Anchor.BottomLeft, Margin, Margin, isOneLine ? line - (line + gap) / count : line, ButtonHeight);
+        content.Magnified(1.5f);
         float below = play.Node.Active ? ButtonHeight + gap : 0;
         page.Stretch(bottom: isOneLine ? 0 : below);
-        float height = (page.Node.Rect.Height - Margin) / larger - EventPage.Top;
+        float height = (page.Node.Rect.Height - Margin - EventPage.Top) / larger;
         Enlarged.Fold(page, Math.Max(LeastWidth, Tiles.WidthOf(count, line / larger, column.Spacing)));
         taskGroupCell.Node.Prefer(height: height).MoveToFront();
         foreach (var row in rows) row.Node.Prefer(height: isOneLine ? height - below / larger : height);
