@@ -44,7 +44,7 @@ public sealed class JourneyPerk : Component
         var icon = node.Icon("Chest", "treasure-chest", Size);
         var perk = node.Add(new JourneyPerk
         {
-            Chest = icon.Node.PivotAt(Anchor.Centre).Pressable(),
+            Chest = icon.Node.PivotAt(Anchor.Centre).Pressable(ring),
             icon = icon,
             depth = icon.Node.Add(new Shadow { Color = Color.Hex(0x9A4F12), Offset = new Vector2(0, -7) }),
             glow = glow,
@@ -89,6 +89,10 @@ public sealed class JourneyPerk : Component
         ring.EdgeColor = isReached || IsNext ? Palette.Gold : Edge;
         (icon.Fill, depth.Enabled) = (isGold ? Metal : null, isGold);
         stars.Node.Active = state != JourneyPerkStates.reached;
+
+        // What a chest asks for lies on its ring in a landscape window, and that would shine through glass.
+        (stars.Ground.Color, stars.Icon!.Color) =
+            Page.IsWide ? (Color.Hex(0x1B0D3F), Palette.Gold) : (Palette.DarkGlass, Palette.FaintText);
         collected.Active = state == JourneyPerkStates.collected;
         sign?.Active = !collected.Active;
         icon.Color = state switch

@@ -51,7 +51,7 @@ public sealed partial class ProgressUI
         }
 
         more = Node.CandyButton("More", Candy.Gold, "", "treasure-chest", TextStyle.Title.Sized(52));
-        play = Node.PrimaryButton("Play", "ID_PLAY", "play").Place(Anchor.Bottom, 0, 40, 720, 180);
+        play = Node.PrimaryButton("Play", "ID_PLAY", "play", 76).Place(Anchor.Bottom, 0, 40, 720, 180);
         veil = Node.HeadVeil("Veil", 230).Node;
         var head = Node.ScreenHead("Head", "ID_JOURNEY");
         head.Balance("Stars", "star").Counting("star");

@@ -32,16 +32,16 @@ sealed class StarField : Element
     /// <summary>A path that lies on its side leads through a land.</summary>
     static void DrawGround(Painter painter, float width, float foot)
     {
+        // The hills meet above the button that stands in their valley. The far ones are too high to sink behind the near ones.
+        const float Rise = 250;
+        float horizon = foot - Rise;
         var dusk = Color.Hex(0x9A3AAE);
+        var ground = Color.Hex(0x3E1C66);
         painter.Box(0, foot - 900, width, foot, Shade.Vertical(foot - 900, dusk.WithAlpha(0), foot, dusk.WithAlpha(0.5f)));
-        painter.Glow(new(width / 2, foot), new(0.5f * width, 480), Palette.Pink.WithAlpha(0.4f));
-        Hills.Draw(painter, 0, width, foot, 2300, 640, waves: 1.6f, shift: 0.62f, Color.Lerp(Palette.Night, dusk, 0.42f));
-
-        // The nearer ones rise above the foot, or the glow would be seen below the button that stands in their valley.
-        const float Rise = 80;
-        var near = Color.Lerp(Palette.Night, dusk, 0.22f);
-        Hills.Draw(painter, 0, width, foot - Rise, 2300, 400, waves: 1.6f, shift: 0.2f, near);
-        painter.Box(0, foot - Rise, width, foot, near);
+        painter.Glow(new(width / 2, horizon), new(0.4f * width, 400), Palette.Pink.WithAlpha(0.4f));
+        Hills.Draw(painter, 0, width, horizon, 2300, 430, waves: 1.6f, shift: 0.62f, Color.Hex(0x522479));
+        Hills.Draw(painter, 0, width, horizon, 2300, 160, waves: 1.6f, shift: 0.2f, ground);
+        painter.Box(0, horizon, width, foot, Shade.Vertical(horizon, ground, foot, Palette.Night));
     }
 
     static (Vector2, float, Color)[] Scatter(int count)

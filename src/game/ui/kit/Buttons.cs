@@ -70,10 +70,12 @@ public static class Buttons
     }
 
     /// <summary>Makes a button of anything, such as a card or a row.</summary>
-    public static Button Pressable(this Node node)
+    /// <param name="node">Becomes the button.</param>
+    /// <param name="ground">What lights up below the mouse, if it is not a part of the button.</param>
+    public static Button Pressable(this Node node, Picture? ground = null)
     {
         node.Add<PointerArea>();
-        return node.Add<Button>().LightsUp();
+        return node.Add<Button>().LightsUp(ground);
     }
 
     /// <summary>A round medallion with an icon, as on top of a popup. Its picture is <see cref="ButtonBody.Icon"/>.</summary>

@@ -6,7 +6,9 @@ public sealed class HoverLight : Component
     /// <summary>For what has no ground, such as a heart or a link: as round as a chip.</summary>
     const float BareRadius = 52;
 
-    /// <summary>What lights up; else the first round thing that shows, looked for anew each time, since tabs change theirs.</summary>
+    /// <summary>
+    /// What lights up while it shows; else the first round thing that does, looked for anew each time, since tabs change theirs.
+    /// </summary>
     public Picture? Ground;
 
     Shape? light;
@@ -23,8 +25,8 @@ public sealed class HoverLight : Component
             light = null;
             return;
         }
-        var ground = Ground.OrNull()
-            ?? Node.AllInChildren<Picture>(hiddenToo: false).Find(part => part is { Radius: > 0, Color.A: > 0 });
+        var ground = Ground is { ActiveAndEnabled: true } ? Ground
+            : Node.AllInChildren<Picture>(hiddenToo: false).Find(part => part is { Radius: > 0, Color.A: > 0 });
         light = (ground?.Node ?? Node).Add(new Shape
         {
             Color = Color.White.WithAlpha(0.08f),
