@@ -143,13 +143,15 @@ public sealed partial class OptionsPanelUIScreen
         var medallion = form.Medallion("Medallion", "translate", Candy.Sky).Place(Anchor.Top, 0, -230);
         languages = GameLanguageUISelection.Build(form);
         languages.Node.Place(Anchor.Top, 0, -GridTop, 840, 636);
-        form.PrimaryButton("DoneBtn", "ID_DONE", "check").Place(Anchor.Bottom, 0, Foot, 760, 180);
+        var done = form.PrimaryButton("DoneBtn", "ID_DONE", "check");
         page.PictureBeside(form, 1040, GridTop, Foot).About("translate", Candy.Sky);
         page.Arranged(() =>
         {
             medallion.Node.Active = !Page.IsWide;
             languages.ShowLetters(Page.IsWide);
-            GameLanguageUISelection.Fill(languages.Node, Page.IsWide ? new(form.Rect.Width - 2 * Places.Margin, 760) : new(840, 636));
+            float width = form.Rect.Width - 2 * Places.Margin;
+            GameLanguageUISelection.Fill(languages.Node, Page.IsWide ? new(width, 800) : new(840, 636));
+            done.Place(Anchor.Bottom, 0, Foot, Page.IsWide ? width : 760, 180);
         });
     }
 

@@ -174,14 +174,14 @@ public sealed class SyncAudioUI : BaseUI
         AddTrack(line);
         var place = At(Heard);
         AddBar(place);
+        var pale = Color.Lerp(Palette.Mint, Color.White, 0.6f).WithAlpha(0.6f);
+        At(Start).Box("Before", pale, 5).Place(Anchor.Centre, 0, 0, 10, 260);
         if (step == 1)
         {
             place.Icon("Sound", "speaker-high", 92, Palette.Gold).Place(Anchor.Centre, 0, 168);
             return;
         }
         AddMarker(place).Label.Text = $"{1000 * Heard - 100} ms";
-        var pale = Color.Lerp(Palette.Mint, Color.White, 0.6f).WithAlpha(0.6f);
-        At(Start).Box("Before", pale, 5).Place(Anchor.Centre, 0, 0, 10, 260);
         At((Start + Heard) / 2).Icon("Move", "arrow-right", 76, Palette.Mint).Place(Anchor.Centre, -13, 60);
 
         Node At(float along)

@@ -59,7 +59,7 @@ public sealed partial class EditProfileInfo
             // A landscape window has room to say what belongs where.
             question.Node.Active = Page.IsWide;
             float above = Page.IsWide ? CaptionHeight : 0;
-            choice.Prefer(height: above + 100);
+            choice.Prefer(height: above + (Page.IsWide ? 116 : 100));
             genderBtns.Band(Anchor.Top, -above, 76, -Places.Margin);
             privacy.Prefer(height: Page.IsWide ? 80 : 110);
             ShowExample(locationInput, "ID_EDITPROFILE_PLACE_DES");

@@ -27,7 +27,7 @@ public sealed partial class EditProfileUIScreen
         decorations = DecoUI.AddTo(form, "Decorations").Hidden();
         var veil = form.FootVeil("Veil");
         saveBtn = form.PrimaryButton("SaveBtn", "ID_EDITPROFILE_SAVE");
-        float height = 966 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
+        float height = 982 + (AccountLink.IsOpen ? LinkOffer.Height : 0);
         var picture = Node.PictureBeside(form, height, TabsTop, SaveGap).In(Candy.Dusk);
         editProfile.StandIn(picture);
         decorations.TryOn(picture, editProfile.Player);
@@ -37,7 +37,7 @@ public sealed partial class EditProfileUIScreen
             float saveHeight = Page.IsWide ? 116 : 160, foot = saveHeight + 2 * SaveGap;
             foreach (var tab in (Component[])[editProfile, decorations]) tab.Stretch(top: PageTop, bottom: foot);
             veil.Band(Anchor.Bottom, foot - 2 * FadeHeight, 3 * FadeHeight);
-            saveBtn.Band(Anchor.Bottom, SaveGap, saveHeight, 200);
+            saveBtn.Band(Anchor.Bottom, SaveGap, saveHeight, Page.IsWide ? Places.Margin : 200);
         });
 
         saveChangesGrp = SelfClosingDialog.OnCard(Node, "Unsaved");
