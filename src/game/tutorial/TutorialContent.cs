@@ -29,8 +29,6 @@ public static class TutorialContent
         });
     }
 
-    internal static void AddGoOn(this Speech speech) => speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
-
     static Node BuildOverlay()
     {
         var root = new Node(TutorialManager.OverlayPath);
@@ -56,12 +54,12 @@ public static class TutorialContent
     {
         var root = new Node("Guide").Place(Anchor.Centre, 0, 0, 800, 400);
         root.Add(new CanvasGroup());
-        root.Add(new Canvas { OverridesOrder = true, Order = 102 });
+        root.Add(new Canvas { OverridesOrder = true, Order = 102, TakesPointer = false });
         root.Add(new ColumnLayout { Padding = new Insets(0, TailRoom, 0, TailRoom) });
         root.Add<FitToContent>();
         var speech = root.Speech("Speech", "", "");
         speech.Node.Get<ColumnLayout>()!.Padding = new Insets(64, 92, 64, 56);
-        speech.AddGoOn();
+        speech.Node.Words(GoOn, "ID_TOUR_GOON", TextStyle.Small);
 
         var figure = speech.Node.Box("Figure", Palette.Dusk, Picture.Round).Place(Anchor.Top, 0, 0, 150, 150);
         figure.Node.PivotAt(Anchor.Centre).IgnoreLayout();

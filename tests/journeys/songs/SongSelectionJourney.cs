@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Lyr;
+using Lyr.UI;
 using Quillon.Journeys.Net;
 using Quillon.Journeys.Rewards;
 using Quillon.Journeys.Touring;
@@ -487,39 +488,38 @@ public class SongSelectionJourney
     }));
 
     [Fact]
-    public void The_first_visit_explains_tabs_and_songs() => Isolated.Run(() => Journey.Play(game =>
+    public void A_note_a_visit_says_where_songs_are_and_how_one_is_got() => Isolated.Run(() => Journey.Play(game =>
     {
         game.SettleInMenu();
+        UIScreenTutorial.AreWanted = true;
         Constants.ToolTipData = "2002000000";
+        HUDScreenUI.instance!.isDailyRewardCollected = true;
         game.Tap("SongColl_grp");
-        foreach (var (text, lit) in ((string, string)[])[("These are yours", "My Songs"), ("New songs are waiting", "All Songs")])
-        {
-            ReadStep(text);
-            Assert.NotNull(game.Find(lit).Get<Canvas>());
-            game.Tap(new Vector2(540, 300));
-        }
+        ReadNote("New songs are waiting");
 
-        // The song that is pointed at can be had, and pressing it leads to it, also after another window has brought other cards.
-        ReadStep("Listen to it first");
-        Headless.Resize(1500, 900);
-        game.Until(() => !game.Sees("Listen to it first"));
-        ReadStep("Listen to it first");
-        var card = Assert.Single(Scenes.FindAll<UniversalSongcard>(), card => card.Node.Get<Canvas>() is not null);
-        Assert.True(card.IsWithinReach);
-        game.Tap(card.Node.ScreenBox().Center);
-        game.Find("SongStorePopup");
-        game.Until(() => Constants.ToolTipData == "2022200000" && !TutorialManager.IsRunning);
-        game.Wait(1);
+        // The press that puts it away does what it always does, and no other note follows.
+        game.Tap("All Songs");
+        game.Wait(2);
+        Assert.False(TutorialManager.IsRunning);
+        var card = Scenes.FindAll<UniversalSongcard>().Find(card => card.IsWithinReach)!;
+        Assert.True(card.Node.ActiveInHierarchy);
+
+        game.Reload();
+        game.Tap("SongColl_grp");
+        game.Wait(2);
+        Assert.False(TutorialManager.IsRunning);
+        game.Tap("All Songs");
+        ReadNote("Listen to it first");
         game.PressBack();
-        game.Wait(1);
-        game.Tap("My Songs");
-        game.Find($"Song {SongCards.Owned.songId}");
+        game.Wait(0.5);
+        Assert.Equal((false, (int)MainMenuScreenType.SongSelectionPanel), (TutorialManager.IsRunning, HUDScreenUI.instance!.CurrentScreen()));
+        Assert.Equal("2022200000", Constants.ToolTipData);
 
-        void ReadStep(string text)
+        void ReadNote(string text)
         {
             game.UntilSeen(text);
             game.Wait(1);
-            game.Picture($"songs-tour-{text[..3]}");
+            game.Picture($"songs-note-{text[..3]}");
         }
     }));
 

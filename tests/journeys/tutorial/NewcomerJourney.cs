@@ -458,10 +458,9 @@ public class NewcomerJourney
             game.Picture($"tips-{screen}");
             Assert.False(game.Find("TutorialPanel/Message").ScreenBox().Overlaps(place));
 
-            // What is explained can be pressed at once. The back key closes the words alone, also where that lies below them.
+            // Any press puts the words away, and does what it always does.
             var balls = game.Find(part).AllInChildren<BallOptionButton>();
-            if (balls.Count > 1) game.Tap(balls[1].Node.ScreenBox().Center);
-            else game.PressBack();
+            game.Tap((balls.Count > 1 ? balls[1].Node : game.Find("Head/Title")).ScreenBox().Center);
             game.Until(() => !game.Shows("TutorialPanel"));
             game.Wait(0.5);
             Assert.Equal((int)screen, HUDScreenUI.instance.CurrentScreen());

@@ -146,6 +146,7 @@ public sealed partial class SongSelectionUIScreen
         if (previousTabname == currentTabname) return;
         previousTabname = currentTabname;
         Constants.CallApi(new UserSessionRequest(currentTabname));
+        CallForTours();
     }
 
     void SetSongs()

@@ -8,7 +8,10 @@ public enum PlaceObjectKey { Text, RichText }
 /// <summary>A text, or a text's id, and the name of the label in the placed object that shows it.</summary>
 public sealed record PlaceObjectInfo(string childName, PlaceObjectKey key, string value1);
 
-/// <summary>Darkens the screen and puts a template at the target: a pointer, or a popup that says what to do.</summary>
+/// <summary>
+/// Puts a template at the target: a pointer, or a popup that says what to do. Where nothing else darkens the screen it is a note in
+/// its margin, and holds nobody up.
+/// </summary>
 public sealed class PlaceObjectAction : BaseAction
 {
     /// <summary>In front of raised targets and message boxes.</summary>
@@ -27,8 +30,6 @@ public sealed class PlaceObjectAction : BaseAction
 
     Node? objectToBePlaced, anchor;
     Rect seenAt;
-
-    public PlaceObjectAction() => showTint = true;
 
     static TutorialCanvas Canvas => TutorialManager.Instance.GetCanvas()!;
 
@@ -49,7 +50,7 @@ public sealed class PlaceObjectAction : BaseAction
         if (objectToBePlaced is not null)
         {
             ApplyKeyPairs(objectToBePlaced);
-            objectToBePlaced.Find(TutorialContent.GoOn)?.Active = TutorialManager.Instance.GoesOnAnywhere;
+            objectToBePlaced.Find(TutorialContent.GoOn)?.Active = TutorialManager.Instance.AwaitsAnyPress;
             objectToBePlaced.Active = false;
         }
         FindTarget(targetObj);

@@ -25,7 +25,6 @@ public sealed class UIScreenTutorialMessageBox : Component, IBackKeyTarget
         node.Get<ColumnLayout>()!.Spacing = 14;
         if (entry.tapType == UIScreenTutorial.TapType.OnlyOKButton)
             node.PrimaryButton(OkName, "ID_HINT_GOTIT", textSize: 44).Sized(360, 116).OnClick.Add(done);
-        if (entry.tapType == UIScreenTutorial.TapType.AnywhereOnScreen) speech.AddGoOn();
         var line = node.Row("Foot", 20).Node.Prefer(height: 100);
         line.Words("Words", "ID_TOUR_NOMORE", TextStyle.Small);
         line.Switch(SwitchName).Sized(144, 80).OnValueChanged.Add(box.OnValueChange);

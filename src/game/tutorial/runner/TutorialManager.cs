@@ -42,6 +42,9 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>Asks without making a runner.</summary>
     public static bool IsRunning => IsInstatiated && Instance.IsTutorialActive;
 
+    /// <summary>Whether one leads the player. A note beside the screen leaves him alone.</summary>
+    public static bool IsLeading => IsRunning && Instance.currentState is not { ShowsTint: false };
+
     /// <summary>The layer of things of the world that stand above the tint.</summary>
     public static int TutorialLayer => Layers.Of("Tutorial");
 
@@ -53,9 +56,9 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
     /// <summary>What the step points at can be pressed.</summary>
     internal bool AwaitsPress => currentState is { CanBeEnded: true };
 
-    /// <summary>A press anywhere leads on.</summary>
-    internal bool GoesOnAnywhere =>
-        currentState?.listeners.Exists(listener => listener is UITargetClickListener { ignoreRaycastOnTarget: true }) == true;
+    /// <summary>The screen is dark until a press anywhere leads on.</summary>
+    internal bool AwaitsAnyPress => currentState is { ShowsTint: true } state
+        && state.listeners.Exists(listener => listener is UITargetClickListener { ignoreRaycastOnTarget: true });
 
     public string CurrentStateName => currentState?.stateId ?? "N/A";
 
@@ -91,6 +94,12 @@ public sealed partial class TutorialManager : SingleTon<TutorialManager>
         if (!IsTutorialActive || currentState is null) return;
         Leave();
         EndTutorial();
+    }
+
+    /// <summary>For the back key, by which a player who is led goes nowhere.</summary>
+    public void PutNoteAway()
+    {
+        if (!IsLeading) ForceEndTutorial();
     }
 
     /// <summary>Tells the tutorial of something that it may be waiting for.</summary>
