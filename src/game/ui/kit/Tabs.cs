@@ -37,18 +37,18 @@ public static class Tabs
         var (chosen, plain) = (node.AddChild("Chosen").Stretch(), node.AddChild("Plain").Stretch());
         chosen.Add(Buttons.Body(chosen, Candy.Violet, 52));
         // A long word that stands on no body may come a little nearer to its neighbours.
-        foreach (var (look, ink, wideInk, margin) in new[]
+        foreach (var (look, ink, wideInk, margin, wideMargin) in new[]
         {
-            (chosen, Palette.Text, Palette.Text, 4), (plain, Palette.FaintText, Palette.SoftText, -4),
+            (chosen, Palette.Text, Palette.Text, 4, 20), (plain, Palette.FaintText, Palette.SoftText, -4, 8),
         })
         {
             var sign = look.Icon("Icon", icon, 60, ink).Place(Anchor.Top, 0, -20);
             var words = look.Words("Caption", caption, TextStyle.Name.Sized(27).In(ink)).Node;
 
-            // A landscape window shows everything smaller, and has more room for its tabs. Enlarged, the name ends where it did.
+            // A landscape window shows everything smaller, and has more room for its tabs. The margins are enlarged with the name.
             node.Arranged(() =>
             {
-                words.Band(Anchor.Top, -86, 40, Page.IsWide ? margin + 12 : margin);
+                words.Band(Anchor.Top, -86, 40, Page.IsWide ? wideMargin : margin);
                 words.LocalScale = new Vector3(Page.IsWide ? 1.18f : 1);
                 sign.Color = words.Get<Label>()!.Color = Page.IsWide ? wideInk : ink;
             });
