@@ -67,7 +67,8 @@ public sealed class CardPicture : Component
     /// <param name="height">The card's.</param>
     /// <param name="words">What they take of it, from below.</param>
     /// <param name="place">The card's among others, from which it should differ.</param>
-    public void Arrange(float height, float words, int place = 0)
+    /// <param name="width">The card's, if it may be narrower than the disc.</param>
+    public void Arrange(float height, float words, int place = 0, float width = float.MaxValue)
     {
         float sky = height - words;
         hills.Band(Anchor.Bottom, 0, words);
@@ -77,7 +78,7 @@ public sealed class CardPicture : Component
             (road.Words, road.Horizon, road.Sun, road.Size) = (words, 0.6f, 0.29f, 0.25f * sky);
             sky *= 0.6f;
         }
-        float size = Math.Min(Light.Most, Light.Share * sky);
+        float size = Math.Min(Math.Min(Light.Most, 0.86f * width), Light.Share * sky);
         light.Place(Anchor.Top, 0, size / 2 - Math.Max(0.49f * sky, 0.06f * sky + size / 2), size, size);
         icon.Place(Anchor.Centre, 0, 0, 0.66f * size, 0.66f * size);
         depth.Place(Anchor.Centre, 0, -12, 0.66f * size, 0.66f * size);

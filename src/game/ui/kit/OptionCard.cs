@@ -8,8 +8,13 @@ public sealed class OptionCard : Component
     /// <summary>How much larger words and controls become.</summary>
     const float Larger = 1.6f, LargerSwitch = 1.25f;
 
-    /// <summary>A narrower card has its switch in the upper corner, since the words beside it would be small print.</summary>
-    const float LeastBesideSwitch = 1000;
+    /// <summary>
+    /// On a narrow card words are less large, so that a sentence of this width fits. Where they would be small print, it takes two lines.
+    /// </summary>
+    const float Sentence = 490, LeastLarger = 1.15f;
+
+    /// <summary>A narrower card has its switch or arrow in the upper corner, since the words beside it would be small print.</summary>
+    const float LeastBesideWords = 1000;
 
     /// <summary>What a slider takes of a card, from below.</summary>
     const float SliderFoot = 190;
@@ -44,7 +49,7 @@ public sealed class OptionCard : Component
         foreach (var part in card.Parts()) card.restore += Memory(part);
         foreach (var part in (Element[])[card.plate, card.detail, row.Arrow]) card.restore += Memory(part);
         float radius = card.plate.Radius;
-        card.restore += () => card.plate.Radius = radius;
+        card.restore += () => (card.plate.Radius, card.detail.Wrap) = (radius, false);
         return node.Add(card);
     }
 
@@ -66,13 +71,18 @@ public sealed class OptionCard : Component
         float foot = slider is null ? 0 : SliderFoot, words = foot + Below + Larger * LinesHeight;
         ShowAsRow();
         (picture.Node.Active, row.Tile.Node.Active) = (true, false);
-        picture.Arrange(size.Y, words + 20, place);
+        picture.Arrange(size.Y, words + 20, place, size.X);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
-        bool isNarrow = size.X < LeastBesideSwitch;
-        float end = row.Arrow.Node.Active ? 100 : toggle is null || isNarrow ? 0 : 144 * LargerSwitch + 28;
-        PlaceLines(Side, foot + Below, size.X - 2 * Side - end, Larger * LinesHeight);
-        Enlarge(row.Arrow.Node).Place(Anchor.BottomRight, -Side, Middle - 20 * Larger, 40, 40);
+        bool isNarrow = detail.Wrap = size.X < LeastBesideWords;
+        float end = isNarrow ? 0 : row.Arrow.Node.Active ? 100 : toggle is null ? 0 : 144 * LargerSwitch + 28;
+        float room = size.X - 2 * Side - end, larger = isNarrow ? Math.Clamp(room / Sentence, LeastLarger, Larger) : Larger;
+        lines.Place(Anchor.BottomLeft, Side, foot + Below, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
+        const float Arrow = 40 * Larger;
+        if (isNarrow) row.Arrow.Place(Anchor.TopRight, -Side, -Side, Arrow, Arrow);
+        else row.Arrow.Place(Anchor.BottomRight, -Side, Middle - Arrow / 2, Arrow, Arrow);
+        // One that leads out of the game is turned.
+        row.Arrow.Node.PivotAt(Anchor.Centre);
         if (toggle is not null)
         {
             toggle.LocalScale = new Vector3(LargerSwitch);
@@ -81,14 +91,6 @@ public sealed class OptionCard : Component
         }
         Enlarge(row.Count.Node).Place(Anchor.TopRight, -Side, -Side, row.Count.Node.Rect.Width, row.Count.Height);
         if (slider is not null) Enlarge(slider).Place(Anchor.Bottom, 0, Below, (size.X - 2 * Side) / Larger, 88);
-    }
-
-    /// <summary>In a narrow window they become larger only as far as a sentence still fits.</summary>
-    void PlaceLines(float x, float y, float width, float height)
-    {
-        const float Sentence = 430;
-        float larger = Math.Min(Larger, width / Sentence);
-        lines.Place(Anchor.BottomLeft, x, y, width / larger, height / larger).LocalScale = new Vector3(larger);
     }
 
     static Node Enlarge(Node part)
