@@ -57,9 +57,7 @@ public sealed partial class OptionsPanelUIScreen
         hearing.Arranged(() => ModifySyncLine(syncVal));
         AddLanguages(AddSubPage(OptionScreenType.GAMELANGUAGESELECTION, "ID_LANGUAGE"));
         var help = AddSubPage(OptionScreenType.HELP, "ID_OPTIONPANEL_HELP");
-        var ways = RowsOf(help);
-        SupportUI.Build(help, ways.Content!);
-        ways.AsWall((cards, room) => OptionWall.Grid(cards, 2, room), SupportUI.Foot);
+        SupportUI.Build(help, RowsOf(help));
         FriendsUIScreen.Build(AddSubPage(OptionScreenType.FRIENDHUB, "ID_OPTIONS_FRIENDS"), Node);
         feedBackpanel = FeedBackpanel.Build(AddSubPage(OptionScreenType.FEEDBACK, "ID_OPTIONPANEL_FEEDBACK"));
     }

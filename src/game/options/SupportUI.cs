@@ -3,20 +3,31 @@ namespace Quillon;
 /// <summary>The page with all ways to help: questions and answers, mail, website, and the player's own data.</summary>
 public sealed class SupportUI : BaseUI
 {
-    /// <summary>What a landscape page leaves free below the ways, for the one out of the game.</summary>
-    public const float Foot = 150;
+    const float DeletionHeight = 110;
 
-    public static SupportUI Build(Node page, Node rows)
+    /// <summary>How wide a card of a landscape page is. The answers take the room of two.</summary>
+    static float Column => Tiles.WidthOf(4, Page.Room, OptionWall.Gap);
+
+    public static SupportUI Build(Node page, ScrollView ways)
     {
+        var rows = ways.Content!;
         Outward("FAQBtn", "question", Candy.Sky, "ID_HELP_QUESTIONS", "ID_HELP_QUESTIONS_DES", Constants.supportUrl);
         string? mail = Constants.supportEmail;
         Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", "ID_HELP_WRITE_DES", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
-        const float Height = 110;
         var deletion = page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
         deletion.Node.Pressable();
-        page.Arranged(() => deletion.Place(Anchor.Bottom, 0, Page.IsWide ? (Foot - Height) / 2 : 80, 640, Height));
+        var answers = Answers.Build(page);
+        page.Arranged(() =>
+        {
+            // They suit their size to this room as soon as they show.
+            float beside = Places.Margin + Column + OptionWall.Gap;
+            answers.Stretch(beside, Heads.BelowTitle, beside, Heads.WideFoot).Node.Active = Page.IsWide;
+            if (Page.IsWide) deletion.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Column, DeletionHeight);
+            else deletion.Place(Anchor.Bottom, 0, 80, 640, DeletionHeight);
+        });
+        ways.AsWall(Fill)[0].AddRoad();
         return page.Add<SupportUI>();
 
         void Outward(string name, string icon, Candy candy, string title, string detail, string? address)
@@ -26,6 +37,16 @@ public sealed class SupportUI : BaseUI
             row.Arrow.Node.PivotAt(Anchor.Centre).LocalAngles = new Vector3(0, 0, 45);
             row.Dull(string.IsNullOrEmpty(address));
         }
+    }
+
+    /// <summary>The questions are a picture beside their answers. The other ways stand one below the other.</summary>
+    static void Fill(OptionCard[] cards, Vector2 room)
+    {
+        var high = new Vector2(Column, room.Y);
+        cards[0].PutAt(0, 0, high).ShowAsCard(high);
+        var low = new Vector2(Column, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight, OptionWall.Gap));
+        foreach (var (i, card) in cards[1..].Index())
+            card.PutAt(room.X - Column, i * (low.Y + OptionWall.Gap), low).ShowAsCard(low, i);
     }
 
     public override void Open() => Node.Active = true;

@@ -85,6 +85,13 @@ public class TextTableTests
             select $"{Table}: {row.Key} in {language} {fault}.");
     });
 
+    [Fact]
+    public void The_help_page_finds_every_question_in_every_language() => Isolated.Run(() => Faults.None(
+        from language in Enum.GetNames<Languages>()
+        let found = Answers.In(language).Length
+        where found != Answers.Looks.Length
+        select $"Questions.txt in {language} has {found} questions with an answer, and Answers.cs has looks for {Answers.Looks.Length}."));
+
     static string? FaultOf(string? cell, string english, string language)
     {
         const string Mark = "{[^}]*}|<[^>]*>";

@@ -7,11 +7,10 @@ public static class OptionWall
 
     /// <param name="list">Holds all its rows by now.</param>
     /// <param name="fill">Places what it is given, in a page of that size.</param>
-    /// <param name="foot">What the page needs below them.</param>
     /// <returns>One for each row.</returns>
-    public static OptionCard[] AsWall(this ScrollView list, Action<OptionCard[], Vector2> fill, float foot = Heads.WideFoot)
+    public static OptionCard[] AsWall(this ScrollView list, Action<OptionCard[], Vector2> fill)
     {
-        var wall = list.Node.Parent!.AddChild("Wall").Stretch(Places.Margin, Heads.BelowTitle, Places.Margin, foot);
+        var wall = list.Node.Parent!.AddChild("Wall").Stretch(Places.Margin, Heads.BelowTitle, Places.Margin, Heads.WideFoot);
         Node[] things = [.. list.Content!.Children];
         OptionCard[] cards = [.. things.Select(thing => thing.Get<OptionRow>()).OfType<OptionRow>().Select(OptionCard.AddTo)];
         var print = EvenPrint.AddTo(wall, [.. cards.Select(card => card.detail)]);

@@ -1,0 +1,85 @@
+namespace Quillon;
+
+/// <summary>
+/// What players have asked, with the answers: the same pages that open in the browser. Only a landscape window has room for them.
+/// </summary>
+public sealed class Answers : Component
+{
+    /// <summary>One for each question, in the order of the pages.</summary>
+    public static readonly (string Icon, Candy Candy)[] Looks =
+    [
+        ("headphones", Candy.Mint), ("arrows-left-right", Candy.Gold), ("music-notes", Candy.Pink), ("heart", Candy.Red),
+        ("infinity", Candy.Coral), ("wifi-slash", Candy.Sky), ("user", Candy.Violet),
+    ];
+
+    /// <summary>How much larger than in a list the rows are.</summary>
+    const float LeastLarger = 0.85f, MostLarger = 1.25f;
+
+    /// <summary>What a row's words leave free beside them, and at least above and below.</summary>
+    const float Before = 157, Behind = 44, Air = 12;
+
+    ColumnLayout column = null!;
+    OptionRow[] rows = [];
+
+    public static Answers Build(Node page)
+    {
+        var node = page.AddChild("Answers");
+        var column = node.Column("Rows", 0);
+        column.ShareEqually = true;
+        var rows = Looks.Select(look => AddRow(column.Node, look.Icon, look.Candy));
+        var answers = node.Add(new Answers { column = column, rows = [.. rows] });
+        node.Arranged(answers.Fit);
+        return answers;
+    }
+
+    /// <summary>The questions of a language, or the English ones if it has none. Each answer stands indented below its question.</summary>
+    public static (string Question, string Answer)[] In(string language)
+    {
+        string text = Content.Load<string>($"texts/{language}/Questions") ?? Content.Load<string>("texts/Questions") ?? "";
+        string[] lines = text.Split('\n');
+        return [.. lines.Zip(lines.Skip(1)).Where(pair => pair.Second.StartsWith(' '))
+            .Select(pair => (pair.First.Trim(), pair.Second.Trim()))];
+    }
+
+    protected override void OnEnabled()
+    {
+        LocalizationManager.LanguageChangestatus += Show;
+        Show();
+    }
+
+    protected override void OnDisabled() => LocalizationManager.LanguageChangestatus -= Show;
+
+    static OptionRow AddRow(Node column, string icon, Candy candy)
+    {
+        var row = column.OptionRow("Answer", icon, candy, "", "");
+        row.Arrow.Node.Active = false;
+        row.Title.Node.Parent!.Stretch(Before, 0, Behind);
+        row.Detail.Node.Get<Label>()!.Format = (TextStyle.Small.Sized(36).Left.Wrapped with { LineSpacing = 1.15f }).Format;
+        return row;
+    }
+
+    void Show()
+    {
+        foreach (var (row, (question, answer)) in rows.Zip(In(LocalizationManager.Instance.GetCurrentLnaguage())))
+        {
+            row.Title.Node.Get<Label>()!.Text = question;
+            row.Detail.Node.Get<Label>()!.Text = answer;
+        }
+        Fit();
+    }
+
+    /// <summary>Shows all as large as the longest one allows.</summary>
+    void Fit()
+    {
+        float larger = MostLarger;
+        while (larger > LeastLarger && !Array.TrueForAll(rows, FitsIn(Node.Rect.Size / larger, OptionWall.Gap / larger))) larger -= 0.05f;
+        column.Node.Magnified(larger);
+        column.Spacing = OptionWall.Gap / larger;
+    }
+
+    static Predicate<OptionRow> FitsIn(Vector2 room, float gap)
+    {
+        float width = room.X - Before - Behind, height = Tiles.WidthOf(Looks.Length, room.Y, gap) - 2 * Air;
+        return row => Layout.PreferredHeight(row.Title.Node.Parent!, width) <= height;
+    }
+}
