@@ -5,8 +5,10 @@ public sealed class SupportUI : BaseUI
 {
     const float DeletionHeight = 110;
 
-    /// <summary>How wide a card of a landscape page is. The answers take the room of two.</summary>
-    static float Column => Tiles.WidthOf(4, Page.Room, OptionWall.Gap);
+    /// <summary>How wide the cards of a landscape page are, at the left and at the right of the answers.</summary>
+    static float Questions => 0.8f * Ways;
+
+    static float Ways => Tiles.WidthOf(4, Page.Room, OptionWall.Gap);
 
     public static SupportUI Build(Node page, ScrollView ways)
     {
@@ -22,9 +24,9 @@ public sealed class SupportUI : BaseUI
         page.Arranged(() =>
         {
             // They suit their size to this room as soon as they show.
-            float beside = Places.Margin + Column + OptionWall.Gap;
-            answers.Stretch(beside, Heads.BelowTitle, beside, Heads.WideFoot).Node.Active = Page.IsWide;
-            if (Page.IsWide) deletion.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Column, DeletionHeight);
+            const float Beside = Places.Margin + OptionWall.Gap;
+            answers.Stretch(Beside + Questions, Heads.BelowTitle, Beside + Ways, Heads.WideFoot).Node.Active = Page.IsWide;
+            if (Page.IsWide) deletion.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight);
             else deletion.Place(Anchor.Bottom, 0, 80, 640, DeletionHeight);
         });
         ways.AsWall(Fill)[0].AddRoad();
@@ -42,11 +44,11 @@ public sealed class SupportUI : BaseUI
     /// <summary>The questions are a picture beside their answers. The other ways stand one below the other.</summary>
     static void Fill(OptionCard[] cards, Vector2 room)
     {
-        var high = new Vector2(Column, room.Y);
+        var high = new Vector2(Questions, room.Y);
         cards[0].PutAt(0, 0, high).ShowAsCard(high);
-        var low = new Vector2(Column, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight, OptionWall.Gap));
+        var low = new Vector2(Ways, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight, OptionWall.Gap));
         foreach (var (i, card) in cards[1..].Index())
-            card.PutAt(room.X - Column, i * (low.Y + OptionWall.Gap), low).ShowAsCard(low, i);
+            card.PutAt(room.X - Ways, i * (low.Y + OptionWall.Gap), low).ShowAsCard(low, i);
     }
 
     public override void Open() => Node.Active = true;

@@ -52,12 +52,13 @@ public sealed class CardPicture : Component
     }
 
     /// <summary>Shows the road and the ball below the icon, whose disc becomes the sun.</summary>
-    public void AddRoad(Candy sun)
+    public void AddRoad()
     {
+        var sun = Candy.Gold;
         road = ground.Node.Add(new Vista { Radius = Radius, High = Palette.Violet, Low = Palette.Plum, Light = 0.7f });
         ground.Color = Color.Clear;
         hills.Node.Active = false;
-        light.Color = sun.Rim;
+        (light.Color, depth.Color) = (sun.Rim, sun.Foot);
         Light = InTheSky;
         var face = light.Node.Box("Face", Color.White, Picture.Round).Stretch(top: 3);
         face.Fill = sun.Face;

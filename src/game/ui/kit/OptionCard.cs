@@ -54,7 +54,7 @@ public sealed class OptionCard : Component
     }
 
     /// <summary>On a card, shows the road and the ball below the icon.</summary>
-    public void AddRoad() => picture.AddRoad(row.Candy);
+    public void AddRoad() => picture.AddRoad();
 
     public void ShowAsRow()
     {
@@ -79,7 +79,12 @@ public sealed class OptionCard : Component
         float room = size.X - 2 * Side - end, larger = isNarrow ? Math.Clamp(room / Sentence, LeastLarger, Larger) : Larger;
         lines.Place(Anchor.BottomLeft, Side, foot + Below, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
         const float Arrow = 40 * Larger;
-        if (isNarrow) row.Arrow.Place(Anchor.TopRight, -Side, -Side, Arrow, Arrow);
+        if (isNarrow)
+        {
+            row.Arrow.Place(Anchor.TopRight, -Side, -Side, Arrow, Arrow);
+            // The sky may be as bright as mint.
+            row.Arrow.Color = Palette.Night.WithAlpha(0.6f);
+        }
         else row.Arrow.Place(Anchor.BottomRight, -Side, Middle - Arrow / 2, Arrow, Arrow);
         // One that leads out of the game is turned.
         row.Arrow.Node.PivotAt(Anchor.Centre);
