@@ -5,18 +5,22 @@ namespace Quillon;
 /// </summary>
 public sealed class Answers : Component
 {
-    /// <summary>One for each question, in the order of the pages.</summary>
-    public static readonly (string Icon, Candy Candy)[] Looks =
+    /// <summary>
+    /// One for each question, in the order of the pages. Where the answer names a page of the options, the row leads there as the
+    /// button of that name does.
+    /// </summary>
+    public static readonly (string Icon, Candy Candy, string? Button)[] Looks =
     [
-        ("headphones", Candy.Mint), ("arrows-left-right", Candy.Gold), ("music-notes", Candy.Pink), ("heart", Candy.Red),
-        ("infinity", Candy.Coral), ("wifi-slash", Candy.Sky), ("user", Candy.Violet),
+        ("headphones", Candy.Mint, "SyncAudioBtn"), ("arrows-left-right", Candy.Gold, "SettingBtn"), ("music-notes", Candy.Pink, null),
+        ("heart", Candy.Red, null), ("infinity", Candy.Coral, "SettingBtn"), ("wifi-slash", Candy.Sky, null),
+        ("user", Candy.Violet, null),
     ];
 
     /// <summary>How much larger than in a list the rows are.</summary>
     const float LeastLarger = 0.85f, MostLarger = 1.25f;
 
-    /// <summary>What a row's words leave free beside them, and at least above and below.</summary>
-    const float Before = 157, Behind = 44, Air = 12;
+    /// <summary>What a row's words leave free before them, and at least above and below.</summary>
+    const float Before = 157, Air = 12;
 
     ColumnLayout column = null!;
     OptionRow[] rows = [];
@@ -26,7 +30,7 @@ public sealed class Answers : Component
         var node = page.AddChild("Answers");
         var column = node.Column("Rows", 0);
         column.ShareEqually = true;
-        var rows = Looks.Select(look => AddRow(column.Node, look.Icon, look.Candy));
+        var rows = Looks.Select(look => AddRow(column.Node, look.Icon, look.Candy, look.Button));
         var answers = node.Add(new Answers { column = column, rows = [.. rows] });
         node.Arranged(answers.Fit);
         return answers;
@@ -49,11 +53,18 @@ public sealed class Answers : Component
 
     protected override void OnDisabled() => LocalizationManager.LanguageChangestatus -= Show;
 
-    static OptionRow AddRow(Node column, string icon, Candy candy)
+    static OptionRow AddRow(Node column, string icon, Candy candy, string? button)
     {
-        var row = column.OptionRow("Answer", icon, candy, "", "");
-        row.Arrow.Node.Active = false;
-        row.Title.Node.Parent!.Stretch(Before, 0, Behind);
+        var row = button is null ? column.OptionRow("Answer", icon, candy, "", "") : column.Way(button, icon, candy, "", "");
+        row.Arrow.Node.Active = button is not null;
+        if (button is not null)
+        {
+            var body = row.Node.AddChild("Body").Place(Anchor.Right, -28, 0, 108, 76);
+            body.Add(Buttons.Body(body, Candy.Violet, Picture.Round));
+            row.Arrow.Place(Anchor.Right, -62).Node.MoveToFront();
+            row.Arrow.Color = Palette.Text;
+        }
+        row.Title.Node.Parent!.Stretch(Before, 0, Behind(row));
         row.Detail.Node.Get<Label>()!.Format = (TextStyle.Small.Sized(36).Left.Wrapped with { LineSpacing = 1.15f }).Format;
         return row;
     }
@@ -68,6 +79,8 @@ public sealed class Answers : Component
         Fit();
     }
 
+    static float Behind(OptionRow row) => row.Arrow.Node.Active ? 160 : 44;
+
     /// <summary>Shows all as large as the longest one allows.</summary>
     void Fit()
     {
@@ -79,7 +92,7 @@ public sealed class Answers : Component
 
     static Predicate<OptionRow> FitsIn(Vector2 room, float gap)
     {
-        float width = room.X - Before - Behind, height = Tiles.WidthOf(Looks.Length, room.Y, gap) - 2 * Air;
-        return row => Layout.PreferredHeight(row.Title.Node.Parent!, width) <= height;
+        float width = room.X - Before, height = Tiles.WidthOf(Looks.Length, room.Y, gap) - 2 * Air;
+        return row => Layout.PreferredHeight(row.Title.Node.Parent!, width - Behind(row)) <= height;
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     /// <summary>The page that is open.</summary>
     public OptionScreenType optionScreenType = OptionScreenType.OPTIONSPANEL;
 
+    /// <summary>The pages that it covers, to which back leads.</summary>
+    readonly Stack<OptionScreenType> covered = [];
+
     /// <summary>The page on which the player came in, and from which back leads out.</summary>
     OptionScreenType entrance = OptionScreenType.OPTIONSPANEL;
 
@@ -103,6 +106,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
         if (optionScreenType == OptionScreenType.SYNCAUDIO) EndSync();
         if (optionScreenType == OptionScreenType.GAMELANGUAGESELECTION) EndLanguageChoice();
         optionScreenType = entrance = OptionScreenType.OPTIONSPANEL;
+        covered.Clear();
     }
 
     void SetUp()
@@ -117,6 +121,7 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
     {
         if (optionPanels[(int)page] is not { } panel) return;
         var below = optionPanels[(int)optionScreenType] ?? defaultPanel;
+        covered.Push(optionScreenType);
         optionScreenType = page;
         switch (page)
         {
@@ -129,8 +134,8 @@ public sealed partial class OptionsPanelUIScreen : BaseScreenUI<MainMenuScreenTy
 
     void Close(OptionScreenType page)
     {
-        // The questions are reached from the settings.
-        optionScreenType = page == OptionScreenType.FEEDBACK ? OptionScreenType.SETTINGS : OptionScreenType.OPTIONSPANEL;
+        if (page != optionScreenType) return;
+        optionScreenType = covered.Pop();
         if (page == OptionScreenType.SYNCAUDIO) EndSync();
         if (page == OptionScreenType.GAMELANGUAGESELECTION) EndLanguageChoice();
         ShowLanguage();

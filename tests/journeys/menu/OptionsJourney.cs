@@ -127,8 +127,8 @@ public class OptionsJourney
         game.Tap("OptionsButton");
         game.Wait(0.5);
         CheckTurning();
-        foreach (string way in (string[])["SettingBtn", "FeedbackBtn", "", "", "HelpBtn", "", "GLanguageSelectionBtn", "", "ADDFriendbtn",
-            "", "SyncAudioBtn"])
+        foreach (string way in (string[])["SettingBtn", "FeedbackBtn", "", "", "HelpBtn", "SettingBtn", "", "",
+            "GLanguageSelectionBtn", "", "ADDFriendbtn", "", "SyncAudioBtn"])
         {
             Headless.Resize(1920, 1080);
             game.Wait(0.1);

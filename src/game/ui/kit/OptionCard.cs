@@ -77,13 +77,14 @@ public sealed class OptionCard : Component
         bool isNarrow = detail.Wrap = size.X < LeastBesideWords;
         float end = isNarrow ? 0 : row.Arrow.Node.Active ? 100 : toggle is null ? 0 : 144 * LargerSwitch + 28;
         float room = size.X - 2 * Side - end, larger = isNarrow ? Math.Clamp(room / Sentence, LeastLarger, Larger) : Larger;
-        lines.Place(Anchor.BottomLeft, Side, foot + Below, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
+        // Two lines below the title need some of the room below them.
+        lines.Place(Anchor.BottomLeft, Side, foot + (isNarrow ? 1.4f : 1) * Below, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
         const float Arrow = 40 * Larger;
         if (isNarrow)
         {
             row.Arrow.Place(Anchor.TopRight, -Side, -Side, Arrow, Arrow);
             // The sky may be as bright as mint.
-            row.Arrow.Color = Palette.Night.WithAlpha(0.6f);
+            row.Arrow.Color = Palette.Night.WithAlpha(0.75f);
         }
         else row.Arrow.Place(Anchor.BottomRight, -Side, Middle - Arrow / 2, Arrow, Arrow);
         // One that leads out of the game is turned.
