@@ -61,7 +61,7 @@ public sealed class Answers : Component
         {
             var body = row.Node.AddChild("Body").Place(Anchor.Right, -28, 0, 108, 76);
             body.Add(Buttons.Body(body, Candy.Violet, Picture.Round));
-            row.Arrow.Place(Anchor.Right, -62).Node.MoveToFront();
+            row.Arrow.Place(Anchor.Right, -62, 5).Node.MoveToFront();
             row.Arrow.Color = Palette.Text;
         }
         row.Title.Node.Parent!.Stretch(Before, 0, Behind(row));

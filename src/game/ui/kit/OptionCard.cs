@@ -44,8 +44,6 @@ public sealed class OptionCard : Component
             picture = CardPicture.AddTo(node).Hidden(),
         };
         card.picture.Show(row.Icon.Sprite, row.Candy);
-        // It dips into the hills, and the icon in it stays above the words.
-        card.picture.Light = (1, 780);
         foreach (var part in card.Parts()) card.restore += Memory(part);
         foreach (var part in (Element[])[card.plate, card.detail, row.Arrow]) card.restore += Memory(part);
         float radius = card.plate.Radius;
@@ -71,10 +69,12 @@ public sealed class OptionCard : Component
         float foot = slider is null ? 0 : SliderFoot, words = foot + Below + Larger * LinesHeight;
         ShowAsRow();
         (picture.Node.Active, row.Tile.Node.Active) = (true, false);
+        bool isNarrow = detail.Wrap = size.X < LeastBesideWords;
+        // The disc dips into the hills, but not into words of two lines, and the icon in it stays above all words.
+        picture.Light = (isNarrow ? 0.85f : 1, 780);
         picture.Arrange(size.Y, words + 20, place, size.X);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
-        bool isNarrow = detail.Wrap = size.X < LeastBesideWords;
         float end = isNarrow ? 0 : row.Arrow.Node.Active ? 100 : toggle is null ? 0 : 144 * LargerSwitch + 28;
         float room = size.X - 2 * Side - end, larger = isNarrow ? Math.Clamp(room / Sentence, LeastLarger, Larger) : Larger;
         // Two lines below the title need some of the room below them.
@@ -84,7 +84,7 @@ public sealed class OptionCard : Component
         {
             row.Arrow.Place(Anchor.TopRight, -Side, -Side, Arrow, Arrow);
             // The sky may be as bright as mint.
-            row.Arrow.Color = Palette.Night.WithAlpha(0.75f);
+            row.Arrow.Color = Palette.Night;
         }
         else row.Arrow.Place(Anchor.BottomRight, -Side, Middle - Arrow / 2, Arrow, Arrow);
         // One that leads out of the game is turned.
