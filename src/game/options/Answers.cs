@@ -6,34 +6,33 @@ namespace Quillon;
 public sealed class Answers : Component
 {
     /// <summary>
-    /// One for each question, in the order of the pages. Where the answer names a page of the options, the row leads there as the
-    /// button of that name does.
+    /// One for each question, in the order of the pages. Where the answer names a page of the options, a button leads there, as the
+    /// one of that name does in the menu.
     /// </summary>
-    public static readonly (string Icon, Candy Candy, string? Button)[] Looks =
+    public static readonly (string Icon, Candy Candy, (string Name, string Caption)? Way)[] Looks =
     [
-        ("headphones", Candy.Mint, "SyncAudioBtn"), ("arrows-left-right", Candy.Gold, "SettingBtn"), ("music-notes", Candy.Pink, null),
-        ("heart", Candy.Red, null), ("infinity", Candy.Coral, "SettingBtn"), ("wifi-slash", Candy.Sky, null),
-        ("user", Candy.Violet, null),
+        ("headphones", Candy.Mint, ("SyncAudioBtn", "ID_OPTIONPANEL_SYNCAUDIO_COMMON")),
+        ("arrows-left-right", Candy.Gold, ToSettings), ("music-notes", Candy.Pink, null), ("heart", Candy.Red, null),
+        ("infinity", Candy.Coral, ToSettings), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
     ];
 
     /// <summary>How much larger than in a list the rows are.</summary>
-    const float LeastLarger = 0.85f, MostLarger = 1.25f;
+    const float Larger = 1.3f;
 
-    /// <summary>What a row's words leave free before them, and at least above and below.</summary>
-    const float Before = 157, Air = 12;
-
-    ColumnLayout column = null!;
     OptionRow[] rows = [];
+
+    static (string, string) ToSettings => ("SettingBtn", "ID_OPTIONPANEL_SETTINGS");
 
     public static Answers Build(Node page)
     {
         var node = page.AddChild("Answers");
-        var column = node.Column("Rows", 0);
+        var column = node.Column("Rows", OptionWall.Gap / Larger);
         column.ShareEqually = true;
-        var rows = Looks.Select(look => AddRow(column.Node, look.Icon, look.Candy, look.Button));
-        var answers = node.Add(new Answers { column = column, rows = [.. rows] });
-        node.Arranged(answers.Fit);
-        return answers;
+        column.Node.Magnified(Larger);
+        OptionRow[] rows = [.. Looks.Select(look => AddRow(column.Node, look.Icon, look.Candy, look.Way))];
+        EvenPrint.AddTo(node, [.. rows.Select(row => row.Title.Node.Get<Label>()!)]);
+        EvenPrint.AddTo(node, [.. rows.Select(row => row.Detail.Node.Get<Label>()!)]);
+        return node.Add(new Answers { rows = rows });
     }
 
     /// <summary>The questions of a language, or the English ones if it has none. Each answer stands indented below its question.</summary>
@@ -53,19 +52,15 @@ public sealed class Answers : Component
 
     protected override void OnDisabled() => LocalizationManager.LanguageChangestatus -= Show;
 
-    static OptionRow AddRow(Node column, string icon, Candy candy, string? button)
+    static OptionRow AddRow(Node column, string icon, Candy candy, (string Name, string Caption)? way)
     {
-        var row = button is null ? column.OptionRow("Answer", icon, candy, "", "") : column.Way(button, icon, candy, "", "");
-        row.Arrow.Node.Active = button is not null;
-        if (button is not null)
-        {
-            var body = row.Node.AddChild("Body").Place(Anchor.Right, -28, 0, 108, 76);
-            body.Add(Buttons.Body(body, Candy.Violet, Picture.Round));
-            row.Arrow.Place(Anchor.Right, -62, 5).Node.MoveToFront();
-            row.Arrow.Color = Palette.Text;
-        }
-        row.Title.Node.Parent!.Stretch(Before, 0, Behind(row));
-        row.Detail.Node.Get<Label>()!.Format = (TextStyle.Small.Sized(36).Left.Wrapped with { LineSpacing = 1.15f }).Format;
+        const float Side = 26, Width = 250;
+        var row = column.OptionRow("Answer", icon, candy, "", "");
+        row.Arrow.Node.Active = false;
+        row.Detail.Node.Get<Label>()!.FontSize = 38;
+        row.Title.Node.Parent!.Stretch(157, 0, way is null ? 44 : 2 * Side + Width);
+        if (way is var (name, caption))
+            row.Node.SecondaryButton(name, caption, textSize: 34).Place(Anchor.Right, -Side, 0, Width, 84);
         return row;
     }
 
@@ -76,23 +71,5 @@ public sealed class Answers : Component
             row.Title.Node.Get<Label>()!.Text = question;
             row.Detail.Node.Get<Label>()!.Text = answer;
         }
-        Fit();
-    }
-
-    static float Behind(OptionRow row) => row.Arrow.Node.Active ? 160 : 44;
-
-    /// <summary>Shows all as large as the longest one allows.</summary>
-    void Fit()
-    {
-        float larger = MostLarger;
-        while (larger > LeastLarger && !Array.TrueForAll(rows, FitsIn(Node.Rect.Size / larger, OptionWall.Gap / larger))) larger -= 0.05f;
-        column.Node.Magnified(larger);
-        column.Spacing = OptionWall.Gap / larger;
-    }
-
-    static Predicate<OptionRow> FitsIn(Vector2 room, float gap)
-    {
-        float width = room.X - Before, height = Tiles.WidthOf(Looks.Length, room.Y, gap) - 2 * Air;
-        return row => Layout.PreferredHeight(row.Title.Node.Parent!, width - Behind(row)) <= height;
     }
 }

@@ -18,14 +18,15 @@ public sealed class SupportUI : BaseUI
         Outward("SupportMailButton", "envelope", Candy.Mint, "ID_HELP_WRITE", "ID_HELP_WRITE_DES", mail);
         Outward("SupportWebButton", "globe", Candy.Violet, "ID_HELP_WEBSITE", "ID_HELP_WEBSITE_DES", "known");
         Outward("PrivacyPolicyBtn", "shield-check", Candy.Coral, "ID_TERMS_PRIVACY", "ID_HELP_PRIVACY_DES", "known");
+        var plate = page.Plate("DeletionPlate", Picture.Round);
         var deletion = page.Words("DeleteAccount", "ID_HELP_DELETEACCOUNT", TextStyle.Name.In(Palette.Danger));
         deletion.Node.Pressable();
         var answers = Answers.Build(page);
         page.Arranged(() =>
         {
-            // They suit their size to this room as soon as they show.
             const float Beside = Places.Margin + OptionWall.Gap;
             answers.Stretch(Beside + Questions, Heads.BelowTitle, Beside + Ways, Heads.WideFoot).Node.Active = Page.IsWide;
+            plate.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight).Node.Active = Page.IsWide;
             if (Page.IsWide) deletion.Place(Anchor.BottomRight, -Places.Margin, Heads.WideFoot, Ways, DeletionHeight);
             else deletion.Place(Anchor.Bottom, 0, 80, 640, DeletionHeight);
         });
@@ -46,7 +47,7 @@ public sealed class SupportUI : BaseUI
     {
         var high = new Vector2(Questions, room.Y);
         cards[0].PutAt(0, 0, high).ShowAsCard(high);
-        var low = new Vector2(Ways, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight, OptionWall.Gap));
+        var low = new Vector2(Ways, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight - OptionWall.Gap, OptionWall.Gap));
         foreach (var (i, card) in cards[1..].Index())
             card.PutAt(room.X - Ways, i * (low.Y + OptionWall.Gap), low).ShowAsCard(low, i);
     }

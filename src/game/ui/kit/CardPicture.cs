@@ -79,7 +79,7 @@ public sealed class CardPicture : Component
             (road.Words, road.Horizon, road.Sun, road.Size) = (words, 0.6f, 0.29f, 0.25f * sky);
             sky *= 0.6f;
         }
-        float size = Math.Min(Math.Min(Light.Most, 0.86f * width), Light.Share * sky);
+        float size = Math.Min(Math.Min(Light.Most, 0.74f * width), Light.Share * sky);
         light.Place(Anchor.Top, 0, size / 2 - Math.Max(0.49f * sky, 0.06f * sky + size / 2), size, size);
         icon.Place(Anchor.Centre, 0, 0, 0.66f * size, 0.66f * size);
         depth.Place(Anchor.Centre, 0, -12, 0.66f * size, 0.66f * size);

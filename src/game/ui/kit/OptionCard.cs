@@ -13,7 +13,7 @@ public sealed class OptionCard : Component
     /// </summary>
     const float Sentence = 490, LeastLarger = 1.15f;
 
-    /// <summary>A narrower card has its switch or arrow in the upper corner, since the words beside it would be small print.</summary>
+    /// <summary>A narrower card has its switch in the upper corner, since the words beside it would be small print.</summary>
     const float LeastBesideWords = 1000;
 
     /// <summary>What a slider takes of a card, from below.</summary>
@@ -75,18 +75,13 @@ public sealed class OptionCard : Component
         picture.Arrange(size.Y, words + 20, place, size.X);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
-        float end = isNarrow ? 0 : row.Arrow.Node.Active ? 100 : toggle is null ? 0 : 144 * LargerSwitch + 28;
+        float end = row.Arrow.Node.Active ? 100 : toggle is null || isNarrow ? 0 : 144 * LargerSwitch + 28;
         float room = size.X - 2 * Side - end, larger = isNarrow ? Math.Clamp(room / Sentence, LeastLarger, Larger) : Larger;
         // Two lines below the title need some of the room below them.
-        lines.Place(Anchor.BottomLeft, Side, foot + (isNarrow ? 1.4f : 1) * Below, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
+        float bottom = foot + (isNarrow ? 1.4f : 1) * Below;
+        lines.Place(Anchor.BottomLeft, Side, bottom, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
         const float Arrow = 40 * Larger;
-        if (isNarrow)
-        {
-            row.Arrow.Place(Anchor.TopRight, -Side, -Side, Arrow, Arrow);
-            // The sky may be as bright as mint.
-            row.Arrow.Color = Palette.Night;
-        }
-        else row.Arrow.Place(Anchor.BottomRight, -Side, Middle - Arrow / 2, Arrow, Arrow);
+        row.Arrow.Place(Anchor.BottomRight, -Side, Middle - Arrow / 2, Arrow, Arrow);
         // One that leads out of the game is turned.
         row.Arrow.Node.PivotAt(Anchor.Centre);
         if (toggle is not null)
