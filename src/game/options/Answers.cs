@@ -57,7 +57,7 @@ public sealed class Answers : Component
         const float Side = 26, Width = 250;
         var row = column.OptionRow("Answer", icon, candy, "", "");
         row.Arrow.Node.Active = false;
-        row.Detail.Node.Get<Label>()!.FontSize = 38;
+        row.Detail.Node.Get<Label>()!.FontSize = 36;
         row.Title.Node.Parent!.Stretch(157, 0, way is null ? 44 : 2 * Side + Width);
         if (way is var (name, caption))
             row.Node.SecondaryButton(name, caption, textSize: 34).Place(Anchor.Right, -Side, 0, Width, 84);

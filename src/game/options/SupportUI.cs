@@ -5,8 +5,11 @@ public sealed class SupportUI : BaseUI
 {
     const float DeletionHeight = 110;
 
+    /// <summary>Wider lines would end far from their buttons.</summary>
+    const float MostAnswers = 1900;
+
     /// <summary>How wide the cards of a landscape page are, at the left and at the right of the answers.</summary>
-    static float Questions => 0.8f * Ways;
+    static float Questions => Math.Max(0.8f * Ways, Page.Room - Ways - 2 * OptionWall.Gap - MostAnswers);
 
     static float Ways => Tiles.WidthOf(4, Page.Room, OptionWall.Gap);
 

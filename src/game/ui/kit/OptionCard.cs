@@ -44,6 +44,8 @@ public sealed class OptionCard : Component
             picture = CardPicture.AddTo(node).Hidden(),
         };
         card.picture.Show(row.Icon.Sprite, row.Candy);
+        // It dips into the hills, and the icon in it stays above the words.
+        card.picture.Light = (1, 780);
         foreach (var part in card.Parts()) card.restore += Memory(part);
         foreach (var part in (Element[])[card.plate, card.detail, row.Arrow]) card.restore += Memory(part);
         float radius = card.plate.Radius;
@@ -70,14 +72,12 @@ public sealed class OptionCard : Component
         ShowAsRow();
         (picture.Node.Active, row.Tile.Node.Active) = (true, false);
         bool isNarrow = detail.Wrap = size.X < LeastBesideWords;
-        // The disc dips into the hills, but not into words of two lines, and the icon in it stays above all words.
-        picture.Light = (isNarrow ? 0.85f : 1, 780);
-        picture.Arrange(size.Y, words + 20, place, size.X);
+        picture.Arrange(size.Y, words + (isNarrow ? 60 : 20), place, size.X);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
         float end = row.Arrow.Node.Active ? 100 : toggle is null || isNarrow ? 0 : 144 * LargerSwitch + 28;
         float room = size.X - 2 * Side - end, larger = isNarrow ? Math.Clamp(room / Sentence, LeastLarger, Larger) : Larger;
-        // Two lines below the title need some of the room below them.
+        // The words on a narrow card may take a line more.
         float bottom = foot + (isNarrow ? 1.4f : 1) * Below;
         lines.Place(Anchor.BottomLeft, Side, bottom, room / larger, Larger * LinesHeight / larger).LocalScale = new Vector3(larger);
         const float Arrow = 40 * Larger;
