@@ -6,14 +6,14 @@ namespace Quillon;
 public sealed class Answers : Component
 {
     /// <summary>
-    /// One for each question, in the order of the pages. Where the answer names a page of the options, a button leads there, as the
+    /// One for each question, in the order of the pages. Where the answer names a page, a button leads there, as the
     /// one of that name does in the menu.
     /// </summary>
     public static readonly (string Icon, Candy Candy, (string Name, string Caption)? Way)[] Looks =
     [
         ("headphones", Candy.Mint, ("SyncAudioBtn", "ID_OPTIONPANEL_SYNCAUDIO_COMMON")),
-        ("arrows-left-right", Candy.Gold, ToSettings), ("music-notes", Candy.Pink, null), ("heart", Candy.Red, null),
-        ("infinity", Candy.Coral, ToSettings), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
+        ("arrows-left-right", Candy.Gold, ToSettings), ("music-notes", Candy.Pink, ("StoreBtn", "ID_TAB_STORE")),
+        ("heart", Candy.Red, null), ("infinity", Candy.Coral, ToSettings), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
     ];
 
     /// <summary>How much larger than in a list the rows are.</summary>
@@ -54,7 +54,7 @@ public sealed class Answers : Component
 
     static OptionRow AddRow(Node column, string icon, Candy candy, (string Name, string Caption)? way)
     {
-        const float Side = 26, Width = 250;
+        const float Side = 26, Width = 260;
         var row = column.OptionRow("Answer", icon, candy, "", "");
         row.Arrow.Node.Active = false;
         row.Detail.Node.Get<Label>()!.FontSize = 36;

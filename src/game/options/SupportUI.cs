@@ -9,9 +9,9 @@ public sealed class SupportUI : BaseUI
     const float MostAnswers = 1900;
 
     /// <summary>How wide the cards of a landscape page are, at the left and at the right of the answers.</summary>
-    static float Questions => Math.Max(0.8f * Ways, Page.Room - Ways - 2 * OptionWall.Gap - MostAnswers);
+    static float Questions => Math.Max(0.72f * Ways, Page.Room - Ways - 2 * OptionWall.Gap - MostAnswers);
 
-    static float Ways => Tiles.WidthOf(4, Page.Room, OptionWall.Gap);
+    static float Ways => 0.29f * Page.Room;
 
     public static SupportUI Build(Node page, ScrollView ways)
     {
@@ -50,7 +50,7 @@ public sealed class SupportUI : BaseUI
     {
         var high = new Vector2(Questions, room.Y);
         cards[0].PutAt(0, 0, high).ShowAsCard(high);
-        var low = new Vector2(Ways, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight - OptionWall.Gap, OptionWall.Gap));
+        var low = new Vector2(Ways, Tiles.WidthOf(cards.Length - 1, room.Y - DeletionHeight - 2 * OptionWall.Gap, OptionWall.Gap));
         foreach (var (i, card) in cards[1..].Index())
             card.PutAt(room.X - Ways, i * (low.Y + OptionWall.Gap), low).ShowAsCard(low, i);
     }
