@@ -13,7 +13,7 @@ public sealed class Answers : Component
     [
         ("headphones", Candy.Mint, ("SyncAudioBtn", "ID_OPTIONPANEL_SYNCAUDIO_COMMON")),
         ("arrows-left-right", Candy.Gold, ToSettings), ("music-notes", Candy.Pink, ("StoreBtn", "ID_TAB_STORE")),
-        ("heart", Candy.Red, null), ("infinity", Candy.Coral, ToSettings), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
+        ("infinity", Candy.Coral, ToSettings), ("heart", Candy.Red, null), ("wifi-slash", Candy.Sky, null), ("user", Candy.Violet, null),
     ];
 
     /// <summary>How much larger than in a list the rows are.</summary>

@@ -8,7 +8,7 @@ public sealed class CardPicture : Component
     /// <summary>Which share of the sky above the words the disc takes, and how much of a high and narrow card at most.</summary>
     public (float Share, float Most) Light = InTheSky;
 
-    static readonly (float, float) InTheSky = (0.82f, 620);
+    public static readonly (float, float) InTheSky = (0.82f, 620);
 
     [Copied]
     CardHills hills = null!;
@@ -59,7 +59,6 @@ public sealed class CardPicture : Component
         ground.Color = Color.Clear;
         hills.Node.Active = false;
         (light.Color, depth.Color) = (sun.Rim, sun.Foot);
-        Light = InTheSky;
         var face = light.Node.Box("Face", Color.White, Picture.Round).Stretch(top: 3);
         face.Fill = sun.Face;
         face.Node.MoveToBack();
@@ -77,7 +76,7 @@ public sealed class CardPicture : Component
         if (road is not null)
         {
             (road.Words, road.Horizon, road.Sun, road.Size) = (words, 0.6f, 0.29f, 0.25f * sky);
-            sky *= 0.6f;
+            (sky, Light) = (0.6f * sky, InTheSky);
         }
         float size = Math.Min(Math.Min(Light.Most, 0.74f * width), Light.Share * sky);
         light.Place(Anchor.Top, 0, size / 2 - Math.Max(0.49f * sky, 0.06f * sky + size / 2), size, size);

@@ -11,7 +11,7 @@ public sealed class OptionCard : Component
     /// <summary>
     /// On a narrow card words are less large, so that a sentence of this width fits. Where they would be small print, it takes two lines.
     /// </summary>
-    const float Sentence = 490, LeastLarger = 1.15f;
+    const float Sentence = 490, LeastLarger = 1.22f;
 
     /// <summary>A narrower card has its switch in the upper corner, since the words beside it would be small print.</summary>
     const float LeastBesideWords = 1000;
@@ -44,8 +44,6 @@ public sealed class OptionCard : Component
             picture = CardPicture.AddTo(node).Hidden(),
         };
         card.picture.Show(row.Icon.Sprite, row.Candy);
-        // It dips into the hills, and the icon in it stays above the words.
-        card.picture.Light = (1, 780);
         foreach (var part in card.Parts()) card.restore += Memory(part);
         foreach (var part in (Element[])[card.plate, card.detail, row.Arrow]) card.restore += Memory(part);
         float radius = card.plate.Radius;
@@ -72,7 +70,9 @@ public sealed class OptionCard : Component
         ShowAsRow();
         (picture.Node.Active, row.Tile.Node.Active) = (true, false);
         bool isNarrow = detail.Wrap = size.X < LeastBesideWords;
-        picture.Arrange(size.Y, words + (isNarrow ? 60 : 20), place, size.X);
+        // It dips into the hills where the words leave it room, and the icon in it stays above them.
+        picture.Light = isNarrow ? CardPicture.InTheSky : (1, 780);
+        picture.Arrange(size.Y, words + 20, place, size.X);
         (plate.Color, plate.Radius) = (Color.Clear, Radius);
         detail.Color = row.Arrow.Color = Color.White.WithAlpha(0.82f);
         float end = row.Arrow.Node.Active ? 100 : toggle is null || isNarrow ? 0 : 144 * LargerSwitch + 28;
