@@ -13,6 +13,8 @@ public static class NoSongsSlotPopup
     /// <summary>The next song would need a slot, and none is left.</summary>
     public static bool IsDue => CountsSlots && UserStates.Read<UserProfileState>().SongSlot < 1;
 
+    public static bool IsMissingFor(SongItem song) => IsDue && Concerns(song);
+
     public static void Show() => Shortage.Ask(
         new("ID_POP_TITLE_SONGSLOT", "ID_POP_DES_NOSLOTSAVAILABLE"), InfoIconType.NoSongSlots, "ID_STORE_GETSLOT", GetSlots);
 

@@ -54,6 +54,18 @@ public class BallJourney
     }));
 
     [Fact]
+    public void A_ball_that_is_won_replaces_only_the_plain_one() => Isolated.Run(() => Journey.Play(game =>
+    {
+        game.SettleInMenu();
+        foreach (int won in (int[])[Mint, Gold])
+        {
+            StoreGoods.WinBall(UserStates.Read<StoreState>().products.First(product => product.productId == won));
+            game.Until(() => UserStates.Read<SelectedBallState>().unlockedProducts.Exists(ball => ball.productId == won));
+            Assert.Equal(Mint, InUse);
+        }
+    }));
+
+    [Fact]
     public void A_ball_can_be_changed_before_a_run() => Isolated.Run(() => Journey.Play(game =>
     {
         Constants.IsDoubleTileThumbCompleted = Constants.IsLongTileThumbCompleted = true;

@@ -495,7 +495,7 @@ public sealed class ResultsJourney
         game.Picture("results-level");
         game.LeaveBy("nextBtn");
         game.ReachScene(SceneType.MainMenu);
-        Assert.Equal("Each new song takes one.", game.TextOf("LevelUpPanel/Use"));
+        Assert.Equal("Each one has room for a new song.", game.TextOf("LevelUpPanel/Use"));
         game.Wait(1);
         game.Picture("news-level-slot");
 

@@ -411,10 +411,15 @@ public class SongSelectionJourney
         // The run's answer may come when the question is open.
         SongCards.EditOnTheServer(player => (player.Level, player.Balances["SONGSLOT"]) = (3, 1));
         UserProfileState.Fetch();
-        game.Until(() => game.TextOf("SongStorePopup/GEMS") == "100 + <sprite=2>");
+        game.Until(() => game.Shows("SongStorePopup/playlist"));
         game.Wait(1);
         game.Picture("results-first-slot");
-        Assert.Equal("1", game.TextOf("SongStorePopup/playlist"));
+        Assert.Equal(("1", "100"), (game.TextOf("SongStorePopup/playlist"), game.TextOf("SongStorePopup/GEMS")));
+
+        // Only a slot that is missing is a part of the price.
+        SongCards.EditOnTheServer(player => player.Balances["SONGSLOT"] = 0);
+        UserProfileState.Fetch();
+        game.Until(() => game.TextOf("SongStorePopup/GEMS") == "100 + <sprite=2>");
     }));
 
     static void BuySlot(Journey game)

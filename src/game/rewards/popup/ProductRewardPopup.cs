@@ -134,12 +134,12 @@ public sealed partial class ProductRewardPopup : Component, IBackKeyTarget
 
     /// <summary>
     /// Lets it fly to its counter, for as many seconds as are returned. A package's contents fly from the package, and cards to the
-    /// tab behind which their boxes are. A ball is put in use, as one that is bought: there are too many to look for it.
+    /// tab behind which their boxes are.
     /// </summary>
     public static float Send(RewardProductInfo reward, Node from)
     {
         if (reward.IsPackage()) return reward.rewardProductList!.Max(each => Send(each, from));
-        if (reward.Ball() is { } ball) StoreGoods.AddBall(ball);
+        if (reward.Ball() is { } ball) StoreGoods.WinBall(ball);
         if (reward.IsCards() && HUDScreenUI.instance.OrNull()?.ButtonOf(MainMenuScreenType.SongSelectionPanel) is { } songs)
             return Flight.Fly("music-notes", reward.quantity, from, songs.Node, () => { });
         return reward.Item() is { } item ? Flight.Start(item.drawing, reward.quantity, from) : 0;

@@ -99,10 +99,10 @@ public static class SongSale
         return true;
     }
 
-    /// <summary>Names the slot in a price that is shown already, if the song takes one.</summary>
+    /// <summary>Names the slot in a price that is shown already, if the song takes one and the player has none left.</summary>
     public static void AddSlot(this Price price, SongItem song)
     {
-        if (NoSongsSlotPopup.Concerns(song)) price.Amount.Show("ID_SONG_ANDSLOT", price.Amount.Node.Get<Label>()!.Text);
+        if (NoSongsSlotPopup.IsMissingFor(song)) price.Amount.Show("ID_SONG_ANDSLOT", price.Amount.Node.Get<Label>()!.Text);
     }
 
     /// <summary>The same on a button that leads to the song.</summary>

@@ -35,10 +35,10 @@ public sealed class SongStoreCardBuyOptionUI : Component
         }
     }
 
-    /// <summary>Names the slot in the price, if the song takes one. Beside that a card has no room for a second price.</summary>
+    /// <summary>Names the slot in the price, if one is missing. Beside that a card has no room for a second price.</summary>
     public void AddSlot(SongItem song)
     {
-        if (!NoSongsSlotPopup.Concerns(song)) return;
+        if (!NoSongsSlotPopup.IsMissingFor(song)) return;
         foreach (var price in Tile.Prices[1..]) price.Node.Active = false;
         Tile.Prices[0].AddSlot(song);
     }

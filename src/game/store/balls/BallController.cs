@@ -48,11 +48,13 @@ public sealed class BallController : Controller
         message.callback?.Invoke(Content.Load<Template>(PlayerPath), skin, ball?.image);
     }
 
+    internal static bool IsPlain(ProductInfo ball) => ball.title?.Contains("DEFAULT") == true;
+
     /// <summary>Who has no ball yet gets the plain one, and uses it.</summary>
     internal static ProductInfo? SelectDefault()
     {
         var ball = UserStates.Read<StoreState>().products
-            .FirstOrDefault(product => product.productType == ProductType.BALL && product.title?.Contains("DEFAULT") == true);
+            .FirstOrDefault(product => product.productType == ProductType.BALL && IsPlain(product));
         if (ball is null) return null;
         Utils.EventAsync(new SetCurrentBallProductEvent(ball));
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));

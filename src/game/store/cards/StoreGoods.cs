@@ -14,7 +14,15 @@ public static class StoreGoods
         MainMenuUIScreen.instance.OrNull()?.refreshSong?.Invoke();
     }
 
-    /// <summary>It is put in use at once, wherever the player is by now.</summary>
+    /// <summary>One that is won takes the place of the plain ball, but not of one that the player may have chosen.</summary>
+    public static void WinBall(ProductInfo ball)
+    {
+        if (UserStates.Read<SelectedBallState>().selectedProduct is { } used && !BallController.IsPlain(used))
+            Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
+        else AddBall(ball);
+    }
+
+    /// <summary>One that is bought is put in use at once, wherever the player is by now.</summary>
     public static void AddBall(ProductInfo ball)
     {
         Utils.EventAsync(new SetUnlockedBallProductsEvents(ball));
