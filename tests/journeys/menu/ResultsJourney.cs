@@ -523,12 +523,12 @@ public sealed class ResultsJourney
         game.Find("DailyGems");
         game.Until(() => !game.Shows("LevelUpPanel"));
 
-        // The ball of the last level is in use at once.
+        // The ball of the last level waits with the others, since one is in use.
         game.PressBack();
         game.Until(() => game.Shows("Play"));
         LevelUpPanelManager.Instance.CheckAndEnableLevelUpPopup(7, MainMenuUIScreen.instance!.Node.Parent!, "");
         game.Tap("LevelUpPanel/Okay");
-        Assert.Equal("Gold", UserStates.Read<SelectedBallState>().selectedProduct!.title);
+        Assert.Contains(UserStates.Read<SelectedBallState>().unlockedProducts, ball => ball.title == "Gold");
     }));
 
     [Fact]
