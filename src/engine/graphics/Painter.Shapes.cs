@@ -120,6 +120,14 @@ public sealed partial class Painter
         int corners = Math.Clamp((int)(MathF.Sqrt(Math.Max(radii.X, radii.Y) / Pixel) * (hasEdge ? 4.5f : 2.5f)), 8, 96);
         int across = rings.Length + (hasEdge ? 1 : 0);
         int first = Start((corners + 1) * across, 2 * corners * (across - 1));
+        if (rings[0].Radius == 0)
+        {
+            // One vertex will do in the middle.
+            Vertex(centre + focus, rings[0].Color);
+            rings = rings[1..];
+            (across, first) = (across - 1, first + 1);
+            for (int i = 0; i < corners; i++) Triangle(first - 1, first + i * across, first + (i + 1) * across);
+        }
         for (int i = 0; i <= corners; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (i % corners) / corners);
