@@ -76,8 +76,8 @@ public sealed class Vista : Element
         if (part.Top < horizon)
         {
             painter.Box(0, 0, width, horizon, Shade.Vertical(0, High, horizon, Color.Lerp(Low, light, 0.22f)));
-            DrawStars(painter, width, horizon);
-            DrawSun(painter, sun, size, horizon, light);
+            DrawStars(painter, part, width, horizon);
+            DrawSun(painter, part, sun, size, horizon, light);
         }
         if (part.Bottom > horizon && part.Top < foot) DrawGround(painter, sun.X, width, horizon, foot, light);
         if (part.Bottom > foot) painter.Box(0, foot, width, height, Shade.Vertical(foot, Dark(0.5f), height, Dark(0.7f)));
@@ -104,23 +104,31 @@ public sealed class Vista : Element
     }
 
     /// <summary>Two discs, a glow and beams, all in one sheet: each by itself would cover most of the sky once more.</summary>
-    void DrawSun(Painter painter, Vector2 sun, float size, float horizon, Color light)
+    void DrawSun(Painter painter, SKRect part, Vector2 sun, float size, float horizon, Color light)
     {
+        const int Ways = 2 * Beams;
         ReadOnlySpan<float> radii = [0, 0.4f, 0.8f, 0.81f, 1.02f, 1.03f, 1.6f, 2.3f, BeamReach];
-        int ways = 2 * Beams, first = painter.Start(2 * ways * radii.Length, 2 * ways * (radii.Length - 1));
-        for (int i = 0; i < 2 * ways; i++)
+        for (int sector = 0; sector < Ways; sector++)
         {
             // Every other sector is a beam, and has both its edges to itself.
-            int sector = i / 2;
-            var (sin, cos) = MathF.SinCos(MathF.Tau * (sector + i % 2 - 0.5f) / ways);
-            float most = cos < 0 ? (horizon + 2 - sun.Y) / -cos : float.MaxValue;
-            foreach (float radius in radii)
-            {
-                float far = Math.Min(radius * size, most);
-                painter.Vertex(sun + far * new Vector2(sin, -cos), light.WithAlpha(Light * Brightness(radius, isBeam: sector % 2 == 0)));
-            }
-            if (i % 2 == 1) painter.Lace(first + (i - 1) * radii.Length, 2, radii.Length);
+            Vector2 before = Way(sector - 0.5f), after = Way(sector + 0.5f);
+            if (!Meets(part, [sun, Place(before, BeamReach), Place(after, BeamReach)])) continue;
+            int first = painter.Start(2 * radii.Length, 2 * (radii.Length - 1));
+            foreach (var way in (ReadOnlySpan<Vector2>)[before, after])
+                foreach (float radius in radii)
+                    painter.Vertex(Place(way, radius), light.WithAlpha(Light * Brightness(radius, isBeam: sector % 2 == 0)));
+            painter.Lace(first, 2, radii.Length);
         }
+
+        static Vector2 Way(float sector)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * sector / Ways);
+            return new(sin, -cos);
+        }
+
+        // Above the horizon.
+        Vector2 Place(Vector2 way, float radius) =>
+            sun + Math.Min(radius * size, way.Y > 0 ? (horizon + 2 - sun.Y) / way.Y : float.MaxValue) * way;
     }
 
     static float Brightness(float radius, bool isBeam)
@@ -130,17 +138,29 @@ public sealed class Vista : Element
         return 1 - (1 - glow) * (1 - beam) * (1 - discs);
     }
 
+    /// <summary>
+    /// Whether anything between the points can lie in a part. What does not would only be clipped, and was half of all triangles.
+    /// </summary>
+    static bool Meets(SKRect part, ReadOnlySpan<Vector2> points)
+    {
+        Vector2 least = points[0], most = points[0];
+        foreach (var point in points) (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
+        return least.X < part.Right && most.X > part.Left && least.Y < part.Bottom && most.Y > part.Top;
+    }
+
     Color Dark(float night) => Color.Lerp(Color.Lerp(Low * Twilight, Palette.Plum, 0.3f), Palette.Night, night);
 
     // Steps of two irrational lengths scatter the stars evenly without a pattern.
-    void DrawStars(Painter painter, float width, float horizon)
+    void DrawStars(Painter painter, SKRect part, float width, float horizon)
     {
         float top = Math.Max(Head, 0.17f * horizon), height = 0.8f * horizon - top;
         for (int i = 2; i <= StarCount * width / 700; i++)
         {
             float down = i * i * 0.41421f % 1;
             var place = new Vector2(width * (i * 0.61803f % 1), top + height * down);
-            painter.Disc(place, 1.5f + i % 3 * 0.9f, Color.White.WithAlpha(0.6f * (1 - down)));
+            float radius = 1.5f + i % 3 * 0.9f;
+            Vector2 reach = new(radius + 1);
+            if (Meets(part, [place - reach, place + reach])) painter.Disc(place, radius, Color.White.WithAlpha(0.6f * (1 - down)));
         }
     }
 

@@ -12,7 +12,7 @@ static class TileRoad
 
     const float LandingDrop = 400, LaneWidth = 250, Spacing = 0.52f, HopHeight = 190;
     const float Nearest = 0.35f, HalfWidth = 108, HalfDepth = 0.135f, Thickness = 24;
-    const int Rows = 11, CornerPoints = 5;
+    const int Rows = 11, MostCornerPoints = 5;
 
     static readonly int[] Lanes = [0, -1, 1, 0, 0, 1, 0, -1];
     static readonly Color[] Tints = [Color.Hex(0x4CC3FF), Color.Hex(0xFF5C9A), Color.Hex(0x4CC3FF), Color.Hex(0xFFC83D)];
@@ -115,7 +115,9 @@ static class TileRoad
         var middle = Project(LaneOf(beat), depth);
         painter.Glow(middle, new Vector2(230, 130) / depth, tint.WithAlpha(alpha * (0.4f + 0.5f * flash)));
 
-        Span<Vector2> outline = stackalloc Vector2[4 * CornerPoints];
+        // A far one is too small for many.
+        int cornerPoints = Math.Clamp((int)MathF.Sqrt(HalfWidth / depth / painter.Pixel), 3, MostCornerPoints);
+        Span<Vector2> outline = stackalloc Vector2[4 * cornerPoints];
         Outline(outline, LaneOf(beat), depth, size: 1, drop: Thickness / depth);
         painter.Fill(outline, tint.Scaled(0.55f));
         Outline(outline, LaneOf(beat), depth, size: 1, drop: 0);
@@ -131,10 +133,11 @@ static class TileRoad
     static void Outline(Span<Vector2> points, int lane, float depth, float size, float drop)
     {
         const float Rounding = 0.42f;
+        int cornerPoints = points.Length / 4;
         for (int i = 0; i < points.Length; i++)
         {
-            int corner = i / CornerPoints;
-            var (sin, cos) = MathF.SinCos((corner + i % CornerPoints / (CornerPoints - 1f)) * MathF.PI / 2);
+            int corner = i / cornerPoints;
+            var (sin, cos) = MathF.SinCos((corner + i % cornerPoints / (cornerPoints - 1f)) * MathF.PI / 2);
             var side = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
             var point = size * (side * (1 - Rounding) + new Vector2(cos, sin) * Rounding);
             points[i] = Project(lane + point.X * HalfWidth / LaneWidth, depth + point.Y * HalfDepth) + new Vector2(0, drop);
