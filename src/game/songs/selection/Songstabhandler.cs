@@ -155,7 +155,7 @@ public sealed class Songstabhandler : Component
             if (size.X * size.Y > largest) (largest, cardsInLine, cardSize) = (size.X * size.Y, cards, size);
         }
 
-        if (madeFor.GetValueOrDefault(isOwn) == (cardsInLine, cardSize)) return;
+        if (madeFor.TryGetValue(isOwn, out var made) && made == (cardsInLine, cardSize)) return;
         madeFor[isOwn] = (cardsInLine, cardSize);
         ReleaseRows();
         while (spareRows[isOwn].TryPop(out var row)) row.Node.Destroy();
@@ -228,7 +228,8 @@ public sealed class Songstabhandler : Component
     /// <param name="anew">The songs or their places have changed, also for the lines that stay.</param>
     void Checkallsongsections(bool anew)
     {
-        foreach (var ((section, line), row) in rows.ToArray())
+        // What is removed meanwhile does not disturb the dictionary.
+        foreach (var ((section, line), row) in rows)
         {
             var list = lists.Find(each => each.Section == section);
             if (list.Section is not null && IsInView(list, line)) continue;
