@@ -59,18 +59,19 @@ public sealed partial class ResultUIScreen
     }
 
     /// <summary>
-    /// Plays another of the player's own songs: one that the run's event waits for, or else the day's, if there is any, and then
-    /// rather one that he has not played yet.
+    /// Plays another of the player's own songs: one that the run's event waits for, or else one that he has never played, or else
+    /// one of the day's. Half of his songs rest after their runs, so that one which he cannot finish does not come again and again.
     /// </summary>
     public void AddSongsFromSection()
     {
         var catalogue = UserStates.Read<SongsCollectionState>().GetSongsCollectionResponse();
         var ready = SongSelectionUIScreen.GetOwnedSongsOptimized(catalogue)?.FindAll(CanStart) ?? [];
         if (ready.Count == 0) return;
-        var live = RunEvent ?? events?.activeLiveEventsRunning.Values.OfType<DailyEvent>().FirstOrDefault();
-        var next = ready.GroupBy(song => (song.songId == songDetail.songId, live?.Wants(song.songId) != true, song.bestScore > 0))
-            .MinBy(songs => songs.Key)!.ToList();
-        PlaySong(next[Random.Shared.Next(next.Count)]);
+        var today = events?.activeLiveEventsRunning.Values.OfType<DailyEvent>().FirstOrDefault();
+        var played = UserStates.Read<CurrentSongState>().latestLast;
+        string?[] resting = [.. played.TakeLast(ready.Count / 2), songDetail.songId];
+        PlaySong(ready.Shuffle().MinBy(song => (resting.Contains(song.songId), !IsForEvent(song), song.bestScore > 0,
+            today?.Wants(song.songId) != true, played.IndexOf(song.songId!)))!);
     }
 
     public void PlaySong(SongItem song)
