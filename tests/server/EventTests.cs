@@ -111,6 +111,25 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void Each_day_has_other_songs_as_far_as_the_player_has_any_and_begins_with_another()
+    {
+        int owned = TestServer.Economy.BeginnerSongs.Count();
+        var before = SongsOf(Event("daily"));
+        foreach (var bought in TestServer.Economy.Songs.Where(song => !song.Beginner))
+        {
+            int day = Call.DayOf(server.Now);
+            server.Edit(player, state => (state.Song(bought.Id).Owned, state.Song(bought.Id).OwnedDay) = (true, day));
+            server.Now += TimeSpan.FromDays(1);
+            var songs = SongsOf(Event("daily"));
+
+            int others = ++owned - before.Count;
+            Assert.Equal(Math.Min(5, others), songs.Except(before).Count());
+            Assert.NotEqual(before[0], songs[0]);
+            before = songs;
+        }
+    }
+
+    [Fact]
     public void Another_edition_of_the_game_changes_no_event_that_runs()
     {
         using var folder = new TempFolder();

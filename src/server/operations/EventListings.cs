@@ -139,7 +139,7 @@ static class EventListings
     static TaskGroupData_QL Describe(Call call, LiveEvent live, int number, GroupRule group) => new()
     {
         taskGroupID = live.GroupId(number),
-        taskExecutionType = live.SongsOf(call, 0).Count > 0 ? TaskExecutionType.SERIES : TaskExecutionType.PARALLEL,
+        taskExecutionType = live.SongsOf(0).Count > 0 ? TaskExecutionType.SERIES : TaskExecutionType.PARALLEL,
         tasks = [.. group.Tasks.Select((task, place) => Describe(call, live, live.FirstTaskOf(number) + place, task))],
         taskGroupRewards = group.Gives == null ? null : new() { [nameof(QuotedRewards.free)] = Quote(group.Gives, 0)[0] },
     };
@@ -151,7 +151,7 @@ static class EventListings
         element = $"{task.Counts}",
         elementKey = $"ID_TASK_{task.Counts}",
         taskTarget = task.Target,
-        optionalIds = string.Join(',', live.SongsOf(call, place).Select(song => song.Id)),
+        optionalIds = string.Join(',', live.SongsOf(place).Select(song => song.Id)),
         freeSongIds = live.GiftFor(call)?.Id ?? "",
         rewardTask = task.Gives != null,
         rewardsMap = new QuotedRewards { free = Quote(task.Gives, task.Target), VIP = Quote(task.WithPass, task.Target) },

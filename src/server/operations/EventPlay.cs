@@ -140,7 +140,7 @@ static class EventPlay
         var tasks = live.Tasks;
         var counts = tasks[task].Counts;
         int amount = Math.Min(claimed, run.Statistics.GetValueOrDefault(counts));
-        if (amount <= 0 || live.SongsOf(call, task) is { Count: > 0 } songs && songs.All(song => song.Id != run.Song)) return;
+        if (amount <= 0 || live.SongsOf(task) is { Count: > 0 } songs && songs.All(song => song.Id != run.Song)) return;
         if (!run.CountedFor.Add($"{live.Id}/{task}")) return;
 
         var state = live.Join(call.Player);

@@ -2,7 +2,7 @@ namespace Quillon.Server;
 
 /// <summary>
 /// One turn of a recurring event. All of it follows from the rule and the date, and for its songs also from what the player
-/// had when the turn began. What it began with stays, whatever a later edition of the game has.
+/// had when the turn began, and was given in the turn before. What it began with stays, whatever a later edition of the game has.
 /// </summary>
 sealed record LiveEvent(EventRule Rule, int Index, int Turn)
 {
@@ -22,7 +22,9 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     public bool HasBoard => Rule.Places != null;
     public EventTraits Traits => Rule.Type.Traits();
 
-    /// <summary>The catalogue as it was when the turn began. The turn takes its songs from the front.</summary>
+    /// <summary>
+    /// The catalogue as it was when the turn began, from whose front the turn takes its songs; or the player's own, one for each task.
+    /// </summary>
     public Song[] Songs { get; init; } = [];
 
     public OccasionRule Occasion => Rule.Occasions[Turn % Rule.Occasions.Length];
@@ -114,11 +116,10 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
     }
 
     /// <summary>The songs on which a task counts; none means any.</summary>
-    public List<Song> SongsOf(Call call, int task) => Traits.Songs switch
+    public List<Song> SongsOf(int task) => Traits.Songs switch
     {
         TaskSongs.Any => [],
-        TaskSongs.OneForEachTask =>
-            [SongsOfThePlayer(call).Take(Tasks.Count).OrderBy(song => song.DifficultyValue).ElementAt(task)],
+        TaskSongs.OneForEachTask => [Songs[task]],
         TaskSongs.ThreeWithAGift => ThreeSongs,
     };
 
@@ -136,9 +137,6 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         }
     }
 
-    /// <summary>Those that the player has, from which each task gets its own. The event becomes harder from task to task.</summary>
-    IEnumerable<Song> SongsOfThePlayer(Call call) => Songs.Where(song => song.Beginner || Had(call, song));
-
     /// <summary>With the rule and the songs that there were when anybody first asked for this turn.</summary>
     LiveEvent AsBegun(Call call)
     {
@@ -146,8 +144,32 @@ sealed record LiveEvent(EventRule Rule, int Index, int Turn)
         if (Rule.Days == 0) return this;
 
         var begun = call.Database.TurnOf(Id) ?? call.Database.Keep(Id, Begin(call.Economy));
-        var live = this with { Rule = begun.Rule, Songs = [.. begun.Songs.Select(call.Economy.FindSong).OfType<Song>()] };
-        return Traits.Songs == TaskSongs.OneForEachTask ? live.Shortened(live.SongsOfThePlayer(call).Count()) : live;
+        var live = this with { Rule = begun.Rule, Songs = Find(begun.Songs) };
+        if (Traits.Songs != TaskSongs.OneForEachTask) return live;
+
+        var state = Join(call.Player);
+        if (state.Songs.Count == 0)
+        {
+            state.Songs = [.. live.DrawFor(call).Select(song => song.Id)];
+            // Whoever only looks is to find the same songs when he plays.
+            call.Database.Save(call.Player);
+        }
+        live = live with { Songs = Find(state.Songs) };
+        return live.Shortened(live.Songs.Length);
+
+        Song[] Find(IEnumerable<string> ids) => [.. ids.Select(call.Economy.FindSong).OfType<Song>()];
+    }
+
+    /// <summary>
+    /// Gives each task one of the songs that the player has, and rather one that the turn before did not have. The event becomes
+    /// harder from task to task, but what it began with the last time comes at its end.
+    /// </summary>
+    IEnumerable<Song> DrawFor(Call call)
+    {
+        var before = (this with { Turn = Turn - 1 }).StateOf(call.Player).Songs;
+        return Songs.Where(song => song.Beginner || Had(call, song))
+            .OrderBy(song => before.Contains(song.Id)).Take(Tasks.Count)
+            .OrderBy(song => song.Id == before.FirstOrDefault()).ThenBy(song => song.DifficultyValue);
     }
 
     EventTurn Begin(Economy economy)

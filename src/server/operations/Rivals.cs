@@ -48,7 +48,7 @@ static class Rivals
 
     static long ScoreOf(Call call, LiveEvent live, Random turn, double skill, double zeal)
     {
-        var songs = live.SongsOf(call, 0);
+        var songs = live.SongsOf(0);
         var counts = live.Tasks[0].Counts;
         long[] totals = new long[songs.Count];
         for (int runs = (int)(MostRuns * Math.Pow(zeal, 2) * (0.5 + turn.NextDouble())); runs >= 0; runs--)

@@ -171,6 +171,9 @@ sealed class EventState
     public bool PrizeTaken { get; set; }
     public Dictionary<int, int> Progress { get; set; } = [];
 
+    /// <summary>The ids of the songs that the tasks were given, one each; empty where all players have the same.</summary>
+    public List<string> Songs { get; set; } = [];
+
     public Dictionary<string, long> SongTotals { get; set; } = [];
     public HashSet<int> Claimed { get; set; } = [];
 }
