@@ -471,7 +471,7 @@ public sealed class EventScreensJourney
     static void PlayDaily(Journey game, int section, int song)
     {
         Open<DailyEvent>(game);
-        game.Tap($"Section{section}/Song{song}/Play");
+        game.Tap(game.Shows($"Section{section}/PlayNext") ? $"Section{section}/PlayNext" : $"Section{section}/Song{song}/Play");
         PlayRound(game);
     }
 
